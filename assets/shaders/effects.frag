@@ -24,10 +24,10 @@ vec4 shown(vec4 texel)
 void main()
 {
     if (shape == 0) result = color * pow(max(1.0 - dot(at, at), 0.0), 2.0);     // a soft dot
-    else if (shape == 1) result = color * smoothstep(1.0, 0.3, abs(at.y));     // a ribbon
+    else if (shape == 1) result = color * (1.0 - smoothstep(0.3, 1.0, abs(at.y)));     // a ribbon
     else if (shape <= 3) result = color * shown(texture(image, shape == 2 ? at : at / vec2(textureSize(image, 0))));
     else if (shape == 4) result = color;
-    else result = color * pow(0.5 - at.y * 0.5, 1.6);                          // gone at its upper edge
+    else result = color * pow(max(0.5 - at.y * 0.5, 0.0), 1.6);                // gone at its upper edge
 #ifdef SHARP
     // The picture is finished already. What adds light covers nothing, and is graded as it is.
     float cover = result.a > 0.001 ? result.a : 1.0;

@@ -25,7 +25,7 @@ vec3 lamplight(int number, vec3 at, vec3 normal)
     vec4 lamp = lightPlace[number];
     vec4 cone = lightCone[number];
     vec3 way = lamp.xyz - at;
-    float distance = length(way);
+    float distance = max(length(way), 0.0001);
     float near = clamp(1.0 - distance / lamp.w, 0.0, 1.0);
     way /= distance;
     float within = cone.w < -1.5 ? 1.0 : smoothstep(cone.w, cone.w * 0.7 + 0.3, dot(-way, cone.xyz));

@@ -21,7 +21,8 @@ vec3 placeAt(vec2 from)
 void main()
 {
     vec3 place = placeAt(at);
-    vec3 normal = normalize(cross(dFdy(place), dFdx(place)));
+    vec3 upright = cross(dFdy(place), dFdx(place));
+    vec3 normal = upright / max(length(upright), 1e-15);
     vec2 reach = search.x / (place.z * lens.xy) * 0.5;
     float turn = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) * 6.2832;
     float hidden = 0.0;
@@ -33,8 +34,8 @@ void main()
         vec3 way = placeAt(from) - place;
         float distance = length(way);
         float rises = dot(way / max(distance, 0.0001), normal);
-        hidden += max(rises - search.y, 0.0) * smoothstep(search.x * 2.0, search.x * 0.5, distance);
+        hidden += max(rises - search.y, 0.0) * (1.0 - smoothstep(search.x * 0.5, search.x * 2.0, distance));
     }
     hidden = clamp(hidden / float(Samples) * 2.5, 0.0, 1.0);
-    result = vec4(pow(1.0 - search.z * hidden, search.w));
+    result = vec4(pow(max(1.0 - search.z * hidden, 0.0), search.w));
 }

@@ -20,7 +20,7 @@ float hash(vec2 cell)
 float pane(vec2 cell, vec2 reach)
 {
     vec2 blur = fwidth(cell) * 0.75 + 0.0001;
-    vec2 inside = smoothstep(reach + blur, reach - blur, abs(cell - 0.5));
+    vec2 inside = 1.0 - smoothstep(reach - blur, reach + blur, abs(cell - 0.5));
     return inside.x * inside.y;
 }
 
@@ -76,7 +76,7 @@ void screen(Spot spot, inout vec3 glow)
     float end = start + 0.15 + 0.5 * hash(vec2(row, 2));
     float isWord = step(start, spot.share.x) * step(spot.share.x, end) * step(0.25, hash(vec2(floor(spot.share.x * 16.0), row)));
     float isInside = step(0.1, spot.share.y) * step(spot.share.y, 0.9);
-    glow *= 0.45 + 1.1 * isWord * isInside * smoothstep(0.32, 0.22, abs(fract(line) - 0.5));
+    glow *= 0.45 + 1.1 * isWord * isInside * (1.0 - smoothstep(0.22, 0.32, abs(fract(line) - 0.5)));
 }
 
 void books(Spot spot, inout vec4 color)
@@ -95,7 +95,7 @@ void lines(Spot spot, inout vec4 color)
     float line = spot.at.y * 26.0;
     float end = 0.55 + 0.38 * hash(vec2(floor(line), 2));
     float isInside = step(0.1, spot.share.x) * step(spot.share.x, end) * step(0.08, spot.share.y) * step(spot.share.y, 0.92);
-    color.rgb *= 1.0 - 0.7 * isInside * smoothstep(0.3, 0.15, abs(fract(line) - 0.5));
+    color.rgb *= 1.0 - 0.7 * isInside * (1.0 - smoothstep(0.15, 0.3, abs(fract(line) - 0.5)));
 }
 
 void stripes(Spot spot, inout vec4 color)
@@ -107,7 +107,7 @@ void beam(Spot spot, vec2 reach, inout vec4 color)
 {
     float across = spot.share.x * 2.0 - 1.0;
     float drift = sin(across * 9.0 + eye.w * 0.21) * sin(across * 5.0 - eye.w * 0.13);
-    float along = spot.share.y * spot.share.y * smoothstep(1.0, 0.7, spot.share.y);
+    float along = spot.share.y * spot.share.y * (1.0 - smoothstep(0.7, 1.0, spot.share.y));
     bool isBroad = min(reach.x, reach.y) > 0.05;    // not the narrow sides
     color.a *= isBroad ? max(1.0 - across * across, 0.0) * (0.8 + 0.35 * drift) * along : 0.0;
 }

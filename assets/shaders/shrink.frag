@@ -6,9 +6,12 @@ uniform sampler2D source;
 uniform vec2 texel;
 uniform float threshold;
 
+// One pixel that is not a number would spread over the whole picture.
 vec3 bright(vec2 from)
 {
-    vec3 color = min(texture(source, from).rgb, vec3(12));
+    vec3 color = texture(source, from).rgb;
+    if (any(isnan(color))) return vec3(0);
+    color = clamp(color, 0.0, 12.0);
     float light = max(color.r, max(color.g, color.b));
     return color * max(light - threshold, 0.0) / max(light, 0.001);
 }

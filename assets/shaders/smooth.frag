@@ -12,7 +12,7 @@ vec3 squeezed(vec2 from)
     return light / (1.0 + max(light.r, max(light.g, light.b)));
 }
 
-float brightness(vec3 color) { return sqrt(dot(color, vec3(0.3, 0.59, 0.11))); }
+float brightness(vec3 color) { return sqrt(max(dot(color, vec3(0.3, 0.59, 0.11)), 0.0)); }
 
 void main()
 {

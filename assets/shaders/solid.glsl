@@ -29,7 +29,8 @@ flat out int pattern;
 
 void main()
 {
-    vec3 size = vec3(length(columnX.xyz), length(columnY.xyz), length(columnZ.xyz));
+    // What has shrunk to nothing still has directions.
+    vec3 size = max(vec3(length(columnX.xyz), length(columnY.xyz), length(columnZ.xyz)), 0.000001);
     vec3 base = vec3(columnX.w, columnY.w, columnZ.w);
     mat3 axes = mat3(columnX.xyz / size.x, columnY.xyz / size.y, columnZ.xyz / size.z);
     vec3 local, direction;

@@ -15,14 +15,20 @@ public static class GameLoop
     /// <summary>Runs one frame that lasts so many real seconds.</summary>
     public static void RunFrame(float realSeconds)
     {
+        if (Attention.StandsStill(realSeconds))
+        {
+            Redraw();
+            return;
+        }
         Time.BeginFrame(realSeconds);
         Input.BeginFrame();
+        Screen.BeginFrame();
         Preferences.BeginFrame();
+        EventSystem.BeginFrame();
         Physics.EndInterpolation();
         while (Time.BeginPhysicsStep()) RunPhysicsStep();
         Physics.Interpolate(Time.StepFraction);
 
-        EventSystem.BeginFrame();
         Tween.BeginFrame();
         Callbacks.Run(Callback.Frame);
         Routines.Run(Moment.Frame);
@@ -42,6 +48,14 @@ public static class GameLoop
     {
         Physics.End();
         PerRunState.Reset();
+    }
+
+    /// <summary>The window may be uncovered, or get another size.</summary>
+    private static void Redraw()
+    {
+        if (SkipsDrawing) return;
+        Canvas.UpdateAll();
+        Graphics.Draw();
     }
 
     private static void RunPhysicsStep()

@@ -6,9 +6,10 @@ namespace CornerOffice.Engine;
 /// </summary>
 public sealed class Stage : IDisposable
 {
-    private const float FrameLength = 1 / 60f;
-
     private readonly List<string> _errors = [];
+
+    /// <summary>Its own, so that the game's chance is the same at any rate.</summary>
+    private readonly System.Random _unevenness = new(1);
 
     private Window? _window;
 
@@ -28,6 +29,12 @@ public sealed class Stage : IDisposable
     /// <summary>What the players do.</summary>
     public Hands Hands { get; } = new();
 
+    /// <summary>Pictures a second.</summary>
+    public float Rate { get; set; } = 60;
+
+    /// <summary>By how many seconds a frame may be longer or shorter than the others, as on a real display.</summary>
+    public float Unevenness { get; set; }
+
     /// <summary>The language that the game finds on the player's system; English unless set.</summary>
     public string SystemLanguage { get => Application.SystemLanguage; set => Application.StageLanguage = value; }
 
@@ -45,12 +52,13 @@ public sealed class Stage : IDisposable
     /// <summary>Reads the preferences from a file that outlives the stage, and keeps it up to date, as the real game does.</summary>
     public static void KeepPreferencesIn(string path) => Preferences.Open(path);
 
-    public void Frame(float seconds = FrameLength) => GameLoop.RunFrame(seconds);
+    public void Frame() => Frame(1 / Rate + Unevenness * (2 * _unevenness.NextSingle() - 1));
+    public void Frame(float seconds) => GameLoop.RunFrame(seconds);
 
     /// <summary>Lets real seconds pass, frame by frame.</summary>
     public void Run(float seconds)
     {
-        for (var end = Time.RealNow + seconds - FrameLength / 2; Time.RealNow < end;) Frame();
+        for (var end = Time.RealNow + seconds - 0.5f / Rate; Time.RealNow < end;) Frame();
     }
 
     /// <summary>Runs until something holds; false when it does not within the seconds.</summary>
@@ -59,6 +67,14 @@ public sealed class Stage : IDisposable
         for (var end = Time.RealNow + seconds; Time.RealNow < end; Frame())
             if (condition()) return true;
         return condition();
+    }
+
+    /// <summary>The player turns to another window, and comes back after so many seconds.</summary>
+    public void LookAway(float seconds)
+    {
+        Attention.Leave();
+        for (var passed = 0f; passed < seconds; passed += 1 / Rate) Frame();
+        Attention.Return();
     }
 
     /// <summary>Plays one more frame and draws it, offscreen. The others are not drawn, so they stay fast.</summary>

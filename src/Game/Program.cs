@@ -5,6 +5,7 @@ internal static class Program
     private static void Main()
     {
         Application.ProductName = "Corner Office";
+        Application.IconName = "Window Icon";
         Application.AlreadyRunningKey = "Sheet1/Already Running";
         Application.Run(() =>
         {

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace CornerOffice.Bench;
 
 /// <summary>
-/// The time that this thread has worked, whoever else uses the machine. The wall clock where the system has no such clock.
+/// The time that this thread has worked, no matter how busy the machine is. The wall clock where the system has no such clock.
 /// </summary>
 internal static class ThreadClock
 {

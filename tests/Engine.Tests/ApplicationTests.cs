@@ -63,9 +63,64 @@ public sealed class ApplicationTests : IDisposable
         Assert.Empty(_stage.Errors);
     }
 
+    /// <summary>The focus often goes for a blink, and nobody has turned away then.</summary>
+    [Theory]
+    [InlineData(0.2f, false)]
+    [InlineData(600, true)]
+    public void WhileAnotherWindowHasTheFocusNoClockGoesOn(float seconds, bool isTold)
+    {
+        var witness = new GameObject().AddComponent<Witness>();
+        var file = Path.Combine(Application.DataFolder, "preferences.json");
+        Stage.KeepPreferencesIn(file);
+        _stage.Frame();
+        var (now, realNow) = (Time.Now, Time.RealNow);
+        Preferences.Set("earned", 5);
+        _stage.LookAway(seconds);
+        Assert.InRange(Time.Now - now, 0, 2);
+        Assert.InRange(Time.RealNow - realNow, 0, 2);
+        Assert.Equal(isTold, File.Exists(file));
+        Assert.Equal(isTold ? ["away", "back"] : [], witness.Seen);
+
+        _stage.Run(1);
+        Assert.InRange(Time.Now - now, 1, 3);
+    }
+
+    /// <summary>Some systems end the program over it, at the next picture.</summary>
+    [Fact]
+    public void AStartThatEndsOverTheStoredWindowIsFollowedByAPlainOne()
+    {
+        Screen.StageModes = [new(1920, 1080, 60), new(800, 600, 60)];
+        Screen.SetMode(Screen.StageModes[1], fullScreen: false);
+        _stage.Run(0.5f);
+        Assert.False(Preferences.Has("Screen_width"));
+        _stage.Run(1);
+
+        foreach (var width in new[] { 800, 1920, 1920 })
+        {
+            Screen.SetSize(1920, 1080);
+            Screen.Restore();
+            Assert.Equal(width, Screen.Width);
+        }
+    }
+
+    [Fact]
+    public void TheFullScreenDoesNotTakeTheSizeOfTheWindow()
+    {
+        Screen.StageModes = [new(1920, 1080, 60), new(800, 600, 60)];
+        Screen.SetMode(Screen.StageModes[1], fullScreen: false);
+        Screen.IsFullScreen = true;
+        _stage.Run(1.1f);
+        Assert.Equal((800, 0), (Preferences.GetInt("Screen_width"), Preferences.GetInt("Screen_full_width")));
+
+        Screen.SetMode(Screen.StageModes[0], fullScreen: true);
+        _stage.Run(1.1f);
+        Assert.Equal((800, 1920), (Preferences.GetInt("Screen_width"), Preferences.GetInt("Screen_full_width")));
+    }
+
     private sealed class Witness : Behaviour
     {
         public readonly List<string> Seen = [];
         protected override void OnQuit() => Seen.Add("quit");
+        protected override void OnFocus(bool focused) => Seen.Add(focused ? "back" : "away");
     }
 }

@@ -68,6 +68,55 @@ public sealed unsafe class DevicesTests : IDisposable
         Assert.Equal((Vector2.Zero, 0f), (Input.PointerDelta, Input.Wheel));
     }
 
+    [Fact]
+    public void WhatWasHeldWhenTheFocusWentCountsOncePressedAnew()
+    {
+        var id = Attach(vendor: 0x045e, product: 0x028e);
+        Frame();
+        var pad = Assert.Single(Gamepad.Attached);
+        Push(KeyEvent(isDown: true));
+        Push(new() { button = { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, down = true } });
+        _stage.Hands.Touch(1, new(50, 50));
+        PushStick(id, short.MaxValue);
+        Frame();
+        Assert.True(Input.IsHeld(Key.D) && Input.IsHeld(MouseControl.LeftButton) && Finger.All[0].Touch.IsHeld && pad.LeftStick.X > 0);
+
+        // The system tells what is still held when the focus is back, and the stick trembles.
+        Attention.Leave();
+        Frame();
+        Push(new() { window = { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED } });
+        Push(KeyEvent(isDown: true));
+        PushStick(id, short.MaxValue - 500);
+        Frame();
+        Attention.Return();
+        Frame();
+        Assert.False(Input.IsHeld(Key.D) || Input.IsHeld(MouseControl.LeftButton) || Finger.All[0].Touch.IsHeld || pad.LeftStick.X > 0);
+
+        Push(KeyEvent(isDown: false));
+        PushStick(id, 0);
+        Frame();
+        _stage.Run(0.2f);
+        Push(KeyEvent(isDown: true));
+        PushStick(id, short.MaxValue);
+        Frame();
+        Assert.True(Input.IsHeld(Key.D) && pad.LeftStick.X > 0);
+    }
+
+    private static SDL_Event KeyEvent(bool isDown) => new()
+    {
+        key =
+        {
+            type = isDown ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP,
+            scancode = SDL_Scancode.SDL_SCANCODE_D, down = isDown,
+        },
+    };
+
+    private static void PushStick(SDL_JoystickID id, int to)
+    {
+        SDL_SetJoystickVirtualAxis(SDL_GetJoystickFromID(id), (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, (short)to);
+        SDL_UpdateJoysticks();
+    }
+
     private void Frame()
     {
         _window.PumpEvents();

@@ -22,6 +22,53 @@ public sealed class InputTests : IDisposable
         Assert.Equal((2, 2), (counter.InFrames, counter.InSteps));
     }
 
+    /// <summary>Also where most frames have no step, as on a fast display, or while time stands still for a moment.</summary>
+    [Theory]
+    [InlineData(30, false)]
+    [InlineData(60, false)]
+    [InlineData(144, false)]
+    [InlineData(240, false)]
+    [InlineData(60, true)]
+    public void AStepHearsEveryPressBeforeTheFrameDoes(float rate, bool isStopped)
+    {
+        (_stage.Rate, _stage.Unevenness) = (rate, 0.0005f);
+        var pad = _stage.Hands.Attach();
+        var onScreen = new GameObject().AddComponent<Image>().GameObject.AddComponent<ButtonOnScreen>();
+        onScreen.Transform.SetParent(new GameObject().AddComponent<Canvas>().Transform, keepWorldPose: false);
+        onScreen.RequireComponent<Image>().RectTransform.SizeDelta = new(100, 100);
+        var game = new GameObject().AddComponent<Order>();
+        (game.Player, game.OnScreen) = (new Player(), onScreen.State);
+        for (var i = 0; i < 20; i++)
+        {
+            (Time.Scale, Time.IsBriefStop) = (isStopped ? 0 : 1, isStopped);
+            _stage.Hands.Hold(Key.D);
+            _stage.Hands.Tap(pad, GamepadControl.South);
+            _stage.Hands.Touch(0, new(960, 540));
+            _stage.Frame();
+            _stage.Hands.Release(Key.D);
+            _stage.Hands.Lift(0);
+            _stage.Run(0.03f);
+            (Time.Scale, Time.IsBriefStop) = (1, false);
+            _stage.Run(0.05f + i * 0.0013f);
+        }
+        Assert.All(game.Heard, static heard => Assert.Equal(string.Concat(Enumerable.Repeat("step frame ", 20)), heard));
+    }
+
+    /// <summary>Steps may be so far apart that a player would notice the wait.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.02f)]
+    public void NothingWaitsForAStepThatIsFarAway(float scale)
+    {
+        _stage.Rate = 240;
+        Time.Scale = scale;
+        var player = new Player();
+        _stage.Run(0.1f);
+        _stage.Hands.Tap(Key.D);
+        _stage.Frame();
+        Assert.True(player.Right.WasPressed);
+    }
+
     /// <summary>As on a slow machine, where much happens between two frames.</summary>
     [Theory]
     [InlineData("+- +-", 2)]
@@ -164,6 +211,32 @@ public sealed class InputTests : IDisposable
 
         protected override void OnFrame() => InFrames += Input.WasPressed(Key.Space) ? 1 : 0;
         protected override void OnPhysicsStep() => InSteps += Input.WasPressed(Key.Space) ? 1 : 0;
+    }
+
+    private sealed class ButtonOnScreen : Behaviour, IPointerDownHandler, IPointerUpHandler
+    {
+        public readonly ControlState State = new();
+
+        public void OnPointerDown(PointerEvent pointer) => State.Show(isHeld: true);
+        public void OnPointerUp(PointerEvent pointer) => State.Show(isHeld: false);
+    }
+
+    /// <summary>Writes down where a key, a pad's button and a control on the screen are heard.</summary>
+    private sealed class Order : Behaviour
+    {
+        public readonly string[] Heard = ["", "", ""];
+        public Player Player = null!;
+        public ControlState OnScreen = null!;
+
+        protected override void OnPhysicsStep() => Listen("step ");
+        protected override void OnFrame() => Listen("frame ");
+
+        private void Listen(string moment)
+        {
+            if (Player.Right.WasPressed) Heard[0] += moment;
+            if (Player.Jump.WasPressed) Heard[1] += moment;
+            if (OnScreen.WasPressed) Heard[2] += moment;
+        }
     }
 
     /// <summary>Writes down what each physics step hears.</summary>

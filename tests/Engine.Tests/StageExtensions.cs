@@ -14,4 +14,18 @@ internal static class StageExtensions
             stage.Dispose();
         }
     }
+
+    /// <summary>Ends the game without a word, as a power cut does, and begins the next one with the settings that it left.</summary>
+    public static Stage CutOff(this Stage stage)
+    {
+        var left = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+        Stage.KeepPreferencesIn(left);
+        stage.End();
+
+        var next = new Stage();
+        var found = Path.Combine(Application.DataFolder, "preferences.json");
+        File.Move(left, found);
+        Stage.KeepPreferencesIn(found);
+        return next;
+    }
 }

@@ -4,7 +4,7 @@ namespace CornerOffice.Tests;
 
 public sealed class GuideTests
 {
-    /// <summary>What to add, by file. Whoever tries an example has it in the game already.</summary>
+    /// <summary>What to add, by file. A developer who tries an example has it in the game already.</summary>
     internal static (string path, string text)[] Examples =>
     [
         .. from example in Regex.Matches(ReadPage("adding"), @"(?s)```yaml\s+# assets/(\S+)(.*?)```")

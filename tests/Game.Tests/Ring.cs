@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>A floor of the tower with a hero whom a player leads, and with whoever is sent against it.</summary>
+/// <summary>A floor of the tower with a hero whom a player leads, and with the staff that a test sends against it.</summary>
 internal sealed class Ring : IDisposable
 {
     public const float SturdyHealth = 30;
@@ -41,6 +41,9 @@ internal sealed class Ring : IDisposable
 
     /// <summary>The player's.</summary>
     public Hands Hands => _stage.Hands;
+
+    /// <summary>Pictures a second.</summary>
+    public float Rate { set => _stage.Rate = value; }
 
     public ComboCounter Combo => ComboCounterManager.CounterOf(Hero.Hero)!;
 

@@ -76,7 +76,7 @@ public sealed class AudioSource : Behaviour
     /// <summary>In degrees: 0 comes from one point, 180 from everywhere.</summary>
     public float Spread { get => _spread; set => _spread = value; }
 
-    /// <summary>Who goes on when too many sound at once: 0 first, 256 last.</summary>
+    /// <summary>Which sound goes on when too many sound at once: 0 first, 256 last.</summary>
     public int Priority { get => _priority; set => _priority = value; }
 
     public bool BypassEffects

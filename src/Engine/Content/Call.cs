@@ -8,7 +8,7 @@ public sealed class Call
     public string method = "";
     public object? argument;
 
-    /// <summary>Who is called by <see cref="Invoke()"/>; a clip's calls have none and go to whoever stands beside the animator.</summary>
+    /// <summary>The component that <see cref="Invoke()"/> calls. A clip's calls have none, and go to those beside the animator.</summary>
     public Component? target;
 
     /// <summary>The same with Left and Right exchanged in the name.</summary>

@@ -14,7 +14,7 @@ public static class Texts
 
     [PerRun] private static int _language;
 
-    /// <summary>Raised after another language was chosen: whoever shows texts asks for them anew.</summary>
+    /// <summary>Raised after another language was chosen: what shows texts asks for them anew.</summary>
     [PerRun] public static Action? LanguageChanged;
 
     public static IReadOnlyList<string> Languages => _languages;

@@ -29,7 +29,7 @@ public class ActionSet : IDisposable
     /// <summary>When <see cref="LastInput"/> last changed, in real time.</summary>
     public float LastInputChangedAt { get; private set; }
 
-    /// <summary>The player plays on a pad, whoever presses the player's keys meanwhile: texts go on showing its buttons.</summary>
+    /// <summary>The player plays on a pad: texts go on showing its buttons, also while a friend presses the player's keys.</summary>
     public bool HasPadInHand { get; set; }
 
     /// <summary>Marks the player's keys in texts that show those of several.</summary>
@@ -50,7 +50,7 @@ public class ActionSet : IDisposable
     public Gamepad? PadInUse => LastInput == InputKind.Gamepad ? ShownPad : null;
 
     /// <summary>
-    /// The last one, unless somebody else has it by now; or what came in its place when it was pulled out. Whoever has one in hand is
+    /// The last one, unless somebody else has it by now; or what came in its place when it was pulled out. A player with one in hand is
     /// shown that one, also while somebody else helps out with another.
     /// </summary>
     internal Gamepad? ShownPad

@@ -6,8 +6,6 @@ namespace CornerOffice.Engine;
 /// </summary>
 public sealed class ControlState
 {
-    private const float UsualThreshold = 0.5f;
-
     /// <summary>More would be seen long after they were made.</summary>
     private const int MostWaitingPresses = 2;
 
@@ -21,6 +19,9 @@ public sealed class ControlState
 
     /// <summary>0 to 1, or more for movements of the mouse.</summary>
     public float Value { get; private set; }
+
+    /// <summary>The value from which on it counts as held.</summary>
+    internal float Threshold { get; set; } = 0.5f;
 
     public bool IsHeld => _isHeld || WasPressed;
     public bool WasPressed => IsNow(_pressed) && !(_isForMenu && Time.InPhysicsStep);
@@ -36,13 +37,22 @@ public sealed class ControlState
     /// <summary>Up, and no press waits to be seen.</summary>
     internal bool IsAtRest => !_isHeld && _most is null;
 
+    /// <summary>Whether all that was written has been seen.</summary>
+    internal bool IsUpToDate => _most is null && Value == _latest;
+
     /// <summary>For a control that the game makes itself, such as a button on the screen: it is held or let go from now on.</summary>
-    public void Show(bool isHeld) => Show(isHeld ? 1 : 0, UsualThreshold);
+    public void Show(bool isHeld)
+    {
+        Write(isHeld ? 1 : 0);
+        if (Input.IsTakingPresses) BeginFrame();
+        else Input.Await(this);
+    }
 
     /// <summary>What the device says, between frames.</summary>
     internal void Write(float value)
     {
-        if (_latest < UsualThreshold && value >= UsualThreshold) _waitingPresses = Math.Min(_waitingPresses + 1, MostWaitingPresses);
+        if (value == _latest) return;
+        if (_latest < Threshold && value >= Threshold) _waitingPresses = Math.Min(_waitingPresses + 1, MostWaitingPresses);
         _latest = value;
         _most = MathF.Max(_most ?? 0, value);
     }
@@ -58,19 +68,18 @@ public sealed class ControlState
     {
         if (_isHeld && _waitingPresses > 0)
         {
-            Show(0, UsualThreshold);
+            Show(0);
             return;
         }
-        Show(_most ?? _latest, UsualThreshold);
+        Show(_most ?? _latest);
         if (_waitingPresses > 0) _waitingPresses--;
         if (_waitingPresses == 0) _most = null;
     }
 
-    /// <summary>Sets what this frame sees; from the threshold on, the control counts as held.</summary>
-    internal void Show(float value, float threshold)
+    private void Show(float value)
     {
         Value = value;
-        if (_isHeld == value >= threshold) return;
+        if (_isHeld == value >= Threshold) return;
 
         _isHeld = !_isHeld;
         var now = (Time.Frame, Time.Step + 1);

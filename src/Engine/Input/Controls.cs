@@ -4,6 +4,7 @@ namespace CornerOffice.Engine;
 internal sealed class Controls
 {
     private readonly ControlState[] _states;
+    private int _pressedInFrame = -1;
 
     public Controls(int count)
     {
@@ -14,19 +15,19 @@ internal sealed class Controls
     public ControlState this[int control] => _states[control];
 
     public bool AreAnyHeld { get; private set; }
-    public bool WereAnyPressed { get; private set; }
+    public bool WereAnyPressed => _pressedInFrame == Time.Frame;
 
     /// <summary>Begins a frame for all. Only the first so many count as something to press.</summary>
     public void BeginFrame(int buttons = int.MaxValue)
     {
-        AreAnyHeld = WereAnyPressed = false;
+        AreAnyHeld = false;
         for (var i = 0; i < _states.Length; i++)
         {
             var state = _states[i];
             state.BeginFrame();
             if (i >= buttons) continue;
             AreAnyHeld |= state.IsHeld;
-            WereAnyPressed |= state.WasPressed;
+            if (state.WasPressed) _pressedInFrame = Time.Frame;
         }
     }
 

@@ -9,10 +9,16 @@ internal sealed unsafe class Devices : IDisposable
     // A pointer that rests so long is in the way, in seconds.
     private const float RestingTime = 2;
 
+    // Some systems then tell which keys are held, or repeat them: those were pressed for another window.
+    private const float SecondsAfterReturn = 0.2f;
+
     private readonly Window _window;
     private readonly Dictionary<SDL_JoystickID, Gamepad> _pads = [];
     private Rect? _textArea;
     private bool _isPointerVisible = true;
+
+    private float _returnedAt = float.NegativeInfinity;
+
     private float _lastPointed;
 
     public Devices(Window window)
@@ -78,6 +84,9 @@ internal sealed unsafe class Devices : IDisposable
             case SDL_EventType.SDL_EVENT_KEY_UP:
                 HearKey(happened.key);
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                if (Attention.HasNoFocus) _returnedAt = Time.RealNow;
+                break;
             case SDL_EventType.SDL_EVENT_KEYMAP_CHANGED:
                 ReadKeyLabels();
                 break;
@@ -99,7 +108,7 @@ internal sealed unsafe class Devices : IDisposable
                 Input.TurnWheel(happened.wheel.y);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION when Finger.IsDown((ulong)happened.tfinger.fingerID):
                 HearFinger(happened.tfinger);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP:
@@ -122,10 +131,10 @@ internal sealed unsafe class Devices : IDisposable
         }
     }
 
-    private static void HearKey(in SDL_KeyboardEvent key)
+    private void HearKey(in SDL_KeyboardEvent key)
     {
         var known = (Key)key.scancode;
-        if (!Enum.IsDefined(known)) return;
+        if (!Enum.IsDefined(known) || (key.down && Time.RealNow - _returnedAt < SecondsAfterReturn)) return;
         if (!key.repeat) Input.Write(known, key.down);
         if (key.down) TextInput.KeyTyped?.Invoke(known);
     }

@@ -38,6 +38,14 @@ internal sealed class Finger
         finger.Touch.Write(0);
     }
 
+    public static void LiftAll()
+    {
+        foreach (var finger in All)
+            if (finger._id is { } id) Lift(id);
+    }
+
+    public static bool IsDown(ulong id) => Find(id) is not null;
+
     public static void BeginFrame()
     {
         if (!_hasAnyTouched) return;

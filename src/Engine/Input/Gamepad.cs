@@ -11,6 +11,9 @@ public sealed class Gamepad
 
     private readonly Controls _controls = new((int)GamepadControl.RightStickUp + 1);
 
+    /// <summary>Those that somebody still pushes, though it no longer counts.</summary>
+    private readonly HashSet<GamepadControl> _ignored = [];
+
     /// <summary>The maker's number of this one pad; null where the pad doesn't tell it.</summary>
     private readonly string? _serial;
 
@@ -75,7 +78,17 @@ public sealed class Gamepad
     {
         if (control is GamepadControl.LeftTrigger or GamepadControl.RightTrigger)
             value = Mathf.InverseLerp(TriggerDeadZone, FullPush, value);
+        if (value > 0 && _ignored.Contains(control)) return;
+        _ignored.Remove(control);
         _controls[(int)control].Write(value);
+    }
+
+    /// <summary>A stick that is still pushed goes on telling of it, but counts only once it has been at rest.</summary>
+    internal void LetGo()
+    {
+        for (var control = GamepadControl.South; control <= GamepadControl.RightStickUp; control++)
+            if (ValueOf(control) > 0) _ignored.Add(control);
+        _controls.Release();
     }
 
     /// <summary>Where a stick stands, from -1 to 1 each way; what lies near the middle is rest.</summary>

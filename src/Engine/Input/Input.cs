@@ -18,6 +18,10 @@ public static class Input
     /// <summary>Keys that went down while somebody typed. Until they are pressed again, they mean letters and no deeds.</summary>
     [PerRun] private static readonly HashSet<Key> _letters = [];
 
+    /// <summary>Controls that the game makes itself, and whose news this frame has not taken.</summary>
+    [PerRun] private static readonly List<ControlState> _awaited = [];
+
+    [PerRun] private static bool _isTakingPresses;
     [PerRun] private static Vector2 _pointer;
     [PerRun] private static Vector2 _pointerNext;
     [PerRun] private static Vector2 _pointerDelta;
@@ -59,6 +63,13 @@ public static class Input
     public static bool WasPressed(MouseControl control) => _mouse[(int)control].WasPressed;
     public static bool WasReleased(MouseControl control) => _mouse[(int)control].WasReleased;
 
+    /// <summary>
+    /// Whether this frame takes in what was pressed and let go. Where the next physics step is near, that waits for it: a state that
+    /// answers a press in its step then has it before whatever answers it in a frame. The pointer and typed text never wait, and
+    /// nothing does while a menu has the controls.
+    /// </summary>
+    internal static bool IsTakingPresses => _isTakingPresses;
+
     /// <summary>For actions, which a letter in a text must not set off.</summary>
     internal static float ValueOf(Key key) => _letters.Contains(key) ? 0 : _keys[(int)key].Value;
     internal static float ValueOf(MouseControl control) => _mouse[(int)control].Value;
@@ -74,6 +85,21 @@ public static class Input
 
     internal static void Write(MouseControl button, bool isDown) => _mouse[(int)button].Write(isDown ? 1 : 0);
 
+    /// <summary>The control is taken in with the keys.</summary>
+    internal static void Await(ControlState control)
+    {
+        if (!_awaited.Contains(control)) _awaited.Add(control);
+    }
+
+    /// <summary>Whatever is held counts again once it is pressed anew.</summary>
+    internal static void LetGo()
+    {
+        _keys.Release();
+        _mouse.Release();
+        Finger.LiftAll();
+        foreach (var pad in Gamepad.Attached) pad.LetGo();
+    }
+
     internal static void MovePointer(Vector2 position)
     {
         Push(MouseControl.MoveLeft, MouseControl.MoveRight, (position.X - _pointerNext.X) / FullPush);
@@ -86,13 +112,21 @@ public static class Input
     /// <summary>Shows the new frame what the devices said since the last one.</summary>
     internal static void BeginFrame()
     {
-        _keys.BeginFrame();
         _mouse.BeginFrame(MouseButtons);
         _pointerDelta = _pointerNext - _pointer;
         _pointer = _pointerNext;
         Finger.BeginFrame();
-        Gamepad.BeginFrame();
+        _isTakingPresses = IsForMenus || Time.IsStepDue || !Time.IsStepNear;
+        if (_isTakingPresses) TakePresses();
         ActionSet.BeginFrame();
+    }
+
+    private static void TakePresses()
+    {
+        _keys.BeginFrame();
+        Gamepad.BeginFrame();
+        foreach (var control in _awaited) control.BeginFrame();
+        _awaited.RemoveAll(static control => control.IsUpToDate);
     }
 
     private static void Push(MouseControl negative, MouseControl positive, float by) =>

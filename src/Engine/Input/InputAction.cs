@@ -13,7 +13,7 @@ public sealed class InputAction
     public string Name { get; }
 
     /// <summary>How far a control must be pushed to count as held.</summary>
-    public float Threshold { get; set; } = 0.5f;
+    public float Threshold { get => _state.Threshold; set => _state.Threshold = value; }
 
     /// <summary>Real seconds until the action repeats when it is held.</summary>
     public float FirstRepeat { get; set; } = 0.5f;
@@ -65,7 +65,8 @@ public sealed class InputAction
     {
         var value = 0f;
         foreach (var binding in _bindings) value = MathF.Max(value, binding.Read(_set));
-        _state.Show(value, Threshold);
+        _state.Write(value);
+        if (Input.IsTakingPresses) _state.BeginFrame();
         Repeat();
     }
 

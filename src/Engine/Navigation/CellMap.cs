@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What stands in a cell, or holds up who walks there.</summary>
+/// <summary>What stands in a cell, or carries somebody who walks there.</summary>
 [Flags]
 internal enum Cell : byte
 {

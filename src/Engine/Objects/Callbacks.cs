@@ -32,7 +32,7 @@ public sealed class ExecutionOrderAttribute(int order) : Attribute
     public int Order => order;
 }
 
-/// <summary>Who is called in which round.</summary>
+/// <summary>Which behaviours are called in which round.</summary>
 internal static class Callbacks
 {
     private static readonly Dictionary<Type, TypeCallbacks> _types = [];
@@ -150,7 +150,7 @@ internal static class Callbacks
 }
 
 /// <summary>
-/// Behaviours in the order in which they came. Members may come and go while it runs: who comes waits for the next round.
+/// Behaviours in the order in which they came. Members may come and go while it runs: a new member waits for the next round.
 /// </summary>
 internal sealed class CallbackList(Callback round)
 {

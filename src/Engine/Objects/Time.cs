@@ -8,6 +8,9 @@ public static class Time
     /// <summary>Nobody has waited, or stopped pressing, while the computer slept.</summary>
     private const float LongestRealFrame = 0.5f;
 
+    /// <summary>Physics steps that are further apart in real time come too late to wait for.</summary>
+    private const float LongestWait = 0.05f;
+
     [PerRun] private static double _now;
     [PerRun] private static double _physicsNow;
     [PerRun] private static double _realNow;
@@ -44,6 +47,9 @@ public static class Time
     /// <summary>How fast scaled time runs; 0 stops it, and the physics with it.</summary>
     public static float Scale { get => _scale; set => _scale = MathF.Max(0, value); }
 
+    /// <summary>Set while time stands still only for a moment, as in a hard hit.</summary>
+    [PerRun] public static bool IsBriefStop;
+
     /// <summary>The length of a physics step in scaled time.</summary>
     public static float PhysicsStep { get => _physicsStep; set => _physicsStep = MathF.Max(0.0001f, value); }
 
@@ -59,7 +65,13 @@ public static class Time
     public static bool InPhysicsStep => _inPhysicsStep;
 
     /// <summary>How far drawing stands between the last two physics steps, 0 to 1.</summary>
-    internal static float StepFraction => Mathf.Clamp01((float)((_now - _physicsNow) / _physicsStep));
+    public static float StepFraction => Mathf.Clamp01((float)((_now - _physicsNow) / _physicsStep));
+
+    /// <summary>Whether this frame has another physics step.</summary>
+    internal static bool IsStepDue => _scale > 0 && _now - _physicsNow >= _physicsStep;
+
+    /// <summary>Whether a player would not notice that something waits for the next physics step.</summary>
+    internal static bool IsStepNear => IsBriefStop || _physicsStep <= LongestWait * _scale;
 
     internal static void BeginFrame(float realSeconds)
     {
@@ -73,7 +85,7 @@ public static class Time
     /// <summary>Whether another physics step is due in this frame; if so, it has begun.</summary>
     internal static bool BeginPhysicsStep()
     {
-        if (_scale == 0 || _now - _physicsNow < _physicsStep) return false;
+        if (!IsStepDue) return false;
         _physicsNow += _physicsStep;
         _step++;
         return _inPhysicsStep = true;

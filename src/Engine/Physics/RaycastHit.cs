@@ -10,6 +10,10 @@ public struct RaycastHit
     public Vector3 Normal;
 
     public float Distance;
+
+    /// <summary>Where <see cref="Point"/> is seen in this frame, if it is on a body that moves: for a beam that ends there.</summary>
+    public readonly Vector3 SeenPoint => Rigidbody is { } body ? Point + body.SeenCenterOfMass - body.WorldCenterOfMass : Point;
+
     public readonly Rigidbody? Rigidbody => Collider == null ? null : Collider.AttachedBody;
     public readonly Transform Transform => Rigidbody == null ? Collider.Transform : Rigidbody.Transform;
 }

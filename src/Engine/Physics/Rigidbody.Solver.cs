@@ -9,6 +9,10 @@ public sealed partial class Rigidbody : IPoseFollower
     // In metres per second. Nothing in a game is as fast; a body that is has been flung by joints that contradict each other.
     private const float RunawaySpeed = 250;
 
+    // What the game moves or turns farther within one step has been put there, and is never seen on the way.
+    private const float LongestMove = 0.3f;
+    private const float FarthestTurn = 45;
+
     // The inertia of a body without any shape is that of a ball of this size.
     private static readonly ConvexShape _bare = ConvexShape.Capsule(default, default, 0.1f);
 
@@ -24,10 +28,13 @@ public sealed partial class Rigidbody : IPoseFollower
     // For each unit of mass.
     private Vector3 _inertia;
 
-    // The object's place after the last two steps, and the one that is shown between them.
+    // The object's place before and after the last step, and the one that is shown between them.
     private Place _before;
     private Place _now;
     private Place _shown;
+
+    // Where the next step finds it, whatever the game does with it in that step.
+    private Place _stepStart;
 
     /// <summary>Whether colliders below may hang on this body.</summary>
     internal bool HoldsColliders => !_hasLeft && IsActiveAndEnabled;
@@ -45,7 +52,7 @@ public sealed partial class Rigidbody : IPoseFollower
         }
     }
 
-    /// <summary>Whether the world looks after it in each step. Whoever rests costs nothing.</summary>
+    /// <summary>Whether the world looks after it in each step. A body at rest costs nothing.</summary>
     internal bool IsAttended { get; set; }
 
     /// <summary>Whether nothing can happen to it until somebody wakes it. A continuous body looks out for others even then.</summary>
@@ -83,9 +90,13 @@ public sealed partial class Rigidbody : IPoseFollower
         var moved = Place.Differ(written.Position, _shown.Position);
         var turned = Place.Differ(written.Rotation, _shown.Rotation);
         if (!moved && !turned) return;
-        _now = _before = new(moved ? written.Position : _now.Position, turned ? written.Rotation : _now.Rotation);
+        _now = Write(_now);
+        var isOnItsWay = Time.InPhysicsStep && IsAttended && !IsFar(written, _shown);
+        if (!isOnItsWay) (_before, _stepStart) = (Write(_before), Write(_stepStart));
         _shown = written;
         WritePlace();
+
+        Place Write(in Place place) => new(moved ? written.Position : place.Position, turned ? written.Rotation : place.Rotation);
     }
 
     void IPoseFollower.OnParentChanged() => Physics.World.SortBodies();
@@ -160,20 +171,9 @@ public sealed partial class Rigidbody : IPoseFollower
 
     internal void AfterStep()
     {
-        _before = _now;
         if (IsPushed) (_push, _spin, IsPushed) = (default, default, false);
-        if (!_solid!.IsActive) return;
-        if (HasRunAway)
-        {
-            TakeStepBack();
-            return;
-        }
-
-        var turning = _solid.AngularVelocity.ToEngine();
-        if (turning.SqrMagnitude > _maxAngularVelocity * _maxAngularVelocity) AngularVelocity = turning;
-        var rotation = _solid.Orientation.ToEngine();
-        _now = new(_solid.Position.ToEngine() - rotation * _centerOfMass, rotation);
-        Show(_now);
+        if (_solid!.IsActive) FollowSolid();
+        (_before, _stepStart) = (_stepStart, _now);
     }
 
     /// <summary>Shows the object where it was so far between the last two steps.</summary>
@@ -193,12 +193,26 @@ public sealed partial class Rigidbody : IPoseFollower
         _solid = Physics.World.Add(this);
         _solid.AffectedByGravity = _useGravity;
         _solid.AllowedMotion = AllowedMotion;
-        _now = _before = _shown = Place.Of(Transform);
+        _now = _before = _shown = _stepStart = Place.Of(Transform);
         WriteMotion();
         WriteDrag(Time.PhysicsStep);
         Transform.AddFollower(this);
         ReshapeLater();
         foreach (var collider in GameObject.GetComponentsInChildren<Collider>()) collider.Settle();
+    }
+
+    private void FollowSolid()
+    {
+        if (HasRunAway)
+        {
+            TakeStepBack();
+            return;
+        }
+        var turning = _solid!.AngularVelocity.ToEngine();
+        if (turning.SqrMagnitude > _maxAngularVelocity * _maxAngularVelocity) AngularVelocity = turning;
+        var rotation = _solid.Orientation.ToEngine();
+        _now = new(_solid.Position.ToEngine() - rotation * _centerOfMass, rotation);
+        Show(_now);
     }
 
     /// <summary>Left alone, the speed would multiply with every step until it is no number, and spread to all that it touches.</summary>
@@ -216,6 +230,9 @@ public sealed partial class Rigidbody : IPoseFollower
         foreach (var joint in _joints) joint.Rebuild();
         foreach (var contact in _solid.Contacts) contact.Handle.Data.UsageMask = 0;
     }
+
+    private static bool IsFar(in Place a, in Place b) =>
+        Vector3.Distance(a.Position, b.Position) > LongestMove || Quaternion.Angle(a.Rotation, b.Rotation) > FarthestTurn;
 
     private void LeaveWorld()
     {

@@ -143,7 +143,12 @@ public sealed partial class Rigidbody : Behaviour
         }
     }
 
+    /// <summary>As the last step left it.</summary>
     public Vector3 WorldCenterOfMass => Solid?.Position.ToEngine() ?? Transform.Position;
+
+    /// <summary>Where that is seen in this frame, between two steps: for the camera, and for what is drawn beside the body.</summary>
+    public Vector3 SeenCenterOfMass =>
+        Solid is null ? Transform.Position : Transform.Position + Transform.Rotation * _centerOfMass;
 
     /// <summary>
     /// How hard the body is to turn about each axis of <see cref="InertiaTensorRotation"/>. Worked out from the colliders unless it is

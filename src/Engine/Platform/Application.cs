@@ -18,7 +18,6 @@ public static class Application
     [PerRun] private static string? _dataFolder;
     [PerRun] private static DirectoryInfo? _stageFolder;
     [PerRun] private static bool _isQuitting;
-    [PerRun] private static bool _isFocused = true;
     private static volatile bool _wasToldToEnd;
     private static volatile bool _isRefusing;
 
@@ -29,6 +28,9 @@ public static class Application
 
     /// <summary>The text that a second copy of the game shows before it ends.</summary>
     public static string AlreadyRunningKey { get; set; } = "";
+
+    /// <summary>The sprite that stands for the game in the system's lists of windows.</summary>
+    public static string IconName { get; set; } = "";
 
     /// <summary>Whether this is a build for those who make the game.</summary>
     public static bool IsDevelopment =>
@@ -57,7 +59,9 @@ public static class Application
         }
     }
 
-    public static bool IsFocused => _isFocused;
+    /// <summary>False once another window has kept the focus.</summary>
+    public static bool IsFocused => Attention.IsHere;
+
     public static bool IsQuitting => _isQuitting;
 
     /// <summary>Once, when the game begins to quit; everything still stands.</summary>
@@ -89,6 +93,7 @@ public static class Application
         Audio.OpenDevice();
 
         Assets.Open();
+        if (Assets.Find<Sprite>(IconName) is { } icon) window.ShowIcon(icon);
         load();
         RunFrames(window, devices);
 
@@ -101,11 +106,20 @@ public static class Application
     /// <summary>Ends the game after this frame.</summary>
     public static void Quit()
     {
+        Screen.KeepChoice();
+        End();
+    }
+
+    private static void End()
+    {
         if (_isQuitting) return;
         _isQuitting = true;
         Quitting?.Invoke();
         TellAll(Callback.Quit);
     }
+
+    /// <summary>While another window has the focus, the game stands still. It goes on for so long, to show that it waits.</summary>
+    public static void GoOnUnfocused(float seconds) => Attention.GoOnFor(seconds);
 
     /// <summary>Opens a page in the player's browser. Only web addresses are followed.</summary>
     public static void OpenLink(string address)
@@ -158,7 +172,7 @@ public static class Application
         }
     }
 
-    /// <summary>Tells the player, and whoever started the game from a terminal, why it cannot start.</summary>
+    /// <summary>Tells the player, in a window and in the terminal, why the game cannot start.</summary>
     [DoesNotReturn]
     private static unsafe void Refuse(string reason)
     {
@@ -178,16 +192,18 @@ public static class Application
     private static void RunFrames(Window window, Devices devices)
     {
         var before = Stopwatch.GetTimestamp();
+        var pictures = new PictureClock();
         var hasShownScene = false;
         var drawer = Graphics.HasNoCard ? new ProcessorDrawing(window) : null;
         while (!_isQuitting)
         {
             if (_wasToldToEnd) Quit();
             window.PumpEvents();
+            if (window.HasLostDisplay) return;
             devices.FollowGame();
             GameLoop.SkipsDrawing = !window.IsVisible;
             var now = Stopwatch.GetTimestamp();
-            GameLoop.RunFrame((float)Stopwatch.GetElapsedTime(before, now).TotalSeconds);
+            GameLoop.RunFrame(pictures.TimeNext(Stopwatch.GetElapsedTime(before, now).TotalSeconds));
             before = now;
 
             if (drawer is not null) drawer.EndFrame(Stopwatch.GetElapsedTime(now));
@@ -198,7 +214,7 @@ public static class Application
                 Log.Info("First picture");
                 Task.Run(Assets.Library.ReadAllFiles);
             }
-            var spare = (window.IsVisible ? _shortestFrame : _unseenFrame) - Stopwatch.GetElapsedTime(now);
+            var spare = (window.IsVisible && IsFocused ? _shortestFrame : _unseenFrame) - Stopwatch.GetElapsedTime(now);
             if (spare > TimeSpan.Zero) Thread.Sleep(spare);
         }
     }
@@ -214,20 +230,16 @@ public static class Application
     {
         switch (happened.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT: Quit(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: SetFocus(true); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: SetFocus(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: Quit(); break;
+
+            // Nobody has closed the window: the display has gone, perhaps over the size that was chosen last.
+            case SDL_EventType.SDL_EVENT_QUIT: End(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Attention.Return(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Attention.Leave(); break;
         }
     }
 
-    private static void SetFocus(bool isFocused)
-    {
-        if (_isFocused == isFocused) return;
-        _isFocused = isFocused;
-        TellAll(Callback.Focus);
-    }
-
-    private static void TellAll(Callback callback)
+    internal static void TellAll(Callback callback)
     {
         foreach (var behaviour in Scenes.FindEvenKept<Behaviour>())
             if (Callbacks.Has(behaviour, callback)) Callbacks.Guard(behaviour, callback);

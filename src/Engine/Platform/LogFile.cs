@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Keeps what is logged in a file, for whoever looks into a fault later. The process before keeps its own.</summary>
+/// <summary>Keeps what is logged in a file, for a developer who looks into a fault later. The process before keeps its own.</summary>
 public sealed class LogFile
 {
     private const int LinesInEnd = 20;

@@ -9,16 +9,22 @@ public static partial class SafeFile
     /// <summary>With an ending, a name of three-byte letters still fits every file system.</summary>
     public const int LongestName = 64;
 
-    /// <summary>Whether a name that a player gave stays in its folder, and means the same ordinary file on every system.</summary>
-    public static bool IsValidName([NotNullWhen(true)] string? name) =>
-        name is { Length: > 0 and <= LongestName } && name[^1] is not ('.' or ' ') && name.All(IsValidInName)
+    /// <summary>Whether a new file may have the name that a player gave it.</summary>
+    public static bool IsValidName([NotNullWhen(true)] string? name) => IsOrdinaryName(name) && name.Length <= LongestName;
+
+    /// <summary>
+    /// Whether a name, with an ending behind it, stays in its folder and means the same ordinary file on every system. One that
+    /// stands already may be longer than a new one.
+    /// </summary>
+    public static bool IsOrdinaryName([NotNullWhen(true)] string? name) =>
+        !string.IsNullOrEmpty(name) && name[^1] != ' ' && name.Any(static letter => letter != '.') && name.All(IsValidInName)
         && !DeviceName().IsMatch(name);
 
     public static bool IsValidInName(char letter) => !char.IsControl(letter) && !"/\\<>:\"|?*".Contains(letter);
 
     /// <summary>
     /// Reads an ordinary file, or the one that a link leads to. Throws for one with more bytes than that, and answers nothing
-    /// for what is no file: opening a pipe would wait for whoever writes into it.
+    /// for what is no file: opening a pipe would wait for a program that writes into it.
     /// </summary>
     public static byte[] Read(string path, int mostBytes)
     {

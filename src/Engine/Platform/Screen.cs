@@ -13,15 +13,33 @@ public readonly record struct DisplayMode(int Width, int Height, float RefreshRa
 public static unsafe class Screen
 {
     private const string FullScreenKey = "Screen_fullScreen";
-    private const string WidthKey = "Screen_width";
-    private const string HeightKey = "Screen_height";
-    private const string RefreshRateKey = "Screen_refreshRate";
+
+    /// <summary>Of the window. The full screen has a mode of its own, if the player chose one there.</summary>
+    private const string WindowKey = "Screen_";
+
+    private const string FullScreenModeKey = "Screen_full_";
+
+    /// <summary>Kept while a start has not yet shown whether the stored choice is any good.</summary>
+    private const string TrialKey = "Screen_onTrial";
+
+    /// <summary>In real time. A system that ends the program over a size does so at the next picture.</summary>
+    private const float TrialSeconds = 1;
+
+    /// <summary>In real time, until the pointer is where it belongs again.</summary>
+    private const float SettlingSeconds = 0.3f;
+
     private const float UsualRate = 60;
 
     [PerRun] private static Window? _window;
     [PerRun] private static int _width = 1920;
     [PerRun] private static int _height = 1080;
     [PerRun] private static bool _isFullScreen;
+    [PerRun] private static DisplayMode? _windowMode;
+    [PerRun] private static DisplayMode? _fullScreenMode;
+    [PerRun] private static DisplayMode _chosen;
+    [PerRun] private static (int, int) _sizeOfChosen;
+    [PerRun] private static float _changedAt = float.NegativeInfinity;
+    [PerRun] private static bool _isOnTrial;
 
     /// <summary>The modes of a display that a test makes up.</summary>
     [PerRun] internal static List<DisplayMode>? StageModes;
@@ -36,7 +54,7 @@ public static unsafe class Screen
         {
             _isFullScreen = value;
             if (_window is not null) _window.IsFullScreen = value;
-            Preferences.Set(FullScreenKey, value ? 1 : 0);
+            BeginTrial();
         }
     }
 
@@ -53,38 +71,103 @@ public static unsafe class Screen
     /// <summary>The picture's size and the display's speed now.</summary>
     public static DisplayMode Mode => new(Width, Height, RateOf(_window is null ? null : SDL_GetCurrentDisplayMode(_window.Display)));
 
+    /// <summary>
+    /// The mode that was chosen last, as long as the picture is what came of it: a window may find less room, and has no speed of its
+    /// own.
+    /// </summary>
+    public static DisplayMode ChosenMode => _sizeOfChosen == (Width, Height) ? _chosen : Mode;
+
+    /// <summary>The picture has just got another size: what now lies under a mouse at rest was not pointed at.</summary>
+    public static bool IsSettling => Time.RealNow < _changedAt + SettlingSeconds;
+
     /// <summary>Shows a picture of this size, in the window or on the full screen.</summary>
     public static void SetMode(DisplayMode mode, bool fullScreen)
     {
         SetSize(mode.Width, mode.Height);
-        Preferences.Set(WidthKey, mode.Width);
-        Preferences.Set(HeightKey, mode.Height);
-        Preferences.Set(RefreshRateKey, mode.RefreshRate);
-        if (_window is null || !fullScreen)
+        if (fullScreen) UseOnFullScreen(mode);
+        IsFullScreen = fullScreen;
+        if (!fullScreen) UseInWindow(mode);
+        (_chosen, _sizeOfChosen) = (mode, (Width, Height));
+    }
+
+    /// <summary>
+    /// Shows the picture as it was last chosen. A mode that this display lacks is left out, and so is all when the last start did not
+    /// survive it.
+    /// </summary>
+    internal static void Restore()
+    {
+        if (Preferences.Has(TrialKey))
         {
-            IsFullScreen = fullScreen;
-            _window?.Resize(mode.Width, mode.Height);
+            Log.Warning("The last start ended over the stored window: this one begins with a plain one");
+            Forget();
             return;
         }
+        var (window, full) = (ReadMode(WindowKey), ReadMode(FullScreenModeKey));
+        var isFullScreen = Preferences.GetInt(FullScreenKey) > 0;
+        if (!isFullScreen && !Modes.Contains(window)) return;
+
+        Preferences.Set(TrialKey, 1);
+        Preferences.SaveNow();
+        if (Modes.Contains(full)) UseOnFullScreen(full);
+        if (Modes.Contains(window)) SetMode(window, fullScreen: false);
+        if (isFullScreen) IsFullScreen = true;
+    }
+
+    /// <summary>Stores what was chosen, once it has held.</summary>
+    internal static void BeginFrame()
+    {
+        if (_isOnTrial && Time.RealNow >= _changedAt + TrialSeconds) KeepChoice();
+    }
+
+    internal static void KeepChoice()
+    {
+        if (!_isOnTrial) return;
+        _isOnTrial = false;
+        Preferences.Delete(TrialKey);
+        Preferences.Set(FullScreenKey, _isFullScreen ? 1 : 0);
+        if (_windowMode is { } window) StoreMode(WindowKey, window);
+        if (_fullScreenMode is { } full) StoreMode(FullScreenModeKey, full);
+    }
+
+    internal static void Open(Window window) => _window = window;
+    internal static void SetSize(int width, int height) => (_width, _height) = (width, height);
+
+    private static void BeginTrial() => (_changedAt, _isOnTrial) = (Time.RealNow, true);
+
+    private static void UseInWindow(DisplayMode mode)
+    {
+        _windowMode = mode;
+        _window?.Resize(mode.Width, mode.Height);
+    }
+
+    private static void UseOnFullScreen(DisplayMode mode)
+    {
+        _fullScreenMode = mode;
+        if (_window is null) return;
         SDL_DisplayMode closest;
         var found = SDL_GetClosestFullscreenDisplayMode(_window.Display, mode.Width, mode.Height, mode.RefreshRate,
             true, &closest);
         if (!found) Log.Warning($"The display has no mode {mode}");
         SDL_SetWindowFullscreenMode(_window.Handle, found ? &closest : null);
-        IsFullScreen = true;
     }
 
-    /// <summary>Shows the picture as it was last chosen. A mode that this display lacks is left out.</summary>
-    internal static void Restore()
+    private static void Forget()
     {
-        var mode = new DisplayMode(Preferences.GetInt(WidthKey), Preferences.GetInt(HeightKey), Preferences.GetFloat(RefreshRateKey));
-        var fullScreen = Preferences.GetInt(FullScreenKey) > 0;
-        if (Modes.Contains(mode)) SetMode(mode, fullScreen);
-        else if (fullScreen) IsFullScreen = true;
+        Preferences.Delete(TrialKey);
+        Preferences.Delete(FullScreenKey);
+        StoreMode(WindowKey, default);
+        StoreMode(FullScreenModeKey, default);
     }
 
-    internal static void Open(Window window) => _window = window;
-    internal static void SetSize(int width, int height) => (_width, _height) = (width, height);
+    private static DisplayMode ReadMode(string key) => new(
+        Preferences.GetInt(key + "width"), Preferences.GetInt(key + "height"), Preferences.GetFloat(key + "refreshRate"));
+
+    private static void StoreMode(string key, DisplayMode mode)
+    {
+        Preferences.Set(key + "width", mode.Width);
+        Preferences.Set(key + "height", mode.Height);
+        Preferences.Set(key + "refreshRate", mode.RefreshRate);
+    }
 
     private static List<DisplayMode> ListModes(Window window)
     {

@@ -1,5 +1,6 @@
 using SDL;
 using Silk.NET.OpenGL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace CornerOffice.Engine;
@@ -12,10 +13,16 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>More than the system's title bar and borders take.</summary>
     private const int FrameSize = 40;
 
+    private const int IconSize = 128;
+
+    /// <summary>In milliseconds, of whatever manages the windows.</summary>
+    private const int LongestAnswer = 500;
+
     private readonly SDL_GLContextState* _context;
     private readonly bool _isOffscreen;
+    private bool _wasClosed;
 
-    /// <summary>Opens a window; without a display, or when told so, it draws offscreen.</summary>
+    /// <summary>Opens a window, or draws offscreen when told so, here or by the player's environment.</summary>
     public Window(string title, int width, int height, bool offscreen = false)
     {
         _isOffscreen = offscreen;
@@ -48,6 +55,9 @@ internal sealed unsafe class Window : IDisposable
     public bool IsVisible =>
         (SDL_GetWindowFlags(Handle) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) == 0;
 
+    /// <summary>The system ends the program, and nobody has closed the window.</summary>
+    public bool HasLostDisplay { get; private set; }
+
     /// <summary>In pixels.</summary>
     public int Width { get; private set; }
 
@@ -71,13 +81,36 @@ internal sealed unsafe class Window : IDisposable
         set => SDL_GL_SetSwapInterval(value ? 1 : 0);
     }
 
+    private bool IsMaximized => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
+
+    /// <summary>What the system shows for the game beside its name.</summary>
+    public void ShowIcon(IPicture icon)
+    {
+        using var bitmap = new SKBitmap(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear();
+            icon.Draw(canvas, IconSize);
+        }
+        fixed (SKColor* pixels = bitmap.Pixels)
+        {
+            var surface = SDL_CreateSurfaceFrom(IconSize, IconSize, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, (nint)pixels,
+                IconSize * sizeof(SKColor));
+            SDL_SetWindowIcon(Handle, surface);
+            SDL_DestroySurface(surface);
+        }
+    }
+
     /// <summary>Makes the picture so many pixels large, or as large as the display has room for.</summary>
     public void Resize(int width, int height)
     {
         var density = SDL_GetWindowPixelDensity(Handle);
         (width, height) = ((int)(width / density), (int)(height / density));
-        if (!TryFit(Display, ref width, ref height)) SDL_MaximizeWindow(Handle);
+        var fits = TryFit(Display, ref width, ref height);
+        if (IsMaximized && (!fits || !TryRestore())) return;
         SDL_SetWindowSize(Handle, width, height);
+        SDL_SyncWindow(Handle);
+        if (!fits) SDL_MaximizeWindow(Handle);
         SDL_SyncWindow(Handle);
         ReadSize();
     }
@@ -88,6 +121,8 @@ internal sealed unsafe class Window : IDisposable
         while (SDL_PollEvent(&happened))
         {
             if (happened.Type == SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED) ReadSize();
+            if (happened.Type == SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED) _wasClosed = true;
+            if (happened.Type == SDL_EventType.SDL_EVENT_QUIT && !_wasClosed) HasLostDisplay = true;
             Happened?.Invoke(in happened);
         }
     }
@@ -96,6 +131,8 @@ internal sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
+        // The library may wait for its answer forever, and nobody could start the game again meanwhile.
+        if (HasLostDisplay) return;
         Gl.Dispose();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(Handle);
@@ -105,11 +142,7 @@ internal sealed unsafe class Window : IDisposable
     private static void StartVideo(bool offscreen)
     {
         if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) return;
-
-        Log.Warning($"No display ({SDL_GetError()}): drawing offscreen");
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("Nothing to draw on");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("There is no display to play on");
     }
 
     /// <summary>False when a window of this size, with its frame, would reach beyond the display. It is then cut down to it.</summary>
@@ -120,6 +153,21 @@ internal sealed unsafe class Window : IDisposable
         var fits = width + FrameSize <= room.w && height + FrameSize <= room.h;
         (width, height) = (Math.Min(width, room.w), Math.Min(height, room.h));
         return fits;
+    }
+
+    /// <summary>
+    /// A maximized window keeps its size, and some systems end a program that draws it in another one before they have let go of it.
+    /// </summary>
+    private bool TryRestore()
+    {
+        SDL_RestoreWindow(Handle);
+        for (var waited = 0; IsMaximized && waited < LongestAnswer; waited += 10)
+        {
+            SDL_SyncWindow(Handle);
+            SDL_Delay(10);
+            SDL_PumpEvents();
+        }
+        return !IsMaximized;
     }
 
     private void ReadSize()

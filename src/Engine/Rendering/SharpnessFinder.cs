@@ -16,7 +16,7 @@ internal sealed class SharpnessFinder
 
     private static readonly TimeSpan _frame = TimeSpan.FromSeconds(1 / 60.0);
 
-    /// <summary>Whoever loads a scene or was halted by the system says nothing about drawing.</summary>
+    /// <summary>A frame that loads a scene, or that the system has held up, says nothing about drawing.</summary>
     private static readonly TimeSpan _longestWork = _frame * 4;
 
     private TimeSpan _work;

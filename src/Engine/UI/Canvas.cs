@@ -56,7 +56,7 @@ public sealed class Canvas : UIComponent
     /// <summary>Brings all canvases up to date at once: what was changed has its final place and size afterwards.</summary>
     public static void UpdateAll()
     {
-        // Who hears of a new size may switch canvases on and off.
+        // Code that hears of a new size may switch canvases on and off.
         for (var i = 0; i < _active.Count; i++)
             if (_active[i].IsRoot) _active[i].Update();
     }

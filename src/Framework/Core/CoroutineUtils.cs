@@ -1,7 +1,7 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Runs routines that outlive whoever started them, and makes common ones. Conditions are asked at once, then every
+/// Runs routines that outlive the object that started them, and makes common ones. Conditions are asked at once, then every
 /// frame.
 /// </summary>
 public static class CoroutineUtils

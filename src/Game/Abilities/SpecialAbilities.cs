@@ -25,7 +25,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     /// <summary>Beside the percentage, so that it says of what.</summary>
     [Authored] private Text _nameText = null!;
 
-    /// <summary>Whoever has a hero may press.</summary>
+    /// <summary>Each player who has a hero may press.</summary>
     [Authored] private Text _buttons = null!;
 
     /// <summary>Among several players, with the name in the place of {0}.</summary>
@@ -92,7 +92,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     }
 
     /// <summary>
-    /// Whose keys hold and aim a hero's move: for the special, those of whoever fired it, though the main player's hero plays it.
+    /// The input that holds and aims a hero's move: for the special, that of the player who fired it, though the main hero plays it.
     /// </summary>
     public static CharacterInput FindAimer(CharacterMovement hero) =>
         HasInstance && Instance._firer != null && hero == MainHero && hero.IsCurrentlyPlaying(Instance.SpecialMove)

@@ -125,7 +125,10 @@ public sealed class ComboCounter : Behaviour
     public void SetDoubleDamageFor(int doubleDamageHits) =>
         _doubleDamageUntilHits = Math.Max(_doubleDamageUntilHits, _trackedDamageMultiplierHits + doubleDamageHits);
 
-    /// <summary>1 or 2.</summary>
+    /// <summary>Whether there is a double hit left. The running one is counted already.</summary>
+    public bool IsNextHitDouble => _doubleDamageUntilHits > _trackedDamageMultiplierHits;
+
+    /// <summary>Of the running hit, 1 or 2.</summary>
     public int GetDamageMultiplier() => _doubleDamageUntilHits >= _trackedDamageMultiplierHits ? 2 : 1;
 
     public void ResetDamageMultiplier() => (_trackedDamageMultiplierHits, _doubleDamageUntilHits) = (0, -1);

@@ -6,10 +6,10 @@ public sealed class Damage(Unit? owner, float damageAmount, DamageType damageTyp
     public Damage(Unit? owner, float damageAmount, DamageType damageType, Vector3 damagePoint, Vector3 damageVelocity, DamageData? data)
         : this(owner, damageAmount, damageType, data) => (this.damagePoint, this.damageVelocity) = (damagePoint, damageVelocity);
 
-    /// <summary>Who is credited with it.</summary>
+    /// <summary>The unit that is credited with it.</summary>
     public readonly Unit? owner = owner;
 
-    /// <summary>Who is behind it: the owner, or else whoever lit the fire, threw the body or kicked the chair.</summary>
+    /// <summary>The unit behind it: the one who lit the fire, threw the body or kicked the chair, or else the owner.</summary>
     public Unit? Culprit { get => field.OrNull() ?? owner.OrNull(); set; }
 
     /// <summary>Hit points; a negative amount heals.</summary>

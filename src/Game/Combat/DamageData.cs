@@ -30,7 +30,7 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>Turns the victim head over heels.</summary>
     public float spinZForce;
 
-    /// <summary>Whoever is hit lets go of whom it holds.</summary>
+    /// <summary>The victim lets go of whom it holds.</summary>
     public bool stun;
 
     /// <summary>Throws the victim: x away from the attacker, y up.</summary>

@@ -24,7 +24,7 @@ public sealed partial class EnemyAI
         return friend.Position.X - _leavePaddingFromOtherEnemies * _movement.FacingDirection - _unit.Position.X;
     }
 
-    /// <summary>Who hits from afar comes no nearer, and a queue behind it would wait for ever. Nobody overtakes the boss.</summary>
+    /// <summary>One who hits from afar comes no nearer, and a queue behind it would wait for ever. Nobody overtakes the boss.</summary>
     private bool KeepsItsDistance(Unit friend) =>
         friend is { IsBoss: false, AI: { } other } && other.AttackRange > _enemyAttackRange + _leavePaddingFromOtherEnemies;
 

@@ -36,7 +36,7 @@ public sealed partial class EnemyAI
 
     public void TransitionToAttackState() => TransitionTo(_attackAIState);
 
-    /// <summary>Runs where it faces, whoever may be there.</summary>
+    /// <summary>Runs where it faces until the time is over or it sees its enemy.</summary>
     public void TransitionToRunningForwardState(float duration) => TransitionFor<EnemyRunForwardAIState>(duration);
 
     /// <summary>Runs away from its enemy until something else comes up.</summary>

@@ -77,7 +77,7 @@ public sealed partial class EnemyAI : Behaviour
     protected override void OnBegin()
     {
         MoveOnXZPlane = _movement.IsWalkingOnXZPlane;
-        // Whoever made it may have sent it somewhere already.
+        // The code that made it may have sent it somewhere already.
         if (_startOffWorkingAtComputer) TransitionTo(_workingAIState);
         else if (_currentState is null) TransitionTo(_idleAIState);
         ConsiderSpawningCashToDrop();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <content>Whoever asks hears the player who has taken over, or else the brain.</content>
+/// <content>Answers for the keys of a player who has taken over, or else for the brain.</content>
 public sealed partial class EnemyInput
 {
     public override bool HoldingAnyDirection() =>

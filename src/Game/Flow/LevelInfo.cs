@@ -26,13 +26,13 @@ public sealed class LevelInfo : ScriptableEnum
 
     public SceneReference? expansionSelectScene;
 
-    /// <summary>Whom one can play.</summary>
+    /// <summary>The careers that players can choose.</summary>
     public List<OfficeArchitype> archetypes = [];
 
     /// <summary>What its board offers.</summary>
     public List<ExpansionData> expansions = [];
 
-    // What promotions offer, whoever plays and whatever is unlocked.
+    // What promotions offer, in every career and whatever is unlocked.
     public List<CharacterMovementState> alwaysUnlockedMoves = [];
     public List<PassiveData> alwaysUnlockedPassives = [];
     public List<ActivePassiveData> alwaysUnlockedActivePassives = [];

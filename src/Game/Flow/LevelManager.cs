@@ -68,7 +68,10 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Won or lost, and playing its last moment.</summary>
     public bool IsEnding { get; private set; }
 
-    /// <summary>Whoever leaves now loses nothing.</summary>
+    /// <inheritdoc cref="_isWinPending"/>
+    public static bool IsWinPending => HasInstance && Instance._isWinPending;
+
+    /// <summary>A player who leaves now loses nothing.</summary>
     public bool IsOver => IsEnding || _isWinPending;
 
     private static bool IsIntro =>
@@ -119,13 +122,18 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     {
         if (IsWon) return;
         _isWinPending = true;
+        RunBooking.KeepUnbookedRun();
         if (IsEnding && _leaving is { HasEnded: false }) StayInLevel();
     }
 
-    /// <summary>Whoever refuses the shareholders has not won.</summary>
-    public void GiveUpWin() => _isWinPending = false;
+    /// <summary>Players who refuse the shareholders have not won.</summary>
+    public void GiveUpWin()
+    {
+        _isWinPending = false;
+        RunBooking.KeepUnbookedRun();
+    }
 
-    /// <summary>Whoever leaves before the story is over has won all the same.</summary>
+    /// <summary>Players who leave before the story is over have won all the same.</summary>
     public static void CountPendingWin()
     {
         if (!HasInstance || !Instance._isWinPending) return;
@@ -187,10 +195,11 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         if (LevelGeneratorXZ.HasInstance) RunBooking.BookWithoutReview(Level!);
     }
 
-    /// <summary>From here on, what the run earns cannot be lost, or whoever has to leave would rather be let go.</summary>
+    /// <summary>From here on, what the run earns cannot be lost, or a player who has to leave would rather let the hero die.</summary>
     private static void MarkForReview()
     {
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AwaitsReview = LeadsToReview;
+        RunBooking.KeepUnbookedRun();
     }
 
     private void StayInLevel()
@@ -215,7 +224,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
     }
 
-    /// <summary>Whoever is about to come back, or still can, is not beaten; and a story is heard to its end.</summary>
+    /// <summary>Players who are about to come back, or still can, are not beaten; and a story plays to its end.</summary>
     private bool IsDecided(LevelInfo level)
     {
         if (_isWinPending || StoryMomentController.PlayingSequence) return false;

@@ -104,7 +104,8 @@ public sealed partial class TimeManager
     private void SetScale(float scale)
     {
         _scale = scale;
-        Time.Scale = _stutterTimeLeft > 0 ? 0 : scale;
+        Time.IsBriefStop = _stutterTimeLeft > 0;
+        Time.Scale = Time.IsBriefStop ? 0 : scale;
 
         // At a standstill another step would move the figures, which are drawn between two of them.
         if (scale == 0) return;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// Decides how fast time runs. Whoever wants it slower says so, and takes that back: the slowest wish wins, whoever came
+/// Decides how fast time runs. A caller who wants it slower says so, and takes that back: the slowest wish wins, whether it came
 /// first or last. No wish outlives its owner or its scene.
 /// </summary>
 public sealed partial class TimeManager : SingletonBehaviour<TimeManager>

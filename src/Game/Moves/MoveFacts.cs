@@ -9,10 +9,10 @@ public static class MoveFacts
     /// <param name="player">Whose perks are counted in.</param>
     /// <param name="before">What the move grows out of: numbers that change show both.</param>
     public static string DescribeWithFacts(this CharacterMovementState move, Player? player, CharacterMovementState? before = null) =>
-        move.DescribeWith(move.DescribeFacts(player, before));
+        WithFacts(move.LocalisedDescription, move.DescribeFacts(player, before));
 
-    public static string DescribeWith(this CharacterMovementState move, string facts) =>
-        facts.Length == 0 ? move.LocalisedDescription : $"{move.LocalisedDescription}\n<#DDAA00>{facts}</color>";
+    public static string WithFacts(string description, string facts) =>
+        facts.Length == 0 ? description : $"{description}\n<#DDAA00>{facts}</color>";
 
     public static string DescribeDamage(this CharacterMovementState move, Player? player) =>
         move.DamageOfAHit(player) is > 0 and var damage ? Format(KeyOfDamage(move.damageData), damage) : "";
@@ -25,7 +25,7 @@ public static class MoveFacts
         var hitsMoreOften = before is not null && before.DamageOfAHit(player) > move.DamageOfAHit(player);
         if (hitsMoreOften && move.DescribeDamage(player) is { Length: > 0 } damage) facts.Add(Format("Move_More_Hits", damage));
         else Add(KeyOfDamage(move.damageData), one => one.DamageOfAHit(player));
-        Add("Move_Rounds", one => one.maxAmmo == 0 || !one.isGun ? one.maxAmmo : one.maxAmmo + (player?.Abilities.ExtraMaxAmmo ?? 0));
+        Add("Move_Uses", one => one.CountUses(player));
         Add("Move_Rest", static one => one.coolDownTime);
         return string.Join(" · ", facts);
 
@@ -41,6 +41,19 @@ public static class MoveFacts
     /// <summary>Without a combo. 0 where the move does not hurt by itself.</summary>
     public static float DamageOfAHit(this CharacterMovementState move, Player? player) => move.damageData is { baseDamage: > 0 } data
         ? data.baseDamage + data.GetExtraDamage(player)
+        : 0;
+
+    /// <summary>How often it can be played before its ammunition is out; 0 for a move that needs none.</summary>
+    public static float CountUses(this CharacterMovementState move, Player? player)
+    {
+        if (move.maxAmmo == 0 || !move.isGun) return move.maxAmmo;
+        var rounds = move.maxAmmo + (player?.Abilities.ExtraMaxAmmo ?? 0);
+        return MathF.Ceiling((float)rounds / Math.Max(1, CountFirings(move)));
+    }
+
+    /// <summary>Its clip calls for each of them, and each costs a round.</summary>
+    private static int CountFirings(CharacterMovementState move) => Assets.Find<AnimationClip>(move.fullBodyAnimationState) is { } clip
+        ? clip.events.Values.Sum(static calls => calls.Count(static call => call.method is "PerformAction" or "FireWeapon"))
         : 0;
 
     /// <summary>In the words of the perks that add to it.</summary>

@@ -22,7 +22,7 @@ public sealed class MoveListObject
     public IReadOnlyList<MoveObject> Moves => _moves;
     public int MovesCount => _moves.Count;
 
-    /// <summary>Whose turn it is. It goes round, and may lie beyond the end after the list has changed.</summary>
+    /// <summary>The move whose turn it is. It goes round, and may lie beyond the end after the list has changed.</summary>
     public int Index { get; set; }
 
     public bool IsPrimaryList => true;
@@ -158,7 +158,7 @@ public sealed class MoveListObject
         for (var i = 0; i < MovesCount; i++) _moves[i].Index = i;
     }
 
-    /// <summary>At least one step, past those that are empty or too hot.</summary>
+    /// <summary>At least one step, past moves that lack ammunition or cool down.</summary>
     private void StepToNextPossibleMove(int direction)
     {
         Step(direction);

@@ -124,7 +124,7 @@ public sealed class MoveObject
         if (CurrentCoolDownTime <= 0) EndCoolDown();
     }
 
-    /// <summary>Whoever had to wait finds the move loaded; in the facility it is the next one, too.</summary>
+    /// <summary>After the wait the move is loaded; in the facility it is the next one, too.</summary>
     private void EndCoolDown()
     {
         (IsCoolingDown, CurrentCoolDownTime) = (false, 0);

@@ -48,7 +48,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
     public void ToggleUI(bool isOn, Player player) => PanelOf(player)?.ToggleUI(isOn);
     public void ShowUI(int moveIndex, Player player) => PanelOf(player)?.ShowUI(moveIndex);
 
-    /// <summary>Every click counts, whoever makes it.</summary>
+    /// <summary>A click counts, no matter which player makes it.</summary>
     public void MutateMove(int moveIndex, MoveUI moveUI, Player player)
     {
         RunProgress.Current.CountPick(player);
@@ -69,7 +69,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
         _mutationScreen.SetActive(false);
     }
 
-    /// <summary>Who still has to choose has a cursor in their own row, and nobody else has one.</summary>
+    /// <summary>A player who still has to choose has a cursor in their own row, and nobody else has one.</summary>
     public void KeepCursorInPlace(Player player)
     {
         var cursor = player.UIController;
@@ -78,7 +78,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
             MoveUIManager.Instance.SetPlayerCursorFocusToFirstOption(player);
     }
 
-    /// <summary>Who joins gets a panel, and that of a player who has left is hidden. One in use stays as it is.</summary>
+    /// <summary>A player who joins gets a panel, and that of a player who has left is hidden. One in use stays as it is.</summary>
     private void AssignPanels()
     {
         for (var i = 0; i < _mutationHolders.Length; i++)

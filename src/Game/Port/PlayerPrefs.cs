@@ -40,14 +40,26 @@ public static class PlayerPrefs
         Save();
     }
 
-    /// <exception cref="InvalidDataException">The stored text is not a record of that type.</exception>
+    /// <exception cref="InvalidDataException">The stored text is not a record of that type, or a damaged one.</exception>
     public static T? GetObj<T>(string key, T? defaultOut) where T : class, ISaveRecord
     {
+        var record = GetObj(key, defaultOut, out var isWhole);
+        return isWhole ? record : throw new InvalidDataException("The record is damaged.");
+    }
+
+    /// <summary>Answers also what can still be read of a damaged record.</summary>
+    /// <exception cref="InvalidDataException">The stored text is not a record of that type.</exception>
+    public static T? GetObj<T>(string key, T? defaultOut, out bool isWhole) where T : class, ISaveRecord
+    {
+        isWhole = true;
         var text = GetString(key, null);
         if (string.IsNullOrEmpty(text)) return defaultOut;
         var bytes = new byte[text.Length];
         if (!Convert.TryFromBase64String(text, bytes, out var length)) throw new InvalidDataException("The text is not Base64.");
-        return ObjectGraphReader.Read(bytes[..length]).ToRecord<T>();
+        bytes = bytes[..length];
+        var record = ObjectGraphReader.Read(bytes, out var streamLength).ToRecord<T>();
+        isWhole = StreamChecksum.Confirms(record, bytes, streamLength);
+        return record;
     }
 
     public static void SetClass<T>(string key, T value) where T : class =>

@@ -234,7 +234,7 @@ public class CharacterMovementState : DataAsset
         physics.SetMaintainHeightOffset(maintainHeightOffset);
         physics.SetFacingForceM(facingDirectionM);
         physics.SetFacingSimpleFlip(facingDirectionSimpleFlip);
-        // Whoever was thrown stands where it lands: switched on anew, the feet forget where they stood.
+        // A character that was thrown stands where it lands: switched on anew, the feet forget where they stood.
         physics.SetLegCorrection(false);
         physics.SetLegCorrection(legCorrection);
         physics.SetLegCorrectionUpward(legCorrectionUpward);

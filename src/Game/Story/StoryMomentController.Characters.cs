@@ -2,7 +2,7 @@ using static CornerOffice.Story.StoryMomentEventAction;
 
 namespace CornerOffice.Story;
 
-/// <content>Whom an action addresses, and the actions on characters.</content>
+/// <content>The characters that an action addresses, and the actions on characters.</content>
 public sealed partial class StoryMomentController
 {
     private readonly List<EnemyAI> _disabledEnemyAIs = [];
@@ -10,7 +10,7 @@ public sealed partial class StoryMomentController
     /// <summary>All that must stand still, also those that were asleep when it began.</summary>
     private readonly List<EnemyAI> _heldEnemyAIs = [];
 
-    /// <summary>Whom this sequence means by any player: one and the same, as long as it lives.</summary>
+    /// <summary>The hero whom this sequence means by any player: one and the same, as long as it lives.</summary>
     private Hero? _anyPlayer;
 
     private bool _holdsEnemies;

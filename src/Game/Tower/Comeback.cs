@@ -9,7 +9,7 @@ internal static class Comeback
     /// <summary>In a party of four, that share would be gone with one plain blow. This outlasts any without a red light.</summary>
     private const float LeastHealth = 1.3f;
 
-    /// <summary>The heaviest with which a boss begins, for one who is alone. Whoever meets him should live to learn it.</summary>
+    /// <summary>The heaviest with which a boss begins, for one who is alone. A hero who meets him should live to learn it.</summary>
     private const float BossBlow = 4;
 
     private const float LeftByBossBlow = 0.1f;

@@ -68,13 +68,22 @@ public sealed class FloorHolder : Behaviour
 
     public static int StoreyAt(float y) => Mathf.FloorToInt(y / StoreyHeight);
 
+    /// <summary>Whether a ceiling parts two places: a floor has one only over its highest storey, a level seen from above none.</summary>
+    public static bool IsCeilingBetween(Vector3 place, Vector3 other)
+    {
+        var (storey, otherStorey) = (StoreyAt(place.Y), StoreyAt(other.Y));
+        if (storey == otherStorey || LevelManager.MovingOnXZ) return false;
+        if (LevelGenerator.HasInstance) return LevelGenerator.Instance.GetFloor(storey) != LevelGenerator.Instance.GetFloor(otherStorey);
+        return Physics.Raycast(place, other - place, Vector3.Distance(place, other), LayerMasks.Ground);
+    }
+
     public void SetFloorInfo(FloorInfo floorInfo) => FloorInfo = floorInfo;
     public void SetElevatorUp() => HasElevatorUp = true;
     public void SetHasElevatorLeadingToIt() => HasElevatorLeadingToIt = true;
 
     public bool EndsAbove(int storey) => storey < FloorNumber + Storeys;
 
-    /// <summary>Whether who is on a storey needs no ladder to reach the elevator up.</summary>
+    /// <summary>Whether heroes on a storey need no ladder to reach the elevator up.</summary>
     public bool HasElevatorUpFor(int storey) =>
         HasElevatorUp && HighestElevator is { } exit && StoreyAt(exit.FloorPosition.Y + 1) <= storey;
 
@@ -92,7 +101,7 @@ public sealed class FloorHolder : Behaviour
     public bool IsAnybodyDueOn(int storey) =>
         Array.Exists(_delayedEnemySpawners, spawner => spawner != null && !spawner.HasFinished && spawner.Storey == storey);
 
-    /// <summary>Out of which the next of those steps who come by themselves.</summary>
+    /// <summary>The elevator out of which the next staff step who come by themselves.</summary>
     public Elevator? FindNextArrival() => _delayedEnemySpawners.Where(static spawner => spawner != null && !spawner.HasFinished)
         .MinBy(static spawner => spawner.SecondsToCome)?.SpawnOutElevator;
 

@@ -1,7 +1,7 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Brings the fallen back at a ladder's head as soon as all others have climbed it, as a ride does in its cabin. Whoever is away holds
+/// Brings the fallen back at a ladder's head as soon as all others have climbed it, as a ride does in its cabin. A player who is away holds
 /// nobody up. Nobody comes back on a floor that they had reached before they fell, and each floor heals a party once, so it is of no use
 /// to climb down and up again.
 /// </summary>

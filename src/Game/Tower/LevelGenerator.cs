@@ -96,7 +96,7 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
         if (_groundTransform != null) _groundTransform.LocalPosition = Transform.Position.WithY(y);
     }
 
-    /// <summary>Those who came in a wave are not the floor's children. Frozen out of sight, they would count as enemies for ever.</summary>
+    /// <summary>Staff who came in a wave are not the floor's children. Frozen out of sight, they would count as enemies for ever.</summary>
     private static void SwitchOff(FloorHolder floor)
     {
         floor.GameObject.SetActive(false);

@@ -1,9 +1,9 @@
 namespace CornerOffice.Units;
 
-/// <summary>Who a character is to all others: its side, its place, its parts, and the player who leads it.</summary>
+/// <summary>What a character is to all others: its side, its place, its parts, and the player who leads it.</summary>
 public sealed class Unit : Behaviour
 {
-    /// <summary>Whoever relies on somebody who has changed sides sees the end of it coming.</summary>
+    /// <summary>Players who rely on somebody who has changed sides see the end of it coming.</summary>
     private const float WaveringSeconds = 1.6f;
     private const float SecondsBetweenWavers = 0.2f;
 
@@ -47,6 +47,15 @@ public sealed class Unit : Behaviour
 
     /// <summary>Where it looks from.</summary>
     public Vector3 HeadPosition => HasBody ? Movement.Head.WorldCenterOfMass : Transform.Position;
+
+    /// <summary>
+    /// Where <see cref="Position"/> is seen in this frame. Rules go by the other; the camera, and all that is drawn beside a body,
+    /// by this, or the picture judders.
+    /// </summary>
+    public Vector3 SeenPosition => HasBody ? Movement.Torso.SeenCenterOfMass : Transform.Position;
+
+    /// <inheritdoc cref="SeenPosition"/>
+    public Vector3 SeenHeadPosition => HasBody ? Movement.Head.SeenCenterOfMass : Transform.Position;
 
     public float X => Movement.Position.X;
 

@@ -3,7 +3,7 @@ namespace CornerOffice.Units;
 /// <content>What one character sets off among many others.</content>
 public sealed partial class UnitManager
 {
-    /// <summary>Whom to juggle: the nearest enemy in the air before the unit, else the nearest on the ground.</summary>
+    /// <summary>The enemy to juggle: the nearest enemy in the air before the unit, else the nearest on the ground.</summary>
     public Unit? GetNearestLaunchedEnemy(Unit searchingUnit, int direction)
     {
         var (launched, grounded) = (new Nearest(1000), new Nearest(1000));
@@ -69,13 +69,13 @@ public sealed partial class UnitManager
         {
             var marker = unit.Movement.SkippedEnemy;
             if (marker == null) continue;
-            if (marker.HealthGained != 0) heroUnit.Health.ReceiveHealing(-marker.HealthGained, true);
+            if (marker.HealthGained != 0) heroUnit.Health.TakeBackHealing(marker.HealthGained);
             if (marker.XpGained != 0) ExperienceUI.Instance.AddExperience(-marker.XpGained);
             unit.Movement.UndoSkippedEnemy();
         }
     }
 
-    /// <summary>A wave that spreads from its source, and is felt in pulses. Who comes to the floor a little later feels it too.</summary>
+    /// <summary>A wave that spreads from its source, and is felt in pulses. Units that come to the floor soon after feel it too.</summary>
     private IEnumerator FloorWideHeadachesRoutine(Unit source)
     {
         const float waveSpeed = 18;
@@ -111,7 +111,7 @@ public sealed partial class UnitManager
         }
     }
 
-    /// <summary>Takes those out of the list whom the wave has reached, and drops who is gone.</summary>
+    /// <summary>Takes those out of the list whom the wave has reached, and drops units that are gone.</summary>
     private static List<Unit> TakeReached(List<Unit> waiting, float center, float reach)
     {
         waiting.RemoveAll(static unit => !unit.IsActiveAndEnabled);

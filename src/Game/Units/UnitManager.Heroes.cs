@@ -14,10 +14,10 @@ public sealed partial class UnitManager
 
     private Unit? _highestHero;
 
-    /// <summary>All players' heroes who live. Whoever hurts them must go through a copy.</summary>
+    /// <summary>All players' heroes who live. Code that hurts them must go through a copy.</summary>
     public List<Unit> LivingHeroes => _allHeroes;
 
-    /// <summary>Whom the picture must show: not those whose players are away while others play on.</summary>
+    /// <summary>The heroes whom the picture must show: not those whose players are away while others play on.</summary>
     public List<Unit> FindWatchedHeroes()
     {
         _watchedHeroes.Clear();

@@ -48,7 +48,7 @@ public sealed partial class UnitManager
     public List<Unit> GetAllOtherUnitsOnFloor(int floor, Unit? searchingUnit, bool includeDead) =>
         _allUnits.FindAll(unit => unit != searchingUnit && IsThere(unit, floor, includeDead));
 
-    /// <summary>Into a list that is used again, for who asks every frame.</summary>
+    /// <summary>Into a list that is used again, for a caller that asks every frame.</summary>
     public void GetOtherLivingUnitsOnFloor(int floor, Unit searchingUnit, List<Unit> found)
     {
         found.Clear();
@@ -111,7 +111,8 @@ public sealed partial class UnitManager
     }
 
     // Asked of the one who is hit: the hostility of two sides is not always mutual.
-    private static bool IsHitBy(Unit searchingUnit, Unit unit) => IsEnemy(unit, searchingUnit) && unit.Floor == searchingUnit.Floor;
+    private static bool IsHitBy(Unit searchingUnit, Unit unit) =>
+        IsEnemy(unit, searchingUnit) && !FloorHolder.IsCeilingBetween(searchingUnit.Position, unit.Position);
 
     private static bool IsThere(Unit unit, int floor, bool includeDead) => (includeDead || unit.Health.IsAlive) && unit.Floor == floor;
 

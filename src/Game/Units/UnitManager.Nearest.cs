@@ -63,6 +63,11 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
+    /// <summary>For a shot that steers itself: the enemy ahead on the unit's storey, or else behind.</summary>
+    public Unit? FindHomingTarget(Unit lookingUnit) =>
+        FindNearestEnemyUnit(lookingUnit, lookingUnit.Movement.FacingDirection, lookingUnit.Floor)
+        ?? FindNearestEnemyUnit(lookingUnit, 0, lookingUnit.Floor);
+
     public Unit? FindNearestUnitOfFaction(FactionType faction, Vector3 pos, int xDirection, int floorNumber)
     {
         var nearest = new Nearest(100);
@@ -94,12 +99,13 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>The nearest to an object among those who fight a side, busy or not.</summary>
+    /// <summary>The nearest to an object among those who fight a side on its storey, busy or not.</summary>
     public Unit? GetClosestEnemyFromObjectXZ(Transform objectTransform, FactionType faction)
     {
         var nearest = new Nearest(60);
         foreach (var unit in _allUnits)
-            if (IsEnemy(faction, unit.Faction) && unit.Health.IsAlive && !unit.IsSpared)
+            if (IsEnemy(faction, unit.Faction) && unit.Health.IsAlive && !unit.IsSpared
+                && !FloorHolder.IsCeilingBetween(objectTransform.Position, unit.Position))
                 nearest.Offer(unit, Vector3.Distance(unit.Position, objectTransform.Position));
         return nearest.Unit;
     }
@@ -147,7 +153,7 @@ public sealed partial class UnitManager
         return GetNearestOther(place, floor, floorCount, lookingFaction);
     }
 
-    /// <summary>Whoever stands next along the unit's storey, of any side.</summary>
+    /// <summary>The next one along the unit's storey, of any side.</summary>
     public Unit? GetClosestUnitOnFloor(Unit lookingUnit, float maxXRange, float maxYRange, int direction)
     {
         var nearest = new Nearest(maxXRange);
@@ -189,6 +195,6 @@ public sealed partial class UnitManager
     internal static bool IsFree(Unit unit) =>
         unit.Health.IsAlive && !unit.Movement.IsBusyWorking() && !unit.Movement.IsInAnElevator && !unit.IsSpared;
 
-    /// <summary>Whoever stands straight above counts as on the right.</summary>
+    /// <summary>A unit straight above counts as on the right.</summary>
     private static bool IsOnSide(Vector3 way, int xDirection) => xDirection == 0 || Mathf.SideOf(way.X) == xDirection;
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <content>Who sees whom. Only the building blocks a view, never somebody who stands in the way.</content>
+/// <content>Which units see which. Only the building blocks a view, never somebody who stands in the way.</content>
 public sealed partial class UnitManager
 {
     private const float GlanceWidth = 0.15f;
@@ -50,8 +50,8 @@ public sealed partial class UnitManager
         return null;
     }
 
-    /// <summary>Whoever is before an object, of any side.</summary>
-    /// <param name="found">A list that is used again, for who asks every frame.</param>
+    /// <summary>The units before an object, of any side.</summary>
+    /// <param name="found">A list that is used again, for a caller that asks every frame.</param>
     public List<Unit> FindAllUnitsInSightOfObjectXZ(
         Transform lookingObject, float maxAngle, float maxDistance, bool includeDead, List<Unit> found)
     {
@@ -84,7 +84,7 @@ public sealed partial class UnitManager
         return null;
     }
 
-    /// <summary>Whom a soldier aims at, and where it sees its target: the body, else the head, else between body and legs.</summary>
+    /// <summary>The unit a soldier aims at, and where it sees its target: the body, else the head, else between body and legs.</summary>
     public bool FindEnemyAITarget(out EnemyAITarget target, Unit lookingUnit, Vector3 direction, float range, float sightWidth)
     {
         EnemyAITarget? seen = null;

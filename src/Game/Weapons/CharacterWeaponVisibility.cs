@@ -44,11 +44,11 @@ public sealed class CharacterWeaponVisibility : Behaviour
 
     public void SetAlwaysShownWeaponType(WeaponType? weaponToShow) => _alwaysShowWeaponType = weaponToShow;
 
-    /// <summary>A type that broke in these hands is not shown again.</summary>
+    /// <summary>A type that broke in these hands is not shown again, but for what it leaves.</summary>
     public void ShowWeapon(WeaponType? weaponType)
     {
         if (weaponType == WeaponType.HideWeapons) DestroyWeapons();
-        if (weaponType?.prefab == null || _destroyedWeapons.Contains(weaponType)) return;
+        if (weaponType == null || FindTemplate(weaponType) == null) return;
 
         var hands = weaponType.attachedTo;
         if (hands is WeaponType.WeaponAttachTo.RightHand or WeaponType.WeaponAttachTo.BothHands)
@@ -71,7 +71,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
         if (weaponType != _currentWeaponType || (CurrentWeapon == null && !KeepsAWeapon)) return;
         DestroyWeapons();
 
-        // Also for who is dying, and about to drop it.
+        // Also for a character that is dying, and about to drop it.
         ShowWeapon(_alwaysShowWeaponType);
     }
 
@@ -119,6 +119,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
         DetachWeapon();
         _currentJointBasedWeapon = null;
         _alwaysShowWeaponType = WeaponType.None;
+        if (Character.CurrentMovementState?.showWeaponType == _currentWeaponType) ShowWeapon(_currentWeaponType);
     }
 
     /// <summary>The hands let go of a joint-based weapon.</summary>
@@ -134,11 +135,13 @@ public sealed class CharacterWeaponVisibility : Behaviour
         if (KeepsAWeapon) ShowWeapon(_alwaysShowWeaponType);
     }
 
+    private Weapon? FindTemplate(WeaponType type) => _destroyedWeapons.Contains(type) ? type.prefabOnceBroken : type.prefab;
+
     /// <summary>As large as its template, however large the character is.</summary>
     private Weapon InstantiateWeapon(WeaponType weaponType, ref Weapon? slot, Transform holder)
     {
         DestroyWeapon(ref slot);
-        var template = weaponType.prefab!;
+        var template = FindTemplate(weaponType)!;
         var rotation = holder.Rotation * Quaternion.Euler(weaponType.localEulerAngles);
         var weapon = Instantiate(template, holder.TransformPoint(weaponType.localPosition), rotation, holder);
         var (size, parentSize) = (template.Transform.LocalScale, weapon.Transform.Parent!.LossyScale);

@@ -87,7 +87,7 @@ public sealed partial class Weapon
         {
             var shot = CreateShot(character, fireCount--);
 
-            // Who is stunned fires wildly, and does the work of the nearest hero.
+            // A stunned enemy fires wildly, and the nearest hero is credited with the hits.
             if (character.IsStunned && UnitManager.HasInstance && UnitManager.Instance.GetNearestHero(character.Position) is { } hero)
                 character = hero.Movement;
             Launch(shot, character);
@@ -136,7 +136,7 @@ public sealed partial class Weapon
         if (CountsForCombo(shotsLeft)) shot.GetComponent<ProjectileDamageDealer>()?.ChangeCanAlwaysAddToCombo();
         if (shot.TryGetComponent<BreakableProp>(out var prop)) prop.SetUp(character);
         if (_setupHomingProjectiles && shot.TryGetComponent<DrunkProjectileMovement>(out var homing))
-            homing.Setup(FindHomingTarget(character));
+            homing.Setup(character.AI?.TargetUnit ?? UnitManager.Instance.FindHomingTarget(character.Unit));
         return shot;
     }
 
@@ -151,9 +151,6 @@ public sealed partial class Weapon
 
     private bool CountsForCombo(int shotsLeft) =>
         !_alwaysAddsToCombo && _oneInEveryXProjectileAddsCombo != 0 && shotsLeft % _oneInEveryXProjectileAddsCombo == 0;
-
-    private static Unit? FindHomingTarget(CharacterMovement character) =>
-        character.AI?.TargetUnit ?? UnitManager.Instance.FindNearestEnemyUnitInDirection(character.Unit, 1000);
 
     private void HitAtMuzzle(ProjectileDamageDealer dealer)
     {

@@ -16,6 +16,10 @@ public sealed partial class WeaponType : ScriptableEnum
     }
 
     public Weapon? prefab;
+
+    /// <summary>What the hand shows once the prefab has broken in it; nothing where this is left out.</summary>
+    public Weapon? prefabOnceBroken;
+
     public Vector3 localPosition;
     public Vector3 localEulerAngles;
     public WeaponAttachTo attachedTo;
@@ -32,6 +36,8 @@ public sealed partial class WeaponType : ScriptableEnum
     {
         foreach (var fault in base.FindFaults()) yield return fault;
         if (prefab == null && Name is not ("None" or "Hide Weapons")) yield return $"{Name} has no prefab to put in the hand";
+        if (prefab is { weaponCanBeBroken: true } && prefabOnceBroken == null && prefab.GetComponentInChildren<ReachMark>(true) != null)
+            yield return $"{Name} lights the floor before a blow, and has no prefabOnceBroken that still does when it is broken";
     }
 }
 

@@ -18,6 +18,28 @@ public sealed class BodyTests : IDisposable
         Assert.Equal(0, body.Velocity.Magnitude, 0.01f);
     }
 
+    /// <summary>What is put elsewhere, or turned about, never was in between.</summary>
+    [Theory]
+    [InlineData(0.05f, 10, true)]
+    [InlineData(5, 0, false)]
+    [InlineData(0.05f, 180, false)]
+    public void WhatTheGameMovesInAStepIsSeenOnItsWay(float way, float turn, bool isOnItsWay)
+    {
+        var body = Things.Floating(new(0, 5, 0));
+        var mover = body.GameObject.AddComponent<Mover>();
+        _stage.Run(0.5f);
+        (mover.Way, mover.Turn) = (way, turn);
+        _stage.Frame(0.015f);
+        for (var i = 0; i < 20; i++)
+        {
+            var before = body.Transform.Position.X;
+            _stage.Frame(0.005f);
+            var step = body.Transform.Position.X - before;
+            if (isOnItsWay) Assert.Equal(way / 2, step, 0.001f);
+            else Assert.Equal(0, MathF.IEEERemainder(step, way), 0.001f);
+        }
+    }
+
     [Theory]
     [InlineData(ForceMode.Impulse, 2)]
     [InlineData(ForceMode.VelocityChange, 4)]
@@ -308,4 +330,17 @@ public sealed class BodyTests : IDisposable
     }
 
     private static bool Near(Vector3 a, Vector3 b) => (a - b).Magnitude < 0.001f;
+
+    /// <summary>Moves its body in each physics step.</summary>
+    private sealed class Mover : Behaviour
+    {
+        public float Way { get; set; }
+        public float Turn { get; set; }
+
+        protected override void OnPhysicsStep()
+        {
+            if (Way == 0) return;
+            Transform.SetPositionAndRotation(Transform.Position + Vector3.Right * Way, Transform.Rotation * Quaternion.Euler(0, Turn, 0));
+        }
+    }
 }

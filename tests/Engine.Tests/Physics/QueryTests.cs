@@ -49,7 +49,7 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(_capsule, hit.Collider);
     }
 
-    /// <summary>Whoever moves is sorted in anew, and then the solver comes upon the others in another order too.</summary>
+    /// <summary>A body that moves is sorted in anew, and then the solver comes upon the others in another order too.</summary>
     [Fact]
     public void AtASeamTheNearestAnswersAndOfEqualsTheOldest()
     {

@@ -64,6 +64,25 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal("black", ColorAt(picture, new(0, 2, 0)));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(Quality.PlainLevel)]
+    public void ASkyIsGoneAtItsUpperEdgeWhereverThatLies(int quality)
+    {
+        Quality.Level = quality;
+        var sky = Add<SpriteRenderer>(0);
+        (sky.Fill, sky.Size) = (SpriteFill.Fade, new(30, 6));
+        for (var i = 0; i < 20; i++)
+        {
+            sky.Transform.Position = new(0, i * 0.02f, i * 0.03f);
+            var picture = TakePicture();
+            var column = Enumerable.Range(0, 54).Select(y => (int)picture.GetPixel(40, y).Green).ToArray();
+            var edge = Array.FindIndex(column, static green => green > 0);
+            Assert.InRange(column[edge], 0, 80);
+            Assert.InRange(column[edge + 16], column[edge] + 1, 255);
+        }
+    }
+
     [Fact]
     public void NearThingsHideFarOnesAndOtherLayersAreNotSeen()
     {

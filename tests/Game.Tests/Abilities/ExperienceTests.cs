@@ -5,19 +5,20 @@ public sealed class ExperienceTests : TowerTest
     private static PromotionDoor[] OpenDoors => [.. Scenes.FindAll<PromotionDoor>().Where(static door => door.IsOpening || door.IsOpen)];
 
     [Theory]
-    [InlineData(1, 20, 30, 40)]
-    [InlineData(2, 20, 40, 60)]
-    [InlineData(4, 20, 60, 100)]
-    public void AFullBarOpensOneDoorWhosePromotionRaisesTheRequirement(int players, int first, int second, int third)
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(4)]
+    public void AFullBarOpensOneDoorWhosePromotionRaisesTheRequirementForEachPlayer(int players)
     {
         Begin(players);
-        foreach (var requirement in new[] { first, second })
+        var requirement = RunProgress.FirstPromotionCost;
+        for (var promotion = 0; promotion < 2; promotion++, requirement += RunProgress.CostRaise * players)
         {
             Assert.Equal((0, requirement), (Experience.RunXp, Experience.RunMaxXp));
             Experience.AddExperience(requirement - 1);
             Assert.Empty(OpenDoors);
-            Experience.AddExperience(50);
-            Experience.AddExperience(50);
+            Experience.AddExperience(requirement);
+            Experience.AddExperience(requirement);
             Assert.Equal(requirement, Experience.RunXp);
 
             var door = Assert.Single(OpenDoors);
@@ -30,7 +31,7 @@ public sealed class ExperienceTests : TowerTest
             TowerRun.Put(TowerRun.Hero(players - 1), door.GetPosition() + Vector3.Left * 2);
             TimeManager.Instance.ForgetAllWishes();
         }
-        Assert.Equal(third, Experience.RunMaxXp);
+        Assert.Equal(requirement, Experience.RunMaxXp);
         Assert.All(PlayerManager.AllPlayers, static player =>
             Assert.Equal((2, 2), (player.Stats.RunStats.GetPromotionsEarned(), player.Stats.RunStats.PromotionDoorLevel)));
     }
@@ -75,9 +76,10 @@ public sealed class ExperienceTests : TowerTest
         Begin();
         foreach (var door in Scenes.FindAll<PromotionDoor>()) EngineObject.Destroy(door.GameObject);
         Stage.Frame();
-        Experience.AddExperience(20);
+        Experience.AddExperience(RunProgress.FirstPromotionCost);
         Experience.AddExperience(10);
-        Assert.Equal((20, 0, false), (Experience.RunXp, Main.Stats.RunStats.PromotionDoorLevel, Experience.AnyPromotionDoorsActive));
+        Assert.Equal((RunProgress.FirstPromotionCost, 0), (Experience.RunXp, Main.Stats.RunStats.PromotionDoorLevel));
+        Assert.False(Experience.AnyPromotionDoorsActive);
     }
 
     [Fact]
@@ -100,7 +102,7 @@ public sealed class ExperienceTests : TowerTest
         Stage.Run(0.6f);
         Submit(Main);
         AssertMenuCloses();
-        Assert.Equal((7, 20, 1), (Experience.RunXp, Experience.RunMaxXp, RunProgress.PromotionsEarned));
+        Assert.Equal((7, RunProgress.FirstPromotionCost, 1), (Experience.RunXp, Experience.RunMaxXp, RunProgress.PromotionsEarned));
 
         VictoryScreen.Instance.StartVictory();
         Experience.ReceivePromotion(reduceXP: true);

@@ -137,18 +137,45 @@ public sealed class TowerPassiveTests : TowerTest
         TowerRun.Put(TowerRun.Hero(), new(12, floor.Bottom));
         Stage.Run(0.3f);
         Experience.Author("_canActivatePromotionDoor", false);
-        Main.Stats.RunStats.SetXpPoints(19);
+        Main.Stats.RunStats.SetXpPoints(Experience.RunMaxXp - 1);
         MainHealth.SetCurrentHealth(9);
         MainHealth.SetInvulnerable(99);
 
         Lift(floor.height);
         Stage.Run(0.3f);
-        Assert.Equal((20, 10), (Experience.RunXp, MainHealth.CurrentHealth));
+        Assert.Equal((Experience.RunMaxXp, 10), (Experience.RunXp, MainHealth.CurrentHealth));
         Lift(-floor.height);
         Stage.Run(0.3f);
-        Assert.Equal((19, 9), (Experience.RunXp, MainHealth.CurrentHealth));
+        Assert.Equal((Experience.RunMaxXp - 1, 9), (Experience.RunXp, MainHealth.CurrentHealth));
 
         static void Lift(float height) => TowerRun.Hero().CharacterPhysics.TeleportPosition(Vector3.Up * height, stopMotion: true);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverCannotPayItBackFallsAsToABlow(bool hasOvertime)
+    {
+        Begin(prepare: progress =>
+        {
+            if (hasOvertime) progress.SetExpansionPurchased(ExpansionData.Overtime);
+        });
+        Gain("Conflict Avoidance");
+        var (hero, floor) = (TowerRun.Hero(), TowerRun.Floors[1]);
+        TowerRun.Put(hero, new(12, floor.Bottom));
+        Stage.Run(0.3f);
+        MainHealth.SetCurrentHealth(5);
+        hero.CharacterPhysics.TeleportPosition(Vector3.Up * floor.height, stopMotion: true);
+        Stage.Run(0.3f);
+        Assert.True(MainHealth.CurrentHealth > 5);
+
+        MainHealth.SetCurrentHealth(0.5f);
+        hero.CharacterPhysics.TeleportPosition(Vector3.Down * floor.height, stopMotion: true);
+        Stage.Run(0.1f);
+        Assert.Equal((hasOvertime, hasOvertime), (MainHealth.IsAlive, MainHealth.IsInOverTime));
+        Stage.Run(1);
+        Assert.True(hasOvertime || !hero.GameObject.IsUpright());
+        Assert.Equal(hasOvertime ? 0 : 1, Main.Stats.RunStats.StatsPerRoom.Sum(static room => room.Deaths));
     }
 
     [Theory]
@@ -204,7 +231,8 @@ public sealed class TowerPassiveTests : TowerTest
     public void ACareerThatStartsHigherPaysMoreForItsFirstPromotion()
     {
         Begin(career: "Saitama");
-        Assert.Equal(20 + 10 * OfficeArchitype.Saitama.startingPromotionLevel, Experience.RunMaxXp);
+        Assert.Equal(
+            RunProgress.FirstPromotionCost + RunProgress.CostRaise * OfficeArchitype.Saitama.startingPromotionLevel, Experience.RunMaxXp);
     }
 
     [Fact]

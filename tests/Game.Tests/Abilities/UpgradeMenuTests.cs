@@ -429,7 +429,8 @@ public sealed class UpgradeMenuTests : TowerTest
         Submit(Players[1]);
         Stage.Run(19);
         Assert.All(Scenes.FindAll<RollCall>(), static call => Assert.Equal("", call.RequireComponent<Text>().Value));
-        Stage.Run(10);
+        Stage.LookAway(60);
+        Stage.Run(9.7f);
         Assert.True(Menu.IsMenuOpen, "there is time to read the cards");
         Assert.Contains(Scenes.FindAll<RollCall>(), static call => call.RequireComponent<Text>().Value.EndsWith("choose for you in 1"));
         Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "the menu closes");
@@ -440,7 +441,7 @@ public sealed class UpgradeMenuTests : TowerTest
             + (player.Abilities.GetNextMove()!.combinedMove is null ? 1 : 0);
     }
 
-    /// <summary>Nobody reads for them. Whoever comes back has all the time that the others had.</summary>
+    /// <summary>A player who is away reads nothing. One who comes back has all the time that the others had.</summary>
     [Theory]
     [InlineData(false, 9)]
     [InlineData(true, 31)]
@@ -502,9 +503,9 @@ public sealed class UpgradeMenuTests : TowerTest
         Begin();
         LevelManager.Instance.Author("_thisObjectsLevel", LevelInfo.RoroduzadFacility);
         var menus = new List<string>();
-        for (var promotion = 1; promotion <= 9; promotion++)
+        for (var promotion = 0; promotion < 9; promotion++)
         {
-            Assert.Equal((0, 5 + 15 * promotion), (Experience.RunXp, Experience.RunMaxXp));
+            Assert.Equal((0, RunProgress.FirstPromotionCost + RunProgress.FacilityCostRaise * promotion), (Experience.RunXp, Experience.RunMaxXp));
             Experience.AddExperience(Experience.RunMaxXp);
             menus.Add(Promotions.Cards[0] is UpgradeCard { activePassive: not null } ? "A" : DescribeMenu());
             Promotions.Cards[0].CardClicked(Main, forceInteract: true);
@@ -558,7 +559,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.True(Stage.RunUntil(static () => Menu.numberOfClicks == 3, 5));
     }
 
-    /// <summary>From the first pick on, also after a reroll, and whoever joins or leaves meanwhile.</summary>
+    /// <summary>From the first pick on, also after a reroll, and when players join or leave meanwhile.</summary>
     [Theory]
     [InlineData(3, 3, false)]
     [InlineData(3, 4, false)]
@@ -678,11 +679,11 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Theory]
-    [InlineData(UpgradeCard.UpgradeCardTypes.FullHealth, 10, 3, 10)]
-    [InlineData(UpgradeCard.UpgradeCardTypes.SomeHealth, 7, 3, 10)]
-    [InlineData(UpgradeCard.UpgradeCardTypes.ExtraRerolls, 2, 6, 10)]
-    [InlineData(UpgradeCard.UpgradeCardTypes.ExtraXP, 2, 3, 20)]
-    public void ABonusCardGivesItsBonus(UpgradeCard.UpgradeCardTypes type, float health, int rerolls, int experienceForTen)
+    [InlineData(UpgradeCard.UpgradeCardTypes.FullHealth, 10, 3, 5)]
+    [InlineData(UpgradeCard.UpgradeCardTypes.SomeHealth, 7, 3, 5)]
+    [InlineData(UpgradeCard.UpgradeCardTypes.ExtraRerolls, 2, 6, 5)]
+    [InlineData(UpgradeCard.UpgradeCardTypes.ExtraXP, 2, 3, 10)]
+    public void ABonusCardGivesItsBonus(UpgradeCard.UpgradeCardTypes type, float health, int rerolls, int experienceForFive)
     {
         Begin();
         MainHealth.SetCurrentHealth(2);
@@ -691,8 +692,8 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.Run(0.6f);
         Submit(Main);
         AssertMenuCloses();
-        Experience.AddExperience(10);
-        Assert.Equal((health, rerolls, experienceForTen), (MainHealth.CurrentHealth, Upgrades.numberOfReRolls, Experience.RunXp));
+        Experience.AddExperience(5);
+        Assert.Equal((health, rerolls, experienceForFive), (MainHealth.CurrentHealth, Upgrades.numberOfReRolls, Experience.RunXp));
         Assert.Equal(0, RunProgress.PromotionsEarned);
     }
 

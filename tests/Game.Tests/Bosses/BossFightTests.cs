@@ -153,13 +153,21 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     [Theory, MemberData(nameof(HeavyBlows))]
-    public void AHeavyBlowHitsWhoeverStandsInItsLightAndNobodyBeyond(string template, string attack)
+    public void AHeavyBlowHitsWhoeverStandsInItsLightAndNobodyBeyond(string template, string attack) =>
+        AssertThatItReachesAsFarAsItsLight(template, attack, breaksWeapon: false);
+
+    [Fact]
+    public void AWardenWhoseAxeIsBrokenStillLightsWhatHeReaches() =>
+        AssertThatItReachesAsFarAsItsLight("fire-warden", "Swing Axe", breaksWeapon: true);
+
+    private static void AssertThatItReachesAsFarAsItsLight(string template, string attack, bool breaksWeapon)
     {
         foreach (var (place, isHit) in ((float, bool)[])[(-0.5f, true), (0.6f, false)])
         {
             using var ring = new Ring();
             Figures.Build(new(14, 4, 0), new(1, 8, 10));
             Attack(ring, template, attack, distance: 2, facing: 1);
+            if (breaksWeapon) Scenes.FindFirst<EnemyAI>()!.Movement.WeaponVisibility.CurrentWeapon!.DebugDestroyWeapon();
             ring.Run(0.3f);
             var end = FindEndOfLight()!.Value;
             TowerRun.Put(ring.Hero.Movement, new(end + place, 0));
@@ -181,16 +189,20 @@ public sealed class BossFightTests(ITestOutputHelper output)
             : null;
     }
 
-    [Fact]
-    public void OnASlowComputerAChargeRunsNoFurtherThanItsLightDidEither()
+    [Theory]
+    [InlineData("head-of-lunch", "Lunch Rush")]
+    [InlineData("lower-manager", "Spin The Story")]
+    [InlineData("night-shift", "Sleepwalk")]
+    public void TheFloorIsLitAsFarAsAChargeGoesUntilItIsOverAlsoOnASlowComputer(string template, string attack)
     {
         using var ring = new Ring();
-        Attack(ring, "head-of-lunch", "Lunch Rush", distance: 9, facing: 1);
+        Attack(ring, template, attack, distance: 9, facing: 1);
         var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0].Movement;
         while (boss.CurrentMovementState is RelayMovementState) GameLoop.RunFrame(Time.LongestDelta);
         var end = FindEnd();
         while (boss.CurrentMovementState is ChargeForwardLoopMovementState)
         {
+            Assert.True(Scenes.FindFirst<ReachMark>() is { } mark && mark.RequireComponent<Renderer>().Enabled);
             Assert.Equal(end, FindEnd(), 0.2f);
             GameLoop.RunFrame(Time.LongestDelta);
         }
@@ -223,7 +235,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>Otherwise the blow goes along with whoever runs away from it.</summary>
+    /// <summary>Otherwise the blow goes along with a hero who runs away from it.</summary>
     [Theory]
     [InlineData("fire-warden", "Swing Axe")]
     [InlineData("manager", "Dressing Down")]
@@ -285,7 +297,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Feet that are plainly off the floor are enough. Whoever sits down does so on the floor, also where no ceiling holds them low:
+    /// Feet that are plainly off the floor are enough. A boss sits down on the floor, also where no ceiling holds them low:
     /// on the roof he fell for longer than his light lasted.
     /// </summary>
     [Theory]
@@ -442,7 +454,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>Their bellies, chins and arms hang over whoever stands chest to chest with them.</summary>
+    /// <summary>Their bellies, chins and arms hang over a hero who stands chest to chest with them.</summary>
     [Theory]
     [InlineData("clerk")]
     [InlineData("guard")]
@@ -481,7 +493,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("acting-chief", "Big Dressing Down")]
     public void WhoIsStruckIntoACornerCanJumpOverTheNextBlow(string template, string attack)
     {
-        const float reactionSeconds = 0.4f, secondsBetweenJumps = 0.25f;
+        const float secondsToGreet = 7, reactionSeconds = 0.4f, secondsBetweenJumps = 0.25f;
         var struck = 0;
         foreach (var side in (int[])[1, -1])
         foreach (var distance in (float[])[0.8f, 2])
@@ -489,7 +501,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
             using var stage = new Stage();
             var boss = TowerRun.BeginAtBoss(stage.Run, template).Movement;
             var hero = TowerRun.Hero();
-            stage.Run(3);
+            stage.Run(secondsToGreet);
             boss.AI!.Enabled = false;
             Assert.True(stage.RunUntil(boss.IsIdle, 4));
             TowerRun.Put(boss, new((14.6f - distance) * side, hero.Floor * FloorHolder.StoreyHeight + 0.4f));
@@ -697,7 +709,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>Who jumps late is hardly off the floor yet, and who jumps early nearly back on it.</summary>
+    /// <summary>A hero who jumps late is hardly off the floor yet, and one who jumps early nearly back on it.</summary>
     [Theory]
     [InlineData("caretaker", "Spring Clean")]
     [InlineData("legacy-hire", "Stampede")]
@@ -729,7 +741,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
 
     /// <summary>
     /// Between the two he gets his breath back, against the parapet or before it, with the hero right beside him. The second half begins
-    /// with a stamp, and whoever it fells is up again in time.
+    /// with a stamp, and a hero whom it fells is up again in time.
     /// </summary>
     [Theory]
     [InlineData(1, 4, true)]

@@ -43,7 +43,7 @@ public sealed class BossRoomTests : IDisposable
         Assert.Equal(blossoms.Distinct(), blossoms);
     }
 
-    /// <summary>Whoever sees a bolt believes that it has struck.</summary>
+    /// <summary>A player who sees a bolt believes that it has struck.</summary>
     [Fact]
     public void NoLightningIsSeenBeforeItsMarkHasWarned()
     {

@@ -54,7 +54,7 @@ public sealed class BossesAgainstTwoTests
         }
     }
 
-    /// <summary>Or whoever is left would fight on for minutes, while the others look on.</summary>
+    /// <summary>Or the one who is left would fight on for minutes, while the others look on.</summary>
     [Fact]
     public void TheLastBossHoldsOutLongerAgainstSeveralAsLongAsTheyStand()
     {

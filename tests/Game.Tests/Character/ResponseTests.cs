@@ -107,7 +107,7 @@ public sealed class ResponseTests : IDisposable
         Assert.Equal(isStunned, Hero.PrimaryMoveIndex == next);
     }
 
-    /// <summary>Who strikes sees the floor light up, and jumps.</summary>
+    /// <summary>The player sees the floor light up while the hero strikes, and presses jump.</summary>
     [Theory]
     [InlineData("Kick", false)]
     [InlineData("Kick", true)]
@@ -167,7 +167,7 @@ public sealed class ResponseTests : IDisposable
         Assert.Equal(facing, Hero.FacingDirection);
     }
 
-    /// <summary>Whoever runs one way with one finger, and taps the other way with another.</summary>
+    /// <summary>The player runs one way with one finger, and taps the other way with another.</summary>
     [Theory]
     [InlineData(Key.A, Key.D, 1)]
     [InlineData(Key.D, Key.A, -1)]

@@ -108,6 +108,22 @@ public sealed class ComboTests : IDisposable
         }));
     }
 
+    [Fact]
+    public void AHeroGlowsUntilTheLastDoubleHitHasLanded()
+    {
+        var worker = _ring.SendSturdy(0.8f)[0];
+        var body = _ring.Hero.Transform.Find("Torso")!.RequireComponent<Model>();
+        var dark = body.SharedMaterial.emission;
+        Combo.SetDoubleDamageFor(1);
+        _ring.Hero.Movement.CharacterColors.Flash();
+        _ring.Run(1);
+        Assert.NotEqual(dark, body.SharedMaterial.emission);
+        _ring.Play("Punch");
+        Assert.True(_ring.RunUntil(() => worker.Health.NormalizedHealth < 1, 1));
+        _ring.Run(1);
+        Assert.Equal(dark, body.SharedMaterial.emission);
+    }
+
     private void Buy(params ExpansionData[] expansions)
     {
         Saves.Load();

@@ -42,7 +42,7 @@ public sealed class CulpritTests
         Assert.Equal(ring.Hero, victim.Health.LastUnitToCauseDamage);
     }
 
-    /// <summary>Otherwise it would count for the first player, and nobody would be paid for who falls out of the picture.</summary>
+    /// <summary>Otherwise it would count for the first player, and staff who fall out of the picture for nobody.</summary>
     [Fact]
     public void StaffWhomStaffThrewAtTheVictimTakeNothingFromWhoeverHurtIt()
     {

@@ -173,7 +173,7 @@ public sealed class FirstFightTests : IDisposable
         }
     }
 
-    /// <summary>Faces whoever is nearest, and presses on. False when nobody is left.</summary>
+    /// <summary>Faces the nearest enemy, and presses on. False when nobody is left.</summary>
     private bool Mash()
     {
         _ring.Hands.Release(Key.A);

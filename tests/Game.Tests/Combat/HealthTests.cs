@@ -54,15 +54,15 @@ public sealed class HealthTests : IDisposable
         _health.IncreaseHealthOverTime(100);
         Assert.False(_health.IsAlive);
         Assert.Equal(0, UnitManager.Instance.NoOfEnemies);
-        _ring.Run(9.5f);
+        _ring.Run(Health.CorpseSeconds - 0.5f);
         Assert.False(_worker == null);
-        Assert.True(_ring.RunUntil(() => _worker == null, 17));
+        Assert.True(_ring.RunUntil(() => _worker == null, Health.ExtraSecondsUnderAttack + 1));
     }
 
     [Theory]
-    [InlineData(true, false, 10)]
-    [InlineData(false, false, 16)]
-    [InlineData(false, true, 26)]
+    [InlineData(true, false, Health.CorpseSeconds)]
+    [InlineData(false, false, Health.CorpseSeconds + Health.ExtraSecondsInMotion)]
+    [InlineData(false, true, Health.CorpseSeconds + Health.ExtraSecondsUnderAttack)]
     public void ACorpseLiesTheLongerTheLessItIsLeftInPeace(bool rests, bool isHit, float seconds)
     {
         Kill(_health);

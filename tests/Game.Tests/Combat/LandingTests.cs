@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>Falls, and whoever is below.</summary>
+/// <summary>What a fall does to the one who falls, and to those below.</summary>
 public sealed class LandingTests : IDisposable
 {
     private readonly Ring _ring = new();

@@ -106,7 +106,7 @@ public sealed class PunchTests : IDisposable
         Assert.Equal(1, deaths);
     }
 
-    /// <summary>Only a plain one yields: whoever strikes back in time is spared.</summary>
+    /// <summary>Only a plain one yields: a hero who strikes back in time is spared.</summary>
     [Theory]
     [InlineData("Flail", true)]
     [InlineData("Dressing Down", false)]

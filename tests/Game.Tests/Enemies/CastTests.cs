@@ -48,6 +48,22 @@ public sealed class CastTests : IDisposable
         Assert.InRange(consultant.Position.X, -2.2f, -0.6f);
     }
 
+    /// <summary>Its dive must not be stopped by what holds it back until then, however long a frame is.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(45)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void AConsultantHurtsAsMuchAtAnyRate(float rate)
+    {
+        (_ring.Rate, var hero) = (rate, _ring.Hero);
+        hero.Health.SetMaxHealth(1000);
+        hero.Health.Reset();
+        Figures.Spawn(4, template: "consultant");
+        _ring.Run(20);
+        Assert.InRange(1000 - hero.Health.CurrentHealth, 8, 16);
+    }
+
     [Fact]
     public void PettyCashRunsAway()
     {

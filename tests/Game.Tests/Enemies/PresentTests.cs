@@ -176,7 +176,7 @@ public sealed class PresentTests : TowerTest
         Assert.True(Stage.RunUntil(() => present == null, 2), "Whoever walks into it has it");
     }
 
-    /// <summary>Whoever fights beside a heart loses a little at once, and would always be first.</summary>
+    /// <summary>A hero who fights beside a heart loses a little at once, and would always be first.</summary>
     [Fact]
     public void AHeartIsKeptForWhoeverIsBadlyHurtAndSaysSo()
     {
@@ -210,7 +210,7 @@ public sealed class PresentTests : TowerTest
         Assert.True(Stage.RunUntil(() => stapler.CurrentAmmo == stapler.MaxAmmo, 5), "It did not come");
     }
 
-    /// <summary>Who is back on the next floor, with the weapons as they were.</summary>
+    /// <summary>The friend is back on the next floor, with the weapons as they were.</summary>
     [Fact]
     public void WhoHasNothingToRefillTakesAmmunitionAlongForAFallenFriend()
     {

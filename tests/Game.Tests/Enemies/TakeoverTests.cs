@@ -1,4 +1,5 @@
 using CornerOffice.Tests.Flow;
+using CornerOffice.Tests.Weapons;
 
 namespace CornerOffice.Tests.Enemies;
 
@@ -139,6 +140,30 @@ public sealed class TakeoverTests : GameTest
         Assert.True(Stage.RunUntil(static () => TowerRun.Hero(1).Health.IsAlive, 5));
         Stage.Run(1.5f);
         Assert.Equal(0, TowerRun.Hero(1).Position.Z, 0.3f);
+    }
+
+    /// <summary>Rivals come out of an elevator that the help may have run past.</summary>
+    [Theory, InlineData("work-experience"), InlineData("picket"), InlineData("shop-steward")]
+    public void HiredHelpTurnsRoundForWhoeverGotPastIt(string kind)
+    {
+        Enter(players: 1, "takeover");
+        var help = Figures.Spawn(12, template: kind).RequireComponent<Unit>();
+        help.AssignOriginalFaction(FactionType.Neutral);
+        help.AI!.SetOriginalXYFacingDirection(1);
+        var ahead = SpawnRival(14);
+        Assert.True(Stage.RunUntil(() => help.AI.TargetUnit == ahead, 3));
+        TowerRun.Fell(ahead);
+        Stage.Run(2);
+
+        var behind = SpawnRival(9);
+        Assert.True(Stage.RunUntil(() => behind.Loss() > 0, 6), $"{help.X}, {help.Movement.FacingDirection}");
+
+        static Unit SpawnRival(float x)
+        {
+            var rival = Figures.Spawn(x, template: "rival-guard").RequireComponent<Unit>();
+            rival.AI!.Enabled = false;
+            return rival;
+        }
     }
 
     private static EnemyWaveInfo Wave(string name) => Assets.Find<EnemyWaveInfo>(name)!;

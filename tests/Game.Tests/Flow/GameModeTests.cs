@@ -22,7 +22,7 @@ public sealed class GameModeTests : IDisposable
         _stage.End();
     }
 
-    /// <summary>Who has never dreamt still chooses a career first: the dream comes after that, and never to several.</summary>
+    /// <summary>A player who has not had the nightmare still chooses a career first. It comes after that, and never to several.</summary>
     [Theory]
     [InlineData(1, "alone")]
     [InlineData(2, "together")]

@@ -12,7 +12,7 @@ public abstract class GameTest : IDisposable
         AwaitScene("title");
     }
 
-    protected Stage Stage { get; } = new();
+    protected Stage Stage { get; private set; } = new();
 
     protected static Player First => PlayerManager.Main!;
 
@@ -21,6 +21,14 @@ public abstract class GameTest : IDisposable
         GameSettings.AppInfo.BuildMode = _usualBuild;
         Stage.End();
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Ends the game without a word, and starts it again.</summary>
+    protected void CutOff()
+    {
+        Stage = Stage.CutOff();
+        Scenes.Load("persistent");
+        AwaitScene("title");
     }
 
     protected void Enter(int players, string scene)

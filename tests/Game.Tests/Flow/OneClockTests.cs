@@ -46,7 +46,7 @@ public sealed class OneClockTests : TowerTest
             }
     }
 
-    /// <summary>Whoever still aims or rolls when the level ends, and whatever is paused on the way.</summary>
+    /// <summary>A hero still aims or rolls when the level ends, and the player may pause on the way.</summary>
     [Theory]
     [InlineData("aim", true)]
     [InlineData("aim", false)]

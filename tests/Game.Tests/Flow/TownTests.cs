@@ -278,7 +278,7 @@ public sealed class TownTests : GameTest
         }
     }
 
-    /// <summary>The pad beside the keyboard is player 1's spare one, which a friend takes up.</summary>
+    /// <summary>The pad beside the keyboard is player 1's spare one, with which a friend joins.</summary>
     [Theory]
     [InlineData(0.5f, 2)]
     [InlineData(3, 1)]
@@ -296,7 +296,7 @@ public sealed class TownTests : GameTest
         Assert.Equal(pad, PlayerManager.AllPlayers[^1].Input.AssignedDevice);
     }
 
-    /// <summary>Two play, and a third has taken a pad from the table. Later it may still be for one of those at the keyboard.</summary>
+    /// <summary>Two play, and a third person moves a free pad. Later it may still be for one of those at the keyboard.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -312,7 +312,7 @@ public sealed class TownTests : GameTest
         Assert.Equal(0, CountHeroesPulledBy(pads[1]));
         Assert.Equal(areBothAtKeyboard ? 0 : 1, CountHeroesPulledBy(pads[0]));
 
-        // More are booked in the pause menu, also by whoever is to come.
+        // More are booked in the pause menu, also by a newcomer.
         Tap(GamepadControl.Start);
         var places = PlayerUIController.GetAllSelectedItems();
         Tap(GamepadControl.DPadDown);
@@ -534,7 +534,7 @@ public sealed class TownTests : GameTest
         Assert.Equal(["NeedSecondPlayerPrompt"], ShownPrompts);
     }
 
-    /// <summary>What stands at the fronts must not stop who has just been at a door.</summary>
+    /// <summary>What stands at the fronts must not stop a hero who has just been at a door.</summary>
     [Fact]
     public void FromEveryDoorOneKeyLeadsAlongTheFrontsToTheNext()
     {

@@ -11,6 +11,8 @@ public sealed class WonRunTests : GameTest
     [InlineData("The View", "quit by the menu")]
     [InlineData("The Request", "the window closed")]
     [InlineData("The Request", "refused, and the window closed")]
+    [InlineData("The Request", "the game cut off")]
+    [InlineData("The Request", "refused, and the game cut off")]
     public void LeavingBeforeTheStoryIsOverLosesOnlyWhatWasRefused(string story, string end)
     {
         StoryRun.Begin(story, Stage.Run, players: 1);
@@ -31,7 +33,8 @@ public sealed class WonRunTests : GameTest
 
         if (end == "left for town") PauseMenu.Instance.OnMainMenuPressed();
         if (end == "quit by the menu") SceneController.LoadQuitScene();
-        if (!end.EndsWith("closed")) Stage.Run(3);
+        if (end.EndsWith("cut off")) CutOff();
+        else if (!end.EndsWith("closed")) Stage.Run(3);
         Application.Quit();
 
         var tower = Stored.GetLevelData(LevelInfo.NormalTower)!;
@@ -40,7 +43,41 @@ public sealed class WonRunTests : GameTest
         Assert.Equal(!isRefused, tower.GetTrophyLevel(career) > 0);
     }
 
-    /// <summary>Or they would rather be let go first.</summary>
+    [Theory]
+    [InlineData("BuildingScene Tower", false, true)]
+    [InlineData("BuildingScene Tower", true, true)]
+    [InlineData("facility", false, false)]
+    [InlineData("facility", true, true)]
+    [InlineData("warehouse", true, false)]
+    [InlineData("takeover", true, false)]
+    [InlineData("arena", false, false)]
+    public void ARunThatIsCutOffBringsTheSaveWhatLeavingBrings(string scene, bool isLastBossDown, bool bringsAnything)
+    {
+        Enter(players: 2, scene);
+        Stage.Run(1.5f);
+        foreach (var (index, player) in PlayerManager.AllPlayers.Index())
+        {
+            var run = player.Stats.RunStats;
+            run.AddCashEarned(300);
+            run.SetRoomReached(4);
+            run.SetPromotionEarned(1);
+            run.SetBossKilled(index);
+        }
+        if (isLastBossDown) LevelManager.Instance.AnnounceWin();
+        Stage.Run(2.1f);
+
+        string[] keys = [GameSaveDataController.MainSaveKey, RunBooking.UnbookedRunKey];
+        var left = keys.Where(PlayerPrefs.HasKey).ToDictionary(static key => key, static key => PlayerPrefs.GetString(key)!);
+        Application.Quit();
+        var paid = PlayerPrefs.GetString(keys[0]);
+        Assert.Equal(bringsAnything, paid != left[keys[0]]);
+
+        foreach (var (key, text) in left) PlayerPrefs.SetString(key, text);
+        CutOff();
+        Assert.Equal(paid, PlayerPrefs.GetString(keys[0]));
+    }
+
+    /// <summary>Otherwise they would rather let their hero die first.</summary>
     [Theory]
     [InlineData("Career", 2)]
     [InlineData("Three Players", 2)]

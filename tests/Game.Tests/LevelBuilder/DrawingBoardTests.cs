@@ -8,7 +8,7 @@ namespace CornerOffice.Tests.LevelBuilder;
 
 public sealed class DrawingBoardTests : IDisposable
 {
-    private readonly Stage _stage = new();
+    private Stage _stage = new();
 
     private static string[] Built =>
     [
@@ -293,6 +293,27 @@ public sealed class DrawingBoardTests : IDisposable
         hand.WriteName("Theirs");
         Application.Quit();
         Assert.Equal(["Theirs", "Theirs 2"], LevelBuilderSaveController.SavedLevelNames());
+    }
+
+    [Theory]
+    [InlineData("cut off", "Mine")]
+    [InlineData("saved, drawn on and cut off", "Mine")]
+    [InlineData("discarded and cut off", null)]
+    public void ARoomThatWasCutOffIsInTheCabinetAtTheNextStart(string end, string? name)
+    {
+        var hand = new Draughtsman(_stage);
+        hand.WriteName("Mine");
+        if (end.StartsWith("saved")) hand.Press("Save");
+        Board.Edit(static () => Level.PropObjects.RemoveAt(0));
+        var props = Level.PropObjects.Count;
+        if (end.StartsWith("discarded")) hand.Press("New Top Down", "Yes");
+
+        _stage = _stage.CutOff();
+        hand = new Draughtsman(_stage);
+        Assert.Equal(name is null ? [] : [name], LevelBuilderSaveController.SavedLevelNames());
+        if (name is null) return;
+        hand.Press("Load", name);
+        Assert.Equal(props, Level.PropObjects.Count);
     }
 
     [Fact]

@@ -186,7 +186,7 @@ public sealed class LevelFileTests : BuilderTest
     [InlineData("c:plan")]
     [InlineData("what?")]
     [InlineData("two\nlines")]
-    [InlineData("plan.")]
+    [InlineData("...")]
     [InlineData("plan ")]
     [InlineData("nul")]
     [InlineData("COM1.old")]

@@ -47,7 +47,7 @@ public sealed class BoardTests : IDisposable
         Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "career", 3));
     }
 
-    /// <summary>Tired people press more slowly than one thinks. Whoever stops for a moment is heard at once.</summary>
+    /// <summary>Tired people press more slowly than one thinks. A player who stops for a moment is heard at once.</summary>
     [Theory]
     [InlineData(0.2f)]
     [InlineData(0.8f)]

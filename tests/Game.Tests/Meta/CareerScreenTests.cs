@@ -236,7 +236,7 @@ public sealed class CareerScreenTests : GameTest
         AwaitScene("town");
     }
 
-    /// <summary>Whoever looks at the town once more goes on where they left, and not with the interview.</summary>
+    /// <summary>A player who looks at the town once more goes on where they left, and not with the interview.</summary>
     [Fact]
     public void TheWayBackToTownEndsTheJobHunt()
     {
@@ -248,17 +248,20 @@ public sealed class CareerScreenTests : GameTest
         Assert.Equal("career", LevelInfo.NormalTower.GetFirstLoadScene()!.SceneName);
     }
 
-    [Fact]
-    public void TheOtherPagesSayThatTheFirstPlayersSpecialIsForAll()
+    /// <summary>The main player is the second once the first has gone home.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void TheOtherPagesSayThatTheMainPlayersSpecialIsForAll(bool isFirstGone)
     {
         Progress.SetArchetypeUnlocked(OfficeArchitype.EgoManiac);
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(3, autoSpawnVontel: false);
+        PlayerManager.Instance.RemovePlayer(PlayerManager.AllPlayers[isFirstGone ? 0 : 2]);
         GoToCareers(players: 2);
         foreach (var player in PlayerManager.AllPlayers)
             ArchetypeManager.Instance.PlayerSelectedArchetype(player, OfficeArchitype.EgoManiac, archetypePrefix: "");
         var pages = ArchetypeManager.Instance.playerWrappers;
         Assert.All(pages.Take(2), static page => Assert.True(page.specialAbilitiesWrapper.ActiveInHierarchy));
         Assert.Contains(OfficeArchitype.EgoManiac.specialAbility!.LocalisedName, pages[0].specialAbilitiesDescription.Value);
-        Assert.Contains("if player 1", pages[1].specialAbilitiesDescription.Value);
+        Assert.Contains($"if <sprite=Person>{(isFirstGone ? 2 : 1)} takes", pages[1].specialAbilitiesDescription.Value);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ namespace CornerOffice.Tests;
 /// <summary>The statistics of a run that nobody had to play.</summary>
 internal static class PlayedRun
 {
-    /// <summary>Every player came so far up, let two colleagues go in each room, and was promoted in every other one.</summary>
+    /// <summary>Every player came so far up, beat two colleagues in each room, and was promoted in every other one.</summary>
     public static PlayerRunStats UpTo(int room, bool isVictory = false)
     {
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);

@@ -3,7 +3,7 @@ namespace CornerOffice.Tests.Meta;
 /// <summary>The performance review, in its scene.</summary>
 public sealed class ReviewTests : IDisposable
 {
-    private readonly Stage _stage = new();
+    private Stage _stage = new();
 
     public ReviewTests()
     {
@@ -25,6 +25,7 @@ public sealed class ReviewTests : IDisposable
     [InlineData("left at its end")]
     [InlineData("the window closed")]
     [InlineData("the window closed at once")]
+    [InlineData("the game cut off")]
     public void ARunIsBookedExactlyOnceHoweverItsReviewEnds(string end)
     {
         // Six floors of 50, a waiting room, a boss of 150 and one floor more are passed; 130 was picked up. Three levels are reached.
@@ -47,6 +48,7 @@ public sealed class ReviewTests : IDisposable
         }
         if (end.StartsWith("skipped")) _stage.Run(0.1f);
         if (end.Contains("closed")) Application.Quit();
+        if (end.EndsWith("cut off")) CutOff();
 
         var tower = Stored.GetLevelData(LevelInfo.NormalTower)!;
         Assert.Equal((680, 680, 3), (Stored.OwnedMetaCurrency, Stored.StockExchangeState.CashEarnedToAnimate, Stored.OwnedExpansionPoints));
@@ -88,21 +90,28 @@ public sealed class ReviewTests : IDisposable
         Assert.Equal(["8", "9"], shares);
     }
 
-    [Fact]
-    public void TheNextReviewTellsWhatARunPaidAndUnlockedThatWasGivenUp()
+    [Theory]
+    [InlineData("given up")]
+    [InlineData("cut off")]
+    [InlineData("given up, and all progress deleted")]
+    public void TheNextReviewTellsWhatARunPaidAndUnlockedThatNeverHadOne(string end)
     {
         var run = PlayedRun.UpTo(4);
         run.AwaitsReview = true;
         run.SetArchetypeUnlocked(2, Career);
         var cash = run.CountCashSoFar();
-        PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
+        if (end == "cut off") CutOff(starts: 1);
+        else PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
+        var isDeleted = end.EndsWith("deleted");
+        if (isDeleted) UnlockManager.DeleteAllProgress();
         PlayedRun.UpTo(0);
         Open(seconds: 1);
         Review.OnSkipPressed();
-        Assert.Equal([Career], WatchToTheEnd());
+        Assert.Equal(isDeleted ? [] : [Career], WatchToTheEnd());
         Assert.Equal("+$0k", Review.cashEarnedThisRunText.Value);
-        Assert.Contains(Review.GetComponentsInChildren<Text>(), text => text.Value.Contains($"${cash}k") && text.Value.Contains("earned"));
-        Assert.Equal(cash, Stored.OwnedMetaCurrency);
+        Assert.Equal(!isDeleted, Array.Exists(Review.GetComponentsInChildren<Text>(),
+            text => text.Value.Contains($"${cash}k") && text.Value.Contains("earned")));
+        Assert.Equal(isDeleted ? 0 : cash, Stored.OwnedMetaCurrency);
     }
 
     [Fact]
@@ -130,6 +139,10 @@ public sealed class ReviewTests : IDisposable
     [InlineData("lost", "left by the pause menu", 150)]
     [InlineData("still going", "the window closed", 150)]
     [InlineData("still going", "left by the pause menu", 150)]
+    [InlineData("won", "cut off", 1050)]
+    [InlineData("lost", "cut off", 150)]
+    [InlineData("lost", "cut off between the scenes", 150)]
+    [InlineData("still going", "cut off", 150)]
     public void ARunCountsEvenWhenItNeverReachesItsReview(string run, string end, int cash)
     {
         SceneController.LoadScene("bare-floor");
@@ -141,7 +154,8 @@ public sealed class ReviewTests : IDisposable
 
         if (run == "still going") Assert.Equal(cash, PlayerManager.Main!.Stats.RunStats.CountCashSoFar());
         if (end.StartsWith("left")) PauseMenu.Instance.OnMainMenuPressed();
-        Application.Quit();
+        if (end.StartsWith("cut off")) CutOff();
+        else Application.Quit();
 
         Assert.Equal((cash, run == "won" ? 1 : 0), (Stored.OwnedMetaCurrency, Stored.GetLevelData(LevelInfo.NormalTower)!.TimesCompleted));
     }
@@ -230,6 +244,19 @@ public sealed class ReviewTests : IDisposable
         health.TakeDamage(new(null, 1, DamageType.Melee, Vector3.Zero, Vector3.Zero, null));
         Assert.Equal((before - 1, false), (health.CurrentHealth, TimeManager.Instance.IsPaused));
         Assert.True(Stored.GetLevelData(LevelInfo.NormalTower)!.HasArchetypeUnlocked(OfficeArchitype.Saitama));
+    }
+
+    /// <summary>The second start must not pay again.</summary>
+    private void CutOff(int starts = 2)
+    {
+        const float secondsUntilKept = 2.1f;
+        _stage.Run(secondsUntilKept);
+        for (var start = 0; start < starts; start++)
+        {
+            _stage = _stage.CutOff();
+            Scenes.Load("persistent");
+            _stage.Run(0.2f);
+        }
     }
 
     private void Open(float seconds)

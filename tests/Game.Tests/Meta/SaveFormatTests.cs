@@ -61,12 +61,12 @@ public sealed class SaveFormatTests : IDisposable
     [Fact]
     public void WhatIsNoMainSaveIsRefused()
     {
-        var header = Write(Saves.Load())[..17];
+        var header = WriteUnchecked(Saves.Load())[..17];
         byte[] hugeArray = [.. header, 16, 1, 0, 0, 0, 255, 255, 255, 127, 14, 255, 255, 255, 127, 11];
         byte[] hugeText = [.. header, 6, 1, 0, 0, 0, 255, 255, 255, 255, 7, 11];
         byte[] holdsItself = [.. header, 16, 1, 0, 0, 0, 1, 0, 0, 0, 9, 1, 0, 0, 0, 11];
         byte[] endlessNesting = [.. header, .. Enumerable.Repeat<byte[]>([16, 1, 0, 0, 0, 1, 0, 0, 0], 100_000).SelectMany(bytes => bytes)];
-        var otherClass = Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(Write(Saves.Load())).Replace("MainGameData", "OtherProgram"));
+        var otherClass = Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(WriteUnchecked(Saves.Load())).Replace("MainGameData", "OtherProgram"));
         var oneListForAll = Saves.Load();
         oneListForAll.LevelSaveDatas[0].EndOfLevelRequestsRejected.AddRange(Enumerable.Range(0, 1000));
         oneListForAll.LevelSaveDatas.AddRange(Enumerable.Repeat(oneListForAll.LevelSaveDatas[0], 1000));
@@ -78,22 +78,25 @@ public sealed class SaveFormatTests : IDisposable
     }
 
     [Fact]
-    public void ThousandsOfCutAndMutatedSavesLoadOrAreRefused()
+    public void ThousandsOfCutAndMutatedSavesAreRefusedOrLoadWithoutAChecksum()
     {
         var chance = new System.Random(1);
         var loaded = 0;
-        foreach (var whole in new[] { Convert.FromBase64String(Sample), Write(Read(Sample)) })
+        foreach (var isChecked in new[] { false, true })
         {
-            for (var length = 1; length < whole.Length; length += 7) Assert.False(Loads(whole[..length]));
+            var whole = isChecked ? Write(Read(Sample)) : Convert.FromBase64String(Sample);
+            for (var length = 1; length < whole.Length - StreamChecksum.Bytes; length += 7) Assert.False(Loads(whole[..length]));
             for (var round = 0; round < 2000; round++)
             {
                 var bytes = whole.ToArray();
                 for (var changes = chance.Next(1, 4); changes > 0; changes--)
                     bytes[chance.Next(bytes.Length)] = (byte)chance.Next(round % 2 == 0 ? 18 : 256);
-                if (Loads(bytes)) loaded++;
+                if (!Loads(bytes)) continue;
+                loaded++;
+                Assert.True(!isChecked || Convert.FromBase64String(PlayerPrefs.GetString(Key)!).SequenceEqual(whole));
             }
         }
-        Assert.InRange(loaded, 1, 3999);
+        Assert.InRange(loaded, 1, 1999);
 
         static bool Loads(byte[] bytes)
         {
@@ -154,6 +157,9 @@ public sealed class SaveFormatTests : IDisposable
         PlayerPrefs.SetString(Key, text);
         return PlayerPrefs.GetObj<MainGameData>(Key, null)!;
     }
+
+    /// <summary>As earlier versions did.</summary>
+    private static byte[] WriteUnchecked(ISaveRecord record) => Write(record)[..^StreamChecksum.Bytes];
 
     private static byte[] Write(ISaveRecord record)
     {

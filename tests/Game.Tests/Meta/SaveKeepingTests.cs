@@ -120,6 +120,24 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
+    public void OneDamagedNameCostsOnlyWhatItNamed()
+    {
+        Start(() => PlayerPrefs.SetString(Key, SaveFormatTests.Sample));
+        var bytes = Convert.FromBase64String(PlayerPrefs.GetString(Key)!);
+        bytes[bytes.AsSpan().IndexOf("Overtime"u8)]++;
+        var damaged = Convert.ToBase64String(bytes);
+        PlayerPrefs.SetString(Key, damaged);
+
+        Restart();
+        Assert.Equal((2450, 2), (Save.OwnedMetaCurrency, Tower.TimesCompleted));
+        Assert.Equal([ExpansionData.Toilets], Tower.PurchasedExpansions);
+        Assert.Contains("Your save is damaged", Notice);
+
+        Restart();
+        Assert.Equal((2450, damaged, null), (Save.OwnedMetaCurrency, PlayerPrefs.GetString("MainSave.unreadable-1"), Notice));
+    }
+
+    [Fact]
     public void AnUnreadableSaveIsKeptThePlayerIsToldAndTheGameStartsFresh()
     {
         var cut = SaveFormatTests.Sample[..400];
@@ -141,16 +159,36 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
-    public void ADiskThatTakesNothingIsToldOfOnce()
+    public void ADiskThatTakesNothingIsToldOfOnceEachTimeThatItFillsUp()
     {
-        Directory.CreateDirectory(StoreFile + ".new");
         Start();
-        Preferences.SaveNow();
-        _stage.Frame();
+        FillDisk(true);
         Assert.Contains("cannot be saved", Notice);
-        for (var second = 0; second < 300; second++) _stage.Frame(0.1f);
+        Pass(seconds: 30);
         Assert.Null(Notice);
         Assert.Single(_stage.Errors);
+
+        FillDisk(false);
+        FillDisk(true);
+        Assert.Null(Notice);
+        Pass(seconds: 40);
+        Assert.Contains("cannot be saved", Notice);
+        Pass(seconds: 300);
+        Assert.Null(Notice);
+
+        void FillDisk(bool isFull)
+        {
+            if (isFull) Directory.CreateDirectory(StoreFile + ".new");
+            else Directory.Delete(StoreFile + ".new");
+            PlayerPrefs.SetBool("disk is full", isFull);
+            Preferences.SaveNow();
+            _stage.Frame();
+        }
+
+        void Pass(float seconds)
+        {
+            for (var passed = 0f; passed < seconds; passed += 0.1f) _stage.Frame(0.1f);
+        }
     }
 
     [Fact]

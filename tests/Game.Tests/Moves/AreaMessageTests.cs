@@ -35,6 +35,49 @@ public sealed class AreaMessageTests : IDisposable
         Assert.Equal(reacts, worker.Movement.IsStunned);
     }
 
+    /// <summary>The hits that coffee doubles throw nobody less far, also without a perk that adds to them.</summary>
+    [Theory]
+    [InlineData("Hand Clap")]
+    [InlineData("Hand Clap 2")]
+    [InlineData("Flex 2")]
+    public void ABlastThrowsACrowdAsFarAfterCoffee(string move)
+    {
+        Assert.Equal(ThrowFrom(move, isHigh: false), ThrowFrom(move, isHigh: true), 1.5f);
+
+        static float ThrowFrom(string move, bool isHigh)
+        {
+            using var ring = new Ring();
+            new GameObject("Passives").AddComponent<PassiveManager>();
+            var crowd = ring.SendSturdy(1.6f, 2.4f, 3);
+            if (isHigh) ring.Combo.SetDoubleDamageFor(9);
+            ring.Play(move);
+            if (move == "Flex 2")
+            {
+                ring.Run(1);
+                ring.Play("Punch");
+            }
+            ring.Run(2);
+            return crowd.Average(static unit => unit.X);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnEncoreBreaksTheWeaponsOfOpponentsOnly(bool friendlyFire)
+    {
+        var (friend, guard) = (Figures.Spawn(1.2f).RequireComponent<Unit>(), _ring.Send(-1.2f));
+        _ring.Run(0.1f);
+        LevelManager.FriendlyFire = friendlyFire;
+        foreach (var unit in (Unit[])[_ring.Hero, friend, guard]) unit.Movement.WeaponVisibility.ShowWeapon(WeaponType.Baton);
+        _ring.Run(0.2f);
+        Messages.BreakWeapons(Data(static data => (data.range, data.forwardForce) = (4, 3)));
+        _ring.Run(0.1f);
+        Assert.Equal([true, !friendlyFire, false], [HasWeapon(_ring.Hero), HasWeapon(friend), HasWeapon(guard)]);
+
+        static bool HasWeapon(Unit unit) => unit.Movement.WeaponVisibility.CurrentWeapon != null;
+    }
+
     [Fact]
     public void SuctionDrawsInFromBothSides()
     {

@@ -29,7 +29,7 @@ public sealed class AttackTests : IDisposable
         }
     }
 
-    /// <summary>A blow lets go of its hero as soon as it has hit, so that whoever presses on strikes on.</summary>
+    /// <summary>A blow lets go of its hero as soon as it has hit, so that a player who presses on strikes on.</summary>
     [Fact]
     public void WhoPressesOnStrikesOnWithoutAPause()
     {

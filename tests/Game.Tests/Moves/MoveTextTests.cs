@@ -79,7 +79,7 @@ public sealed class MoveTextTests : IDisposable
         Assert.True(_ring.RunUntil(() => row.All(static unit => unit.Movement.IsFalling()), 0.8f));
     }
 
-    /// <summary>Whoever is below holds the hands off the ground.</summary>
+    /// <summary>A victim below holds the hands off the ground.</summary>
     [Fact]
     public void ADiveThatLandsOnSomebodyIsOver()
     {
@@ -265,27 +265,14 @@ public sealed class MoveTextTests : IDisposable
         Assert.Equal(side, boss.Faction);
     }
 
-    [Theory]
-    [InlineData("Brag")]
-    [InlineData("Brag 2")]
-    [InlineData("Shout")]
-    [InlineData("Shout 2")]
-    [InlineData("Party")]
-    [InlineData("Party 2")]
-    [InlineData("Swap 2")]
-    [InlineData("Dart")]
-    [InlineData("Swap")]
-    [InlineData("Lure")]
-    [InlineData("Choke")]
-    public void ACardSaysWhetherBossesCare(string move)
+    /// <summary>The first boss's name plate says that bosses feel only pain. A card has to speak of them if they feel nothing at all.</summary>
+    [Theory, MemberData(nameof(EveryMoveTests.Moves), MemberType = typeof(EveryMoveTests))]
+    public void ACardSpeaksOfBossesIfOnlyTheyFeelNothing(string move)
     {
-        var boss = Figures.Spawn(2, template: "lower-manager").RequireComponent<Unit>();
-        boss.AI!.Enabled = false;
-        _ring.Run(0.5f);
-        _ring.Play(move);
-        var cares = _ring.RunUntil(() => boss.Faction != FactionType.Enemy || boss.Movement.IsStunned
-            || boss.Movement.CurrentMovementState is { takeFullControl: true }, 3);
-        Assert.NotEqual(cares, Assets.Find<CharacterMovementState>(move)!.LocalisedDescription.Contains("Big bosses"));
+        var felt = PlayOn("office-worker", move, untilFelt: null);
+        if (felt.Count == 0) return;
+        var isBossSpared = PlayOn("lower-manager", move, untilFelt: felt).Count == 0;
+        Assert.Equal(isBossSpared, Assets.Find<CharacterMovementState>(move)!.LocalisedDescription.Contains("Big bosses"));
     }
 
     [Fact]
@@ -324,6 +311,29 @@ public sealed class MoveTextTests : IDisposable
         _ring.Run(0.5f);
         _ring.Play(move);
         Assert.True(_ring.RunUntil(() => rival.Loss() > 0, 2.5f), $"{move} does nothing");
+    }
+
+    /// <summary>What a move does to somebody: pain, a push, another side, or the states that it imposes.</summary>
+    /// <param name="untilFelt">Only these count, and the first of them will do.</param>
+    private static HashSet<string> PlayOn(string template, string move, HashSet<string>? untilFelt)
+    {
+        using var ring = new Ring();
+        var victim = Figures.Spawn(1.2f, template: template).RequireComponent<Unit>();
+        victim.AI!.Enabled = false;
+        victim.Movement.ForceFacingDirection(-1);
+        ring.Run(0.5f);
+        ring.Play(move);
+        var (place, felt) = (victim.X, new HashSet<string>());
+        ring.RunUntil(() =>
+        {
+            if (victim.Loss() > 0) felt.Add("pain");
+            if (MathF.Abs(victim.X - place) > 0.5f) felt.Add("push");
+            if (victim.Faction != FactionType.Enemy) felt.Add("another side");
+            if (victim.Movement.CurrentMovementState is { takeFullControl: true, prefab: { } state }) felt.Add(state.Name);
+            if (untilFelt is not null) felt.IntersectWith(untilFelt);
+            return untilFelt is not null && felt.Count > 0;
+        }, 3);
+        return felt;
     }
 
     private static void LayDeck() =>

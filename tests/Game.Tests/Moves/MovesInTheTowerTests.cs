@@ -15,14 +15,35 @@ public sealed class MovesInTheTowerTests : TowerTest
     }
 
     [Theory, InlineData(0), InlineData(1)]
-    public void ThePauseMenuTellsEverybodyWhatTheFirstPlayersSpecialDoes(int reader)
+    public void ThePauseMenuTellsEverybodyWhatTheMainPlayersSpecialDoes(int reader)
     {
         Begin(players: 2, prepare: static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement));
         PlayerManager.Main!.Abilities.InitialiseForOfficeArchetype(OfficeArchitype.EgoManiac);
         var file = Scenes.FindFirst<PersonnelFile>(includeInactive: true)!;
         file.Toggle(PlayerManager.GetPlayer(reader)!);
         var special = file.GetComponentsInChildren<Text>().Single(static text => text.Value.Contains("Blue-Sky Thinking"));
-        Assert.Equal(reader > 0, special.Value.Contains("Player 1's"));
+        Assert.Equal(reader > 0, special.Value.Contains($"Belongs to {PlayerManager.Main.Details.ColoredSign}, but"));
+    }
+
+    /// <summary>Near the top of a jump, a hero is above the line between the two storeys of a high floor.</summary>
+    [Fact]
+    public void InAHighRoomAHeroInTheAirReachesTheFloorButNotWhoeverIsAboveTheCeiling()
+    {
+        var floor = SingleFloor.Enter(Stage.Run, "high-shelves");
+        TowerRun.Empty(floor);
+        var top = floor.Bottom + floor.height;
+        var (below, above) = (Send(floor.Bottom), Send(top));
+        Stage.Run(0.2f);
+        TowerRun.Put(TowerRun.Hero(), new(below.X, floor.Bottom + 4.2f));
+        TowerRun.Hero().Unit.AnimationMessages!.KnockEnemiesAway(new() { range = 5.5f, instantForce = new(6, 0) });
+        Assert.Equal((true, false), (below.Movement.IsStunned, above.Movement.IsStunned));
+
+        static Unit Send(float height)
+        {
+            var unit = Figures.Spawn(0, height, "clerk").RequireComponent<Unit>();
+            unit.AI!.Enabled = false;
+            return unit;
+        }
     }
 
     [Fact]

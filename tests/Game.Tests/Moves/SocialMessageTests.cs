@@ -34,6 +34,26 @@ public sealed class SocialMessageTests : IDisposable
         Assert.True(_ring.RunUntil(() => crowd.Any(unit => unit.AI!.TargetUnit == outcast), 3));
     }
 
+    [Theory]
+    [InlineData("auditor")]
+    [InlineData("climbing-clerk")]
+    public void AGrudgeOutlastsABlow(string kind)
+    {
+        new GameObject("Ways").AddComponent<PathGrid>().Solid = LayerMasks.Ground;
+        var (outcast, colleague) = (_ring.SendSturdy(6)[0], Figures.Spawn(7.5f, template: kind).RequireComponent<Unit>());
+        outcast.AssignNewFaction(FactionType.Neutral, 20);
+        TowerRun.Put(_ring.Hero.Movement, new(8.7f, 0));
+        _ring.Hero.Health.SetInvulnerable(20);
+        _ring.Run(0.2f);
+        colleague.AI!.AssignNewEnemyTarget(outcast, 20);
+        Assert.True(_ring.RunUntil(() => outcast.Health.NormalizedHealth < 1, 6));
+        for (var time = 0f; time < 5; time += 0.2f)
+        {
+            _ring.Run(0.2f);
+            Assert.Equal(outcast, colleague.AI.TargetUnit);
+        }
+    }
+
     [Fact]
     public void BossesAreNeitherSlanderedNorBlamedNorMadeToDance()
     {

@@ -173,6 +173,23 @@ public sealed class TouchTests : TowerTest
         Assert.True(videos.Find("Promotion")!.GameObject.ActiveSelf && videos.Find("Health")!.GameObject.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData("first-day", false)]
+    [InlineData("nightmare", false)]
+    [InlineData(TowerRun.SceneName, true)]
+    public void AVideoIsOfferedOnlyWhereItsRewardIsOfUse(string scene, bool isOffered)
+    {
+        Begin();
+        SceneController.LoadScene(scene);
+        Stage.Run(1);
+        _thumbs.WakeControls();
+        Stage.Run(0.1f);
+        var videos = Scenes.FindFirst<WatchAD>()!;
+        Assert.Equal(isOffered, videos.RequireComponent<CanvasGroup>().Alpha > 0);
+        videos.GetEXP();
+        Assert.Equal((isOffered, isOffered ? 1 : 0), (UpgradeMenuContoller.IsOpen, Main.Stats.RunStats.GetPromotionsEarned()));
+    }
+
     [Fact]
     public void WhoeverTakesUpTheKeysAndTouchesTheScreenAgainGetsNoSecondReward()
     {

@@ -49,7 +49,7 @@ public sealed class CameraMovementTests : IDisposable
         Assert.True(cameras.IsOnScreen(new(12, 1, 0), 0, 0));
     }
 
-    /// <summary>Whoever runs away alone sees him begin to charge. Until he fights, and once he has fallen, nothing is different.</summary>
+    /// <summary>A hero who runs away alone sees the boss begin to charge. Before the fight and after it nothing is different.</summary>
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(800, 600)]
@@ -75,7 +75,7 @@ public sealed class CameraMovementTests : IDisposable
         bool IsShown(float x) => cameras.IsOnScreen(new(x, 1, 0), -0.5f, 0);
     }
 
-    /// <summary>The rig follows the first player. Whoever comes back is shown again, gently.</summary>
+    /// <summary>The rig follows the first player. A hero who comes back is shown again, gently.</summary>
     [Theory]
     [InlineData(0, Key.D)]
     [InlineData(1, Key.Left)]

@@ -55,6 +55,29 @@ public sealed class CameraShakeTests : IDisposable
     public void WhatIsFarAwayIsFeltLess(float x, float y, float share) =>
         Assert.Equal(share, CameraShake.CalculateDistanceM(new(x, y, 0), Vector3.Zero), 0.001f);
 
+    /// <summary>As it was tuned at sixty pictures a second.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    [InlineData(240)]
+    public void ARumbleIsAsStrongAtAnyRate(float rate)
+    {
+        const int Rumbles = 100;
+        _stage.Rate = rate;
+        var shaken = 0f;
+        for (var i = 0; i < Rumbles; i++)
+        {
+            _shake.ShakeRumble(0.3f, 1, 1);
+            for (var end = Time.RealNow + 0.5f; Time.RealNow < end;)
+            {
+                _stage.Frame();
+                shaken += _shake.Transform.LocalPosition.Magnitude * Time.RealDelta / Rumbles;
+            }
+        }
+        Assert.InRange(shaken, 0.0126f, 0.017f);
+    }
+
     private float FindFarthest(float seconds)
     {
         var farthest = 0f;

@@ -99,7 +99,7 @@ public sealed class HealthBarTests : HudTest
         Assert.Equal((1, 1, 0), (Bar.fadeGroup.Alpha, row.fadeGroup.Alpha, glow.Color.A));
     }
 
-    /// <summary>Whoever is hurt, and only once they are nearly out, however little four players have to begin with.</summary>
+    /// <summary>The hero has to be hurt and nearly out, however little health each of four players has to begin with.</summary>
     [Theory]
     [InlineData(10, 10, false)]
     [InlineData(10, 3, true)]
@@ -177,6 +177,16 @@ public sealed class HealthBarTests : HudTest
         TowerRun.BeginAtBoss(Stage.Run, boss, players: 2);
         Stage.Run(0.3f);
         AssertTheFallenRead(wayBack);
+    }
+
+    /// <summary>Help can be hired until the last boss has fallen.</summary>
+    [Fact]
+    public void WhoeverFallsBesideTheTakeoversBossComesBackWithTheNextHelp()
+    {
+        Enter(players: 2, "takeover");
+        Figures.Spawn(6, 0, "rival-chief");
+        Assert.True(Stage.RunUntil(static () => EnemyHealthBar.Instance.IsDisplaying, 3));
+        AssertTheFallenRead("Back with the next hired help");
     }
 
     [Fact]

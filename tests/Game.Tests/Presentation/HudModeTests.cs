@@ -112,7 +112,7 @@ public sealed class HudModeTests : HudTest
         Assert.True(cash.revealSpring.IsVisible);
     }
 
-    /// <summary>Two play on pads. The third lies on the sofa, and its worn stick moves.</summary>
+    /// <summary>Two play on pads. Nobody holds the third pad, whose worn stick moves.</summary>
     [Theory]
     [InlineData(2, "<sprite=Person>3? Join us in town")]
     [InlineData(4, "All four places are taken")]

@@ -3,7 +3,7 @@ namespace CornerOffice.Tests;
 /// <summary>The whole game, for tests of its menus.</summary>
 public abstract class MenuTest : IDisposable
 {
-    protected Stage Stage { get; private set; } = new();
+    protected Stage Stage { get; private protected set; } = new();
 
     public void Dispose()
     {

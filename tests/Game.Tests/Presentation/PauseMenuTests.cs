@@ -78,13 +78,44 @@ public sealed class PauseMenuTests : MenuTest
         Stage.Run(1.5f);
         Assert.Contains("2", Scenes.FindFirst<MemoNote>()!.RequireComponent<Text>().Value);
 
-        // Who plays on with the keys isn't stopped again.
+        // A player who goes on with the keys isn't interrupted again.
         hands.Click("Resume");
         Stage.Run(0.5f);
         Assert.False(PauseMenu.IsPaused);
     }
 
-    /// <summary>They may have gone home with it. Whoever takes up the keys that the memo names, or comes back with the pad, has not.</summary>
+    [Theory]
+    [InlineData(TowerRun.SceneName, 1)]
+    [InlineData(TowerRun.SceneName, 2)]
+    [InlineData("facility", 1)]
+    [InlineData("facility", 2)]
+    [InlineData("yard", 1)]
+    [InlineData("warehouse", 4)]
+    [InlineData("arena", 3)]
+    [InlineData("takeover", 1)]
+    [InlineData("lab", 2)]
+    [InlineData("first-day", 1)]
+    [InlineData("nightmare", 1)]
+    [InlineData("gym", 2)]
+    [InlineData("forklift", 1)]
+    [InlineData("town", 2)]
+    public void TheGameWaitsForPlayersAtAnotherWindow(string scene, int players)
+    {
+        var hands = StartInLevel(scene: scene, players: players);
+        Stage.LookAway(0.2f);
+        Stage.Run(0.5f);
+        Assert.False(PauseMenu.IsPaused);
+
+        Stage.LookAway(60);
+        Assert.True(PauseMenu.IsPaused);
+        Stage.Run(10);
+        Assert.True(PauseMenu.IsPaused);
+        hands.Click("Resume");
+        Stage.Run(0.5f);
+        Assert.False(PauseMenu.IsPaused);
+    }
+
+    /// <summary>The player may have gone home with it. One who takes up the keys that the memo names, or the pad again, has not.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]
@@ -350,8 +381,14 @@ public sealed class PauseMenuTests : MenuTest
         file.Toggle(PlayerManager.GetPlayer(1)!);
         hands.Click("Resume");
         Assert.True(PauseMenu.IsPaused);
-        Assert.Contains(Scenes.FindAll<Text>(), static text => text.Value == "Somebody is still reading");
+        Assert.Contains(Scenes.FindAll<Text>(), static text => text.Value == "Somebody is still reading.\n<button=Pause> goes on");
+        hands.Press(EControl.Pause);
+        Assert.False(PauseMenu.IsPaused);
 
+        Stage.Run(0.5f);
+        hands.Press(EControl.Pause);
+        Stage.Run(0.5f);
+        file.Toggle(PlayerManager.GetPlayer(1)!);
         file.Toggle(PlayerManager.GetPlayer(1)!);
         hands.Click("Resume");
         Assert.False(PauseMenu.IsPaused);

@@ -19,6 +19,7 @@ public sealed class SettingsTests : MenuTest
         // The form has no box for these two, since nothing reads them.
         Scenes.FindFirst<TitleMenu>()!.RequireComponentInChildren<SettingsMenu>().ToggleMotionBlur(shouldDisable: true);
         Scenes.FindFirst<TitleMenu>()!.RequireComponentInChildren<SettingsMenu>().ToggleDamageNumbers(shouldShow: false);
+        Stage.Run(1.1f);
 
         Restart();
         Preferences.Open(file);
@@ -103,7 +104,7 @@ public sealed class SettingsTests : MenuTest
         var options = Scenes.FindFirst<ResolutionSettingsMenu>()!.GetComponentsInChildren<CheckBoxWithText>();
 
         hands.Click(options[20].MainSelectable);
-        Stage.Run(0.5f);
+        Stage.Run(1.1f);
 
         Assert.Equal((1600, 900, 2), (Screen.Width, Screen.Height, Quality.Level));
         Assert.Equal([options[20]], options.Where(option => option.IsTicked));
@@ -113,6 +114,30 @@ public sealed class SettingsTests : MenuTest
         Screen.SetSize(1280, 720);
         Screen.Restore();
         Assert.Equal(1600, Screen.Width);
+    }
+
+    /// <summary>The friend's cursor rests at the top.</summary>
+    [Theory]
+    [InlineData(Key.S, 0)]
+    [InlineData(Key.Down, 1)]
+    public void TheListOfResolutionsFollowsWhoeverMoves(Key down, int mover)
+    {
+        Screen.StageModes = [.. Enumerable.Range(0, 30).Select(i => new DisplayMode(1920 - 16 * i, 1080 - 9 * i, 60))];
+        var hands = StartInLevel(players: 2);
+        hands.Press(EControl.Pause);
+        hands.Click("Settings");
+        hands.Click("Resolution");
+        hands.WaitFor("Close List");
+        Stage.Run(1);
+        for (var i = 0; i < 20; i++)
+        {
+            Stage.Hands.Tap(down);
+            Stage.Run(0.1f);
+        }
+        Stage.Run(0.5f);
+        var row = PlayerManager.GetPlayer(mover)!.UIController.CurrentSelection!.RectTransform;
+        Assert.NotEqual(row, PlayerManager.GetPlayer(1 - mover)!.UIController.CurrentSelection!.RectTransform);
+        Assert.True(row.RequireComponentInParent<ScrollView>().RectTransform.ContainsScreenPoint(row.ScreenRect.Center));
     }
 
     [Theory]

@@ -72,7 +72,7 @@ public sealed class FightSoundTests : IDisposable
         for (var i = 0; i < count; i++) Figures.Spawn((i % 2 == 0 ? 1 : -1) * (2 + i), 0, "clerk");
     }
 
-    /// <summary>The hero strikes whoever is nearest, and does not die of the others.</summary>
+    /// <summary>The hero strikes the nearest enemy, and does not die of the others.</summary>
     private void Brawl(float seconds)
     {
         _ring.Hero.Health.SetInvulnerable(1000);

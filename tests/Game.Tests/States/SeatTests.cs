@@ -68,6 +68,36 @@ public sealed class SeatTests : IDisposable
         Assert.Equal(0, hero.Torso.Position.Z, 0.03);
     }
 
+    /// <summary>How many physics steps fall between two calls of a clip depends on the display.</summary>
+    [Theory]
+    [InlineData("workplace", 2.2f, 0)]
+    [InlineData("office-chair", 1.4f, 0)]
+    [InlineData("toilet", 1.6f, 180)]
+    [InlineData("waiting-chair", 1.6f, 180)]
+    [InlineData("union-chair", 1.3f, 180)]
+    public void OnEveryDisplayASeatTakesWhoeverComesFromEitherSideAndStaysOnItsFeet(string kind, float depth, float turn)
+    {
+        foreach (var rate in new[] { 30, 60, 144, 240 })
+            foreach (var x in new[] { -0.45f, -0.1f, 0.2f, 0.55f })
+            {
+                var furniture = EngineObject.Instantiate(Assets.Find<GameObject>(kind)!, new(0, 0, depth), Quaternion.Euler(0, turn, 0));
+                var chair = furniture.RequireComponentInChildren<OfficeChair>();
+                var hero = Figures.Spawn(x).RequireComponent<CharacterMovement>();
+                var place = $"{rate} pictures a second, from {x}";
+                RunUnevenly(0.3f, rate);
+
+                hero.SitOnChair(chair);
+                RunUnevenly(2, rate);
+                Assert.True(hero.SittingOnChair == chair && Vector3.Distance(hero.Torso.Position, chair.ButtPosition) < 0.2f, place);
+
+                hero.CurrentMovementState!.ExitChair(hero, hero.CharacterPhysics, hero.CurrentMovementStateTimer);
+                RunUnevenly(2, rate);
+                Assert.True(hero.SittingOnChair == null && chair.Transform.Up.Y > 0.95f, place);
+                EngineObject.Destroy(furniture);
+                EngineObject.Destroy(hero.GameObject);
+            }
+    }
+
     [Fact]
     public void ADeskChairBearsWhoeverSitsDownAgainAndAgain()
     {
@@ -256,6 +286,11 @@ public sealed class SeatTests : IDisposable
     private static OfficeChair AddWorkplace(float x) =>
         EngineObject.Instantiate(Assets.Find<GameObject>("workplace")!, new(x, 0, 2.2f), Quaternion.Identity)
             .RequireComponentInChildren<OfficeChair>();
+
+    private void RunUnevenly(float seconds, int rate)
+    {
+        for (var end = Time.RealNow + seconds; Time.RealNow < end;) _stage.Frame(1f / rate + Random.Range(-0.0005f, 0.0005f));
+    }
 
     private void PressUse(Puppet puppet)
     {

@@ -61,7 +61,7 @@ public sealed class PlayedIntroTests : GameTest
         }
     }
 
-    /// <summary>Whoever only keeps walking learns nothing, and gets nowhere.</summary>
+    /// <summary>A player who only keeps walking learns nothing, and gets nowhere.</summary>
     [Fact]
     public void TheKeysOfFourAtOneKeyboardStandSideBySideOnEachLesson()
     {

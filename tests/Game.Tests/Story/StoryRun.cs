@@ -45,7 +45,7 @@ internal static class StoryRun
         bool IsFloorOfSequence(FloorInfo kind) => kind == Sequence(sequence).floorInfoToGenerate;
     }
 
-    /// <summary>Lets the top floor's boss go.</summary>
+    /// <summary>Kills the top floor's boss.</summary>
     public static void Win(Action<float> run, int players, int wins, params string[] watched)
     {
         RideTo(run, players, wins, static kind => kind.isVictoryFloor, ["Two Minutes", .. watched]);

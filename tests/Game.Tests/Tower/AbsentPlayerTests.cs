@@ -4,8 +4,8 @@ namespace CornerOffice.Tests.Tower;
 public sealed class AbsentPlayerTests : IDisposable
 {
     /// <summary>When the countdown is seen, and when nobody waits any more.</summary>
-    private const float Noticed = 13;
-    private const float Given = 20.5f;
+    private const float Noticed = Patience.UntilTakenAlong - 7;
+    private const float Given = Patience.UntilTakenAlong + 0.5f;
 
     private readonly Stage _stage = new();
 
@@ -42,7 +42,7 @@ public sealed class AbsentPlayerTests : IDisposable
         Assert.Equal(0, Elevator.HighestElevator!.Transform.Position.Y, 2f);
     }
 
-    /// <summary>Also after the countdown. Whoever has stayed away is not waited for anew at each elevator.</summary>
+    /// <summary>Also after the countdown. A player who has stayed away is not waited for anew at each elevator.</summary>
     [Fact]
     public void AnyKeyOfTheirsBringsThemBack()
     {
@@ -74,7 +74,7 @@ public sealed class AbsentPlayerTests : IDisposable
         Assert.False(TryToRide(0));
     }
 
-    /// <summary>Staff go past them to whoever plays, and back to them once they touch a key, or when nobody else is left.</summary>
+    /// <summary>Staff go past them to a player who plays, and back to them once they touch a key, or when nobody else is left.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

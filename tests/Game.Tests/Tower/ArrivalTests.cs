@@ -2,7 +2,7 @@ using CornerOffice.Enemies;
 
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>Whoever steps out of an elevator needs a moment to see where they are.</summary>
+/// <summary>A player whose hero steps out of an elevator needs a moment to see where that is.</summary>
 public sealed class ArrivalTests : IDisposable
 {
     private const float FairSeconds = 2;

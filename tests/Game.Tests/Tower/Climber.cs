@@ -2,7 +2,7 @@ namespace CornerOffice.Tests;
 
 /// <summary>
 /// Leads a hero up the tower with a player's controls: to the nearest of the staff, then to an open promotion door, then to
-/// the ladder or the elevator. Whoever comes within reach falls at once, and no promotion is taken.
+/// the ladder or the elevator. Staff who come within reach fall at once, and no promotion is taken.
 /// </summary>
 internal sealed class Climber : Behaviour
 {
@@ -40,7 +40,7 @@ internal sealed class Climber : Behaviour
         else GoTo(Vector3.Up * (floor.Bottom + floor.height + 1), floor, within: 1);
     }
 
-    /// <summary>While a room has shut the heroes in, the leftmost spot that opens it: whoever is shut out is on the left.</summary>
+    /// <summary>While a room has shut the heroes in, the leftmost spot that opens it: a hero who is shut out is on the left.</summary>
     private static FloorEnterTrigger? FindMeetingExit(FloorHolder floor) => CameraFloorMovement.Instance.IsFollowingHeroes
         ? null
         : floor.GetComponentsInChildren<FloorEnterTrigger>().MinBy(static spot => spot.Transform.Position.X);

@@ -55,7 +55,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(Exit.IsClosed);
     }
 
-    /// <summary>Whoever has been held up by another one passes through them, and may stop halfway.</summary>
+    /// <summary>A hero whom another one has held up passes through them, and may stop halfway.</summary>
     [Fact]
     public void ThoseWhoHaveStoppedInsideOneAnotherStepApart()
     {
@@ -78,7 +78,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.Equal([PlayerManager.AllPlayers[0].Input.ControlSet, PlayerManager.AllPlayers[2].Input.ControlSet], Text.PlayersInScene);
     }
 
-    /// <summary>The camera follows the first player. Whoever else gets there is asked to wait for them.</summary>
+    /// <summary>The camera follows the first player. Another who gets there first is asked to wait for them.</summary>
     [Theory]
     [InlineData(1, -1.4f, "Prompt")]
     [InlineData(1, 1.4f, "Prompt")]
@@ -114,7 +114,7 @@ public sealed class ElevatorTests : IDisposable
         AssertAllArrive();
     }
 
-    /// <summary>Also who ran on to the wall, where the waiting one keeps them.</summary>
+    /// <summary>Also a hero who ran on to the wall, where the waiting one keeps them.</summary>
     [Theory]
     [InlineData(0, 1.75f)]
     [InlineData(0, 2.6f)]
@@ -129,7 +129,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(TryToRide());
     }
 
-    /// <summary>Whoever waits beside it reaches it too, and would ride up inside its wall.</summary>
+    /// <summary>A hero who waits beside it reaches it too, and would ride up inside its wall.</summary>
     [Theory]
     [InlineData(2, -3.2f)]
     [InlineData(4, -3.2f)]
@@ -210,7 +210,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.Equal(2, Scenes.FindAll<Hero>().Length);
     }
 
-    /// <summary>Whoever was carried is never fitter than whoever carried them, or friends would rather fall.</summary>
+    /// <summary>A friend who was carried is never fitter than the hero who carried them, or friends would rather fall.</summary>
     [Theory]
     [InlineData(0.1f, 1.3f / 3)]
     [InlineData(0.8f, 0.8f)]
@@ -262,7 +262,7 @@ public sealed class ElevatorTests : IDisposable
         }
     }
 
-    /// <summary>He announces it, but whoever has never seen it must live to learn it.</summary>
+    /// <summary>He announces it, but a player who has never seen it must live to learn it.</summary>
     [Theory]
     [InlineData(2)]
     [InlineData(3)]
@@ -389,7 +389,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(TryToRide());
         Assert.Null(sitter.SittingOnChair);
         AssertAllArrive();
-        Assert.True(chair.Transform.Position.Y < 1);
+        Assert.True(chair.Transform.Position.Y < Above.Bottom - 1);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class FirstFloorTests
         Assert.InRange(left[Runs / 2], 2, 4);
     }
 
-    /// <summary>Bosses do both in earnest. Whoever stands still in the lobby meets each alone, and loses little.</summary>
+    /// <summary>Bosses do both in earnest. A hero who stands still in the lobby meets each alone, and loses little.</summary>
     [Fact]
     public void TheLobbyIntroducesTheRedFloorAndTheChargeOneByOneAndAtALowPrice()
     {

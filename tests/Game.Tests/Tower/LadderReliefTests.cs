@@ -24,7 +24,7 @@ public sealed class LadderReliefTests : IDisposable
         foreach (var player in fallen) TowerRun.Fell(TowerRun.Hero(player).Unit);
         var others = Enumerable.Range(0, players).Except(fallen).ToArray();
         foreach (var player in others.Skip(1)) TowerRun.Put(TowerRun.Hero(player), new(0, Above.Bottom));
-        _stage.Run(12);
+        _stage.Run(Health.CorpseSeconds + 2);
         Assert.Equal((others.Length, others.Length), (PlayerManager.NumberOfPlayersWithAliveVontels(), Scenes.FindAll<Hero>().Length));
 
         TowerRun.Hero(others[0]).Health.SetCurrentHealth(0.1f);

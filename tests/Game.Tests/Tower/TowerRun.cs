@@ -76,7 +76,7 @@ internal static class TowerRun
     /// <summary>Sets all heroes down before the arrival elevator of a floor that stands, as if they had ridden there.</summary>
     public static void SkipTo(FloorHolder floor)
     {
-        // Those who are skipped would be counted as let go, and bring promotions.
+        // Those who are skipped would be counted as beaten, and bring promotions.
         foreach (var skipped in Scenes.FindAll<KillOutOfScreen>().Where(staff => staff.Transform.Position.Y < floor.Bottom - 1))
             skipped.Enabled = false;
         var arrival = floor.LowestElevator!;

@@ -62,7 +62,7 @@ public sealed class UpperFloorTests : IDisposable
         Assert.Equal(2, hearts.Count);
     }
 
-    /// <summary>Whoever carried a colleague up arrives nearly spent, beside one in full health who is faster at everything.</summary>
+    /// <summary>A hero who carried a colleague up arrives nearly spent, beside one in full health who is faster at everything.</summary>
     [Theory]
     [InlineData("lobby")]
     [InlineData("open-plan-steps")]
@@ -110,7 +110,7 @@ public sealed class UpperFloorTests : IDisposable
         TowerRun.Put(Hero, new(-8.2f, floor.Bottom, 0));
         var clerk = Hire(floor, x: 10);
 
-        // The floor's traps may hit whoever passes.
+        // The floor's traps may hit the clerk.
         clerk.Health.SetMaxHealth(100);
         clerk.Health.ReceiveHealing(100, showDamageNumber: false);
 

@@ -107,7 +107,7 @@ public sealed class WarehouseTests : IDisposable
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         foreach (var (room, isAway) in new[] { (1, false), (2, true) })
         {
-            if (isAway) Run(21);
+            if (isAway) Run(Patience.UntilTakenAlong + 1);
             TowerRun.Put(TowerRun.Hero(1 - absent), Vector3.Right * (room * HorizontalLevelGenerator.RoomWidth));
             Run(0.1f);
             Assert.Equal(isAway, MathF.Abs(TowerRun.Hero(0).Position.X - TowerRun.Hero(1).Position.X) < 2);
@@ -317,6 +317,21 @@ public sealed class WarehouseTests : IDisposable
         Press(Key.M);
         Assert.True(_stage.RunUntil(static () => MenuHands.Find("Leave") != null, 1));
         Assert.True(SaysWhatToPress(shop));
+    }
+
+    /// <summary>One item is for all, and there is one screen.</summary>
+    [Fact]
+    public void TheShopsScreenSaysWhoseChoiceItShows()
+    {
+        WarehouseRun.Begin(Run, players: 2);
+        var shop = WarehouseRun.SkipTo(Run, "Staff Shop");
+        Press(Key.E);
+        Run(0.7f);
+        foreach (var (key, sign) in (ReadOnlySpan<(Key, string)>)[(Key.S, ">1<"), (Key.Down, ">2<"), (Key.W, ">1<")])
+        {
+            Press(key);
+            Assert.Contains(sign, shop.GetComponentsInChildren<TextMesh>().Single(static text => text.Name == "Chooser").Text);
+        }
     }
 
     [Fact]

@@ -117,7 +117,7 @@ public sealed class PlayerInputTests : IDisposable
         Assert.Equal(0, PlayerInput.CountPlayersWithoutPad());
     }
 
-    /// <summary>A third pad lies on the table.</summary>
+    /// <summary>Nobody plays on the third pad.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -145,6 +145,26 @@ public sealed class HoldingTests : IDisposable
         Assert.Single(Ring.Triggers);
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(240)]
+    public void ABombThatIsAboutToGoOffShakesAsHardAtAnyRate(float rate)
+    {
+        _ring.Rate = rate;
+        var bomb = Figures.Build(new(0, 8), Vector3.One, LayerNumbers.Default);
+        var body = bomb.AddComponent<Rigidbody>();
+        body.UseGravity = false;
+        bomb.AddComponent<ExplodeDetachedWeapon>();
+        var turned = 0f;
+        while (bomb != null)
+        {
+            _ring.Frame();
+            if (bomb != null) turned += body.AngularVelocity.Magnitude * Time.Delta;
+        }
+        Assert.InRange(turned, 60, 90);
+    }
+
     [Fact]
     public void AnExplosionEndsNoSoundButItsOwnWarning()
     {

@@ -96,6 +96,40 @@ public sealed class SeekerTests : IDisposable
     }
 
     [Fact]
+    public void AHamsterRunsToNobodyOnAnotherStorey()
+    {
+        Figures.Build(new(0, 3.8f, 0), new(60, 0.4f, 6));
+        var above = Figures.Spawn(4, 4, "office-worker").RequireComponent<Unit>();
+        above.AI!.Enabled = false;
+        var victim = _ring.SendSturdy(10)[0];
+        _ring.Hero.Fire("hamster", new(0.8f, 1));
+        Assert.True(_ring.RunUntil(() => victim.Loss() > 0, 6));
+    }
+
+    [Theory, InlineData(6), InlineData(-6)]
+    public void FistsThatFlyOffFindSomebodyOnTheirStorey(float x)
+    {
+        Figures.Build(new(0, 3.8f, 0), new(60, 0.4f, 6));
+        var above = Figures.Spawn(2, 4, "office-worker").RequireComponent<Unit>();
+        above.AI!.Enabled = false;
+        var victim = _ring.SendSturdy(x)[0];
+        _ring.Hero.Movement.ForceFacingDirection(1);
+        _ring.Play("Hadoken 2");
+        Assert.True(_ring.RunUntil(() => victim.Loss() > 0, 4));
+    }
+
+    /// <summary>Thrown near the top of a jump, it hangs above the line between two storeys.</summary>
+    [Fact]
+    public void AMagnetHighUpInAHighRoomHangsThoseBelow()
+    {
+        var crowd = _ring.SendSturdy(1, 2);
+        var magnet = _ring.Hero.Fire("magnet-bomb", new(0, 4.2f));
+        magnet.RequireComponent<Rigidbody>().IsKinematic = true;
+        _ring.Run(2);
+        Assert.All(crowd, static unit => Assert.True(unit.Position.Y > 3));
+    }
+
+    [Fact]
     public void ALureDrawsEnemiesFromBothSides()
     {
         var crowd = _ring.SendSturdy(14, 4.5f);

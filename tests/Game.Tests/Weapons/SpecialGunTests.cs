@@ -137,6 +137,7 @@ public sealed class SpecialGunTests : IDisposable
         _ring.Hands.Release(Key.J);
         _ring.Run(1);
         Assert.Equal(rounds, before - move.CurrentAmmo);
+        Assert.Equal(before / rounds, move.CharacterMovementState!.CountUses(player: null));
     }
 
     [Theory, InlineData(-1, true), InlineData(1, false)]

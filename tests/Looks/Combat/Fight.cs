@@ -1,7 +1,7 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// The first fight as a player has it: somebody who runs at whoever is nearest, and hits. There is a picture of the first
+/// The first fight as a player has it: somebody who runs at the nearest enemy, and hits. There is a picture of the first
 /// time that each thing befalls somebody, and in the end one of what is left.
 /// </summary>
 internal sealed class Fight : Look

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A salary is refused, one is agreed, careers are tried on, whoever reads for long is asked, everybody is hired.</summary>
+/// <summary>A salary is refused, one is agreed, careers are tried on, a player who reads for long is asked, everybody is hired.</summary>
 internal sealed class CareerChoice : ScreenLook
 {
     protected override void Play()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Four heroes go at whoever is nearest.</summary>
+/// <summary>Four heroes go at the nearest enemies.</summary>
 internal sealed class OfficeParty : Look
 {
     private const int FloorIndex = 3;

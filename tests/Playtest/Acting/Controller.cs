@@ -11,13 +11,17 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
     private HashSet<Key> _keysDown = [];
     private HashSet<(Gamepad pad, GamepadControl control)> _buttonsDown = [];
 
-    /// <summary>Who is not in the game takes up a pad that nobody plays on.</summary>
+    /// <summary>
+    /// A tester outside the game takes up a pad that nobody plays on. In town the spare pad of a player at the keyboard is a friend's,
+    /// and does not steer that player.
+    /// </summary>
     public Gamepad? Pad
     {
         get
         {
             if (prefersKeys) return null;
-            return findPlayer() is { } player ? player.Input.AssignedDevice : Gamepad.Attached.LastOrDefault(IsFree);
+            if (findPlayer() is not { } player) return Gamepad.Attached.LastOrDefault(IsFree);
+            return player.Input.AssignedDevice is { } pad && player.Input.ControlSet.ListensTo(pad) ? pad : null;
         }
     }
 
@@ -59,7 +63,7 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
         Apply();
     }
 
-    /// <summary>Brings keys and buttons into the state that this frame asked for, whoever else has touched them.</summary>
+    /// <summary>Brings keys and buttons into the state that this frame asked for, whatever else has touched them.</summary>
     public void Apply()
     {
         _held.UnionWith(_tapTimes.Where(static tap => Time.RealNow - tap.Value < TapSeconds).Select(static tap => tap.Key));

@@ -94,7 +94,7 @@ internal sealed class Trial(Loadout loadout, Options options) : IDisposable
         foreach (var move in loadout.Moves) moves.AddMove(Assets.Find<CharacterMovementState>(move)!);
     }
 
-    /// <summary>Answers the seconds that it took. Whoever is left after the longest time is taken away.</summary>
+    /// <summary>Answers the seconds that it took. Staff who are left after the longest time are taken away.</summary>
     private float Fight((string template, float x)[] wave, float mostSeconds, out float damage)
     {
         var staff = Array.ConvertAll(wave, one => Hire(one.template, one.x));

@@ -10,11 +10,11 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
     /// <summary>Some specials aim or fire for as long as the button is held.</summary>
     private const float SpecialHoldSeconds = 1.2f;
 
-    /// <summary>Who is safe while idle rests so long, and then hits back: in a crowd somebody always strikes.</summary>
+    /// <summary>A hero who is safe while idle rests so long, and then hits back: in a crowd somebody always strikes.</summary>
     private const float RestSeconds = 1.5f;
     private const float HittingBackSeconds = 1;
 
-    /// <summary>Who has pushed for so long against what lies between it and a foe hops over it.</summary>
+    /// <summary>A hero who has pushed for so long against what lies between it and a foe hops over it.</summary>
     private const float PushingSeconds = 1;
 
     private float _specialEnd;
@@ -23,7 +23,7 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
     private float _approachStart;
     private float _lastApproach;
 
-    /// <summary>Who is safe while idle only lets go of the controls.</summary>
+    /// <summary>A hero who is safe while idle only lets go of the controls.</summary>
     public override bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards)
     {
         if (hero.IsClimbingLadder() || Evasion.Choose(hero, foes, hazards) is not { } evasion) return false;

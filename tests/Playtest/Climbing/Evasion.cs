@@ -7,7 +7,7 @@ internal sealed record Evasion(int Way, bool Jumps)
     private const float FloorHalfWidth = 16;
     private const float EdgeX = 13.5f;
 
-    /// <summary>Who retreats further than this ends up cornered.</summary>
+    /// <summary>A hero who retreats further than this ends up cornered.</summary>
     private const float LastRunUpX = 5;
 
     private const float DangerHeight = 3;
@@ -24,10 +24,10 @@ internal sealed record Evasion(int Way, bool Jumps)
     private const float JumpDistance = 1.2f;
     private const float JumpLeadSeconds = 0.36f;
 
-    /// <summary>Who is so near to the reach of a heavy blow waits for it, rather than run into it.</summary>
+    /// <summary>A hero who is so near to the reach of a heavy blow waits for it, rather than run into it.</summary>
     private const float WaitingDistance = 2.5f;
 
-    /// <summary>A blow also hits who stands this far behind the middle of the attacker.</summary>
+    /// <summary>A blow also hits a hero who stands this far behind the middle of the attacker.</summary>
     private const float BehindMargin = 0.5f;
 
     /// <summary>A wall or a parapet is near on that side.</summary>
@@ -37,7 +37,7 @@ internal sealed record Evasion(int Way, bool Jumps)
     public static bool CanJump(CharacterMovement hero) => hero.Torso.Velocity.Y < 1 || !hero.IsInAir(StandingHeight);
 
     /// <summary>
-    /// Null while nothing threatens. Who has practised knows how fast a charge will be, waits beside a heavy blow, and leaves corners.
+    /// Null while nothing threatens. A practised tester knows how fast a charge will be, waits beside a heavy blow, and leaves corners.
     /// </summary>
     public static Evasion? Choose(CharacterMovement hero, List<Figure> foes, Hazard[] seen, bool hasPractised = false)
     {

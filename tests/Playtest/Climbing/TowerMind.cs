@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The way up: whoever is near, then presents and promotions, the rest of the staff, amenities, and the way out.</summary>
+/// <summary>The way up: staff who are near, then presents and promotions, the rest of the staff, amenities, and the way out.</summary>
 internal sealed class TowerMind : IMind
 {
     /// <summary>With staff nearer than this, it runs no errands.</summary>
@@ -59,7 +59,7 @@ internal sealed class TowerMind : IMind
         return presents.Count > 0 ? presents.MinBy(present => Walker.WayTo(hero, present)) : sight.OpenDoor + Vector3.Up * TorsoHeight;
     }
 
-    /// <summary>While a room has shut the heroes in, the leftmost spot that opens it: whoever is shut out is on the left.</summary>
+    /// <summary>While a room has shut the heroes in, the leftmost spot that opens it: a hero who is shut out is on the left.</summary>
     private static FloorEnterTrigger? FindMeetingExit(FloorHolder floor) => CameraFloorMovement.Instance.IsFollowingHeroes
         ? null
         : floor.GetComponentsInChildren<FloorEnterTrigger>().MinBy(static spot => spot.Transform.Position.X);

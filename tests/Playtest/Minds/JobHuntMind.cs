@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// The first player agrees to everything, and names a friend: by typing, or with the pad's first suggestion. The name is left to whoever
-/// has the keyboard.
+/// The first player agrees to everything, and names a friend: by typing, or with the pad's first suggestion. The player who has
+/// the keyboard writes the name.
 /// </summary>
 internal sealed class JobHuntMind(Seat seat) : MenuMind(seat, readingSeconds: 0)
 {

@@ -5,7 +5,7 @@ internal sealed partial class Diary(Options options)
 {
     private const string Ending = "The View";
 
-    /// <summary>So long after an arrival, first aid has reached whoever came nearly spent, or came too late.</summary>
+    /// <summary>So long after an arrival, first aid has reached a hero who came nearly spent, or came too late.</summary>
     private const float FirstAidSeconds = 15;
 
     private readonly HashSet<int> _watched = [];
@@ -147,7 +147,7 @@ internal sealed partial class Diary(Options options)
         (Floor, FloorName) = (index + 1, kind.Name);
         _encounters.Note(kind);
         (ProgressTime, SecondsOnFloor) = (Time.RealNow, 0);
-        Write($"Floor {Floor} {FloorName}, {TowerRun.Floors[index].Name}: {_fired} let go, {_promotions} promotions, {HealthOfHeroes}");
+        Write($"Floor {Floor} {FloorName}, {TowerRun.Floors.ElementAtOrDefault(index)?.Name}: {_fired} let go, {_promotions} promotions, {HealthOfHeroes}");
     }
 
     private void NoteStaff(Sight now)

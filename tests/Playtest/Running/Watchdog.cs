@@ -5,12 +5,12 @@ internal sealed class Watchdog(Stage stage, Diary diary)
 {
     private const float MostSecondsWithoutProgress = 90;
 
-    /// <summary>Waves never end, so letting staff go can look like progress for ever.</summary>
+    /// <summary>Waves never end, so beating staff can look like progress for ever.</summary>
     private const float MostSecondsOnFloor = 420;
 
     private const int FramesBetweenInspections = 30;
 
-    // Somewhat beyond the walls, the ground and the roof: the game gets a moment to fetch or fell whoever leaves.
+    // Somewhat beyond the walls, the ground and the roof: the game gets a moment to fetch or fell those who leave.
     private const float TowerHalfWidth = 20;
     private const float TowerHalfDepth = 6;
     private const float MarginBelow = 4;

@@ -8,7 +8,7 @@ internal enum HazardKind
     /// <summary>Something is going to fall there.</summary>
     Mark,
 
-    /// <summary>Fells whoever runs.</summary>
+    /// <summary>Fells a hero who runs.</summary>
     Puddle,
 }
 
@@ -34,7 +34,7 @@ internal sealed record Hazard(HazardKind Kind, Vector3 Position, float Speed, fl
         _ => null,
     };
 
-    /// <summary>What comes down from the ceiling cannot be jumped; it misses whoever keeps moving.</summary>
+    /// <summary>What comes down from the ceiling cannot be jumped; it misses a hero who keeps moving.</summary>
     private static bool IsInLane(Rigidbody shot) =>
         MathF.Abs(shot.Velocity.X) > SlowestShot && -shot.Velocity.Y < SteepestShot * MathF.Abs(shot.Velocity.X);
 

@@ -1,7 +1,7 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Throws a mug at each shut door and waits. Whoever comes gets the laser from afar, or a hamster, and slaps from near. In a
+/// Throws a mug at each shut door and waits. A sentry who comes gets the laser from afar, or a hamster, and slaps from near. In a
 /// corner it changes places. In the end it walks out of the last door.
 /// </summary>
 internal sealed class LabMind(Seat seat) : IMind

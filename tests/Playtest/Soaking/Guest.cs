@@ -19,6 +19,9 @@ internal sealed class Guest(Seat seat, Destination place)
         seat.Controller.Apply();
     }
 
+    /// <summary>The controls on the screen, which a finger has brought up, leave the first player for the keys or the pad.</summary>
+    public void TakeUpController() => seat.Controller.Tap(EControl.Down);
+
     public void LetGo() => seat.Controller.LetGo();
 
     private IMind? MindFor(ScreenKind screen, Conduct conduct)

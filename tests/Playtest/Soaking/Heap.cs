@@ -29,7 +29,7 @@ internal sealed class Heap
     /// <summary>The nearest to a static field first.</summary>
     public IEnumerable<object> Things => _found.Keys;
 
-    /// <summary>Whoever listens to a static event, and every scene object that listens to anything.</summary>
+    /// <summary>Each thing that listens to a static event, and every scene object that listens to anything.</summary>
     public int CountListeners() => _roots.Where(static root => root.DeclaringType!.Name[0] != '<' && !root.IsInitOnly)
         .Select(static root => root.GetValue(null)).OfType<Delegate>().SelectMany(static signal => signal.GetInvocationList())
         .Count(static listener => listener.Target is not EngineObject)

@@ -5,14 +5,22 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
 {
     private readonly GarageMind _garage = new(seat, backsOut: true);
 
-    /// <summary>On the drawing board, where a level has been lost, and where leaving costs the run.</summary>
-    private static bool YesLeadsOut => Scenes.Active.Name == "builder" || (LevelManager.HasInstance && LevelManager.Instance.IsEnding)
+    /// <summary>On the drawing board, among the careers, where a level has been lost, and where leaving costs the run.</summary>
+    private static bool YesLeadsOut => Scenes.Active.Name is "builder" or "career"
+        || (LevelManager.HasInstance && LevelManager.Instance.IsEnding)
         || Asks("UI_Label_Pause_GiveUpQuestion") || Asks("UI_Label_Pause_LeaveQuestion")
         || Asks("UI_Label_Pause_LeaveCompanyQuestion");
 
     /// <summary>Some questions name a sum.</summary>
     private static bool Asks(string key) =>
         AreYouSurePanel.Instance.questionTextElement.Value.StartsWith(LocalisationManager.LocaliseKey(key).Split('{')[0]);
+
+    /// <summary>The first player who has a cursor. A pause in a promotion is left to those who are alive.</summary>
+    private bool Leads(Sight sight)
+    {
+        var first = Array.FindIndex(sight.Cursors, static cursor => cursor != null);
+        return first < 0 ? Seat.Leads : first == Seat.Index;
+    }
 
     public override void Act(Sight sight)
     {
@@ -22,9 +30,9 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
 
     protected override EControl? Choose(Sight sight)
     {
-        // Nobody is taken along who has chosen a career.
+        // A player who has chosen a career is not taken along.
         var hasChosen = sight.Screen == ScreenKind.Career && Seat.Player!.Abilities.HasArchetypeAssigned;
-        if (!Seat.Leads && !hasChosen) return null;
+        if (!hasChosen && !Leads(sight)) return null;
         return sight.Screen switch
         {
             ScreenKind.Town => null,

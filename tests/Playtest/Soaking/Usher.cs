@@ -97,7 +97,7 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
     {
         for (var i = 0; i < count && IsFree; i++)
         {
-            var height = TowerRun.Hero().Position.Y;
+            var height = PlayerManager.Main!.VontelHero!.Movement.Position.Y;
             var next = TowerRun.Floors.FirstOrDefault(floor => floor != null && floor.Bottom > height && floor.LowestElevator != null);
             if (next == null) return;
             foreach (var floor in TowerRun.Floors.Where(floor => floor != null && floor.Bottom < next.Bottom)) TowerRun.Empty(floor);

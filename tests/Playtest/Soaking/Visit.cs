@@ -8,6 +8,10 @@ internal sealed class Visit
     private const float TownFitSeconds = 3;
     private const float DefeatSeconds = 45;
     private const float LongestWaySeconds = 150;
+
+    /// <summary>Four monkeys may press against each other in a menu for minutes. The testers alone must get on.</summary>
+    private const float SecondsUntilMonkeysCalm = 40;
+
     private const float WelcomeAfterSeconds = 1.8f;
     private const float SettlingSeconds = 2.5f;
     private const int FramesBetweenPictures = 60;
@@ -86,6 +90,7 @@ internal sealed class Visit
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(_options.Players, autoSpawnVontel: true);
         if (wereTooMany) SceneController.LoadScene("town");
         Reach(Conduct.Resting, static () => !StoryMomentController.PlayingSequence && !PauseMenu.IsPaused, "The town's story");
+        if (JoyManager.instance != null) _guests[0].TakeUpController();
         Play(Conduct.Resting, SettlingSeconds);
         if (Time.Scale != 1) throw new InvalidOperationException($"Time runs at {Time.Scale} in town");
     }
@@ -120,9 +125,15 @@ internal sealed class Visit
                 _usher.Welcome();
             }
             _usher.Help();
-            if (IsTooEarly) PlayFrame(Conduct.Resting);
-            else PlayFrame(Time.RealNow < end - RestlessSeconds ? Conduct.Staying : Conduct.Restless);
+            PlayFrame(ChooseConduct(end - Time.RealNow));
         }
+    }
+
+    private Conduct ChooseConduct(float secondsLeft)
+    {
+        if (IsTooEarly) return Conduct.Resting;
+        if (Time.RealNow - _diary.ProgressTime > SecondsUntilMonkeysCalm) return Conduct.Arriving;
+        return secondsLeft > RestlessSeconds ? Conduct.Staying : Conduct.Restless;
     }
 
     private void Play(Conduct conduct, float seconds)
@@ -138,7 +149,7 @@ internal sealed class Visit
 
     private void PlayFrame(Conduct conduct)
     {
-        // Whoever quits starts the game again, before the goodbye is over.
+        // A player who quits starts the game again, before the goodbye is over.
         if (Scenes.Active.Name == "quit" && Time.SinceSceneLoad > 1) SceneController.LoadScene("title");
         var now = _eyes.Look();
         foreach (var guest in _guests) guest.Act(_eyes.Noticed, conduct);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The way to the right: whoever is near, then presents and promotions, then each shop once.</summary>
+/// <summary>The way to the right: staff who are near, then presents and promotions, then each shop once.</summary>
 internal sealed class WarehouseMind(Seat seat) : IMind
 {
     public const string Mode = "warehouse";

@@ -31,7 +31,7 @@ internal sealed class Band
         }
     }
 
-    /// <summary>Plays notes as <see cref="Song.Write"/> reads them. Whoever comes in late comes in where the tune has got to.</summary>
+    /// <summary>Plays notes as <see cref="Song.Write"/> reads them. A part that begins late begins where the tune has got to.</summary>
     public void Play(Part part, Instrument instrument, string tune, int from = 0, int? until = null, int octave = 0)
     {
         var bars = BarsOf(tune);

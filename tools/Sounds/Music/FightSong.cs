@@ -1,7 +1,7 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// The upper floors do not want to be climbed. 144 beats a minute, in D minor; the long form adds a slow threat and a rise.
+/// The fights of the upper floors. 144 beats a minute, in D minor; the long form adds a slow threat and a rise.
 /// </summary>
 internal static class FightSong
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>The corner office is yours. Played once; 120 beats a minute, and the last bar rings out.</summary>
+/// <summary>For a won run. Played once; 120 beats a minute, and the last bar rings out.</summary>
 internal static class VictorySong
 {
     private const string Fanfare = """

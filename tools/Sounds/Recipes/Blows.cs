@@ -107,7 +107,7 @@ internal static class Blows
             .Room(0.2f, 0.1f);
     }
 
-    /// <summary>A dull blow, and a spring that says what the victim cannot.</summary>
+    /// <summary>A dull blow, and a spring that twangs after it.</summary>
     private static Take GroinHit(int seed)
     {
         var take = new Take(0.9f, seed);
@@ -131,7 +131,7 @@ internal static class Blows
             .Drive(1.5f);
     }
 
-    /// <summary>A bone, played by a stick of celery.</summary>
+    /// <summary>A bone breaks: many short cracks.</summary>
     private static Take Crack(int seed)
     {
         var take = new Take(0.5f, seed);
@@ -187,7 +187,7 @@ internal static class Blows
         void Rattle(float at) => take.Ring(at, take.Draw(450, 2200), Material.Wood, 0.014f, 0.3f * MathF.Exp(-at * 4));
     }
 
-    /// <summary>A bonnet gives way.</summary>
+    /// <summary>Sheet metal is dented.</summary>
     private static Take CarHit(int seed)
     {
         var take = new Take(0.9f, seed);

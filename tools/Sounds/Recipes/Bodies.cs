@@ -113,7 +113,7 @@ internal static class Bodies
             .Drive(1.4f);
     }
 
-    /// <summary>Something sticks that should not.</summary>
+    /// <summary>Something wet and sticky.</summary>
     private static Take Squelch(int seed)
     {
         var take = new Take(0.5f, seed);

@@ -42,7 +42,7 @@ internal static class Doors
             .Drive(1.6f).Room(0.4f, 0.14f);
     }
 
-    /// <summary>The bell, and the sigh of an elevator that has seen many floors.</summary>
+    /// <summary>The bell, and a hiss of air after it.</summary>
     private static Take ElevatorBell(int seed)
     {
         var take = new Take(2.4f, seed);

@@ -150,7 +150,7 @@ internal static class Interface
             .Thump(at, 220, 130, 0.01f, 0.02f, 0.5f);
     }
 
-    /// <summary>A typewriter writes the new title, and the bell agrees.</summary>
+    /// <summary>A few strokes of a typewriter, and its bell.</summary>
     private static Take Promotion(int seed)
     {
         var take = new Take(2.6f, seed);
@@ -170,7 +170,7 @@ internal static class Interface
         .Marimba(0.22f, 659.3f, 0.5f).Marimba(0.3f, 987.8f, 0.6f).DeskBell(0.38f, 1975.5f, 0.35f)
         .Room(0.6f, 0.14f);
 
-    /// <summary>The decision is final.</summary>
+    /// <summary>A rubber stamp comes down.</summary>
     private static Take Stamp(int seed)
     {
         var take = new Take(0.6f, seed);
@@ -230,7 +230,7 @@ internal static class Interface
         .Drone(0, 0.7f, time => 230 * MathF.Exp(-time * 2), time => 0.35f * MathF.Exp(-time * 4), 1, 0.6f, 0.4f)
         .Room(0.5f, 0.12f);
 
-    /// <summary>Saved by the working hours act: all the bells of the office.</summary>
+    /// <summary>Many desk bells at once.</summary>
     private static Take Overtime(int seed)
     {
         var take = new Take(2.8f, seed);
@@ -254,7 +254,7 @@ internal static class Interface
         .Whip(0, 0.9f, 2600, 2700, 250, 0.7f, 2, 0.1f)
         .Drive(1.4f).Room(0.8f, 0.15f);
 
-    /// <summary>The picture closes like an eye.</summary>
+    /// <summary>The hole in the picture closes: air, and a dull end.</summary>
     private static Take HoleClose(int seed) => new Take(1.3f, seed)
         .Whip(0, 0.6f, 2600, 2400, 240, 0.9f, 2.4f, 0.25f)
         .Thump(0.52f, 190, 62, 0.02f, 0.07f, 0.9f).Noise(0.52f, 250, 2000, 0.014f, 0.6f)

@@ -223,7 +223,7 @@ internal static class Machines
         return take.Room(0.7f, 0.15f, 0.7f);
     }
 
-    /// <summary>Relief in porcelain.</summary>
+    /// <summary>Water runs into a toilet.</summary>
     private static Take Stream(int seed)
     {
         var take = new Take(2, seed, true);
@@ -237,7 +237,7 @@ internal static class Machines
             time => 0.3f * MathF.Min(1, time % 0.6f / 0.01f) * MathF.Min(1, (0.6f - time % 0.6f) / 0.01f), 1, 0.5f, 0.6f, 0.25f, 0.3f)
         .Drive(1.5f);
 
-    /// <summary>Two notes that promise a message.</summary>
+    /// <summary>Two bell notes before a message.</summary>
     private static Take Intercom(int seed) => new Take(2, seed)
         .Ring(0, 784, Material.Bell, 0.28f, 0.7f, 0.004f)
         .Ring(0.34f, 587.3f, Material.Bell, 0.36f, 0.7f, 0.004f)
@@ -247,7 +247,7 @@ internal static class Machines
         .Noise(0, 0.4f, time => 0.07f * Swell(time, 0.4f), time => (1500 + 3000 * time, 6000))
         .Drone(0.4f, 0.12f, _ => 1760, time => 0.3f * Held(time, 0.12f, 0.003f, 0.01f), 1, 0, 0.2f);
 
-    /// <summary>The machine gives up with a chord that nobody wrote.</summary>
+    /// <summary>A stutter, and then a false chord.</summary>
     private static Take ComputerCrash(int seed)
     {
         var take = new Take(2.2f, seed);

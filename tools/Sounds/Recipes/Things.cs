@@ -70,7 +70,7 @@ internal static class Things
         return take.Drive(1.8f).Room(0.35f, 0.12f);
     }
 
-    /// <summary>A shelf gives up, and its load follows board by board.</summary>
+    /// <summary>A shelf breaks, and its load follows board by board.</summary>
     private static Take Collapse(int seed)
     {
         var take = new Take(2.6f, seed).Mix(WoodBreak(seed + 1));

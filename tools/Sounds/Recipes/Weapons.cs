@@ -267,7 +267,7 @@ internal static class Weapons
             .Noise(0, length, time => 0.5f * Held(time, length, 0.02f, 0.3f), time => (pitch * (1 + 0.1f * MathF.Sin(25 * time)), 9500));
     }
 
-    /// <summary>Something in the air that makes people agree.</summary>
+    /// <summary>Soft high notes, for mind control.</summary>
     private static Take Charm(int seed)
     {
         var take = new Take(2, seed);

@@ -17,7 +17,7 @@ internal sealed class Encounters(World solver, CollisionFilter filter)
     // Ordered by where their boxes begin on x, which hardly changes from one step to the next.
     private readonly List<Candidate> _candidates = [];
 
-    // Their boxes in the same order. Whoever rests is compared only with those that move.
+    // Their boxes in the same order. A shape at rest is compared only with those that move.
     private readonly BoxRow _all = new();
     private readonly BoxRow _moving = new();
     private bool _mustLookAtAll;

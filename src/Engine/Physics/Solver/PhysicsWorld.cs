@@ -212,7 +212,7 @@ internal sealed class PhysicsWorld : IDisposable
             if (body.IsAttended) _attended.Add(body);
     }
 
-    /// <summary>The solver wakes whoever is touched.</summary>
+    /// <summary>The solver wakes each body that is touched.</summary>
     private void AttendActive()
     {
         var bodies = _solver.RigidBodies;

@@ -3,7 +3,7 @@ using Jitter2.Collision;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Who is inside which trigger.</summary>
+/// <summary>Which colliders are inside which trigger.</summary>
 internal sealed class Triggers(CollisionFilter filter)
 {
     private sealed record Visit(ColliderShape A, ColliderShape B)

@@ -12,7 +12,7 @@ public enum SpriteFill
     Dot,
 }
 
-/// <summary>Shows a flat picture in the scene, seen by who looks along the object's forward; without one, a rectangle.</summary>
+/// <summary>Shows a flat picture in the scene, seen by a camera that looks along the object's forward; without one, a rectangle.</summary>
 public sealed class SpriteRenderer : Renderer
 {
     [Authored] private Sprite? _sprite;

@@ -33,7 +33,7 @@ public sealed class TextMesh : Renderer
     /// <summary>The weight by the name of its font's file; an unknown one is the regular weight.</summary>
     public string FontFile { get => _bold ? FontFace.BoldFile : FontFace.RegularFile; set => _bold = value == FontFace.BoldFile; }
 
-    /// <summary>Whose buttons it shows; those of everybody who is in the scene unless set.</summary>
+    /// <summary>The player whose buttons it shows; those of all players in the scene unless set.</summary>
     public ActionSet? Player { get; set; }
 
     /// <summary>The same for several of the players.</summary>

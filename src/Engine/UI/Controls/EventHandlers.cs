@@ -59,7 +59,7 @@ public interface IPointerDownHandler
     void OnPointerDown(PointerEvent pointer);
 }
 
-/// <summary>Told to whoever was told of the press, wherever the pointer is by then.</summary>
+/// <summary>Told to the element that was told of the press, wherever the pointer is by then.</summary>
 public interface IPointerUpHandler
 {
     void OnPointerUp(PointerEvent pointer);

@@ -47,7 +47,7 @@ public sealed class Text : Graphic, ISized
     /// <summary>Blurs the letters, 0 to 1.</summary>
     public float Softness { get; set; }
 
-    /// <summary>Whose buttons it shows; everybody's unless set.</summary>
+    /// <summary>The player whose buttons it shows; everybody's unless set.</summary>
     public ActionSet? Player { get; set; }
 
     /// <summary>The same for several of the players.</summary>

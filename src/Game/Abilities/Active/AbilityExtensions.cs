@@ -14,7 +14,7 @@ internal static class AbilityExtensions
     public static void Haul(this Rigidbody body, Vector3 push, float seconds) =>
         AddForceForTime.AddForce(body.GameObject, push, Vector3.Up, seconds, useVelocityChange: true);
 
-    /// <summary>Sends somebody on who is in the air already.</summary>
+    /// <summary>Pushes on somebody who is in the air already.</summary>
     public static void Fling(this CharacterMovement body, Vector3 direction, float force, float upwardForce)
     {
         var velocity = (direction * force).WithY(upwardForce);

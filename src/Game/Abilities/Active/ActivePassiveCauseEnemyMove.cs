@@ -23,7 +23,7 @@ public sealed class ActivePassiveCauseEnemyMove : ActivePassiveActOnCooldown
 
     public bool affectBosses = true;
 
-    /// <summary>Who is in the state already counts too.</summary>
+    /// <summary>It may hit an enemy who is in the state already.</summary>
     public bool canRetargetEnemies = true;
 
     /// <summary>The cooldown runs only while the hero is not steered.</summary>

@@ -59,7 +59,7 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
 
     public override void ExitPassiveAction() => Holds.DestroyAll();
 
-    /// <summary>Lets go of everybody, whoever asks.</summary>
+    /// <summary>When one victim must be free, it lets go of all.</summary>
     public void ConstrainingObjectRelease(Health health) => Holds.DestroyAll();
 
     private void Push(Unit hero, List<Unit> enemies)

@@ -108,7 +108,7 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
 
     private static void UpdateAbilities()
     {
-        // Nobody fights on while nothing can hurt them.
+        // The abilities of a hero whom nothing can hurt must not fight on.
         foreach (var player in PlayerManager.AllPlayers)
             if (!player.IsSpared) player.Abilities.ActivePassiveMoveList?.Update(Time.Delta);
     }

@@ -7,7 +7,7 @@ public sealed class CardAnimator : Behaviour, ISelectHandler, IDeselectHandler
     {
         UpgradeCard,
 
-        /// <summary>Any control; whether it takes clicks is left to whoever shows it.</summary>
+        /// <summary>Any control; the code that shows it decides whether it takes clicks.</summary>
         MoveCard,
         PassiveCard,
     }

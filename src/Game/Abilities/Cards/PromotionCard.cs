@@ -3,7 +3,7 @@ namespace CornerOffice.Abilities;
 /// <summary>A card of the upgrade menu, on which a player spends the one pick that the menu gives.</summary>
 public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
 {
-    /// <summary>The blows that were still being struck choose nothing.</summary>
+    /// <summary>Presses that were still meant for the fight pick nothing.</summary>
     private const float SecondsUntilInteractive = 0.5f;
 
     /// <summary>Takes the colour of the player who picks the card.</summary>
@@ -13,7 +13,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
 
     [Authored] private ApprovalStamp _stamp = null!;
 
-    /// <summary>Who picked it, also when it can be had once more.</summary>
+    /// <summary>The players who picked it, also when it can be had once more.</summary>
     [Authored] private Text? _signed;
 
     private readonly List<Player> _pickedBy = [];

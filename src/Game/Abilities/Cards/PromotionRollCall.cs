@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>While a promotion's cards lie there. The menu picks for whoever does not answer.</summary>
+/// <summary>While a promotion's cards lie there. The menu picks for a player who does not answer.</summary>
 public sealed class PromotionRollCall : RollCall
 {
     protected override bool IsWaitedFor(Player player) => RunProgress.Current.IsAwaiting(player) || MoveUIPlacement.IsPlacing(player);

@@ -41,7 +41,7 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
         rerollSound.Play();
     }
 
-    /// <summary>The button's own click, which says nothing of who clicked.</summary>
+    /// <summary>The button's own click, which does not say which player clicked.</summary>
     public void OnClick()
     {
         if (PlayerManager.PlayerCount == 1) OnClick(PlayerManager.Main!);

@@ -33,7 +33,7 @@ public sealed partial class UpgradeCard : PromotionCard
     /// <summary>Says what the card gives.</summary>
     [Authored] private Text? _kind;
 
-    /// <summary>For a move that comes round once more. The card says so when everybody has it, else the panel of whoever has.</summary>
+    /// <summary>For what comes round once more. The card says so when everybody has it, else the panel of each player who has.</summary>
     [Authored] private LocalisedString _oneMore = new();
 
     [NotAuthored] public CharacterMovementState? moveSet;
@@ -62,7 +62,7 @@ public sealed partial class UpgradeCard : PromotionCard
             return;
         }
         UpgradeManager.Instance.currentUpgradeCards.Add(this);
-        if (_kind != null && PlayerManager.AllPlayers.TrueForAll(HasMove)) _kind.Value = _oneMore.Localise();
+        if (_kind != null && PlayerManager.AllPlayers.TrueForAll(HasAlready)) _kind.Value = _oneMore.Localise();
         if (moveSet is not null) Show(moveSet.icon, moveSet.LocalisedName, moveSet.LocalisedDescription);
         else if (activePassive is not null) Show(activePassive.icon, activePassive.DisplayName, activePassive.Description);
         else if (BonusKey is { } key)
@@ -80,10 +80,10 @@ public sealed partial class UpgradeCard : PromotionCard
 
     protected override string DescribeTo(Player player)
     {
-        if (moveSet is null) return base.DescribeTo(player);
-        // Whoever has the move knows its numbers, and a panel has no room for both.
-        var isOneMoreForSome = HasMove(player) && !PlayerManager.AllPlayers.TrueForAll(HasMove);
-        return isOneMoreForSome ? moveSet.DescribeWith(_oneMore.Localise()) : moveSet.DescribeWithFacts(player);
+        // A player who has the move knows its numbers, and a panel has no room for both.
+        var isOneMoreForSome = HasAlready(player) && !PlayerManager.AllPlayers.TrueForAll(HasAlready);
+        if (isOneMoreForSome) return MoveFacts.WithFacts(CardDescription, _oneMore.Localise());
+        return moveSet is null ? base.DescribeTo(player) : moveSet.DescribeWithFacts(player);
     }
 
     protected override void GiveTo(Player player)
@@ -102,8 +102,11 @@ public sealed partial class UpgradeCard : PromotionCard
         marker.SetUpUI(row.AssociatedMoveList!.MovesCount, moveSet!, player, isOnePlayer: false);
     }
 
-    private bool HasMove(Player player) =>
-        moveSet is not null && player.Abilities.PrimaryMoveList?.Moves.Any(slot => slot.CharacterMovementState == moveSet) == true;
+    private bool HasAlready(Player player)
+    {
+        if (activePassive is not null) return ActivePassiveManager.MoveListContains(activePassive, player);
+        return moveSet is not null && player.Abilities.PrimaryMoveList?.Moves.Any(slot => slot.CharacterMovementState == moveSet) == true;
+    }
 
     /// <summary>Null unless the player is to choose the place of this card's move.</summary>
     private MoveListUIHolder? FindRowToPlaceIn(Player player) =>

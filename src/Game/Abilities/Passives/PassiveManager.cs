@@ -47,7 +47,7 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
     public bool HasExtraElectricDamageDataWhenHigh() =>
         AnybodyHas(static passive => passive.extraDamageDataWhenHigh is { damageType: DamageType.Electric });
 
-    /// <summary>Whether more come to where the hero is, whoever invited them: at most once in three storeys.</summary>
+    /// <summary>Whether more enemies come to the hero's storey, for any player's passive: at most once in three storeys.</summary>
     public bool HasMoreEnemies(Hero? hero)
     {
         if (hero == null || !AnybodyHas(static passive => passive.moreEnemies)) return false;
@@ -65,13 +65,13 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
         return true;
     }
 
-    /// <summary>What each hit does besides; null unless hits count double.</summary>
+    /// <summary>What each hit does besides; null if that is nothing, or unless the next hit counts double.</summary>
     public List<DamageData>? GetExtraDamageDataWhenHigh(Hero? hero) =>
         IsHigh(hero) ? Collect(hero, static passive => passive.extraDamageDataWhenHigh) : null;
 
-    /// <summary>What carries a hit on to others; null without a hero.</summary>
+    /// <summary>What carries a hit on to others; null if nothing does.</summary>
     public List<ChainedDamageEffect>? ChainedDamageSpawned(Hero? hero) =>
-        hero == null ? null : Collect(hero, static passive => passive.chainDamageEffectCaused);
+        Collect(hero, static passive => passive.chainDamageEffectCaused);
 
     /// <summary>How good the hero is at taking credit for hits, 0 to 3.</summary>
     public int HowMuchCreditIsTaken(Hero? hero)
@@ -99,7 +99,7 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
 
     private List<PassiveData> PassivesOf(Hero? hero) => LoadoutOf(hero)?.Passives ?? _noPassives;
     private bool Has(Hero? hero, Predicate<PassiveData> fits) => PassivesOf(hero).Exists(fits);
-    private bool IsHigh(Hero? hero) => LoadoutOf(hero)?.ComboCounter?.GetDamageMultiplier() >= 2;
+    private bool IsHigh(Hero? hero) => LoadoutOf(hero)?.ComboCounter is { IsNextHitDouble: true };
 
     private bool AnybodyHas(Predicate<PassiveData> fits)
     {
@@ -116,6 +116,10 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
         return sum;
     }
 
-    private List<T> Collect<T>(Hero? hero, Func<PassiveData, T?> partOf) where T : class =>
-        [.. PassivesOf(hero).Select(partOf).OfType<T>()];
+    /// <summary>Null without any: callers then do what they do for everybody.</summary>
+    private List<T>? Collect<T>(Hero? hero, Func<PassiveData, T?> partOf) where T : class
+    {
+        var parts = PassivesOf(hero).Select(partOf).OfType<T>().ToList();
+        return parts.Count > 0 ? parts : null;
+    }
 }

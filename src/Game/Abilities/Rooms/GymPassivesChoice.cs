@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Exercise machines, each of which grants its passive to whoever does the tenth repetition on it.</summary>
+/// <summary>Exercise machines, each of which grants its passive to the hero who does the tenth repetition on it.</summary>
 public sealed class GymPassivesChoice : PassivesChoice<GymPassivesChoice.GymPassiveOption>
 {
     public const int Repetitions = 10;

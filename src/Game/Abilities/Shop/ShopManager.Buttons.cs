@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <content>Opening and closing: who holds a cursor on the buttons, and how they get out again.</content>
+/// <content>Opening and closing: which players hold a cursor on the buttons, and how they get out again.</content>
 public sealed partial class ShopManager
 {
     private const float TriggerOffSeconds = 0.5f;

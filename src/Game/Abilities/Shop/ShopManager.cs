@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A shop of the side-scrolling level: it lays out its stock once, and lends its buttons to whoever has come in.</summary>
+/// <summary>A shop of the side-scrolling level: it lays out its stock once, and lends its buttons to a player who has come in.</summary>
 public sealed partial class ShopManager : Behaviour
 {
     private const int ItemsAtLevelZero = 2;
@@ -21,6 +21,9 @@ public sealed partial class ShopManager : Behaviour
 
     /// <summary>Says what to press, to those who are in the shop.</summary>
     [Authored] private TextMesh? _keys;
+
+    /// <summary>Says whose choice the screen shows, where several choose.</summary>
+    [Authored] private TextMesh? _chooser;
 
     private readonly List<ShopItemTrigger> _shopTrigger = [];
     private readonly List<Button> _levelUpgrades = [];
@@ -71,6 +74,11 @@ public sealed partial class ShopManager : Behaviour
         var stars = screen.starsParent.GetComponentsInChildren<SpriteRenderer>();
         for (var i = 0; i < stars.Length; i++) stars[i].Color = i < starsInt ? screen.starColor : Color.White;
         ShowModel(itemModel, screen.itemMesh.Transform);
+    }
+
+    public void ShowChooser(Player player)
+    {
+        if (_chooser != null) _chooser.Text = _customers.Count > 1 ? player.Details.ColoredSign : "";
     }
 
     /// <summary>Takes a character out of the lane to the counter, where it has its snack, and back.</summary>

@@ -29,7 +29,12 @@ public sealed class ShopUpgradeItemUI : Behaviour, IMultiplePlayerCursorHandler,
     }
 
     public void OnSelect() => ShowOnScreen();
-    public void OnSelect(Player player) => _selectSound.Play();
+    public void OnSelect(Player player)
+    {
+        _selectSound.Play();
+        _shopManager.ShowChooser(player);
+    }
+
     public void OnDeselect(Player player) { }
     public void OnClick(Player player) => BuyItem();
     public RectTransform? RectToFill() => null;

@@ -95,12 +95,12 @@ public sealed class ActivePassiveSpawnLaser : ActivePassiveLaser
         var line = _laserLines[laserNumber];
         if (laserTextures.Length > 0) line.Material.texture = laserTextures[Math.Clamp(animationStep, 0, laserTextures.Length - 1)];
 
-        var eye = unit.HeadPosition + crossVector;
-        var direction = TargetOf(laserNumber) is { } target ? (target.HeadPosition - eye).Normalized : unit.Movement.XZFacingDirection;
+        var eye = unit.SeenHeadPosition + crossVector;
+        var direction = TargetOf(laserNumber) is { } target ? (target.SeenHeadPosition - eye).Normalized : unit.Movement.XZFacingDirection;
         var origin = eye.PlusY(yHeadPos);
         if (!Physics.SphereCast(origin, BeamRadius, direction, out var hit, BeamLength, ~LayerMasks.Player)) return;
-        line.SetPositions([origin, hit.Point]);
-        if (laserNumber < _laserImpactEffect.Count) _laserImpactEffect[laserNumber].Transform.Position = hit.Point;
+        line.SetPositions([origin, hit.SeenPoint]);
+        if (laserNumber < _laserImpactEffect.Count) _laserImpactEffect[laserNumber].Transform.Position = hit.SeenPoint;
 
         if (Time.Now - _lastCollisionTime <= SecondsBetweenHits) return;
         if (hit.Collider.GetComponentInParent<Health>() is not { Unit.Hero: null } health) return;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Imposes a state: on whoever becomes an enemy again, and after a promotion on all around the hero.</summary>
+/// <summary>Imposes a state: on an enemy who had changed sides and is back, and after a promotion on all around the hero.</summary>
 public sealed class ActivePassiveTriggerCauseEnemyMove : ActivePassiveTriggerAbility
 {
     public EffectSoundBank? sound;

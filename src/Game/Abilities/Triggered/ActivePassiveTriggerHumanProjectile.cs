@@ -37,7 +37,7 @@ public sealed class ActivePassiveTriggerHumanProjectile : ActivePassiveTriggerAb
         return false;
     }
 
-    /// <summary>Lets go of everybody, whoever asks.</summary>
+    /// <summary>When one victim must be free, it lets go of all.</summary>
     public void ConstrainingObjectRelease(Health health) => Holds.DestroyAll();
 
     private static Unit? FindTarget(Unit hero, Unit thrown) =>
@@ -58,7 +58,7 @@ public sealed class ActivePassiveTriggerHumanProjectile : ActivePassiveTriggerAb
         }
     }
 
-    /// <summary>Who is hurt while held is dropped, and not thrown.</summary>
+    /// <summary>An enemy who is hurt while held is dropped, and not thrown.</summary>
     private IEnumerator LaunchHuman(Unit enemy, Unit? towardsUnit, float holdTime, Vector3 defaultDirection)
     {
         if (enemy.IsBoss) yield break;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Hurts whoever becomes an enemy again.</summary>
+/// <summary>Hurts an enemy who had changed sides and is back.</summary>
 public sealed class ActivePassiveTriggerZap : ActivePassiveTriggerAbility
 {
     public DamageData damageData = null!;

@@ -3,7 +3,7 @@ namespace CornerOffice.Abilities;
 /// <content>The menu of a promotion gives each player one pick, and is over when nobody has one left.</content>
 public sealed partial class RunProgress
 {
-    /// <summary>Who has a pick left. Those who join later have none, and those who leave are not waited for.</summary>
+    /// <summary>Players who have a pick left. Those who join later have none, and those who leave are not waited for.</summary>
     private readonly List<Player> _awaitedPlayers = [];
 
     /// <summary>Begins anew with new cards, and when somebody present makes a pick.</summary>
@@ -14,7 +14,7 @@ public sealed partial class RunProgress
     /// <summary>In this menu.</summary>
     public int PicksMade { get; private set; }
 
-    /// <summary>In this menu, whoever joins or leaves meanwhile.</summary>
+    /// <summary>In this menu, also when players join or leave meanwhile.</summary>
     public int PicksGiven => PicksMade + _awaitedPlayers.Count;
 
     public bool HasPickLeft => _awaitedPlayers.Exists(PlayerManager.AllPlayers.Contains);

@@ -9,9 +9,9 @@ public sealed partial class RunProgress
     /// <summary>In experience.</summary>
     public const int FirstPromotionCost = 20;
 
-    // How much dearer each promotion makes the next one, for each player.
-    private const int CostRaise = 10;
-    private const int FacilityCostRaise = 15;
+    /// <summary>How much dearer each promotion makes the next one, for each player.</summary>
+    public const int CostRaise = 10;
+    public const int FacilityCostRaise = 15;
 
     private const int PointsPerBonusPoint = 3;
     private const float HealingPerGain = 0.066f;
@@ -41,7 +41,7 @@ public sealed partial class RunProgress
 
     public static int Experience => Stats?.XPPoints ?? 0;
 
-    /// <summary>What the next promotion costs, in experience. Whoever shows or takes it asks here.</summary>
+    /// <summary>What the next promotion costs, in experience. All code that shows or takes it asks here.</summary>
     public static int PromotionCost => Stats?.MaxXPPoints ?? 0;
 
     /// <summary>How many of the next gains count double.</summary>

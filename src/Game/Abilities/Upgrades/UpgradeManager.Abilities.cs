@@ -51,13 +51,11 @@ public sealed partial class UpgradeManager
         var (pool, upgrades) = (_activePassiveUpgradeOptions, activePassive.upgradedMoves);
         if (pool.Count <= SmallAbilityPool) pool.AddRange(upgrades);
         else pool.InsertRange(ChoosePlaceForUpgrades(pool.Count), upgrades.Shuffled());
-        pool.Remove(activePassive);
+        RemoveUnlessWanted(activePassive);
     }
 
-    public void RemoveAllActivePassiveUpgradeOptions(ActivePassiveData activePassive)
-    {
-        foreach (var upgrade in activePassive.upgradedMoves) _activePassiveUpgradeOptions.Remove(upgrade);
-    }
+    public void RemoveAllActivePassiveUpgradeOptions(ActivePassiveData activePassive) =>
+        Array.ForEach(activePassive.upgradedMoves, RemoveUnlessWanted);
 
     public void ClearAlreadyOfferedActivePassives() => _activePassiveOptionsAlreadyOffered.Clear();
 
@@ -95,6 +93,12 @@ public sealed partial class UpgradeManager
         }
         var removed = starting.Concat(archetype.replaceActivePassives).SelectMany(static ability => ability.activePassivesToRemoveIfActive);
         pool.RemoveAll(removed.Concat(starting).ToList().Contains);
+    }
+
+    /// <summary>An upgrade stays as long as anybody has what it upgrades.</summary>
+    private void RemoveUnlessWanted(ActivePassiveData ability)
+    {
+        if (!UpgradesAnOwnedAbility(ability)) _activePassiveUpgradeOptions.Remove(ability);
     }
 
     private void PushUpgrades(List<ActivePassiveData> candidates, int wanted)

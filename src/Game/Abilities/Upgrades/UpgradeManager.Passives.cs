@@ -6,7 +6,7 @@ public sealed partial class UpgradeManager
     /// <summary>Offered when nothing else is left.</summary>
     [Authored] private PassiveData _dummyPassive = null!;
 
-    /// <summary>Tells whoever looks for the reroll that there is none.</summary>
+    /// <summary>Tells players who look for the reroll that there is none.</summary>
     [Authored, Template] private GameObject _noReRollPrefab = null!;
 
     private GameObject? _noReRollNote;

@@ -86,7 +86,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     {
         numberOfReRolls--;
         ClearAllUpgradeCards();
-        PlayerUIController.IgnoreJumpsOfFight();
+        PlayerUIController.HoldBackPresses(Stake.ChoiceInFight);
         if (LevelManager.HasFacilityRules)
             ChooseActivePassivesAndOfferCards(CardsPerMenu, resetUpgradeOptions: true, allowReroll: true, reRolled: true);
         else Choose3MoveUpgradesAndOffer(reRolled: true);
@@ -102,7 +102,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
             if (RunProgress.Current.IsAwaiting(player)) player.UIController.SetFocus(_cards[0].Button);
     }
 
-    /// <summary>Who has picked stays on that card or has no cursor; who has not is always on something that can be clicked.</summary>
+    /// <summary>A player who has picked stays on that card or has no cursor; the others are always on something to click.</summary>
     public void KeepCursorInPlace(Player player)
     {
         var cursor = player.UIController;

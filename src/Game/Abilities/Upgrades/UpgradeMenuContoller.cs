@@ -12,6 +12,9 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
 
     public static bool IsOpen => HasInstance && Run.IsMenuOpen;
 
+    /// <summary>Nothing opens in a level that is won, or that cannot be. A promotion brings nothing there.</summary>
+    public static bool CanOpen => HasInstance && VictoryScreen.HasInstance && !VictoryScreen.Instance.HasWon;
+
     // Nothing in the game uses these.
     public bool isMenuOpen => IsOpen;
     public bool IsMenuOpen => IsOpen;
@@ -44,10 +47,9 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         }
     }
 
-    /// <summary>Nothing opens in a level that is won, or that cannot be.</summary>
     public void OpenTheCorrectUpgradeMenu()
     {
-        if (!VictoryScreen.HasInstance || VictoryScreen.Instance.HasWon) return;
+        if (!CanOpen) return;
         Open();
         if (RunProgress.BringsMutation && TryOfferMutations()) return;
         ShowCards(static () =>
@@ -93,7 +95,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         TimeManager.Instance.LerpTimeScaleTo(MenuTimeScale, this);
         // The fallen pick too, and a story may have switched their cursors off.
         foreach (var player in PlayerManager.AllPlayers) player.UIController.SetDisabled(false);
-        PlayerUIController.IgnoreJumpsOfFight();
+        PlayerUIController.HoldBackPresses(Stake.ChoiceInFight);
     }
 
     private static void AttendToPlayers()

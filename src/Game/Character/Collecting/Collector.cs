@@ -9,10 +9,10 @@ public sealed class Collector(CharacterMovement character)
     private const float SightShortfall = 0.2f;
     private const float Everywhere = 10000;
 
-    /// <summary>Whoever stops at the edge settles back a little, and still gets what the prompt offered.</summary>
+    /// <summary>A hero who stops at the edge settles back a little, and still gets what the prompt offered.</summary>
     private const float SlackOnceInReach = 0.4f;
 
-    /// <summary>Longer than a prompt is seen after its hero has run on. Whoever presses its key by then still gets what it offered.</summary>
+    /// <summary>Longer than a prompt is seen after its hero has run on: a press of its key by then still gets what it offered.</summary>
     private const float SecondsToUseWhatWasLeft = 0.5f;
 
     /// <summary>What waits for the Use key, and when it was last in reach.</summary>

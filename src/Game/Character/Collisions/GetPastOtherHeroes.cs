@@ -2,13 +2,13 @@ namespace CornerOffice.Character;
 
 /// <summary>
 /// Lets a hero through whom another one has held up for a moment. In a corner, or in a crowd of four, both would only push.
-/// Whoever jumps gets past at once: the arm or the knee of somebody close by would keep them down.
+/// A hero who jumps gets past at once: the arm or the knee of somebody close by would keep them down.
 /// </summary>
 public sealed class GetPastOtherHeroes : Behaviour
 {
     private const float HeldUpSeconds = 0.15f;
 
-    /// <summary>Of the speed of a run. Whoever is slower makes no way.</summary>
+    /// <summary>Of the speed of a run. A slower hero is held up.</summary>
     private const float HeldUpSpeedM = 0.6f;
 
     private const float BodyWidth = 0.9f;
@@ -48,7 +48,7 @@ public sealed class GetPastOtherHeroes : Behaviour
         return null;
     }
 
-    /// <summary>Whoever hangs on an edge would be torn off by the next one who reaches for it.</summary>
+    /// <summary>A hero who hangs on an edge would be torn off by the next one who reaches for it.</summary>
     private bool IsInTheWay(Unit other) =>
         HangsOnEdge(_character) || HangsOnEdge(other.Movement) || (IsAhead(other) && !GoesAlong(other.Movement));
 

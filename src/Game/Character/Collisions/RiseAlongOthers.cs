@@ -1,7 +1,7 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Lets whoever jumps right beside somebody up along them, and over them. A belly, a chin or an arm above would hold them down, and in
+/// Lets a hero who jumps right beside somebody up along them, and over them. A belly, a chin or an arm above would hold them down, and in
 /// a corner they would be wedged between the other one and the wall.
 /// </summary>
 public sealed class RiseAlongOthers : Behaviour

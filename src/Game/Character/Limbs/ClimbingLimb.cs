@@ -81,7 +81,7 @@ public sealed class ClimbingLimb : Behaviour
 
     private void Stick(Rigidbody? body, Vector3 hold)
     {
-        // Who hangs below needs a firmer grip than who comes from above.
+        // A hero who hangs below needs a firmer grip than one who comes from above.
         _force = _movement.Torso.WorldCenterOfMass.Y < hold.Y + 0.2f ? 650 : 450;
         _joint = GameObject.AddComponent<ConfigurableJoint>();
         _joint.Anchor = Transform.InverseTransformPoint(_jointEndPoint.Position);

@@ -7,7 +7,7 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
 
     private const float SettleSeconds = 3;
 
-    /// <summary>Whoever only walks comes upon platforms slowly, and a look around costs much in a crowd.</summary>
+    /// <summary>A character that only walks comes upon platforms slowly, and a look around costs much in a crowd.</summary>
     private const float WalkingCheckSeconds = 0.5f;
 
     [Authored] private Collider[] _feetColliders = [];
@@ -65,7 +65,7 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
     private bool Rises => _character.IsJumpingUp() || _character.HasUpwardVelocity(2.4f);
 
     /// <summary>One that carries goes on doing so while a knee dips into it, or the legs stretch after a hard landing. None
-    /// carries by the feet whoever hangs head down through it.</summary>
+    /// carries a character by the feet while it hangs through it head down.</summary>
     private bool Carries(Collider platform, bool rises)
     {
         var (top, carried) = (platform.Bounds.Max.Y, !_ignored.Contains(platform));

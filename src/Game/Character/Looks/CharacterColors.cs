@@ -202,5 +202,5 @@ public sealed class CharacterColors : Behaviour
     /// <summary>Full of coffee, or with hits that count double.</summary>
     private bool HasPower => _unit != null && _unit.Faction == FactionType.Hero && (_coffeeGlow || HitsCountDouble(_unit.Hero));
 
-    private static bool HitsCountDouble(Hero? hero) => ComboCounterManager.CounterOf(hero) is { } combo && combo.GetDamageMultiplier() == 2;
+    private static bool HitsCountDouble(Hero? hero) => ComboCounterManager.CounterOf(hero) is { IsNextHitDouble: true };
 }

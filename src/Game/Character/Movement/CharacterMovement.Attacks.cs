@@ -41,7 +41,7 @@ public sealed partial class CharacterMovement
         IsHero && _moveLists.Count > 0 ? TryMove(moveListIndex, forcedInterrupt) : TryPlainAttack();
 
     /// <summary>
-    /// Some moves follow by themselves when the one before them is over. Whoever asks goes on as if nothing had happened.
+    /// Some moves follow by themselves when the one before them is over. The answer is false even then, so the caller goes on.
     /// </summary>
     public bool TryAutoAttack(int moveListIndex)
     {
@@ -85,7 +85,7 @@ public sealed partial class CharacterMovement
 
     public void PlaySwishSound() => _currentMovementState?.damageData?.swishSound.Play(_torso.Position);
 
-    /// <summary>Shakes off who climbs the same ladder, and may push away who stands at its end.</summary>
+    /// <summary>Shakes off enemies who climb the same ladder, and may push away those who stand at its end.</summary>
     public void TryDislodgeClimbingEnemies(Vector3 position, bool canKnockStandingEnemies)
     {
         foreach (var collider in Surroundings.InSphere(position, 0.5f, LayerMasks.Enemy))

@@ -1,7 +1,7 @@
 namespace CornerOffice.Character;
 
 /// <content>
-/// Keys for who tries out a level, in every build. Page Up frees a stuck hero; with Control held, Home, F14 and Page Up
+/// Keys for a developer who tries out a level, in every build. Page Up frees a stuck hero; with Control held, Home, F14 and Page Up
 /// clear the storey of enemies, and Page Up and Page Down go up and down the tower.
 /// </content>
 public sealed partial class CharacterMovement

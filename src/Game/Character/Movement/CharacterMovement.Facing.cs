@@ -87,7 +87,7 @@ public sealed partial class CharacterMovement
         (_wantsToTurnFor, _wantedDirection) = (DirectionBufferSeconds, ReadDirection());
     }
 
-    /// <summary>Of two keys that are held, the thumb is on the one that came last.</summary>
+    /// <summary>Of two keys that are held, the one that was pressed last counts.</summary>
     private int ReadDirection()
     {
         if (_input.HoldingLeftOrRight()) return _input.HoldingLeft() ? -1 : 1;

@@ -157,6 +157,5 @@ public sealed partial class CharacterMovement
     {
         Log.Info("Check for previously skipped enemies");
         UnitManager.Instance.CheckForAlreadySkippedEnemiesOnOldFloor(_unit, _floor);
-        if (!_health.IsAlive) ExitState();
     }
 }

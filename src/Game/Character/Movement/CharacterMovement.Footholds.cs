@@ -3,7 +3,7 @@ namespace CornerOffice.Character;
 /// <content>What a jump can push off from besides the ground: others, and low things in the way.</content>
 public sealed partial class CharacterMovement
 {
-    /// <summary>Steps onto whoever is underfoot; on the ground, climbs over whoever is ahead.</summary>
+    /// <summary>Steps onto an enemy underfoot; on the ground, climbs over an enemy ahead.</summary>
     public bool TryJumpOffEnemies(bool isTouchingGround, out bool grappleOverEnemy)
     {
         grappleOverEnemy = false;
@@ -50,7 +50,7 @@ public sealed partial class CharacterMovement
             && !Physics.Raycast(Center + Vector3.Up * 0.7f, way, 1.7f, LayerMasks.Solid);
     }
 
-    /// <summary>What only falls is as good as built in.</summary>
+    /// <summary>A body that can only fall is solid.</summary>
     private static bool GivesWay(Rigidbody? body) => body != null && !body.Constraints.HasFlag(RigidbodyConstraints.FreezePositionX);
 
     private Vector3 HeldDirection => new((_input.HoldingRight() ? 1 : 0) - (_input.HoldingLeft() ? 1 : 0), 0);

@@ -17,7 +17,7 @@ public sealed partial class CharacterMovement
 
     public float ExtraHeight => _extraHeight;
 
-    /// <summary>Whether there is no ground this far below the torso's centre. Platforms don't carry who wants up or down.</summary>
+    /// <summary>Whether no ground is this far below the torso's centre. Platforms don't carry a character that wants up or down.</summary>
     public bool IsInAir(float torsoHeightFromGround, float xOffset = 0)
     {
         var (from, way) = (Center + new Vector3(xOffset, 0.2f), _extraHeight + torsoHeightFromGround + 0.2f);
@@ -71,7 +71,7 @@ public sealed partial class CharacterMovement
         Physics.SphereCast(Center + Vector3.Up * verticalOffset, sphereRadius, direction, out var hit, distance, LayerMasks.Ground)
         && hit.Rigidbody is { IsKinematic: false };
 
-    /// <summary>Only of interest to who steers.</summary>
+    /// <summary>False unless a direction is held.</summary>
     public bool IsTouchingBackWall(float distance) =>
         _input.HoldsSideways() && IsTouchingWall(-FacingVector, distance);
 

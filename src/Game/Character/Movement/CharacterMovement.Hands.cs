@@ -22,7 +22,7 @@ public sealed partial class CharacterMovement
         }
     }
 
-    /// <summary>Those who hold on to it.</summary>
+    /// <summary>The enemies who hold on to it.</summary>
     public List<CharacterMovement> CurrentEnemiesgrabbing => _currentEnemiesGrabbing;
 
     public bool IsGuaranteeingLadderClimb => _guaranteeClimbingLadder != null && _guaranteeClimbingLadder.IsTurnedOn;

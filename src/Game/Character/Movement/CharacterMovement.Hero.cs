@@ -22,7 +22,7 @@ public sealed partial class CharacterMovement
         else if (_input.HoldingDown()) TryDislodgeClimbingEnemies(Center + Vector3.Down * 0.3f, false);
     }
 
-    /// <summary>Who is run over looks up.</summary>
+    /// <summary>An enemy looks up at a hero who runs over it.</summary>
     private void ConfuseEnemyUnderfoot()
     {
         if (Center.Y <= _floor * StoreyHeight + 2 || !UnitManager.HasInstance) return;

@@ -10,7 +10,7 @@ public sealed partial class CharacterMovement
     private const float LandingPause = 0.33f;
     private const float RestingSpeed = 0.5f;
 
-    /// <summary>Whoever runs against a cabinet with up held may still be about to jump.</summary>
+    /// <summary>A hero who runs against a cabinet with up held may still be about to jump.</summary>
     private const float SecondsToJump = 0.5f;
 
     private float _timeInAir;
@@ -61,7 +61,7 @@ public sealed partial class CharacterMovement
     public bool CanIgnoreDistractions() => idleIgnoreDistractionsState == null;
     public bool CanBeDistracted() => runIgnoreDistractionsState == null;
 
-    /// <summary>Who gets up from a crouch is as fast for a moment, but not as high.</summary>
+    /// <summary>A character that gets up from a crouch is as fast for a moment, but not as high.</summary>
     private bool IsThrownUp => _torso.Velocity.Y > 5 && IsInAir(0.7f);
 
     /// <summary>A parcel or a corpse holds the torso too high to feel the ground, and too low to count as in the air.</summary>
@@ -182,7 +182,7 @@ public sealed partial class CharacterMovement
         if (!_moveOnXZPlane && mantleLedgeState != null && TryJumpOverObject(out _)) return mantleLedgeState;
         if (IsRunningAgainstWall())
         {
-            // Whoever landed before the hands had hold of the edge still gets up, without another jump.
+            // A hero who landed before the hands had hold of the edge still gets up, without another jump.
             var isStuck = IsPlaying(runAgainstWallState) && _currentMovementStateTimer > SecondsToJump;
             if (!_moveOnXZPlane && isStuck && _input.HoldingUp() && HasLedgeAhead()) return hangLedgeState;
             if (runAgainstWallState != null) return runAgainstWallState;

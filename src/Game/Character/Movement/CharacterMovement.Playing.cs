@@ -39,7 +39,7 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>
-    /// For whatever comes from outside: traps, reactions, others' moves. Who does not let itself be distracted only takes
+    /// For whatever comes from outside: traps, reactions, others' moves. A character that cannot be distracted only takes
     /// note.
     /// </summary>
     public bool TryImposeMovementState(CharacterMovementState? asset, bool forceInterrupt)
@@ -60,7 +60,7 @@ public sealed partial class CharacterMovement
         PlayNext();
     }
 
-    /// <summary>Ends the state; who has no footing then falls.</summary>
+    /// <summary>Ends the state; a character without footing then falls.</summary>
     public void ExitStateClumsy()
     {
         var hasFooting = !IsInAir(1) && (_torso.Transform.Up.Y >= 0.5f || !IsInAir(0.4f));

@@ -31,7 +31,7 @@ public sealed partial class CharacterMovement
         if (_health.IsAlive) Impose(headacheState, true);
     }
 
-    /// <summary>One that hurts, and pushes away from who causes it.</summary>
+    /// <summary>One that hurts, and pushes away from the unit that causes it.</summary>
     public void CausePainfulHeadache(Unit sourceUnit)
     {
         if (!_health.IsAlive) return;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <content>Stun: while it lasts, the character does nothing of its own will. Who is stunned again and again breaks out.</content>
+/// <content>Stun: while it lasts, the character does nothing of its own will. One that is stunned again and again breaks out.</content>
 public sealed partial class CharacterMovement
 {
     private const float BreakOutAt = 8;

@@ -6,7 +6,7 @@ namespace CornerOffice.Character;
 /// </summary>
 public sealed partial class CharacterMovement : Behaviour
 {
-    /// <summary>Half the width of the world. Who leaves it is lost.</summary>
+    /// <summary>Half the width of the world. A character that leaves it is lost.</summary>
     private const float OutOfBoundsX = 16;
 
     [Authored] private float _movementSpeed = 10;

@@ -6,7 +6,7 @@ public sealed partial class BlackHoleSuction
     private const int MostDebris = 20;
     private const float SecondsBetweenDamage = 0.2f;
 
-    /// <summary>The hop of whom it catches.</summary>
+    /// <summary>The hop of those whom it catches.</summary>
     public float upwardForce = 1;
 
     [Authored] private DamageData? _damageAtCentre;

@@ -2,26 +2,24 @@ namespace CornerOffice.Combat;
 
 /// <summary>
 /// Takes the weight from those who come near and drags them to its centre. Seen from the side it holds the enemies of one
-/// storey until it is gone; seen from above it also draws debris, and lets go of who leaves its range.
+/// storey until it is gone; seen from above it also draws debris, and lets go of those who leave its range.
 /// </summary>
 public sealed partial class BlackHoleSuction : Behaviour
 {
     public float suctionRange = 4;
 
-    /// <summary>How hard it tugs at whom it catches, in side view; below 0 it pushes.</summary>
+    /// <summary>How hard it tugs at those whom it catches, in side view; below 0 it pushes.</summary>
     public float stunForce = 5;
 
     public float suctionForce = 5;
 
-    /// <summary>Who is nearer than this panics.</summary>
+    /// <summary>A victim nearer than this panics.</summary>
     public float stunDistance = 1.3f;
 
     public float stunDuration = 1;
 
-    /// <summary>Whose it is.</summary>
+    /// <summary>The character that made it.</summary>
     [NotAuthored] public CharacterMovement? character;
-
-    [NotAuthored] public int floor;
 
     [Authored] private EffectSoundBank? _suctionSound;
     [Authored] private bool _spawnExplosion;
@@ -31,15 +29,11 @@ public sealed partial class BlackHoleSuction : Behaviour
     private readonly List<Health> _alreadyAffectedHealths = [];
     private bool _hasSpawnedExplosion;
 
-    protected override void OnBegin()
-    {
-        floor = character != null ? character.Floor : FloorHolder.StoreyAt(Transform.Position.Y);
-        _suctionSound.Play(Transform.Position);
-    }
+    protected override void OnBegin() => _suctionSound.Play(Transform.Position);
 
     protected override void OnPhysicsStep()
     {
-        // Whose maker has left the scene has nothing more to do.
+        // Once its maker has left the scene it has nothing more to do.
         if (character is not null && character == null)
         {
             Destroy(GameObject);
@@ -98,8 +92,8 @@ public sealed partial class BlackHoleSuction : Behaviour
         }
         foreach (var collider in Surroundings.InSphere(center, range, LayerMasks.Enemy))
         {
-            if (collider.GetComponentInParent<Health>() is not { } health || health.Unit.Floor != floor || !TryCatch(health, owner))
-                continue;
+            if (collider.GetComponentInParent<Health>() is not { } health) continue;
+            if (FloorHolder.IsCeilingBetween(center, health.Unit.Position) || !TryCatch(health, owner)) continue;
             var away = health.Unit.Position - center;
             var sideways = Mathf.Sign(-tug) * Mathf.Sign(away.X) * Surroundings.Nearness(MathF.Abs(away.X), range);
             health.TakeDamage(Damage.Shove(owner, center, new(sideways, away.Y + 2), -tug));

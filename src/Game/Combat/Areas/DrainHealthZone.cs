@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Hangs those around it in the air for some seconds, anew with each tick. It spares the side of whoever placed it.</summary>
+/// <summary>Hangs those around it in the air for some seconds, anew with each tick. It spares the side of its owner.</summary>
 public sealed class DrainHealthZone : Behaviour
 {
     private const float HangSeconds = 4;

@@ -85,7 +85,7 @@ public sealed partial class EnemyMovementTrigger
         if (data.causeStutter) TimeManager.TryStutter();
     }
 
-    /// <summary>Whoever died of the hit stays as it lies.</summary>
+    /// <summary>A victim that died of the hit stays as it lies.</summary>
     private void TriggerReactionState(CharacterMovement character)
     {
         if (_reactionState == null || !character.Health.IsAlive || !character.CanBeInterruptedByDamage()) return;

@@ -19,7 +19,7 @@ public sealed partial class EnemyMovementTrigger : Behaviour
 
     public bool requireRunning;
 
-    /// <summary>Whoever runs counts again and again.</summary>
+    /// <summary>A victim that runs through it is hit again and again.</summary>
     public bool alwaysIfRunning;
 
     public bool triggerWithPlayerToo;
@@ -28,10 +28,10 @@ public sealed partial class EnemyMovementTrigger : Behaviour
     /// <summary>After a while without a hit everybody counts again.</summary>
     public bool canClearAlreadyHit;
 
-    /// <summary>Who is credited with what it does, and never affected.</summary>
+    /// <summary>The unit that is credited with what it does, and never affected.</summary>
     [NotAuthored] public Unit? owner;
 
-    /// <summary>Who is behind it, when the owner only carried it along.</summary>
+    /// <summary>The unit behind it, when the owner only carried it along.</summary>
     private Unit? _culprit;
 
     /// <summary>Seconds left.</summary>

@@ -50,7 +50,7 @@ public sealed class KillOutOfScreen : Behaviour
         if (isLost && place.Y < view.MinY - FarBelowScreen) Kill("character");
     }
 
-    /// <summary>Staff whom no hero has touched were passed by, not let go: nobody is paid for them.</summary>
+    /// <summary>Staff whom no hero has hurt are removed, not killed: they bring no experience.</summary>
     private void Kill(string kind)
     {
         if (_character.Unit.IsBoss || _character.Health.LastUnitToCauseDamage is { Hero: not null })

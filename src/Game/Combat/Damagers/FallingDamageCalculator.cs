@@ -1,7 +1,7 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Measures how far its character falls, and makes the landing hurt: the character itself, or whoever it lands on.
+/// Measures how far its character falls, and makes the landing hurt: the character itself, or the one it lands on.
 /// While it falls, the parts of its body listen for the ground.
 /// </summary>
 public sealed partial class FallingDamageCalculator : Behaviour

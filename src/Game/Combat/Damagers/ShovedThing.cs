@@ -3,7 +3,7 @@ namespace CornerOffice.Combat;
 /// <summary>On a thing that hurts whom it flies into: which hero set it moving last, with a foot, a fist or a blast.</summary>
 public sealed class ShovedThing : Behaviour
 {
-    /// <summary>Whoever runs into a thing touches it with one foot after the other, and does not hurt themselves with it.</summary>
+    /// <summary>A hero who runs into a thing touches it with one foot after the other, and does not hurt themselves with it.</summary>
     private const float TouchSeconds = 0.5f;
 
     /// <summary>So long a shove carries it across a floor, past friends whom no blow of that hero hurts either.</summary>

@@ -5,7 +5,7 @@ public sealed class StampCollisionTriggerer : GroundShaker
 {
     private const float TimeBetweenStamps = 0.4f;
 
-    /// <summary>Whose hips are higher above the floor has jumped over it. They add what they are larger than others.</summary>
+    /// <summary>An enemy whose hips are higher above the floor has jumped over it. For a large enemy its extra height is added.</summary>
     private const float HipHeight = 1.6f;
 
     [PerRun] private static float _lastStampTime = float.NegativeInfinity;

@@ -111,7 +111,7 @@ public sealed class Explosion : Behaviour
         if (Faction == FactionType.Hero) ActivePassiveManager.TriggerExplosivePassive(this, _alreadyHitHealths);
     }
 
-    /// <summary>Whoever stood behind a wall is safe from the second wave too.</summary>
+    /// <summary>A unit that stood behind a wall is safe from the second wave too.</summary>
     private void Reach(Health health, DamageData damage)
     {
         if (!IsTarget(health.Unit) || _alreadyHitHealths.Contains(health)) return;

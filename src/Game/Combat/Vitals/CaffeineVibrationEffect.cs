@@ -17,7 +17,7 @@ public sealed class CaffeineVibrationEffect : Behaviour
 
     protected override void OnFrame()
     {
-        var isHigh = ComboCounterManager.CounterOf(_unit.Hero)?.GetDamageMultiplier() > 1;
+        var isHigh = ComboCounterManager.CounterOf(_unit.Hero) is { IsNextHitDouble: true };
         if (isHigh && !_isEmmitting) _particles.Play();
         if (!isHigh && _isEmmitting) _particles.Stop();
         _isEmmitting = isHigh;

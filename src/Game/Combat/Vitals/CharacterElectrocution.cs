@@ -38,7 +38,8 @@ public sealed class CharacterElectrocution : Behaviour
         if (_isElectrocuting)
         {
             _electrocutionCounter /= 2;
-            if (_accumulatedDamage >= _health.CurrentHealth * 3 + 7)
+            // The body's answer to a shock comes back here with nothing left to store.
+            if (damageAmount > 0 && _accumulatedDamage >= _health.CurrentHealth * 3 + 7)
             {
                 ReleaseElectricity(false);
                 return false;

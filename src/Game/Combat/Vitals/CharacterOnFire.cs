@@ -3,7 +3,7 @@ namespace CornerOffice.Combat;
 /// <summary>Burns its character for a while. The flames take no health, but some fires leave a trail that does.</summary>
 public sealed class CharacterOnFire : Behaviour
 {
-    /// <summary>Whose way is steeper than this leaves no trail.</summary>
+    /// <summary>A body that flies more steeply than this leaves no trail.</summary>
     private const float SteepestTrail = 0.4f;
 
     [Template] public EnemyMovementTrigger? fireTrailPrefab;
@@ -18,7 +18,7 @@ public sealed class CharacterOnFire : Behaviour
     private float _burnTime;
     private bool _shouldSpreadFire;
 
-    /// <summary>Who made it spread, and is behind what the trail does.</summary>
+    /// <summary>The unit that made it spread, and is behind what the trail does.</summary>
     private Unit? _spreader;
 
     private Unit _burningUnit = null!;
@@ -40,7 +40,7 @@ public sealed class CharacterOnFire : Behaviour
         else if (_shouldSpreadFire && fireTrailPrefab != null) LeaveTrail(_burningUnit.Movement, fireTrailPrefab);
     }
 
-    /// <summary>A fire that spreads goes on spreading, whoever adds to it.</summary>
+    /// <summary>A fire that spreads goes on spreading when somebody without that perk adds to it.</summary>
     public void StartBurning(float time, Unit? fireOwner, Unit burningUnit)
     {
         _catchFire.Play();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <content>What sticks in the body and what holds it. Whoever moves or hides the body has both let go first.</content>
+/// <content>What sticks in the body and what holds it. Code that moves or hides the body has both let go first.</content>
 public sealed partial class Health
 {
     private readonly List<IEmbeddable> _embeddedObjects = [];

@@ -82,7 +82,7 @@ public sealed partial class Health
         if (_vulnerableTime > 0 || !standsIt) _character.Hurt(damage, IsBig(damage, before));
     }
 
-    /// <summary>Whoever loses more than half of what is left is stunned.</summary>
+    /// <summary>A hit that takes more than half of what is left stuns.</summary>
     private bool IsBig(Damage damage, float before) =>
         damage.damageAmount > 0.5f * before || (damage.damageType == DamageType.Force && !_isBoss);
 

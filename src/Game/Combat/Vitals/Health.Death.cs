@@ -4,9 +4,9 @@ namespace CornerOffice.Combat;
 public sealed partial class Health
 {
     /// <summary>How long a corpse lies. One that still moves, or is still hit, stays longer.</summary>
-    private const float CorpseSeconds = 10;
-    private const float ExtraSecondsInMotion = 6;
-    private const float ExtraSecondsUnderAttack = 16;
+    public const float CorpseSeconds = 10;
+    public const float ExtraSecondsInMotion = 6;
+    public const float ExtraSecondsUnderAttack = 16;
 
     private const float RestingSpeed = 0.33f;
     private const float LeftAloneSeconds = 4;
@@ -96,7 +96,7 @@ public sealed partial class Health
         Unit.ControllingPlayer?.SetHudFaded(shouldFade: true);
     }
 
-    /// <summary>Later hits throw the corpse about; bullets go through it. Some corpses mind.</summary>
+    /// <summary>Later hits throw the corpse about; bullets go through it. With a passive for it, the corpse screams.</summary>
     private void KnockCorpse(Damage damage)
     {
         if (_character.AI is { } ai && PassiveManager.Current.ScreamingCorpses()) Scream(ai, damage);

@@ -31,7 +31,16 @@ public sealed partial class Health
         if (showDamageNumber) ShowHealingNumber(healing);
     }
 
-    /// <summary>Whoever has more keeps it.</summary>
+    /// <summary>Takes healing back. Nothing wards that off, and the last of the health is lost as to a blow.</summary>
+    public void TakeBackHealing(float healing)
+    {
+        if (!IsAlive) return;
+        _health -= healing;
+        if (!IsAlive && !WorkOvertime(DamageType.Force)) Die(new(null, healing, DamageType.Force, null));
+        RefreshBar();
+    }
+
+    /// <summary>A unit that has more keeps it.</summary>
     public void HealUpTo(float health)
     {
         if (_health < health) ReceiveHealing(health - _health, showDamageNumber: true);
@@ -50,16 +59,8 @@ public sealed partial class Health
     public void DecreaseHealthOverTime(float decreaseMultiplier)
     {
         if (_health > 1) _health -= Time.Delta * decreaseMultiplier;
-        else if (IsAlive) FadeAway();
+        else if (IsAlive) Die(new(null, 0, DamageType.OutOfBounds, null));
         RefreshBar();
-    }
-
-    private void FadeAway()
-    {
-        _health = 0;
-        _deathTime = Time.Now;
-        if (HasBody) _character.Die(new(null, 0, DamageType.OutOfBounds, null));
-        if (Unit.Faction == FactionType.Hero && UnitManager.HasInstance) UnitManager.Instance.RemoveUnit(Unit);
     }
 
     private IEnumerator DelayedHealingRoutine(float healAmount, float delay)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <content>The numbers that rise from whoever is hit or healed.</content>
+/// <content>The numbers that rise from a unit that is hit or healed.</content>
 public sealed partial class Health
 {
     private const float CorpseNumberSeconds = 2;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <content>A company with overtime lets nobody go at once: one last point of health, and a moment to earn it back.</content>
+/// <content>With the overtime expansion, the last hit leaves a hero one point of health and a moment to earn it back.</content>
 public sealed partial class Health
 {
     private const float OvertimeLength = 1.3f;
@@ -21,7 +21,7 @@ public sealed partial class Health
         ArmRescue();
     }
 
-    /// <summary>Whoever is healed can be rescued again.</summary>
+    /// <summary>A hero who was healed can be rescued again.</summary>
     private void ArmRescue() => _overTimeAvailable |= _canHaveOverTime;
 
     /// <summary>True when the last hit does not kill after all.</summary>

@@ -42,7 +42,7 @@ public sealed partial class Health
         damage.damageAmount = -damage.damageAmount;
     }
 
-    /// <summary>The hit costs the high, and nothing else.</summary>
+    /// <summary>The hit takes no health, but ends the double hits.</summary>
     private void SpendCaffeineHigh(Damage damage)
     {
         damage.damageAmount = 0;

@@ -11,7 +11,7 @@ public sealed partial class Health
     /// <summary>The blows of one attack come no further apart, unless its state says so.</summary>
     public const float LongestPause = 2;
 
-    /// <summary>Whoever is beset by a crowd has this long to see it and get away.</summary>
+    /// <summary>A hero whom a crowd attacks has this long to see it and get away.</summary>
     private const float SecondsAtOnce = 2;
 
     private const float LeftAtLeast = 0.2f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Hit points, and the one way to take damage. Whoever wants to know whether somebody lives asks here.</summary>
+/// <summary>Hit points, and the one way to take damage. All code asks here whether somebody lives.</summary>
 public sealed partial class Health : Behaviour
 {
     private const float JustHitSeconds = 0.3f;
@@ -11,7 +11,7 @@ public sealed partial class Health : Behaviour
     /// <summary>Any hit kills.</summary>
     [Authored] private bool _isFragile;
 
-    /// <summary>What whoever kills it learns from that.</summary>
+    /// <summary>The experience that the players get for its death.</summary>
     [Authored] private int _xpPoints = 10;
 
     /// <summary>A bar floats over its head.</summary>
@@ -54,7 +54,7 @@ public sealed partial class Health : Behaviour
     public CharacterColors Colorizer { get; private set; } = null!;
     public Unit? LastUnitToCauseDamage { get => field.OrNull(); private set; }
 
-    /// <summary>The hero behind what its body does to others by falling on them: itself, or whoever threw it.</summary>
+    /// <summary>The hero behind what its body does to others by falling on them: itself, or the hero who threw it.</summary>
     public Unit? Thrower
     {
         get

@@ -12,7 +12,7 @@ public abstract class EnemySoldierState : EnemyAIState
 
     protected static Vector3 Ahead(EnemyAI ai) => ai.Movement.FacingDirection > 0 ? Vector3.Right : Vector3.Left;
 
-    /// <summary>Whoever he sees becomes his enemy.</summary>
+    /// <summary>An enemy he sees becomes his enemy.</summary>
     protected static bool Spot(EnemyAI ai, Vector3 direction)
     {
         if (!UnitManager.Instance.FindEnemyAITarget(out var target, ai.Unit, direction, ai.SightRange, SightWidth)) return false;

@@ -52,7 +52,7 @@ public sealed partial class BonusPresent
         _rigidbody.AddForce(Vector3.Up * ((height - position.Y) * 100 * Time.Delta), ForceMode.VelocityChange);
     }
 
-    /// <summary>Whoever takes it widens all heroes' reach for good.</summary>
+    /// <summary>The hero who takes it widens all heroes' reach for good.</summary>
     public void CanIncreaseCollectionRange() => _addExtraCollectionRange = true;
 
     /// <summary>Hops up and away from the character, then flies to it through everything.</summary>
@@ -62,7 +62,7 @@ public sealed partial class BonusPresent
         _isSuckingTowardsHero = true;
         ShowWhatIsInIt();
 
-        // Many strike at a present, though it comes by itself.
+        // Many players strike at a present, though it comes by itself.
         character.HasStruckThing();
         foreach (var collider in GetComponentsInChildren<Collider>()) collider.Enabled = false;
         _rigidbody.UseGravity = false;

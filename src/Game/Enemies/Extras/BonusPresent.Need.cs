@@ -2,11 +2,11 @@ namespace CornerOffice.Enemies;
 
 /// <content>
 /// The unhurt pass a heart by, and it tells them why. While somebody near it is badly hurt, so does everybody else, and it says for whom.
-/// Ammunition is kept in the same way for whoever has something to refill.
+/// Ammunition is kept in the same way for a hero who has something to refill.
 /// </content>
 public sealed partial class BonusPresent
 {
-    // Whoever lacks no more than this, and no larger share, looks unhurt on their bar.
+    // A hero who lacks no more than this, and no larger share, looks unhurt on their bar.
     private const float Scratch = 0.5f;
     private const float ScratchShare = 0.05f;
 
@@ -61,7 +61,7 @@ public sealed partial class BonusPresent
 
     private bool IsOnThisStorey(Unit hero) => hero.Floor == FloorHolder.StoreyAt(Transform.Position.Y);
 
-    /// <summary>Who has nothing to refill takes it along for somebody who is out, and is back on the next floor.</summary>
+    /// <summary>A hero who has nothing to refill takes it along for somebody who is out, and is back on the next floor.</summary>
     private static Player? FindFallenToRefill(Player? taker) =>
         LacksAmmo(taker) ? null : PlayerManager.AllPlayers.Find(static player => !player.HasLivingHero && LacksAmmo(player));
 

@@ -28,7 +28,7 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     [Authored] private int _xpAmount = 10;
     [Authored] private int _dollarsToReceive = 5;
 
-    /// <summary>Played by whoever collects it.</summary>
+    /// <summary>Played by the hero who collects it.</summary>
     [Authored] private CharacterMovementState? _movementState;
 
     /// <summary>It shows one of its random meshes.</summary>
@@ -42,7 +42,7 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     /// <summary>For what no menu or counter shows at once.</summary>
     [Authored] private PickUpNote? _note;
 
-    /// <summary>For ammunition that its taker has no use for, with {0} for whoever gets it.</summary>
+    /// <summary>For ammunition that its taker has no use for, with {0} for the hero who gets it.</summary>
     [Authored] private PickUpNote? _noteForFallen;
 
     [Authored] private bool _hasTimer = true;
@@ -186,7 +186,7 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
         if (_timeRemaining <= 0) Expire();
     }
 
-    /// <summary>Without a number: it would stand on its head as the present tumbles to its collector.</summary>
+    /// <summary>Without a number: it would be upside down as the present tumbles to its collector.</summary>
     private void ShowWhatIsInIt()
     {
         if (_text != null) _text.GameObject.SetActive(false);

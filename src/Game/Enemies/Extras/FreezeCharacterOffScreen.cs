@@ -10,7 +10,7 @@ public sealed class FreezeCharacterOffScreen : Behaviour
     private const float WakeMargin = 1.3f;
     private const float FreezeMargin = 2.3f;
 
-    /// <summary>Whoever has no ground this far below was thrown up, and would hang there for good.</summary>
+    /// <summary>A character without ground this far below was thrown up, and would hang there for good.</summary>
     private const float HighestStand = 3;
 
     private readonly List<Behaviour> _suspended = [];

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Whoever passes by runs to the left for good.</summary>
+/// <summary>An enemy who passes by runs to the left for good.</summary>
 public sealed class TriggerEnemyToRunLeft : Behaviour
 {
     private const float Range = 3;

@@ -78,7 +78,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         if (VictoryScreen.IsWon) return;
         if (floor == null || floor.HighestElevator is not { } elevator || spawnEnemyPrefab == null) return;
 
-        // At once, or the heroes ride off before they come, and have let go whom they never met.
+        // At once, or the heroes would ride off before the wave comes.
         ShutWayUp(elevator, extraDelay + WayUpShutSeconds);
         StartRoutine(SpawnBonusEnemies(spawnEnemyPrefab, floor, elevator, count, extraDelay));
     }

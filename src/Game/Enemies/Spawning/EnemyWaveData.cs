@@ -3,7 +3,7 @@ namespace CornerOffice.Enemies;
 /// <summary>A wave that comes while the boss's share of its health lies between two bounds.</summary>
 public sealed class EnemyWaveData
 {
-    /// <summary>For whoever reads the content.</summary>
+    /// <summary>For a developer who reads the content.</summary>
     public string name = "Wave1";
 
     public int count = 4;

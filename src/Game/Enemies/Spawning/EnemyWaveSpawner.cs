@@ -202,7 +202,7 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
         if (!DefeatedAllWaves && room == RoomIndex) TellIdleAIToPatrol();
     }
 
-    /// <summary>Whoever sits or hides goes looking for the heroes, so that the room can end.</summary>
+    /// <summary>Enemies who sit or hide go looking for the heroes, so that the room can end.</summary>
     private static void TellIdleAIToPatrol()
     {
         foreach (var enemy in UnitManager.Instance.GetAllEnemies(includeDead: false))

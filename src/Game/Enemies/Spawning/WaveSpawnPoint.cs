@@ -5,7 +5,7 @@ public sealed class WaveSpawnPoint : Behaviour
 {
     [Authored] private float _startSpeed = 2;
 
-    /// <summary>Seconds for which whoever enters runs straight on.</summary>
+    /// <summary>Seconds for which an enemy who enters runs straight on.</summary>
     [Authored] private float _runningOutEntranceDuration = 1.3f;
 
     public Vector3 StartVelocity => Transform.Forward * _startSpeed;

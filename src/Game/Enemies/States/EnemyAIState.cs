@@ -14,6 +14,9 @@ public abstract class EnemyAIState : DataAsset
     private float _lookForEnemyCounter;
     private float _checkTimer;
 
+    /// <summary>Was given an enemy for a time that is not over.</summary>
+    protected bool HoldsGrudge => _lookForEnemyCounter < 0;
+
     public virtual void StartState(EnemyAI ai) { }
 
     /// <summary>One thought, in every frame in which the character may think.</summary>
@@ -63,7 +66,7 @@ public abstract class EnemyAIState : DataAsset
     /// <summary>Looks now and then. Looking costs, and a crowd should not do it all at once.</summary>
     protected void RunLookingForEnemies(EnemyAI ai, float alertness = 1)
     {
-        // A grudge ends with whom it was held against.
+        // With its enemy out of action, it may look for another at once.
         if (ai.IsTargetOutOfAction) _lookForEnemyCounter = MathF.Max(_lookForEnemyCounter, 0);
         _lookForEnemyCounter += alertness * Time.Delta;
         if (_lookForEnemyCounter < LookInterval) return;

@@ -51,7 +51,7 @@ public sealed class EnemyChargerAIState : EnemyRunnerAIState
         if (way.WithY(0).Magnitude < ai.AttackRange) ai.TransitionToAttackState();
     }
 
-    /// <summary>Whoever is nearer to the enemy is first.</summary>
+    /// <summary>It stops behind a friend who is nearer to the enemy.</summary>
     private static float QueueBehindFriend(EnemyAI ai, float wayToTarget)
     {
         var way = ai.StopShort(wayToTarget);

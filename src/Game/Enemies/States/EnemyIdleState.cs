@@ -32,7 +32,7 @@ public sealed class EnemyIdleState : EnemyAIState
     {
         RunLookingForEnemies(ai);
 
-        // Seen from above, who needs no line of sight charges at once, and would never stay here long enough to look.
+        // Seen from above, an enemy that needs no line of sight charges at once, and would never stay here long enough to look.
         if (LevelManager.MovingOnXZ && !ai.RequireLineOfSight && ai.TargetUnit == null) LookForEnemy(ai);
         var attacks = LevelManager.MovingOnXZ ? IsAlarmed(ai) : Realises(ai.TargetUnit != null, FirstCheck);
         if (attacks) ai.TransitionToAgressiveState(forcedAgressive: false);

@@ -8,7 +8,7 @@ public sealed class EnemyPatrolAIState : EnemyAIState
     /// <summary>Then it looks for its way anew: it may have been thrown behind a wall.</summary>
     private const float LongestLegSeconds = 5;
 
-    /// <summary>Otherwise it looks only for whom it has been given.</summary>
+    /// <summary>Otherwise it looks only for the enemy that it has been given.</summary>
     public bool alwaysKnowAboutHero;
 
     private Vector3 _targetPatrolPos;

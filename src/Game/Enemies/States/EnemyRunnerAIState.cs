@@ -5,13 +5,13 @@ public abstract class EnemyRunnerAIState : EnemyAIState
 {
     private const float DropDepth = 2.5f;
 
-    /// <summary>Whether it holds jump; whoever jumps off an edge holds it until it is down.</summary>
+    /// <summary>Whether it holds jump; after a jump off an edge, until it is down.</summary>
     private bool _jumps;
 
     /// <summary>1 to the right, -1 to the left, 0 to stand.</summary>
     protected float Direction { get; set; }
 
-    /// <summary>Whoever stood on a platform right above its enemy would wait there for ever.</summary>
+    /// <summary>One that stood on a platform right above its enemy would wait there for ever.</summary>
     protected bool DropsThroughPlatform { private get; set; }
 
     protected static bool IsOnSameLevel(Vector3 way) => MathF.Abs(way.Y) < 3;

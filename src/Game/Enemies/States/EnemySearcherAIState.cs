@@ -8,7 +8,7 @@ public sealed class EnemySearcherAIState : EnemyAIState
     public override void StartState(EnemyAI ai)
     {
         ai.StartUpdatingPath(0.25f);
-        LookForEnemy(ai);
+        if (!HoldsGrudge) LookForEnemy(ai);
     }
 
     public override void ExitState(EnemyAI ai) => ai.StopUpdatingPath();

@@ -14,7 +14,7 @@ public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
     public override void StartState(EnemyAI ai) => ai.LastChargeTime = Time.Now;
     public override void ExitState(EnemyAI ai) => ai.LastChargeTime = -1;
 
-    /// <summary>Whoever it has passed is no longer its business.</summary>
+    /// <summary>It leaves alone an enemy that it has passed.</summary>
     public override void LookForEnemy(EnemyAI ai)
     {
         var found = UnitManager.Instance.FindNearestEnemyUnitInDirection(ai.Unit, ai.OriginalXYFacingDirection);
@@ -25,7 +25,14 @@ public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
     {
         if (ai.MoveOnXZPlane) Log.Error("Not designed for XZ", ai);
         RunLookingForEnemies(ai);
-        if (ai.TargetUnit is not { } target || !ai.Movement.IsNearGround())
+        if (ai.TargetUnit == null) LookForEnemy(ai);
+        if (ai.TargetUnit is not { } target)
+        {
+            // Idle, it looks to both sides, and comes back for an enemy who got past it.
+            ai.TransitionToIdleState(forced: false);
+            return;
+        }
+        if (!ai.Movement.IsNearGround())
         {
             Direction = ai.OriginalXYFacingDirection;
             return;
@@ -45,6 +52,7 @@ public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
 
     private float PassFriend(EnemyAI ai, float way)
     {
+        if (Mathf.SideOf(way) != ai.OriginalXYFacingDirection) return way;
         if (!canJumpOver && ai.LeavePaddingBetweenOtherEnemies <= 0) return way;
         var friend = ai.FindFriendAhead(ai.Unit.Faction, ai.OriginalXYFacingDirection);
         if (friend == null) return way;

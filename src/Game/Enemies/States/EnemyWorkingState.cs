@@ -55,7 +55,7 @@ public sealed class EnemyWorkingState : EnemyAIState
         return true;
     }
 
-    /// <summary>One hand after the other, never in an even rhythm. Whoever stands only fidgets.</summary>
+    /// <summary>One hand after the other, never in an even rhythm. Staff who stand only fidget.</summary>
     private void Type(EnemyAI ai)
     {
         _workingCounter += Time.Delta;

@@ -12,7 +12,7 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
     [Authored] private Transform _purchaseOptionsParent = null!;
     [Authored, Template] private UpgradeCard? _purchaseOptionPrefab;
 
-    /// <summary>Says what to press, to who sits.</summary>
+    /// <summary>Says what to press, to the player who sits.</summary>
     [Authored] private Text _controls = null!;
 
     /// <summary>The waves on sale, from left to right.</summary>
@@ -26,7 +26,7 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>Only who sits buys: a partner's blows must not spend the money.</summary>
+    /// <summary>Only the player who sits buys: a partner's blows must not spend the money.</summary>
     private static Player? Buyer
     {
         get
@@ -77,7 +77,7 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
         EventSystem.Selected = card.GameObject;
     }
 
-    /// <summary>Nobody attacks who sits, so whoever gets through to the chair ends the sitting. The fight could be sat out otherwise.</summary>
+    /// <summary>No enemy attacks a seated player. So the sitting ends when one gets to the chair, or the fight could be sat out.</summary>
     private static bool TryUnseat(CharacterMovement sitter)
     {
         if (UnitManager.Instance.GetNearbyEnemy(sitter.Unit, UnseatingDistance, includeDead: false) == null) return false;

@@ -12,7 +12,7 @@ public sealed class GameModeSceneManager : Behaviour
     private const float SecondsToJoin = 0.5f;
     private const float SecondsToDropOut = 0.8f;
 
-    /// <summary>Longer than a building's prompt is seen after its heroes have run on. Whoever presses its key by then still goes in.</summary>
+    /// <summary>Longer than a building's prompt is seen after its heroes have run on: a press of its key by then still leads in.</summary>
     private const float SecondsToEnterWhatWasLeft = 0.3f;
 
     /// <summary>By player index.</summary>
@@ -32,10 +32,10 @@ public sealed class GameModeSceneManager : Behaviour
 
     private readonly JoinControls _joinControls = new();
 
-    /// <summary>Whoever goes home leaves a place, and can come back to it.</summary>
+    /// <summary>A player who goes home leaves a place, and can come back to it.</summary>
     private int _places = PlacesAtFirst;
 
-    /// <summary>Who tries a pad where no place is left is told how to get one.</summary>
+    /// <summary>A newcomer who tries a pad where no place is left is told how to get one.</summary>
     private PlayerControlSet? _triedPad;
 
     /// <summary>Their keys and pads are dealt out only after they have come or gone.</summary>
@@ -133,7 +133,7 @@ public sealed class GameModeSceneManager : Behaviour
         }
     }
 
-    /// <summary>Whoever plays alone has the whole keyboard, and keeps the first player's part of it.</summary>
+    /// <summary>A lone player has the whole keyboard, and keeps the first player's part of it.</summary>
     private static KeyboardControlsMap FindFreeKeys()
     {
         var settings = GameSettings.InputSettings;
@@ -164,7 +164,7 @@ public sealed class GameModeSceneManager : Behaviour
         return true;
     }
 
-    /// <summary>Whoever drops out is still among the players for a moment.</summary>
+    /// <summary>A player who drops out is still among the players for a moment.</summary>
     private bool Stays(Player player) =>
         player.HasLivingHero && !player.VontelHero!.Movement.IsCurrentlyPlaying(_suicideMovement);
 

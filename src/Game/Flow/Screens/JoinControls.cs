@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>The pads and keys that nobody plays with yet. Whoever confirms on one of them wants to join.</summary>
+/// <summary>The pads and keys that nobody plays with yet. A newcomer who confirms on one of them wants to join.</summary>
 public sealed class JoinControls : IDisposable
 {
     private const float SecondsToAnswer = 6;

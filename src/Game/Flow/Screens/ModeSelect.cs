@@ -3,13 +3,13 @@ namespace CornerOffice.Flow;
 /// <summary>A building of the town. It lights up for the heroes at its door, and offers its mode once all of them are there.</summary>
 public sealed class ModeSelect : Behaviour
 {
-    /// <summary>By then, whoever speaks at the first visit has finished.</summary>
+    /// <summary>By then, what is said at the first visit is over.</summary>
     private const float InvitationDelay = 6;
 
     /// <summary>Of the picture's width: half of the longest invitation, in the narrowest window.</summary>
     private const float EdgeShare = 0.2f;
 
-    /// <summary>Whoever has come in must go so much farther to be out again.</summary>
+    /// <summary>Heroes who have come in must go so much farther to be out again.</summary>
     private const float ExtraRangeWhileOccupied = 0.5f;
 
     /// <summary>Of somebody missing who touches nothing. A run is long, and here nothing is lost by beginning it without them.</summary>
@@ -25,7 +25,7 @@ public sealed class ModeSelect : Behaviour
     [Authored] private WorldSpaceSpringReveal _usePrompt = null!;
     [Authored] private WorldSpaceSpringReveal _needSecondPlayerPrompt = null!;
 
-    /// <summary>Says how to begin without whoever is away.</summary>
+    /// <summary>Says how to begin without players who are away.</summary>
     [Authored] private WorldSpaceSpringReveal _goWithoutPrompt = null!;
     [Authored] private bool _isLocked;
 
@@ -54,10 +54,10 @@ public sealed class ModeSelect : Behaviour
     /// <summary>Otherwise its invitation would be cut by the picture's edge.</summary>
     private bool IsWellInPicture => Camera.Main!.WorldToViewportPoint(Transform.Position).X is > EdgeShare and < 1 - EdgeShare;
 
-    /// <summary>Who is at a door needs no invitation, and it would hang before the words there.</summary>
+    /// <summary>A hero at a door needs no invitation, and it would hang before the words there.</summary>
     private bool IsAnybodyAtADoor => Array.Exists(_buildings, static building => building._charactersTryingToCollect.Count > 0);
 
-    /// <summary>Whoever has run on to the next door means that one, even if it still waits for the others.</summary>
+    /// <summary>A hero who has run on to the next door means that one, even if it still waits for the others.</summary>
     public bool IsLeftForAnother => Array.Exists(_buildings, other => other != this && other._charactersTryingToCollect.Count > 0);
 
     /// <summary>Nobody can go in meanwhile, and so nobody is told which button does.</summary>

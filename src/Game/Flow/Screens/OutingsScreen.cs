@@ -7,7 +7,7 @@ public sealed class OutingsScreen : Behaviour
     {
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.2f, null);
         PlayerUIController.AllPlayersFocusFirstIn(this);
-        PlayerUIController.IgnorePressesOfSkipping();
+        PlayerUIController.HoldBackPresses(Stake.Page);
     }
 
     protected override void OnDestroy() => PlayerUIController.DeleteAllPlayerCursors();

@@ -10,7 +10,7 @@ public sealed class PlayerJoinTag : Behaviour
     [Authored] private GameObject _text = null!;
     [Authored] private GameObject _dropOutText = null!;
 
-    /// <summary>For whoever wants in where more players have to be booked.</summary>
+    /// <summary>For a newcomer where more players have to be booked.</summary>
     [Authored] private GameObject _bookingText = null!;
 
     /// <summary>For the only player, who is needed.</summary>
@@ -27,7 +27,7 @@ public sealed class PlayerJoinTag : Behaviour
     public void SetDropOutText() => Change(_dropOutText);
     public void SetAloneText() => Change(_aloneText);
 
-    /// <summary>Whose keys and buttons its texts show.</summary>
+    /// <summary>The player whose keys and buttons its texts show.</summary>
     public void SetOverrideControlSet(PlayerControlSet setToUse)
     {
         foreach (var switcher in spriteSwitchers) switcher.SetOverrideControlSet(setToUse);

@@ -69,6 +69,6 @@ public sealed partial class VictoryScreen
         if (_customGameChoices!.ActiveSelf) return;
         _customGameChoices.SetActive(true);
         PlayerUIController.AllPlayersFocusFirstIn(_customGameChoices.Transform);
-        PlayerUIController.IgnorePressesOfSkipping();
+        PlayerUIController.HoldBackPresses(Stake.Page);
     }
 }

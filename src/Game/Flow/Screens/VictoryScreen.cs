@@ -6,7 +6,7 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
     private const float SlowTimeScale = 0.1f;
     private const float SlowSeconds = 3;
 
-    /// <summary>So far under the end of its rise, the camera is joined by the music.</summary>
+    /// <summary>The music begins when the camera is this far below the end of its rise.</summary>
     private const float MusicDistance = 7;
 
     /// <summary>One of them follows the rise, in builds without a story.</summary>

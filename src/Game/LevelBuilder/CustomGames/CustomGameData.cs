@@ -19,6 +19,8 @@ public sealed class CustomGameData
     public const int MostPromotionsPerFloor = 3;
     public const int MostMessageLetters = 500;
 
+    private const int MostLettersOnSigns = 28;
+
     /// <summary>The name of its file, in which it is not written.</summary>
     public string saveName = "";
 
@@ -49,12 +51,21 @@ public sealed class CustomGameData
     /// <summary>Empty leaves each floor its own look.</summary>
     public string overrideColorProfileName = "";
 
-    /// <summary>Files have small letters only; signs do not.</summary>
-    public static string WriteOut(string saveName) => CultureInfo.InvariantCulture.TextInfo.ToTitleCase(saveName);
+    /// <summary>Files have small letters only; signs do not. The name of a friend's file may be too long for them.</summary>
+    public static string WriteOut(string saveName)
+    {
+        var name = CultureInfo.InvariantCulture.TextInfo.ToTitleCase(saveName);
+        if (name.Length <= MostLettersOnSigns) return name;
+        var end = char.IsHighSurrogate(name[MostLettersOnSigns - 1]) ? MostLettersOnSigns - 1 : MostLettersOnSigns;
+        return name[..end] + "...";
+    }
 
-    /// <summary>Nobody in a company climbs a ladder, and where floors promote there is no experience.</summary>
-    public bool HasUseFor(PassiveData passive) =>
-        !passive.pacifist && !(promotionType == CustomGamePromotionType.Floor && passive.basicTraining);
+    /// <summary>
+    /// Nobody in a company climbs a ladder, it has no expansions, such as the accountants who count combos, and where floors
+    /// promote there is no experience.
+    /// </summary>
+    public bool HasUseFor(PassiveData passive) => passive is { pacifist: false, requiredExpansion: null }
+        && !(promotionType == CustomGamePromotionType.Floor && passive.basicTraining);
 
     /// <summary>The top floor is the roof, and no other is.</summary>
     public void EnsureAllFloorsHaveValidTypes()

@@ -13,7 +13,7 @@ public sealed partial class CustomGameFloor : Behaviour
     /// <summary>With so many on the floor or on their way, the next wave waits: a game must not be able to ask for hundreds.</summary>
     private const int Crowd = 20;
 
-    /// <summary>For those who stand ready, between the elevators. Whoever finds no place comes in like the others.</summary>
+    /// <summary>For staff who stand ready, between the elevators. Those without a place come in with a wave.</summary>
     private const int StandingPlaces = 12;
     private const float StandingSpacing = 1.3f;
 

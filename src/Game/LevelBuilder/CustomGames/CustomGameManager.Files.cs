@@ -7,14 +7,27 @@ public sealed partial class CustomGameManager
 
     public static string Folder => Path.Combine(Application.DataFolder, "Startups");
 
-    public static bool DoesSaveExist(string saveName) => SafeFile.IsValidName(saveName) && File.Exists(PathOf(saveName));
+    public static bool DoesSaveExist(string saveName) => SafeFile.IsOrdinaryName(saveName) && File.Exists(PathOf(saveName));
 
     /// <summary>False when nothing was written; the file that stood is then as it was.</summary>
     public static bool SaveCustomGameData(CustomGameData customGameData)
     {
         var name = customGameData.saveName;
         Log.Info($"Saving custom game: {name}");
-        return SafeFile.IsValidName(name) && TryOnDisk(() => SafeFile.Write(PathOf(name), CustomGameFormat.Write(customGameData)));
+        var mayWrite = SafeFile.IsValidName(name) || DoesSaveExist(name);
+        return mayWrite && TryOnDisk(() => SafeFile.Write(PathOf(name), CustomGameFormat.Write(customGameData)));
+    }
+
+    public static void KeepEdits(string saveName, ReadOnlySpan<byte> text) => UnsavedEdits.Keep(UnsavedEdits.CompanyKey, saveName, text);
+    public static void ForgetEdits() => UnsavedEdits.Forget(UnsavedEdits.CompanyKey);
+
+    /// <summary>Before the files are listed or read.</summary>
+    public static void SaveEditsThatWereCutOff()
+    {
+        if (!UnsavedEdits.TryFind(UnsavedEdits.CompanyKey, out var name, out var text)) return;
+        var game = CustomGameFormat.Read(text);
+        game?.saveName = name;
+        if (game is null || SaveCustomGameData(game)) ForgetEdits();
     }
 
     /// <summary>Null for a file that is missing, far too large or unreadable.</summary>
@@ -36,7 +49,7 @@ public sealed partial class CustomGameManager
         string[] files = [];
         if (Directory.Exists(Folder)) TryOnDisk(() => files = Directory.GetFiles(Folder));
         var games = files.Where(static file => file.EndsWith(Suffix, StringComparison.Ordinal));
-        return [.. games.Select(static file => Path.GetFileNameWithoutExtension(file)).Where(SafeFile.IsValidName)];
+        return [.. games.Select(static file => Path.GetFileNameWithoutExtension(file)).Where(SafeFile.IsOrdinaryName)];
     }
 
     /// <summary>False when the file still stands.</summary>

@@ -39,6 +39,9 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
 
     public static bool PromotesByFloor => Game is { promotionType: CustomGamePromotionType.Floor };
 
+    /// <summary>The highest floor has no ceiling.</summary>
+    private static Vector3 Roof => Vector3.Up * LevelGenerator.Instance.FloorInfos.SkipLast(1).Sum(static kind => kind.FloorHeight);
+
     public CustomGameData? LoadedGame { get; private set; }
     public bool IsCurrentFloorComplete => _currentFloor == null || _currentFloor.IsComplete;
 
@@ -113,13 +116,14 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
         while (!ColorsController.HasInstance);
         var colors = ColorsController.Instance;
         colors.HasWeather = !game.makeTowerUnderground;
+        colors.PlaceRain(Roof);
         if (game.overrideColorProfileName.Length == 0) yield break;
         colors.FollowsFloors = !colors.TryTransitionToColorProfileWithName(game.overrideColorProfileName);
     }
 
     private void MoveSceneryAlong()
     {
-        _rooftopEnvironmentContainer.Position = Vector3.Up * LevelGenerator.Instance.FloorInfos.SkipLast(1).Sum(kind => kind.FloorHeight);
+        _rooftopEnvironmentContainer.Position = Roof;
         if (UnitManager.Instance.GetLowestHero() is not { } hero) return;
         foreach (var cloud in _clouds)
             if (cloud.Position.Y <= hero.Position.Y - CloudDepth) cloud.Position += Vector3.Up * _cloudShiftOffset;

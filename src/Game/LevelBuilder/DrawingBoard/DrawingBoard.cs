@@ -33,6 +33,9 @@ public sealed class DrawingBoard : Behaviour
     public DrawingTool Tool { get; private set; } = null!;
     public string Note => _note.Value;
 
+    /// <summary>After each edit, and each that was taken back.</summary>
+    [NotAuthored] public Action? Edited;
+
     protected override void OnCreate()
     {
         _tools = _toolButtons.GetComponentsInChildren<DrawingTool>(includeInactive: true);
@@ -97,6 +100,7 @@ public sealed class DrawingBoard : Behaviour
         _earlier.Add(SerializationHelpers.CloneSerializableObject(_builder.CurrentLevel));
         if (_earlier.Count > MostSteps) _earlier.RemoveAt(0);
         edit();
+        Edited?.Invoke();
         _marks.ShowLevel();
         _drawSound.Play();
         Tell(Tool.Hint);
@@ -113,6 +117,7 @@ public sealed class DrawingBoard : Behaviour
         level.DisplayName = _builder.CurrentLevel.DisplayName;
         _marks.Hide();
         Build(level);
+        Edited?.Invoke();
         _chooseSound.Play();
         Tell(BuilderTexts.Get("Taken Back"));
     }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using static CornerOffice.LevelBuilder.LevelBuilderSaveController;
 
 namespace CornerOffice.LevelBuilder;
@@ -24,16 +25,23 @@ public sealed class DrawingFiles : Behaviour
 
     protected override void OnBegin()
     {
-        _nameField.Changed = name => Level.DisplayName = name.Trim();
+        _board.Edited = KeepEdits;
+        _nameField.Changed = name =>
+        {
+            Level.DisplayName = name.Trim();
+            KeepEdits();
+        };
+        SaveEditsThatWereCutOff();
         OpenSample();
     }
 
-    /// <summary>Whoever closes the window is not asked, and keeps their work: beside the files that are not its own.</summary>
+    protected override void OnDestroy() => UnsavedEdits.Forget(UnsavedEdits.RoomKey);
+
+    /// <summary>A player who closes the window is not asked, and keeps their work: beside the files that are not its own.</summary>
     protected override void OnQuit()
     {
         if (IsSaved) return;
-        var name = SafeFile.IsValidName(Level.DisplayName) ? Level.DisplayName : BuilderTexts.Get("Untitled");
-        if (name != _ownFile) Level.DisplayName = FindFreeName(name);
+        ChooseFile(Level, _ownFile);
         Save();
     }
 
@@ -100,6 +108,38 @@ public sealed class DrawingFiles : Behaviour
         });
     }
 
+    /// <summary>In case that the game is cut off.</summary>
+    private void KeepEdits()
+    {
+        var text = LevelJsonWriter.Write(Level);
+        if (text.SequenceEqual(_savedText)) UnsavedEdits.Forget(UnsavedEdits.RoomKey);
+        else UnsavedEdits.Keep(UnsavedEdits.RoomKey, _ownFile ?? "", text);
+    }
+
+    private void SaveEditsThatWereCutOff()
+    {
+        if (!UnsavedEdits.TryFind(UnsavedEdits.RoomKey, out var ownFile, out var text)) return;
+        try
+        {
+            var level = LevelJsonReader.Read<LevelBuilderLevelObject>(text);
+            level?.OnDeserialize();
+            if (level is null || LevelInspection.Inspect(level) != LevelFault.None) return;
+            ChooseFile(level, ownFile);
+            Builder.SaveController.SaveLevelObjectToDisk(level, out _);
+        }
+        catch (JsonException error)
+        {
+            Log.Error($"A level that was cut off cannot be read. {error.Message}");
+        }
+    }
+
+    /// <summary>For a save without a question.</summary>
+    private static void ChooseFile(LevelBuilderLevelObject level, string? ownFile)
+    {
+        var name = SafeFile.IsValidName(level.DisplayName) ? level.DisplayName : BuilderTexts.Get("Untitled");
+        level.DisplayName = name == ownFile ? name : FindFreeName(name);
+    }
+
     private static string FindFreeName(string wanted)
     {
         var name = wanted;
@@ -151,5 +191,6 @@ public sealed class DrawingFiles : Behaviour
     {
         _ownFile = ownFile;
         _savedText = LevelJsonWriter.Write(Level).ToArray();
+        UnsavedEdits.Forget(UnsavedEdits.RoomKey);
     }
 }

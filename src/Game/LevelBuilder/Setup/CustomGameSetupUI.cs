@@ -6,6 +6,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     private const float ScreenWidth = 1920;
     private const float ShiftSeconds = 0.2f;
     private const float OtherTabAlpha = 0.3f;
+    private const float SecondsBetweenLooksAtEdits = 1;
 
     /// <summary>The game to open when the scene begins; empty for the menu.</summary>
     [PerRun] public static string saveToLoad = "";
@@ -15,7 +16,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     [Authored] private CustomGameScreen _pauseMenu = null!;
     [Authored] private CustomGameScreen _warningsPopup = null!;
 
-    /// <summary>Asks whoever leaves what becomes of the changes.</summary>
+    /// <summary>Asks a player who leaves what becomes of the changes.</summary>
     [Authored] private CustomGameScreen _unsavedPopup = null!;
 
     /// <summary>Says in the pause menu what becomes of the changes.</summary>
@@ -38,6 +39,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     private Tween? _shift;
     private bool _isTransitioningScene;
     private byte[] _savedGame = [];
+    private float _nextLookAtEdits;
 
     public SetupControls Controls { get; private set; } = null!;
     public CustomGameScreen CurrentScreen => _screens[_screenIndex];
@@ -70,6 +72,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     {
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(delay: 0.2f, followTransform: null);
         foreach (var screen in _screens) screen.DisableInteraction();
+        CustomGameManager.SaveEditsThatWereCutOff();
         var (name, showsWarnings) = (saveToLoad, showWarningsOnLoad);
         (saveToLoad, showWarningsOnLoad) = ("", false);
 
@@ -86,6 +89,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     protected override void OnLateFrame()
     {
         if (_isTransitioningScene) return;
+        if (_setupContainer.ActiveSelf && Time.RealNow >= _nextLookAtEdits) KeepEdits();
         Controls.FollowLetterKeys();
         if (Controls.Back.WasPressed) GoBack();
         if (SettingsScreen.IsVictoryMessageInputSelected && Controls.LastInput != InputKind.Gamepad) return;
@@ -93,7 +97,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         if (Controls.Next.WasPressed) ShiftScreens(1);
     }
 
-    /// <summary>Whoever closes the window is not asked, and keeps their work.</summary>
+    /// <summary>A player who closes the window is not asked, and keeps their work.</summary>
     protected override void OnQuit()
     {
         if (_setupContainer.ActiveSelf && !IsSaved) TrySave(_pauseMenu.CustomGameData);
@@ -102,6 +106,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     protected override void OnDestroy()
     {
         base.OnDestroy();
+        CustomGameManager.ForgetEdits();
         Controls.Dispose();
     }
 
@@ -181,6 +186,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         var isSaved = CustomGameManager.SaveCustomGameData(game);
         if (isSaved) _savedGame = CustomGameFormat.Write(game);
         else ShowProblem("UI_Label_Startup_NotSaved");
+        KeepEdits();
         return isSaved;
     }
 
@@ -201,6 +207,16 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     {
         TogglePauseMenu(false);
         SceneController.RestartCurrentScene();
+    }
+
+    /// <summary>In case that the game is cut off.</summary>
+    private void KeepEdits()
+    {
+        _nextLookAtEdits = Time.RealNow + SecondsBetweenLooksAtEdits;
+        var game = _pauseMenu.CustomGameData;
+        var text = CustomGameFormat.Write(game);
+        if (text.SequenceEqual(_savedGame)) CustomGameManager.ForgetEdits();
+        else CustomGameManager.KeepEdits(game.saveName, text);
     }
 
     private void ShowWarnings(CustomGameData game)

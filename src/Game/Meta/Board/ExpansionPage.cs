@@ -18,7 +18,7 @@ public sealed class ExpansionPage : Behaviour
     /// <summary>The card that it tells of.</summary>
     public ExpansionUnlockButton? Card { get => field.OrNull(); private set; }
 
-    /// <summary>Whoever has not moved yet may only have pressed on, as through the pages before.</summary>
+    /// <summary>A player who has not moved the cursor yet may only have pressed on, as through the pages before.</summary>
     public bool HasLookedAround { get; private set; }
 
     public void BelongTo(Player reader)

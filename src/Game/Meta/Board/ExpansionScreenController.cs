@@ -16,7 +16,7 @@ public sealed class ExpansionScreenController : Behaviour
     /// <summary>Says beside the points that nothing is left to buy with them.</summary>
     [Authored] private LocalisedString _pointsToSpare = new();
 
-    /// <summary>For whoever plays alone.</summary>
+    /// <summary>For a player who plays alone.</summary>
     [Authored] private ExpansionPage _ownPage = null!;
 
     /// <summary>For two, in the order of the player list.</summary>
@@ -30,7 +30,7 @@ public sealed class ExpansionScreenController : Behaviour
     /// <summary>On the way out, when it leads to town and not to the next run.</summary>
     [Authored] private LocalisedString _wayToTown = new();
 
-    /// <summary>Below the way out, for whoever would leave with points that could buy something.</summary>
+    /// <summary>Below the way out, for a player who would leave with points that could buy something.</summary>
     [Authored] private Text _pointsLeftLabel = null!;
 
     /// <summary>With the points in the place of {0}.</summary>
@@ -196,7 +196,7 @@ public sealed class ExpansionScreenController : Behaviour
         SetUsable(true);
         _bringCursorsBack?.Invoke();
         if (PlayerUIController.GetPlayerFocus() == null) Focus(_expansionButtons.FirstOrDefault());
-        PlayerUIController.IgnorePressesOfSkipping(canBeUndone: false);
+        PlayerUIController.HoldBackPresses(Stake.Choice);
     }
 
     private IEnumerator PlayFirstShowing()

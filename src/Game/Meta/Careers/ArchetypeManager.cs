@@ -57,7 +57,7 @@ public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
         appearSFX.Play(Transform.Position);
         PlayerAbilities.ResetAllPlayersAbilities();
         PlayerUIController.AllPlayersFocusFirstIn(archetypeCardParent);
-        PlayerUIController.IgnorePressesOfSkipping();
+        PlayerUIController.HoldBackPresses(Stake.Page);
     }
 
     private void CreateCards()

@@ -152,10 +152,10 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     private void ShowSpecial(SpecialAbilityMovementState special)
     {
         specialAbilitiesWrapper.SetActive(true);
-        if (AssociatedPlayer != PlayerManager.Main)
+        if (PlayerManager.Main is { } main && AssociatedPlayer != main)
         {
-            // There is one special, and it is the first player's.
-            var condition = LocalisationManager.LocaliseKey("Career Special Shared");
+            // There is one special, and it is the main player's: the second's, once the first has gone home.
+            var condition = string.Format(LocalisationManager.LocaliseKey("Career Special Shared"), main.Details.Sign);
             specialAbilitiesDescription.Value = $"<b>{special.LocalisedName}</b>\n{condition}";
             return;
         }

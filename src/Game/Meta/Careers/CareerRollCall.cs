@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Once somebody has signed, whoever does not answer gets the career on their page.</summary>
+/// <summary>Once somebody has signed, a player who does not answer gets the career on their page.</summary>
 public sealed class CareerRollCall : RollCall
 {
     /// <summary>Begins anew with each signature.</summary>

@@ -45,7 +45,7 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
         _wayToTown.MouseSubmit();
     }
 
-    /// <summary>Whoever still looks has nothing to take back, and must not take the others along.</summary>
+    /// <summary>A player who still looks has nothing to take back, and must not take the others along.</summary>
     private void TakeBack(List<Player> players)
     {
         foreach (var player in players)

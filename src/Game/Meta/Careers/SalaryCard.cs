@@ -11,7 +11,7 @@ public sealed class SalaryCard : ChoiceCard
 
     public LocalisedString descriptionKey = new();
 
-    /// <summary>What opens it, for whoever has not earned it yet.</summary>
+    /// <summary>What opens it, for players who have not earned it yet.</summary>
     public LocalisedString rejectedKey = new();
 
     [NotAuthored] public SalaryScreen salaryScreen = null!;

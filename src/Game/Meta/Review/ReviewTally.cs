@@ -6,7 +6,7 @@ public sealed class ReviewTally : Behaviour
     [Authored] private Text _floorsText = null!;
     [Authored] private Text _coworkersText = null!;
 
-    /// <summary>How many of them each of several players has let go.</summary>
+    /// <summary>How many of them each of several players has beaten.</summary>
     [Authored] private GameObject _byPlayer = null!;
 
     /// <summary>In the order of the player list.</summary>

@@ -1,9 +1,14 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Writes what the main player's run has earned into the save, once.</summary>
+/// <summary>
+/// Writes what the main player's run has earned into the save, once. Until then it lies beside the save, so that a game that is
+/// cut off pays it at the next start.
+/// </summary>
 public static class RunBooking
 {
-    /// <summary>Of runs that were given up since the last review, in thousands.</summary>
+    public const string UnbookedRunKey = "UnbookedRun";
+
+    /// <summary>Of runs that were given up or cut off since the last review, in thousands.</summary>
     [PerRun] public static int UnreviewedCash { get; private set; }
 
     /// <summary>Which such runs have unlocked.</summary>
@@ -14,8 +19,7 @@ public static class RunBooking
     {
         LevelManager.CountPendingWin();
         if (PlayerManager.Main?.Stats.RunStats is not { AwaitsReview: true, IsBooked: false } run) return;
-        UnreviewedCash += run.CountCashSoFar();
-        _unannouncedCareers.AddRange(run.ArchetypesUnlockedThisRun);
+        AnnounceLater(MeasurePaidRun(run));
         Book();
     }
 
@@ -35,47 +39,92 @@ public static class RunBooking
         return careers;
     }
 
+    /// <summary>With the progress, what it still had to tell is gone.</summary>
+    public static void ForgetUnreviewedRuns()
+    {
+        UnreviewedCash = 0;
+        _unannouncedCareers.Clear();
+    }
+
     public static void Book()
     {
         if (GameSaveDataController.Current is not { } save || PlayerManager.Main?.Stats.RunStats is not { IsBooked: false } run) return;
         MarkBooked();
-        run.CollapseDuplicatedStats();
-        BankCash(save, run.GetAllFloorCashEarned() + run.CashEarnedInRun);
-        if (save.GetLevelData(LevelInfo.NormalTower) is { } progress) AddTotals(progress, run);
+        MeasurePaidRun(run).AddTo(save);
         GameSaveDataController.TrySave();
     }
 
     /// <summary>For a mode that pays nothing: only its own totals and careers.</summary>
     public static void BookWithoutReview(LevelInfo level)
     {
-        if (GameSaveDataController.GetLevelData(level) is not { } progress) return;
+        if (GameSaveDataController.GetLevelData(level) is null) return;
         if (PlayerManager.Main?.Stats.RunStats is not { IsBooked: false } run) return;
         MarkBooked();
-        AddTotals(progress, run);
+        var earnings = new RunEarnings(level);
+        earnings.CountTotals(run);
+        earnings.AddTo(GameSaveDataController.Current!);
         GameSaveDataController.TrySave();
     }
 
-    /// <summary>For everybody: whoever is the main player next had a part in the same run.</summary>
+    /// <summary>Stores what would be booked if the player left now. The disk gets it together with the save.</summary>
+    public static void KeepUnbookedRun()
+    {
+        if (!GameSaveDataController.IsInitialised) return;
+        if (MeasureUnbookedRun() is { } earnings) PlayerPrefs.SetObj(UnbookedRunKey, earnings);
+        else PlayerPrefs.DeleteKey(UnbookedRunKey);
+    }
+
+    /// <summary>At the start: pays the run in which the game was cut off the last time, as if the player had left.</summary>
+    public static void BookRunThatWasCutOff()
+    {
+        if (!PlayerPrefs.HasKey(UnbookedRunKey)) return;
+        try
+        {
+            if (PlayerPrefs.GetObj<RunEarnings>(UnbookedRunKey, null) is { } earnings)
+            {
+                Log.Info($"The last run was cut off, and pays {earnings.Cash} now.");
+                AnnounceLater(earnings);
+                earnings.AddTo(GameSaveDataController.Current!);
+            }
+        }
+        catch (InvalidDataException error)
+        {
+            Log.Error($"The last run was cut off, and what it earned cannot be read. {error.Message}");
+        }
+        PlayerPrefs.DeleteKey(UnbookedRunKey);
+        GameSaveDataController.TrySave();
+    }
+
+    /// <summary>Null while there is nothing to lose.</summary>
+    private static RunEarnings? MeasureUnbookedRun()
+    {
+        if (PlayerManager.Main?.Stats.RunStats is not { IsBooked: false } run) return null;
+        if (run.AwaitsReview) return MeasurePaidRun(run);
+        if (!LevelManager.IsWinPending) return null;
+        var earnings = new RunEarnings(LevelManager.Level!);
+        earnings.CountWin();
+        if (LevelGeneratorXZ.HasInstance) earnings.CountTotals(run);
+        return earnings;
+    }
+
+    private static RunEarnings MeasurePaidRun(PlayerRunStats run)
+    {
+        var earnings = new RunEarnings(LevelInfo.NormalTower);
+        if (LevelManager.IsWinPending) earnings.CountWin();
+        earnings.CountCash(run);
+        earnings.CountTotals(run);
+        return earnings;
+    }
+
+    private static void AnnounceLater(RunEarnings earnings)
+    {
+        UnreviewedCash += earnings.Cash;
+        _unannouncedCareers.AddRange(earnings.Careers);
+    }
+
+    /// <summary>For all players: another may be the main player next, and had a part in the same run.</summary>
     private static void MarkBooked()
     {
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.IsBooked = true;
-    }
-
-    private static void BankCash(MainGameData save, int cash)
-    {
-        var settings = GameSettings.MetaCurrencySettings;
-        var levelBefore = settings.GetLevelForCashAmount(save.OwnedMetaCurrency);
-        save.OwnedMetaCurrency += cash;
-        save.StockExchangeState.CashEarnedToAnimate += cash;
-        var levelAfter = settings.GetLevelForCashAmount(save.OwnedMetaCurrency);
-        save.OwnedExpansionPoints += settings.GetExpansionPointsEarnedLeveling(levelBefore.level, levelAfter.level);
-    }
-
-    private static void AddTotals(LevelSaveData progress, PlayerRunStats run)
-    {
-        foreach (var archetype in run.ArchetypesUnlockedThisRun) progress.SetArchetypeUnlocked(archetype);
-        progress.SetPromotionsReceived(run.GetPromotionsEarned());
-        progress.SetCoworkerFired(PlayerRunStats.GetCoworkersFiredByAllPlayers());
-        progress.SetBossesDefeated(PlayerRunStats.GetBossesKilledByAllPlayers());
     }
 }

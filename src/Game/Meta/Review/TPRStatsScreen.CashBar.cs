@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <content>The bar that the cash flies into. It only shows: the save changes when the run is booked.</content>
+/// <content>The bar that the cash flies into. It starts where the save stood before the run was booked.</content>
 public sealed partial class TPRStatsScreen
 {
     private const float SecondsBetweenTicks = 0.14f;

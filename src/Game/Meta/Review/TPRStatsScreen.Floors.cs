@@ -72,7 +72,6 @@ public sealed partial class TPRStatsScreen
         }
         // What was picked up on the way belongs to no floor.
         if (ShownRun.CashEarnedInRun > 0) yield return SpawnCashEarnedUI(ShownRun.CashEarnedInRun, FurthestFloorReached);
-        AggregateStatsForFinal();
         while (_cashTotalAnimatedSoFar < _cashTotalReadyToAnimate) yield return null;
         yield return ShowRemainingArchetypes();
         SetUIInFinalState();
@@ -81,7 +80,6 @@ public sealed partial class TPRStatsScreen
     private IEnumerator AutoCompleteUnAnimatedFloors()
     {
         SetCanSkip(false);
-        AggregateStatsForFinal();
         for (var index = 0; index <= FurthestFloorReached; index++) DropFloor(index);
         yield return Wait.Seconds(DropSeconds);
         for (var index = 0; index <= FurthestFloorReached; index++)

@@ -1,8 +1,8 @@
 namespace CornerOffice.Meta;
 
 /// <summary>
-/// The tower performance review: walks up a model of the tower that was just played, counts its cash into the bar, and
-/// books the run into the save, once, however the review ends.
+/// The tower performance review: books the run into the save, then walks up a model of the tower that was just played and
+/// counts its cash into the bar.
 /// </summary>
 public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
 {
@@ -17,7 +17,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
 
     [Authored] private ReviewTally _tally = null!;
 
-    /// <summary>What comes next for whoever has no point to spend.</summary>
+    /// <summary>What comes next for players who have no point to spend.</summary>
     [Authored] private WorldSpaceSpringReveal _restartButton = null!;
 
     [Authored] private LocalisedString _restartQuestion = new();
@@ -48,6 +48,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         else if (_canContinue) OnExpansionsPressed();
     }
 
+    /// <summary>The game may quit before the review has opened.</summary>
     protected override void OnQuit() => AggregateStatsForFinal();
 
     public void OnRestartPressed() => PassBoard(_restartQuestion, LevelInfo.NormalTower.gameplayScene, keepArchetypes: true);
@@ -83,6 +84,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
     {
         TPRTowerHolder.Instance.EnsureTowerIsBuilt();
         ResetCashBar(GameSaveDataController.Current!);
+        AggregateStatsForFinal();
         _careersOfEarlierRuns = RunBooking.TakeUnannouncedCareers();
         PlaceCameraBelowTower();
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(delay: 0, followTransform: null);
@@ -110,7 +112,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         continueButton.SetVisible(true);
         var hasPointsToSpend = GameSaveDataController.Current!.OwnedExpansionPoints > 0;
         PlayerUIController.AllPlayersFocusFirstIn(hasPointsToSpend ? continueButton : _restartButton);
-        PlayerUIController.IgnorePressesOfSkipping(canBeUndone: false);
+        PlayerUIController.HoldBackPresses(Stake.Choice);
     }
 
     /// <summary>Points may wait there to be spent. Several see the review's end first, which would take the cursors from the question.</summary>
@@ -124,7 +126,6 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
     {
         if (_isLeaving) return;
         _isLeaving = true;
-        AggregateStatsForFinal();
         StopRoutine(_mainScrollRoutine);
         PlayerManager.ClearPlayersAfterRun(keepArchetypes);
         SetCanSkip(false);

@@ -9,11 +9,14 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     private const string c_MainSaveFile = "Main";
     private const string c_SaveFileSuffix = "stk";
     private const int LargestOldFileBytes = 1 << 24;
+    private const float SecondsBetweenLooksAtRun = 2;
 
     /// <summary>Null until it is loaded.</summary>
     [NotAuthored] public MainGameData? saveState;
 
     [PerRun] private static bool _isInitialised;
+
+    private float _nextLookAtRun;
 
     /// <summary>Whether the first load has finished.</summary>
     public static bool IsInitialised => _isInitialised;
@@ -32,10 +35,21 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     /// <summary>There was a save that could not be read, and the progress began anew.</summary>
     public bool HasLostProgress { get; private set; }
 
+    /// <summary>The save was damaged, and the players go on with what could still be read of it.</summary>
+    public bool HasLostSomeProgress { get; private set; }
+
     protected override void OnCreate()
     {
         base.OnCreate();
         if (Instance == this) StartRoutine(LoadWhenSettingsExist());
+    }
+
+    /// <summary>The system, or the display's end, may take the game away without a word.</summary>
+    protected override void OnFrame()
+    {
+        if (Time.RealNow < _nextLookAtRun) return;
+        _nextLookAtRun = Time.RealNow + SecondsBetweenLooksAtRun;
+        RunBooking.KeepUnbookedRun();
     }
 
     protected override void OnQuit() => RunBooking.BookIfAwaitingReview();
@@ -60,6 +74,8 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
             return;
         }
         PlayerPrefs.SetObj(MainSaveKey, saveState);
+        // Within the same frame, so that the disk never has a run as paid and as unpaid.
+        RunBooking.KeepUnbookedRun();
         Log.Info("[GameSaveDataController] Game data saved successfully to PlayerPrefs.");
     }
 
@@ -76,6 +92,7 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
             Log.Info("[GameSaveDataController] No old save found, creating new data.");
             ClearSaveData();
         }
+        RunBooking.BookRunThatWasCutOff();
         _isInitialised = true;
     }
 
@@ -136,24 +153,26 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     {
         try
         {
-            saveState = PlayerPrefs.GetObj<MainGameData>(MainSaveKey, null);
+            saveState = PlayerPrefs.GetObj<MainGameData>(MainSaveKey, null, out var isWhole);
+            HasLostSomeProgress = !isWhole;
+            if (!isWhole) KeepDamagedSave("Something in it is damaged.");
         }
         catch (InvalidDataException error)
         {
             saveState = null;
-            KeepUnreadableSave(error);
+            HasLostProgress = true;
+            KeepDamagedSave(error.Message);
         }
         if (saveState is not null) Log.Info("[GameSaveDataController] Save loaded successfully from PlayerPrefs.");
         return saveState is not null;
     }
 
-    private void KeepUnreadableSave(InvalidDataException error)
+    private static void KeepDamagedSave(string reason)
     {
         var number = 1;
         while (PlayerPrefs.HasKey(KeyOf(number))) number++;
         PlayerPrefs.SetString(KeyOf(number), PlayerPrefs.GetString(MainSaveKey)!);
-        Log.Error($"[GameSaveDataController] The save cannot be read and is kept as {KeyOf(number)}. {error.Message}");
-        HasLostProgress = true;
+        Log.Error($"[GameSaveDataController] The save cannot be read, or not all of it, and is kept as {KeyOf(number)}. {reason}");
 
         static string KeyOf(int number) => $"{MainSaveKey}.unreadable-{number}";
     }

@@ -105,6 +105,9 @@ public sealed class LevelSaveData : ISaveRecord
     /// <summary>0 for an archetype that has never won.</summary>
     public int GetTrophyLevel(OfficeArchitype archetype) => TrophyLevel.GetValueOrDefault(archetype);
 
+    /// <summary>After a victory at the chosen salary.</summary>
+    public void RaiseTrophy(OfficeArchitype winner) => SetTrophyLevel(winner, Math.Max(GetTrophyLevel(winner), DifficultyLevel + 1));
+
     public void SetWatchedStorySequence(StoryMomentSequence sequenceWatched) => WatchedSequences = With(WatchedSequences, sequenceWatched);
     public bool HasWatchedSequence(StoryMomentSequence sequenceToCheck) => Holds(WatchedSequences, sequenceToCheck);
 
@@ -121,13 +124,14 @@ public sealed class LevelSaveData : ISaveRecord
     public void SetExpansionForcedToBuy(ExpansionData expansion) => ExpansionsForcedToBuy = With(ExpansionsForcedToBuy, expansion);
     public List<ExpansionData> GetForcedExpansionsNotOwned() => [.. ExpansionsForcedToBuy.Where(expansion => !HasExpansion(expansion))];
 
-    private static bool Holds<T>(T[] assets, T? asset) where T : DataAsset => Array.IndexOf(assets, asset) >= 0;
-    private static T[] With<T>(T[] assets, T asset) where T : DataAsset => Holds(assets, asset) ? assets : [.. assets, asset];
-    private static List<string> NamesOf(IEnumerable<DataAsset?> assets) => [.. assets.OfType<DataAsset>().Select(asset => asset.Name)];
+    internal static List<string> NamesOf(IEnumerable<DataAsset?> assets) => [.. assets.OfType<DataAsset>().Select(asset => asset.Name)];
 
     /// <summary>Null for what the game no longer has. The others are not read for this: that would hold up the start.</summary>
-    private static T? Find<T>(string? name) where T : DataAsset => name is null ? null : Assets.Find<T>(name);
+    internal static T? Find<T>(string? name) where T : DataAsset => name is null ? null : Assets.Find<T>(name);
 
-    private static T[] FindAll<T>(NamedValues values, string listName) where T : DataAsset =>
+    internal static T[] FindAll<T>(NamedValues values, string listName) where T : DataAsset =>
         [.. (values.GetList<string>(listName) ?? []).Select(Find<T>).OfType<T>()];
+
+    private static bool Holds<T>(T[] assets, T? asset) where T : DataAsset => Array.IndexOf(assets, asset) >= 0;
+    private static T[] With<T>(T[] assets, T asset) where T : DataAsset => Holds(assets, asset) ? assets : [.. assets, asset];
 }

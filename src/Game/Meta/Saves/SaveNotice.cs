@@ -1,18 +1,26 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Tells the player, once for each, that a save or the settings could not be read, or that nothing can be saved.</summary>
+/// <summary>
+/// Tells the player, once for each, that a save or the settings could not be read, or that nothing can be saved: again each time
+/// that the disk fills up.
+/// </summary>
 public sealed class SaveNotice : Behaviour
 {
     private const float ShownSeconds = 12;
+
+    /// <summary>A disk that is nearly full may take one save and refuse the next.</summary>
+    private const float SecondsBetweenDiskWarnings = 60;
 
     [Authored] private CanvasGroup _note = null!;
     [Authored] private Text _words = null!;
     [Authored, TextKey] private string _unreadableSettings = "";
     [Authored, TextKey] private string _unreadableSave = "";
+    [Authored, TextKey] private string _damagedSave = "";
     [Authored, TextKey] private string _cannotSave = "";
 
     private readonly HashSet<string> _told = [];
     private Routine? _showing;
+    private float _nextDiskWarning;
 
     /// <summary>The words on the screen; null while there are none.</summary>
     public string? Message => _note.GameObject.ActiveSelf ? _words.Value : null;
@@ -20,14 +28,28 @@ public sealed class SaveNotice : Behaviour
     protected override void OnFrame()
     {
         if (Preferences.WasUnreadable) Tell(_unreadableSettings);
-        if (GameSaveDataController.HasInstance && GameSaveDataController.Instance.HasLostProgress) Tell(_unreadableSave);
-        if (Preferences.CannotSave) Tell(_cannotSave);
+        if (GameSaveDataController.HasInstance) TellOfLoss(GameSaveDataController.Instance);
+        FollowDisk();
     }
 
-    /// <summary>A message waits for the one before it.</summary>
-    private void Tell(string message)
+    private void TellOfLoss(GameSaveDataController saves)
     {
-        if (_showing is not { HasEnded: false } && _told.Add(message)) _showing = StartRoutine(Show(message));
+        if (saves.HasLostProgress) Tell(_unreadableSave);
+        if (saves.HasLostSomeProgress) Tell(_damagedSave);
+    }
+
+    private void FollowDisk()
+    {
+        if (!Preferences.CannotSave) _told.Remove(_cannotSave);
+        else if (Time.RealNow >= _nextDiskWarning && Tell(_cannotSave)) _nextDiskWarning = Time.RealNow + SecondsBetweenDiskWarnings;
+    }
+
+    /// <summary>False when it was told before, or waits for the message before it.</summary>
+    private bool Tell(string message)
+    {
+        if (_showing is { HasEnded: false } || !_told.Add(message)) return false;
+        _showing = StartRoutine(Show(message));
+        return true;
     }
 
     private IEnumerator Show(string message)

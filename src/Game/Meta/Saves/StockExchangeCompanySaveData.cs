@@ -63,7 +63,7 @@ public sealed class StockExchangeCompanySaveData : ISaveRecord
         startingLastChange = LastChange,
     };
 
-    /// <summary>One move of the market. Every move is alike, whatever its number; but nobody is worth less than nothing.</summary>
+    /// <summary>One move of the market. Every move is alike, whatever its number; but no worth falls below 0.</summary>
     public void Iterate(int iterationNumber)
     {
         LastChange = Math.Max(Random.Range(-LargestMove, LargestMove), -CompanyWealth);

@@ -10,6 +10,7 @@ public sealed class PlayerRunStats
     /// <summary>Picked up and not spent, in thousands.</summary>
     public int CashEarnedInRun { get; private set; }
 
+    /// <summary>How many promotion doors have opened in this run; <see cref="GetPromotionsEarned"/> counts the promotions taken.</summary>
     public int PromotionDoorLevel { get; private set; }
     public int XPPoints { get; private set; }
     public int MaxXPPoints { get; private set; } = c_defaultRunMaxXPPoints;
@@ -93,9 +94,13 @@ public sealed class PlayerRunStats
     public static int GetPlayerDeathsByAllPlayers() => SumOfAllPlayers(static stats => stats.GetPlayerDeaths());
     public static int GetPlayerRespawnsByAllPlayers() => SumOfAllPlayers(static stats => stats.GetPlayerRespawns());
 
-    /// <summary>What the run would pay if it were broken off now.</summary>
-    public int CountCashSoFar() =>
-        CashEarnedInRun + RunRooms.Take(FurthestReachedRoom).Sum(static room => room.GetExpansionModifiedCashEarned());
+    /// <summary>What the run would pay if it ended now.</summary>
+    public int CountCashSoFar(bool isWon = false)
+    {
+        if (_isCollapsed) return CashEarnedInRun + GetAllFloorCashEarned();
+        var roomsPassed = RunVictory || isWon ? FurthestReachedRoom + 1 : FurthestReachedRoom;
+        return CashEarnedInRun + RunRooms.Take(roomsPassed).Sum(static room => room.GetExpansionModifiedCashEarned());
+    }
 
     /// <summary>
     /// Merges rooms of one type that follow each other, and pays them: every room that was passed, and the last one reached

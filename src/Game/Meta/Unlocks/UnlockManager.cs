@@ -31,19 +31,22 @@ public sealed class UnlockManager : SingletonBehaviour<UnlockManager>
         Log.Info(" *********************  DELETE PLAYER PREFS ");
         PlayerAbilities.ResetAllPlayersAbilities();
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
-        PlayerPrefs.DeleteAll();
+        UnsavedEdits.DeleteAllOtherSettings();
         PlayerPrefs.Save();
         if (GameSaveDataController.HasInstance) GameSaveDataController.Instance.ClearSaveData();
+        RunBooking.ForgetUnreviewedRuns();
     }
 
     /// <summary>After a victory, for every archetype that took part. The next save writes it.</summary>
     public void UnlockTrophy()
     {
         if (GameSaveDataController.GetLevelData(LevelManager.Level) is not { } progress) return;
-        foreach (var archetype in LevelManager.Level!.archetypes)
-            if (PlayerManager.AllPlayers.Exists(player => player.Abilities.Archetype == archetype))
-                progress.SetTrophyLevel(archetype, Math.Max(progress.GetTrophyLevel(archetype), progress.DifficultyLevel + 1));
+        foreach (var archetype in FindWinners(LevelManager.Level!)) progress.RaiseTrophy(archetype);
     }
+
+    /// <summary>Those of the mode's archetypes that somebody plays.</summary>
+    public static IEnumerable<OfficeArchitype> FindWinners(LevelInfo mode) =>
+        mode.archetypes.Where(static archetype => PlayerManager.AllPlayers.Exists(player => player.Abilities.Archetype == archetype));
 
     /// <summary>Opens the next salary. The next save writes it.</summary>
     public void RaiseWage()

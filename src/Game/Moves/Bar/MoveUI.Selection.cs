@@ -6,7 +6,7 @@ namespace CornerOffice.Moves;
 /// </content>
 public sealed partial class MoveUI : IMultiplePlayerCursorHandler, IClickInterceptor
 {
-    /// <summary>The blows that were still being struck choose nothing.</summary>
+    /// <summary>Presses that were still meant for the fight pick nothing.</summary>
     private const float SecondsUntilInteractive = 0.5f;
 
     /// <summary>Of a move that no training takes further.</summary>

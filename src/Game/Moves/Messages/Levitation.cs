@@ -7,7 +7,7 @@ internal sealed class Levitation(Unit caster, AnimationMessageData data)
     private const float PickUpSeconds = 0.3f;
     private const float Drag = 3;
 
-    /// <summary>Who comes later is lifted only this near the plane of the fight: not out of an elevator.</summary>
+    /// <summary>A unit that comes later is lifted only this near the plane of the fight: not out of an elevator.</summary>
     private const float PickUpDepth = 0.2f;
 
     private readonly List<Unit> _units = [];

@@ -27,7 +27,7 @@ public sealed partial class SendAnimationMessages
         var others = LevelManager.FriendlyFire ? LayerMasks.Characters : LayerMasks.Enemy;
         foreach (var (health, _) in Surroundings.FindUnits(center, data.range, others))
         {
-            if (health.Unit == Unit || (!LevelManager.MovingOnXZ && health.Unit.Floor != Unit.Floor)) continue;
+            if (health.Unit == Unit || FloorHolder.IsCeilingBetween(center, health.Unit.Position)) continue;
             health.TakeDamage(Damage.Shove(Unit, center, GetKnockAway(health.Unit.Position - center, data), data.instantForce.X));
         }
     }
@@ -62,7 +62,7 @@ public sealed partial class SendAnimationMessages
         {
             if (collider.GetComponentInParent<Health>() is not { } health) continue;
             if (health.Unit.Faction == Unit.Faction && !messageData.specialEffect) continue;
-            if (!LevelManager.MovingOnXZ && health.Unit.Floor != Unit.Floor) continue;
+            if (FloorHolder.IsCeilingBetween(center, health.Unit.Position)) continue;
 
             if (collider.AttachedBody is { } body) Pull(body, messageData);
             if (met.Add(health)) health.TakeDamage(Damage.Shove(Unit, center, Vector3.Up * messageData.force.Y, -3, _movement.Torso));
@@ -83,7 +83,7 @@ public sealed partial class SendAnimationMessages
         foreach (var collider in Surroundings.InSphere(pos, range, Opponents))
         {
             if (collider.GetComponentInParent<Health>() is not { } health) continue;
-            if (health.Unit == Unit || health.Unit.Floor != Unit.Floor) continue;
+            if (health.Unit == Unit || FloorHolder.IsCeilingBetween(Unit.Position, health.Unit.Position)) continue;
             if (health.Unit.Faction == Unit.Faction && !LevelManager.FriendlyFire) continue;
 
             if (met.Add(health)) HitWithClap(health, pos, extraDamageDatas);
@@ -137,7 +137,7 @@ public sealed partial class SendAnimationMessages
         health.Unit.Movement.HeadBecomeFragile(isFragile: true);
     }
 
-    private bool IsOnOwnFloor(Rigidbody body) => MathF.Floor(body.WorldCenterOfMass.Y / FloorHolder.StoreyHeight) == Unit.Floor;
+    private bool IsOnOwnFloor(Rigidbody body) => !FloorHolder.IsCeilingBetween(Unit.Position, body.WorldCenterOfMass);
 
     private List<Health> FindOpponents(Vector3 center, Vector3 halfExtents, int mask) =>
         UnitManager.Instance.GetAllEnemyHealthsInColliders(FindColliders(center, halfExtents, mask), Unit);

@@ -107,7 +107,7 @@ public sealed partial class SendAnimationMessages
 
     public void StartDodging(float time) => _movement.RequireComponent<AssignCharacterLayers>().StartDodging(time);
 
-    /// <summary>A raised leg would keep down whoever jumps beneath it.</summary>
+    /// <summary>A raised leg would keep down a hero who jumps beneath it.</summary>
     public void LetHeroesPassLeftLeg(float time)
     {
         foreach (var hero in UnitManager.Instance.LivingHeroes)

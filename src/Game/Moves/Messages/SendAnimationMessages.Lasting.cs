@@ -45,10 +45,10 @@ public sealed partial class SendAnimationMessages
     private IEnumerator RunClothesLine(GameObject clothesLineObject, float time)
     {
         _clothesLines.Add(clothesLineObject);
-        for (; time > 0 && !_movement.IsStunned && clothesLineObject != null; time -= Time.PhysicsStep)
+        for (; time > 0 && !_movement.IsStunned && clothesLineObject != null; time -= Time.Delta)
         {
             clothesLineObject.Transform.Position = _movement.Position.WithZ(0);
-            yield return Wait.PhysicsStep;
+            yield return null;
         }
         _clothesLines.Remove(clothesLineObject!);
         if (clothesLineObject != null) Destroy(clothesLineObject);

@@ -21,15 +21,18 @@ public sealed partial class SendAnimationMessages
         if (data.spawnObject != null) Instantiate(data.spawnObject, Unit.Position.WithY(0), _movement.XZFacingRotation);
     }
 
-    /// <summary>All that can break around the tip of its own weapon, or around its fist.</summary>
+    /// <summary>All that can break around the tip of its own weapon, or around its fist, unless a friend holds it.</summary>
     public void BreakWeapons(AnimationMessageData data)
     {
         var origin = (_movement.WeaponVisibility.CurrentWeapon?.firePoint ?? _movement.RightHandEnd).Position;
         var met = new HashSet<Weapon>();
         foreach (var collider in Surroundings.InSphere(origin, data.range, LayerMasks.PlayerProjectile | LayerMasks.EnemyProjectile))
-            if (collider.GetComponentInParent<Weapon>() is { weaponCanBeBroken: true } weapon && met.Add(weapon))
+            if (collider.GetComponentInParent<Weapon>() is { weaponCanBeBroken: true } weapon && !IsOnOwnSide(weapon) && met.Add(weapon))
                 weapon.DestroyWeapon(data.instantForce, data.forwardForce, origin);
     }
+
+    private bool IsOnOwnSide(Weapon weapon) => weapon.Character is { } wielder
+        && (wielder == _movement || (wielder.Unit.Faction == Unit.Faction && !LevelManager.FriendlyFire));
 
     private GameObject Spawn(GameObject template, Vector3 position)
     {

@@ -8,7 +8,7 @@ public sealed partial class SendAnimationMessages
     private const float BossGrudgeM = 0.4f;
     private const float SecondsBetweenFirings = 0.11f;
 
-    /// <summary>Whose facing is less like the character's own than this sees its flash.</summary>
+    /// <summary>An enemy sees the flash if its facing is less like the character's own than this.</summary>
     private const float LookingAway = 0.2f;
 
     private int _highestMobJusticeFloor = -1000;

@@ -15,13 +15,17 @@ public sealed class WatchAD : Behaviour
     private CanvasGroup _buttons = null!;
 
     /// <summary>A reward is for the first player's living hero, and would be lost on an open menu or in a story.</summary>
-    private static bool CanBeRewarded =>
-        PlayerManager.Main is { HasLivingHero: true } && !UpgradeMenuContoller.IsOpen && !StoryMomentController.PlayingSequence;
+    private static bool CanBeRewarded => IsInRun
+        && PlayerManager.Main is { HasLivingHero: true } && !UpgradeMenuContoller.IsOpen && !StoryMomentController.PlayingSequence;
+
+    /// <summary>Before it, nothing hurts and nobody is promoted, and a reward would use up that of the run's first floor.</summary>
+    private static bool IsInRun => LevelGenerator.HasInstance || VictoryScreen.HasInstance;
 
     /// <summary>It remembers the rewards: the touch controls come and go.</summary>
     private static PlayerRunStats? Run => PlayerManager.Main?.Stats.RunStats;
 
-    private static bool IsPromotionLeft => Run is { } run && run.FurthestReachedRoom > run.PromotionVideoRoom;
+    private static bool IsPromotionLeft =>
+        UpgradeMenuContoller.CanOpen && Run is { } run && run.FurthestReachedRoom > run.PromotionVideoRoom;
     private static bool IsHealthLeft => Run is { } run && run.FurthestReachedRoom > run.HealthVideoRoom;
 
     protected override void OnCreate() => _buttons = RequireComponent<CanvasGroup>();

@@ -14,11 +14,14 @@ internal sealed class ObjectGraphReader
     private readonly Dictionary<SerializationRecordId, (object Value, int Size)> _read = [];
     private readonly UnfoldedSize _size = new();
 
-    public static NamedValues Read(byte[] bytes)
+    /// <summary>The stream may end before the bytes do.</summary>
+    public static NamedValues Read(byte[] bytes, out int streamLength)
     {
         try
         {
-            var root = NrbfDecoder.Decode(new MemoryStream(bytes));
+            using var stream = new MemoryStream(bytes);
+            var root = NrbfDecoder.Decode(stream, leaveOpen: true);
+            streamLength = (int)stream.Position;
             return new ObjectGraphReader().Read(root, depth: 0) as NamedValues ?? throw new InvalidDataException("The root is no record.");
         }
         catch (Exception error) when (error is SerializationException or NotSupportedException or IOException or ArgumentException)

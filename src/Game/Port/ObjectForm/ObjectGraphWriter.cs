@@ -1,6 +1,8 @@
 namespace CornerOffice.Port;
 
-/// <summary>Writes a record and all that it holds as an [MS-NRBF] stream: each object once, in the order first referred to.</summary>
+/// <summary>
+/// Writes a record and all that it holds as an [MS-NRBF] stream, with its checksum: each object once, in the order first referred to.
+/// </summary>
 internal sealed class ObjectGraphWriter(BinaryWriter stream)
 {
     private const int RootId = 1;
@@ -15,6 +17,7 @@ internal sealed class ObjectGraphWriter(BinaryWriter stream)
         using var bytes = new MemoryStream();
         using var stream = new BinaryWriter(bytes);
         new ObjectGraphWriter(stream).WriteGraph(root);
+        stream.Write(StreamChecksum.Of(bytes.ToArray()));
         return bytes.ToArray();
     }
 

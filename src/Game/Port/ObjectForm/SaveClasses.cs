@@ -21,6 +21,7 @@ internal static partial class SaveClasses
         [nameof(LevelSaveData)] = values => new LevelSaveData(values),
         [nameof(StockExchangeSaveData)] = values => new StockExchangeSaveData(values),
         [nameof(StockExchangeCompanySaveData)] = values => new StockExchangeCompanySaveData(values),
+        [nameof(RunEarnings)] = values => new RunEarnings(values),
     };
 
     private static readonly string[] _lists =

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>The touch controls of a level. Knows their buttons, so that whoever offers an action can show the one for it.</summary>
+/// <summary>The touch controls of a level. Knows their buttons, so that what offers an action can show the one for it.</summary>
 public sealed class JoyManager : Behaviour
 {
     public const string TowerScene = "BuildingScene Tower";
@@ -38,7 +38,11 @@ public sealed class JoyManager : Behaviour
 
     protected override void OnDestroy()
     {
-        if (ReferenceEquals(instance, this)) instance = null;
+        if (!ReferenceEquals(instance, this)) return;
+        instance = null;
+
+        // A player who kept a button would keep its whole scene in memory.
+        foreach (var player in PlayerManager.AllPlayers) player.Input.ForgetTouchControls();
     }
 
     /// <summary>Shows or hides the first button of a kind with its hint, where there is one.</summary>

@@ -45,7 +45,7 @@ public sealed partial class CameraFloorMovement
             return true;
         }
         if (!UnitManager.HasInstance || UnitManager.Instance.GetHighestHero() is not { } hero || hero == null) return false;
-        (y, storey) = (hero.Position.Y, hero.Floor);
+        (y, storey) = (hero.SeenPosition.Y, hero.Floor);
         return true;
     }
 
@@ -91,11 +91,11 @@ public sealed partial class CameraFloorMovement
     private void FollowExactly()
     {
         if (MainHero is not { } hero) return;
-        var (y, storey) = (hero.Position.Y, hero.Floor);
+        var (y, storey) = (hero.SeenPosition.Y, hero.Floor);
         if (_forceFollowTransform != null) (y, storey) = (_forceFollowTransform.Position.Y, StoreyOf(_forceFollowTransform.Position.Y));
         var height = storey * StoreyHeight + ExactOffset;
         MoveY(height, _speed * GetExactSpeed(height < Transform.Position.Y, y - Transform.Position.Y));
-        Transform.Position = Transform.Position.WithX(hero.Position.X);
+        Transform.Position = Transform.Position.WithX(hero.SeenPosition.X);
     }
 
     private static float GetExactSpeed(bool sinks, float way) => way switch

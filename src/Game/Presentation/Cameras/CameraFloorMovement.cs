@@ -98,7 +98,7 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
     private void FollowSideways()
     {
         if (MainHero is not { } hero) return;
-        var x = _forceFollowTransform == null ? hero.Position.X : _forceFollowTransform.Position.X;
+        var x = _forceFollowTransform == null ? hero.SeenPosition.X : _forceFollowTransform.Position.X;
         if (_canFollowYWithoutFloorHeight) FollowFreely(x);
         else MoveX(MathF.Abs(x) < _heroXCenterZone ? 0 : Mathf.Clamp(x * _heroXFollowM, _minHeroX, _maxHeroX), _xFollowSpeed);
         if (_lockXBehindHero) _minHeroX = MathF.Max(_minHeroX, x - BehindHero);

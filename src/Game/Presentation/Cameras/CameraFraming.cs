@@ -4,8 +4,9 @@ namespace CornerOffice.Presentation;
 /// The rig follows the first hero, and in the tower the highest. Where several play or a boss fights, this steps back and aside
 /// just as far as it takes to show all who are not away, and the boss, unless the rig is locked or follows something else.
 /// It also never looks below the lowest floor, from which the rig has to climb to its place as a run begins.
-/// Sits on the camera, so it adds to what moves and shakes the rig.
+/// Sits on the camera, so it adds to what moves and shakes the rig. What hangs in the picture comes after it.
 /// </summary>
+[ExecutionOrder(-1)]
 public sealed class CameraFraming : Behaviour
 {
     /// <summary>From one end of a floor to the other.</summary>
@@ -13,13 +14,13 @@ public sealed class CameraFraming : Behaviour
 
     private const float BlendSeconds = 0.6f;
 
-    /// <summary>From a storey's floor to above the head of whoever stands there.</summary>
+    /// <summary>From a storey's floor to above the head of a hero who stands there.</summary>
     private const float HeadRoom = 3.2f;
 
     /// <summary>The part of the picture's height that lies under the lowest floor, behind the HUD.</summary>
     private const float HudShare = 0.18f;
 
-    /// <summary>Less than for heroes: who sees him whole needs to see nothing beyond him.</summary>
+    /// <summary>Less than for heroes: players who see all of the boss need to see nothing beyond him.</summary>
     private const float BossMargin = 2;
 
     /// <summary>How far from the outermost heroes the edges of the picture stay.</summary>

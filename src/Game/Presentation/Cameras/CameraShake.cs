@@ -9,6 +9,14 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
     private const float NearDistance = 13;
     private const float FadingDistance = 14;
 
+    /// <summary>How often in a second a rumble is cut down to the share of its time that is left.</summary>
+    private const float FadesPerSecond = 60;
+
+    /// <summary>So many seconds before its end nothing is left of it.</summary>
+    private const float FadeLead = 1 / FadesPerSecond;
+
+    private const float IntensityEasing = 17;
+
     /// <summary>How far a bounce of strength 1 goes.</summary>
     public float yDistance = 0.5f;
 
@@ -38,9 +46,7 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
     {
         var delta = Time.RealDelta;
         _bounce.AdvanceAsBounce(delta);
-        _rumble.AdvanceAsRumble(delta);
-        _rumble.strength *= _rumble.Left;
-        _rumbleIntensity = Mathf.Lerp(_rumbleIntensity, _rumble.strength, 15 * delta);
+        FadeRumble(delta);
         if (_rumbleIntensity < 0.0001f) _rumbleIntensity = 0;
         SetShakeOffset();
     }
@@ -94,6 +100,16 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
     {
         var offset = _rumble.Tremble * (perlinDistance * _rumbleIntensity) + Vector2.Up * (_bounce.Swing * yDistance);
         Transform.LocalPosition = _originLocalPosition + (Vector3)offset;
+    }
+
+    /// <summary>Counts with the middle of the frame, so that a rumble is as strong at any frame rate.</summary>
+    private void FadeRumble(float delta)
+    {
+        var (time, strength) = (_rumble.time, _rumble.strength);
+        _rumble.AdvanceAsRumble(delta);
+        var left = Mathf.Clamp01(((time + _rumble.time) / 2 - FadeLead) / _rumble.duration);
+        _rumble.strength *= MathF.Pow(left, FadesPerSecond * delta);
+        _rumbleIntensity = MathUtils.ApproachUnscaled(_rumbleIntensity, (strength + _rumble.strength) / 2, IntensityEasing);
     }
 
     private void Bounce(float duration, float strengthM, float speedM, float phase)

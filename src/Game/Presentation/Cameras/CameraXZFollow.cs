@@ -17,7 +17,7 @@ public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
     private Vector3? _originPosition;
     private Vector3 _targetPosition;
 
-    /// <summary>Where it was placed, also for who moves it before its first frame.</summary>
+    /// <summary>Where it was placed, also for code that moves it before its first frame.</summary>
     private Vector3 Origin => _originPosition ??= Transform.Position;
 
     protected override void OnBegin()

@@ -2,8 +2,9 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// In levels seen from above the rig stays over the middle of the heroes, within the walls. This steps back along the view
-/// just as far as it takes to show every one of them who is not away. Sits on the camera.
+/// just as far as it takes to show every one of them who is not away. Sits on the camera. What hangs in the picture comes after it.
 /// </summary>
+[ExecutionOrder(-1)]
 public sealed class CameraXZFraming : Behaviour
 {
     /// <summary>The part of the picture, from the middle to an edge, that heroes may use.</summary>
@@ -43,7 +44,7 @@ public sealed class CameraXZFraming : Behaviour
         foreach (var hero in UnitManager.Instance.FindWatchedHeroes())
         {
             // Stepping back changes only how far away they are, not how far from the middle.
-            var place = Transform.InverseTransformPoint(hero.Movement.Torso.Position);
+            var place = Transform.InverseTransformPoint(hero.Movement.Torso.Transform.Position);
             var sideways = MathF.Abs(place.X) / (halfHeight * _camera.Aspect * UsedShare);
             var upward = MathF.Abs(place.Y) / (halfHeight * (place.Y > 0 ? UsedShare : UsedShareBelow));
             needed = MathF.Max(needed, MathF.Max(sideways, upward) - place.Z + _stepBack.CurrentValue);

@@ -7,7 +7,7 @@ public enum ETrailerCamMode
     FollowExactYAndX,
 }
 
-/// <summary>For who films the game, in development: 8 and 9 change how wide the camera sees, 7 how it follows.</summary>
+/// <summary>For a developer who films the game: 8 and 9 change how wide the camera sees, 7 how it follows.</summary>
 public sealed class TrailerCameraHelper : Behaviour
 {
     private const float MinFov = 0;

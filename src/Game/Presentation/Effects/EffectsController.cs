@@ -2,7 +2,7 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// Where the game asks for effects. Here a hit is felt in the flash, the shake and the body, so every request is answered
-/// with nothing: it shows nothing, moves nothing and hurts nobody, and whoever asks for an object goes on without one.
+/// with nothing: it shows nothing, moves nothing and hurts nobody, and a caller who asks for an object goes on without one.
 /// </summary>
 public static partial class EffectsController
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The one bar for a boss. It shows whoever was handed to it last, and stays a moment after they fall.</summary>
+/// <summary>The one bar for a boss. It shows the boss that was handed to it last, and stays a moment after the fall.</summary>
 public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
 {
     private const float SecondsAfterDeath = 2;

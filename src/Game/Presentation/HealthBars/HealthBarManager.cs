@@ -9,7 +9,7 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     /// <summary>The same on the last floor or in the last room, which nobody leaves before the run is over.</summary>
     [Authored] private LocalisedString _wayBackFromEnd = new();
 
-    /// <summary>The same beside a boss, before whose fall no elevator comes.</summary>
+    /// <summary>The same beside a boss, before whose fall no elevator comes; empty where it makes no difference.</summary>
     [Authored] private LocalisedString _wayBackPastBoss = new();
 
     /// <summary>The others should know whose hero nobody leads.</summary>
@@ -53,9 +53,11 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     {
         if (_wayBack.IsEmpty) return null;
         if (!_wayBackFromEnd.IsEmpty && IsAtEnd) return _wayBackFromEnd.Localise();
-        var isBesideBoss = LevelGenerator.HasInstance && EnemyHealthBar.HasInstance && EnemyHealthBar.Instance.ShowsTheLiving;
-        return isBesideBoss ? _wayBackPastBoss.Localise() : _wayBack.Localise();
+        return !_wayBackPastBoss.IsEmpty && IsBesideBoss ? _wayBackPastBoss.Localise() : _wayBack.Localise();
     }
+
+    private static bool IsBesideBoss =>
+        LevelGenerator.HasInstance && EnemyHealthBar.HasInstance && EnemyHealthBar.Instance.ShowsTheLiving;
 
     private static bool IsAtEnd
     {

@@ -136,7 +136,7 @@ public sealed class PlayerHealthBar : UIComponent
     {
         var (decimals, least) = health.MaxHealth < FewHealth ? (1, 0.1f) : (0, 1);
 
-        // Whoever still stands has more than 0, and half a point is shown as a whole one: a heart passes a scratch by.
+        // A living hero has more than 0, and half a point missing is not shown: no heart is given for that little.
         var left = health.IsAlive ? MathF.Max(least, MathF.Round(health.CurrentHealth, decimals, MidpointRounding.AwayFromZero)) : 0;
         var numbers = (health: left, max: MathF.Floor(health.MaxHealth));
         if (numbers == _shownNumbers) return;

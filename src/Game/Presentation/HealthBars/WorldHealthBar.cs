@@ -39,7 +39,7 @@ public sealed class WorldHealthBar : Behaviour
 
     private void Follow(Unit unit)
     {
-        var position = unit.Position + Vector3.Up * Height;
+        var position = unit.SeenPosition + Vector3.Up * Height;
         Transform.Position = LevelManager.MovingOnXZ ? position : position.WithZ(0);
         if (LevelManager.MovingOnXZ && Camera.Main is { } camera) Transform.Forward = camera.Transform.Forward.WithY(0).Normalized;
     }

@@ -57,7 +57,7 @@ public sealed class CashEarnedController : SingletonBehaviour<CashEarnedControll
     /// <summary>The main player's run cash has changed.</summary>
     public void SetCashReceived() => SetCashNewNumber(MainStats.CashEarnedInRun, forceShow: false);
 
-    /// <summary>Whoever picks cash up, the main player is credited.</summary>
+    /// <summary>The main player is credited, also when another hero picks the cash up.</summary>
     public void SetCashPickedUp(int amount, CharacterMovement characterPickedUp)
     {
         MainStats.AddCashEarned(amount);

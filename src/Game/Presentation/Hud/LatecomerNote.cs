@@ -1,11 +1,11 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Tells whoever presses a button on a pad that steers nobody where they can join. A pad that lies on the sofa says nothing.</summary>
+/// <summary>Tells a newcomer where to join, after a press on a pad that steers nobody. A pad that only moves is ignored.</summary>
 public sealed class LatecomerNote : Behaviour
 {
     private const float SecondsToRead = 4;
 
-    /// <summary>From one answer to the next: whoever presses on must not cover the fight for good.</summary>
+    /// <summary>From one answer to the next: a newcomer who presses on must not cover the fight for good.</summary>
     private const float SecondsBetweenAnswers = 8;
 
     /// <summary>With {0} for the number that is free.</summary>

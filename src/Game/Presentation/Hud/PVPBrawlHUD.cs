@@ -3,8 +3,6 @@ namespace CornerOffice.Presentation;
 /// <summary>Opens a brawl between players, names its winner and starts the next one. It waits in real time.</summary>
 public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
 {
-    private const float SecondsToStopHitting = 0.5f;
-
     public CanvasGroup startGroup = null!;
     public WorldSpaceSpringReveal startReadyTextReveal = null!;
     public WorldSpaceSpringReveal startFightTextReveal = null!;
@@ -62,16 +60,13 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
         yield return Wait.RealSeconds(0.8f);
         promptReveal.SetVisible(true);
         ShowTally();
-        var players = PlayerManager.AllPlayers.ConvertAll(static player => (player.Input, new SkippedPresses(SecondsToStopHitting)));
-        foreach (var (_, presses) in players) presses.Begin();
+        var players = PlayerManager.AllPlayers.ConvertAll(static player => (player.Input, new SkippedPresses()));
+        foreach (var (_, presses) in players) presses.Begin(Stake.NextRound);
         while (PauseMenu.HoldsInput || !DoesAnybodyGoOn(players)) yield return null;
         ScreenTransitionOverlay.Instance.Leave(
             ETransitionType.Hole, PlayerManager.GetUnitTransformOrCorpse(), static () => SceneController.RestartCurrentScene());
     }
 
-    /// <summary>
-    /// Whoever still hits is heard after a pause, or once there was time enough: the next round would begin before anybody has seen who won.
-    /// </summary>
     private bool DoesAnybodyGoOn(List<(PlayerInput Input, SkippedPresses Presses)> players)
     {
         var goesOn = false;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A part of the HUD that has something for every player, and follows who joins and who leaves.</summary>
+/// <summary>A part of the HUD that has something for every player, and follows players who join and leave.</summary>
 public abstract class PerPlayerHud<T> : SingletonBehaviour<T> where T : Component
 {
     protected override void OnCreate()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <content>Finds room for the words: whoever runs by takes them past signs, prompts and what others have picked up.</content>
+/// <content>Finds room for the words: a hero who runs by takes them past signs, prompts and what others have picked up.</content>
 public sealed partial class PickUpNote
 {
     private const float LineHeight = 0.65f;

@@ -14,7 +14,7 @@ public sealed partial class PickUpNote : Behaviour
     /// <summary>Higher than what doors and chests say.</summary>
     private static readonly Vector3 _placeOverTorso = new(0, 1.95f, -0.8f);
 
-    /// <summary>The oldest first. Each keeps clear of those before it, whoever took the things.</summary>
+    /// <summary>The oldest first. Each keeps clear of those before it, also of those of other heroes.</summary>
     [PerRun] private static readonly List<PickUpNote> _shown = [];
 
     [Authored] private WorldSpaceSpringReveal _reveal = null!;

@@ -62,6 +62,9 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
         if (!Transitioning && FollowsFloors) FollowHeroFloor();
     }
 
+    /// <summary>Lets the rain end on a roof.</summary>
+    public void PlaceRain(Vector3 roof) => _rainParticles.Transform.Position = roof + Vector3.Up * RainHeight;
+
     /// <summary>A floor, if one is given, places the rain. A blend that runs starts anew, from the look before it.</summary>
     public void StartTransition(FloorHolder? floor, ColorsProfile newProfile, float speed = -1)
     {
@@ -125,7 +128,7 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
             _rainParticles.Stop();
             return;
         }
-        if (floor != null) _rainParticles.Transform.Position = floor.Transform.Position + Vector3.Up * RainHeight;
+        if (floor != null) PlaceRain(floor.Transform.Position);
         _rainParticles.Play();
     }
 

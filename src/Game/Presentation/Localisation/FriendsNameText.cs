@@ -63,7 +63,7 @@ public sealed class FriendsNameText : Behaviour
     public void SetPosition()
     {
         if (_character == null) return;
-        var center = _character.Torso.WorldCenterOfMass;
+        var center = _character.Torso.SeenCenterOfMass;
         var y = center.Y - 1;
         if (Physics.SphereCast(center, GroundProbeRadius, Vector3.Down, out var ground, GroundProbeLength, LayerMasks.Ground))
             y = Mathf.Max(y, ground.Point.Y);

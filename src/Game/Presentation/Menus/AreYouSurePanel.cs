@@ -56,7 +56,7 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
         Change(showing: true);
     }
 
-    /// <summary>One press would take everybody along. Whoever plays alone just goes.</summary>
+    /// <summary>One press would take everybody along. A lone player just goes.</summary>
     public static void AskSeveral(string question, Action yesAction)
     {
         if (PlayerManager.PlayerCount > 1) Instance.SetShowing(question, yesAction);
@@ -81,7 +81,7 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
         callback?.Invoke();
     }
 
-    /// <summary>Whoever asked has left with the scene, and hears no answer.</summary>
+    /// <summary>The page that asked has left with the scene, and hears no answer.</summary>
     private void Withdraw(Scene? before, Scene now)
     {
         _yesCallback = _noCallback = null;
@@ -107,7 +107,7 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
         PlayerUIController.AllPlayersFocus(noSelectable);
 
         // Among hammered keys, there is soon one that leads to yes.
-        if (RecentKeys.AreHammered) PlayerUIController.IgnorePressesOfSkipping(canBeUndone: false);
+        if (RecentKeys.AreHammered) PlayerUIController.HoldBackPresses(Stake.Choice);
     }
 
     private IEnumerator Hide()

@@ -28,7 +28,7 @@ public sealed partial class PauseMenu
         return buttons;
     }
 
-    /// <summary>Whoever reads is not interrupted by a stray press. The pause button goes on all the same.</summary>
+    /// <summary>A player who reads their file is not interrupted by another's press. The pause button goes on all the same.</summary>
     public void OnResumePressed()
     {
         if (!_file.IsKeptFrom(PlayerUIController.LastPresser)) TogglePauseMenu();
@@ -36,7 +36,7 @@ public sealed partial class PauseMenu
 
     public void OnSettingsPressed() => SetSettingsMenuVisible(true);
 
-    /// <summary>Of whoever pressed it.</summary>
+    /// <summary>The file of the player who pressed it.</summary>
     public void OnFilePressed()
     {
         if (PlayerUIController.LastPresser is { } player) _file.Toggle(player);
@@ -61,7 +61,7 @@ public sealed partial class PauseMenu
         GiveRunUp(LevelInfo.NormalTowerStartup.spArchetypeSelectScreen);
     });
 
-    /// <summary>For a hero who is stuck: whoever holds it lets go, and it stands in the highest elevator reached.</summary>
+    /// <summary>For a hero who is stuck: the enemy who holds it lets go, and it stands in the highest elevator reached.</summary>
     public void OnResetToElevatorPressed()
     {
         if (PlayerUIController.LastPresser is not { HasLivingHero: true } player || Elevator.HighestElevator == null) return;
@@ -127,7 +127,7 @@ public sealed partial class PauseMenu
         });
     }
 
-    /// <summary>Whose pad has gone, then who has been quiet for longest. Whoever asks for it stays.</summary>
+    /// <summary>First players whose pad has gone, then those who have been quiet for longest. The player who asks for it stays.</summary>
     private static List<Player> ChooseLeavers(int count) => PlayerManager.AllPlayers
         .OrderByDescending(static player => player.Input.HasTakenPadAlong)
         .ThenBy(static player => player == PlayerUIController.LastPresser)
@@ -162,7 +162,7 @@ public sealed partial class PauseMenu
         }
     }
 
-    /// <summary>Who comes or goes, and what that costs.</summary>
+    /// <summary>The players who come or go, and what that costs.</summary>
     private string DescribeNewParty(int players, List<Player> leaving)
     {
         var leavers = string.Join(' ', leaving.Select(static player => player.Details.Sign));

@@ -4,6 +4,7 @@ namespace CornerOffice.Presentation;
 public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 {
     private const float CooldownSeconds = 0.3f;
+    private const float UnfoldSeconds = 1;
     private const float SecondsPerButton = 0.05f;
     private const float ToSettingsFadeSeconds = 0.1f;
     private const float FromSettingsFadeSeconds = 0.2f;
@@ -48,7 +49,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     /// <summary>Paused, or resumed in this very frame: the press that resumed is not meant for a hero.</summary>
     public static bool HoldsInput => HasInstance && (Instance._isPaused || Instance._closedInFrame == Time.Frame);
 
-    /// <summary>Who asked for the pause; null when nobody did who plays.</summary>
+    /// <summary>The player who asked for the pause; null when no player did.</summary>
     public Player? Caller { get => field.OrNull(); private set; }
 
     /// <summary>The touch controls, which a level has only once the screen was touched.</summary>
@@ -73,7 +74,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         MenuSteps.HideQuietly([.. ControlGuides, .. basePausePanel.GetComponentsInChildren<WorldSpaceSpringReveal>(includeInactive: true)]);
         MenuSteps.HideQuietly(_settingsButtonsBeingShown);
 
-        // The panel sleeps until the first pause, but the level needs its settings now.
+        // The panel is inactive until the first pause, but the level needs its settings now.
         settingsMenu.ApplySettings();
     }
 
@@ -83,20 +84,23 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (_isLeaving || IsAnotherScreenOpen) return;
         if (settingsMenu.HandleBackPress()) OnBackFromSettingsPressed();
         else if (!settingsMenu.IsShowing && IsPausePressed) TogglePauseMenu();
-        else PauseForLostPad();
+        else PauseForAbsence();
     }
 
-    /// <summary>Nobody should be beaten while looking for a battery. The others are still hitting and jumping.</summary>
-    private void PauseForLostPad()
+    /// <summary>
+    /// No hero should be beaten while its player looks for a battery, or at another window. The others may still hit and jump.
+    /// </summary>
+    private void PauseForAbsence()
     {
         var before = _missedPads;
         _missedPads = PlayerInput.CountPlayersWithoutPad();
-        if (_missedPads <= before || _isPaused) return;
+        if (_isPaused || (_missedPads <= before && Application.IsFocused)) return;
         _cooldownEnd = Time.RealNow + CooldownSeconds;
         SetPauseMenuEnabled(true);
+        if (!Application.IsFocused) Application.GoOnUnfocused(UnfoldSeconds);
     }
 
-    /// <summary>Real seconds, but for those in which the menu is open. Whoever leaves by it is not called back.</summary>
+    /// <summary>Real seconds, but for those in which the menu is open. A player who leaves by it is not called back.</summary>
     public static IEnumerator WaitUnpaused(float seconds)
     {
         for (; seconds > 0; seconds -= IsPaused ? 0 : Time.RealDelta) yield return null;
@@ -156,7 +160,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         Input.IsPointerVisible = true;
         PlayerUIController.AllPlayersFocusFirstIn(_buttonsBeingShown[0]);
         Caller = PlayerManager.AllPlayers.Find(static player => player.Input.PressPauseForUI());
-        PlayerUIController.IgnoreJumpsOfFight(Caller);
+        PlayerUIController.HoldBackPresses(Stake.ChoiceInFight, Caller);
     }
 
     private void Close()

@@ -22,7 +22,7 @@ public sealed class PersonnelFile : Behaviour
         else Show(player);
     }
 
-    /// <summary>It lies open, and whoever opened it has not pressed.</summary>
+    /// <summary>It lies open, and another player than its reader has pressed.</summary>
     public bool IsKeptFrom(Player? presser)
     {
         var isKept = GameObject.ActiveSelf && presser != _player;
@@ -62,10 +62,12 @@ public sealed class PersonnelFile : Behaviour
 
     private static string Describe(CharacterMovementState move, Player player) => move.DescribeWithFacts(player).Replace('\n', ' ');
 
-    /// <summary>There is one special, and it is the first player's, but anybody may fire it.</summary>
-    private static string Describe(SpecialAbilityMovementState special, Player player) => player == PlayerManager.Main
-        ? special.Description
-        : string.Format(LocalisationManager.LocaliseKey("Special Of First Player"), special.Description);
+    /// <summary>There is one special, and it is the main player's, but anybody may fire it.</summary>
+    private static string Describe(SpecialAbilityMovementState special, Player player)
+    {
+        if (PlayerManager.Main is not { } main || player == main) return special.Description;
+        return string.Format(LocalisationManager.LocaliseKey("Special Of Main Player"), main.Details.ColoredSign, special.Description);
+    }
 
     private static IEnumerable<string> ListPerks(Player player)
     {

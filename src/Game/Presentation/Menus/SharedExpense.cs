@@ -6,10 +6,10 @@ namespace CornerOffice.Presentation;
 /// </summary>
 public sealed class SharedExpense : Behaviour
 {
-    /// <summary>With {0} for whoever is about to spend it.</summary>
+    /// <summary>With {0} for the player who is about to spend it.</summary>
     [Authored] private LocalisedString _question = new();
 
-    /// <summary>Also whoever is alone.</summary>
+    /// <summary>Also a player who plays alone.</summary>
     [Authored] private bool _asksAlone;
 
     [Authored] private GameObject _tag = null!;

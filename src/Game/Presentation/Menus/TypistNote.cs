@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Beside a name that is left to whoever has the keyboard: tells those with pads who that is.</summary>
+/// <summary>Beside a name that is left to the player who has the keyboard: tells those with pads who that is.</summary>
 public sealed class TypistNote : Behaviour
 {
     /// <summary>With {0} for those who can write.</summary>

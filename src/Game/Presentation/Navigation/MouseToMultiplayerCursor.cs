@@ -13,7 +13,7 @@ public sealed class MouseToMultiplayerCursor : Behaviour, IPointerEnterHandler, 
 
     void IPointerEnterHandler.OnPointerEnter(PointerEvent pointer)
     {
-        if (PlayerManager.Main is { Input.LastInputWasMouse: true } main) main.UIController.PointAt(Control);
+        if (!Screen.IsSettling && PlayerManager.Main is { Input.LastInputWasMouse: true } main) main.UIController.PointAt(Control);
     }
 
     void IClickInterceptor.OnClickIntercepted(PointerEvent pointer)

@@ -3,7 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>The frame, in a player's colour, around the chosen control. Cursors on one control share the frame.</summary>
 public sealed class PlayerCursorObject : UIComponent
 {
-    /// <summary>For one to four cursors on a control: whose each quarter is.</summary>
+    /// <summary>For one to four cursors on a control: the player to whom each quarter belongs.</summary>
     private static readonly int[][] _quarterOwners = [[0, 0, 0, 0], [0, 1, 0, 1], [0, 1, 0, 2], [0, 1, 2, 3]];
 
     private const float ShakeShare = 0.3f;
@@ -29,6 +29,9 @@ public sealed class PlayerCursorObject : UIComponent
     private bool _isDismissed;
 
     public PlayerUIController PlayerUIController { get; private set; } = null!;
+
+    /// <summary>When its player last pressed anything, in real time.</summary>
+    public float LastInputAt => PlayerUIController.AssociatedPlayer.Input.ControlSet.LastInputAt;
 
     private int PlayerIndex => PlayerUIController.AssociatedPlayer.Details.PlayerIndex;
 
@@ -72,7 +75,7 @@ public sealed class PlayerCursorObject : UIComponent
     }
 
     /// <summary>
-    /// At 0 a press has been refused: the frame shakes its head. Then it closes around the control until, at 1, the next press counts.
+    /// At 0 a press has been refused: the frame shakes. Then it closes around the control until, at 1, the next press counts.
     /// </summary>
     public void ShowPatience(float patience, bool hasRefused)
     {

@@ -5,13 +5,10 @@ public sealed class PlayerUIController : Behaviour
 {
     private const int MostStepsDown = 10;
 
-    /// <summary>Tired people press on about once a second.</summary>
-    private const float SecondsToStopPressing = 1.5f;
-
     /// <summary>How many cursors rest on each control.</summary>
     [PerRun] private static readonly Dictionary<Selectable, int> _selectionCount = new(ReferenceEqualityComparer.Instance);
 
-    private readonly SkippedPresses _skippedPresses = new(SecondsToStopPressing);
+    private readonly SkippedPresses _skippedPresses = new();
     private Player _associatedPlayer = null!;
     private Selectable? _currentSelection;
     private PlayerCursorObject? _playerCursor;
@@ -19,7 +16,7 @@ public sealed class PlayerUIController : Behaviour
     private bool _selectionFrozen;
     private int _focusFrame;
 
-    /// <summary>Whose cursor pressed a control last. A press without a cursor is the main player's.</summary>
+    /// <summary>The player whose cursor pressed a control last. A press without a cursor is the main player's.</summary>
     [PerRun] public static Player? LastPresser { get => field.OrNull() ?? PlayerManager.Main; private set; }
 
     public Player AssociatedPlayer => _associatedPlayer;
@@ -64,32 +61,25 @@ public sealed class PlayerUIController : Behaviour
         foreach (var player in PlayerManager.AllPlayers) player.UIController.DeleteCurrentCursor();
     }
 
-    /// <summary>Until a pause, or until the cursor is moved.</summary>
-    public static void IgnorePressesOfSkipping(bool canBeUndone = true)
+    /// <summary>Something new has come up: a press counts only once it can have been meant for that.</summary>
+    /// <param name="stake">What a press could do that was not.</param>
+    /// <param name="caller">Asked for the page, and waits for nothing.</param>
+    public static void HoldBackPresses(Stake stake, Player? caller = null)
     {
-        var isHammering = RecentKeys.AreHammered;
-        foreach (var presses in PlayerManager.AllPlayers.Select(static player => player.UIController._skippedPresses))
-        {
-            if (canBeUndone) presses.Begin(isHammering: isHammering);
-            else presses.BeginAtOffer(isHammering);
-        }
-    }
-
-    /// <summary>New cards have come up, or a menu in a fight: whoever still jumps through it, or rerolls on, picks nothing.</summary>
-    /// <param name="caller">Asked for the menu, and waits for nothing.</param>
-    public static void IgnoreJumpsOfFight(Player? caller = null)
-    {
+        // The keys of a fight are no hammering, and one reader's keys keep nobody else waiting.
+        var isHammering = stake.IsSeenByMoving && RecentKeys.AreHammered;
         foreach (var player in PlayerManager.AllPlayers)
-            if (player != caller) player.UIController._skippedPresses.BeginAtCards();
+            if (player != caller) player.UIController._skippedPresses.Begin(stake, isHammering);
     }
 
-    /// <summary>A page that goes on for all at anybody's press. Whoever is first takes it from nobody who still reads.</summary>
-    public static void AllPlayersRead(Selectable? wayOn, Transform? onlyAllowContainer = null, bool canBeUndone = true)
+    /// <summary>A page that goes on for all at anybody's press. The first to press takes it from nobody who still reads.</summary>
+    /// <param name="isChoice">The press decides something for good, which a player alone is kept from as well.</param>
+    public static void AllPlayersRead(Selectable? wayOn, Transform? onlyAllowContainer = null, bool isChoice = false)
     {
         AllPlayersFocus(wayOn, onlyAllowContainer);
-        if (!canBeUndone) IgnorePressesOfSkipping(canBeUndone: false);
-        if (PlayerManager.PlayerCount == 1) return;
-        foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.BeginToRead(canBeUndone);
+        var stake = isChoice ? Stake.Choice : Stake.Page;
+        if (PlayerManager.PlayerCount > 1) HoldBackPresses(stake.ForAll);
+        else if (isChoice) HoldBackPresses(stake);
     }
 
     /// <summary>Takes all cursors away. The answer brings each back to where it was, and none to a player who had none.</summary>
@@ -140,12 +130,12 @@ public sealed class PlayerUIController : Behaviour
     }
 
     /// <summary>The press that was just made has only asked for something. The next one gets it, after a pause.</summary>
-    public void AwaitConfirmation() => _skippedPresses.BeginToConfirm();
+    public void AwaitConfirmation() => _skippedPresses.BeginAfterQuestion();
 
     /// <summary>Somebody else has taken what the cursor was on: what was still meant for that chooses nothing else.</summary>
     public void GiveWayTo(Selectable? next)
     {
-        _skippedPresses.BeginAtNewPlace(isOffer: true);
+        _skippedPresses.BeginAtNewPlace(Stake.Choice);
         SetFocus(next);
     }
 
@@ -180,7 +170,7 @@ public sealed class PlayerUIController : Behaviour
         {
             // The player may have left, or the menu.
             if (this == null || place == null) return;
-            if (LastPresser != _associatedPlayer) _skippedPresses.BeginAtNewPlace(isOffer: false);
+            if (LastPresser != _associatedPlayer) _skippedPresses.BeginAtNewPlace(Stake.Page);
             SetFocus(place, container.OrNull());
             _selectionFrozen = isFrozen;
         };

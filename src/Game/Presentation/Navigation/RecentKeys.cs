@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>What was pressed just before a page came up, and what that says about whoever looks at it.</summary>
+/// <summary>What was pressed just before a page came up, and what that says about the player who looks at it.</summary>
 public static class RecentKeys
 {
     private const float Seconds = 1.5f;

@@ -50,7 +50,8 @@ public sealed class ScrollRectFocus : Behaviour
     {
         if (_useMultiplayerCursor)
         {
-            if (Content.GetComponentInChildren<PlayerCursorObject>() is { } cursor)
+            // Of several, the one whose player pressed last: the others may rest anywhere.
+            if (Content.GetComponentsInChildren<PlayerCursorObject>().MaxBy(static cursor => cursor.LastInputAt) is { } cursor)
                 FocusOnObject(MiscUtils.GetParentBeforeTransform(cursor.Transform, Content)?.GameObject);
             return;
         }

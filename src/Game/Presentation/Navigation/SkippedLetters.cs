@@ -2,21 +2,16 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// For a page that asks for a name, and may come up while somebody still hammers through those before it. Until they pause, they write
-/// nothing and send nothing off. Whoever only chose and confirmed there can type at once: each letter counts.
+/// nothing and send nothing off. A player who only chose and confirmed there can type at once: each letter counts.
 /// </summary>
 public sealed class SkippedLetters
 {
-    private const float SecondsToStopTyping = 0.75f;
-
-    /// <summary>Somebody taps on while the others still read.</summary>
-    private const float SecondsToStopTapping = 1.5f;
-
     /// <summary>Whoever only presses on at a keyboard then gets on, with a suggested name. With pads alone, others may still read.</summary>
     private const float LongestDeafSeconds = 4;
 
     private readonly TextField _field;
     private readonly GameObject _plea;
-    private SkippedPresses _skippedPresses = new(SecondsToStopTyping);
+    private readonly SkippedPresses _skippedPresses = new();
     private List<Key> _pressedBefore = [];
     private bool _isHammering;
     private bool _hasTyped;
@@ -52,9 +47,8 @@ public sealed class SkippedLetters
     {
         if (!IsLeftToPads) return;
         _isHammering = false;
-        _skippedPresses = new(SecondsToStopTapping);
         _skippedPresses.NotePress();
-        _skippedPresses.Begin(canBeUndone: false);
+        _skippedPresses.Begin(Stake.Choice);
     }
 
     /// <summary>To be asked in every frame: no press may send the name off meanwhile.</summary>
@@ -82,11 +76,10 @@ public sealed class SkippedLetters
     private void AwaitPause(bool isHammering)
     {
         _isHammering = isHammering;
-        _skippedPresses = new(SecondsToStopTyping);
-        _skippedPresses.Begin(canBeUndone: false, isHammering);
+        _skippedPresses.Begin(Stake.Answer, isHammering);
     }
 
-    /// <summary>One letter, however often, may be a slip of whoever has only just come.</summary>
+    /// <summary>One letter, however often, may be a slip of a player who has only just come.</summary>
     private void WeighName()
     {
         if (_field.Value.Distinct().Count() > 1) _skippedPresses.EndWithMove();

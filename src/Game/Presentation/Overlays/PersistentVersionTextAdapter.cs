@@ -23,7 +23,7 @@ public sealed class PersistentVersionTextAdapter : SingletonBehaviour<Persistent
 
     public ETextPosition CurrentTextPosition { get; private set; }
 
-    /// <summary>Whoever looks for help finds F1. A slow game that says nothing looks broken.</summary>
+    /// <summary>A player who looks for help may press F1. A slow game that says nothing looks broken.</summary>
     protected override void OnFrame()
     {
         var speed = TimeManager.HasInstance ? TimeManager.Instance.ScaleByKey : 1;

@@ -26,7 +26,7 @@ public sealed class WaitSign : Behaviour
         _usualWords = _text != null ? _text.Value : _textMesh!.Text;
     }
 
-    /// <summary>With <paramref name="patience"/>, it counts down to when nobody waits any more for whoever is away.</summary>
+    /// <summary>With <paramref name="patience"/>, it counts down to when nobody waits any more for players who are away.</summary>
     public void SetVisible(bool isVisible, List<CharacterMovement> present, Patience? patience = null)
     {
         if (isVisible) NameMissing(present, patience);

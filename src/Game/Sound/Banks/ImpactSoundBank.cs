@@ -3,7 +3,7 @@ namespace CornerOffice.Sound;
 /// <summary>The sound of a collision: the harder, the louder.</summary>
 public sealed class ImpactSoundBank : SingleSoundBank
 {
-    /// <summary>The speeds at which it is softest and loudest. Whoever plays it passes over slower ones.</summary>
+    /// <summary>The speeds at which it is softest and loudest. Callers play nothing for slower ones.</summary>
     [Authored] private FloatRange _velocityRange = new(2, 5);
 
     public FloatRange VelocityRange => _velocityRange;

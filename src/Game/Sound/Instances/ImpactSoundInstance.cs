@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>The sound of a collision. It remembers the speed only for who looks at what plays.</summary>
+/// <summary>The sound of a collision. It remembers the speed only for a developer who looks at what plays.</summary>
 public sealed class ImpactSoundInstance : EffectSoundInstance
 {
     public float ImpactVelocity { get; private set; }

@@ -178,7 +178,7 @@ public abstract class SoundInstance : Behaviour
 
     public virtual void RemoveFilters() => _filters.Clear();
 
-    /// <summary>One line for who looks at what plays.</summary>
+    /// <summary>One line for a developer who looks at what plays.</summary>
     public abstract string GetStatusString();
 
     public virtual void Reset()

@@ -69,7 +69,7 @@ public sealed partial class MusicManager
         Fade(_audioSourceTarget);
     }
 
-    /// <summary>In real time: whoever leaves by the menu leaves a game that stands still.</summary>
+    /// <summary>In real time: the game's own time stands still when a player leaves by the menu.</summary>
     private static void Fade(AudioSource voice)
     {
         if (!voice.IsPlaying) return;

@@ -60,7 +60,7 @@ public sealed class LedgeGrappleMovementState : HangingMovementState
         return character.HandsAreStickingToARigidbody() && HoldsLooseBody(character.Torso);
     }
 
-    /// <summary>Some ledges are so low that whoever holds on to one has the floor under his feet.</summary>
+    /// <summary>Some ledges are so low that a hero who holds on to one has the floor under his feet.</summary>
     private static bool IsStanding(CharacterMovement character) => !character.IsInAir(0.8f);
 
     /// <summary>A body that falls with the character, or that it would pull up after itself.</summary>

@@ -7,6 +7,9 @@ public sealed partial class SitOnChairMovementState
     private const float SearchDepth = 1.1f;
     private const float JointDamper = 2;
     private const float SettleSpeed = 0.4f;
+    private const float RestingDistance = 0.1f;
+    private const float RestingSpeed = 0.5f;
+    private const float RestingAngle = 45;
 
     /// <summary>The chair's and its table's.</summary>
     private readonly List<Collider> _furnitureColliders = [];
@@ -14,6 +17,9 @@ public sealed partial class SitOnChairMovementState
     private Collider[]? _characterColliders;
     private ConfigurableJoint? _chairJoint;
     private Step _step;
+
+    /// <summary>Whether the chair is solid for its sitter, who rests on it.</summary>
+    private bool _isBorne;
 
     /// <summary>What the clip has called out so far.</summary>
     private enum Step
@@ -34,7 +40,7 @@ public sealed partial class SitOnChairMovementState
         if (_step == Step.Seated) SettleDown(character, physics, _chair);
     }
 
-    /// <summary>For who was given no chair, or is to be on it at once.</summary>
+    /// <summary>For a character that was given no chair, or is to be on it at once.</summary>
     private void FindSeat(CharacterMovement character, CharacterPhysics physics)
     {
         Log.Info($" _chair {_chair == null} teleportToSitting  {teleportToSitting} name {Name} character {character.Name}");
@@ -74,15 +80,35 @@ public sealed partial class SitOnChairMovementState
         character.SetMovingOnXZPlane(onXZ: true, chair.ButtForward);
     }
 
-    private void MoveOntoSeat(Rigidbody torso, OfficeChair chair)
+    private void MoveOntoSeat(CharacterMovement character, OfficeChair chair)
     {
+        var torso = character.Torso;
         if (_step < Step.AtTable) Approach(torso, chair.Transform.Position);
-        else if (_chairJoint != null && chair.Body != null && !isLyingDownOnABed) SlideBack(_chairJoint, SeatPoint(chair, ahead: 0));
+        else if (!isLyingDownOnABed) Settle(character, chair);
         if (_step == Step.OnSeat && !teleportToSitting) torso.AddForce(Vector3.Up * (390 * Time.Delta), ForceMode.VelocityChange);
+    }
+
+    /// <summary>
+    /// Leads the hips to the seat, which becomes solid for them once they rest on it. If it did so while they are still on their
+    /// way, it would throw its sitter off, or fall over.
+    /// </summary>
+    private void Settle(CharacterMovement character, OfficeChair chair)
+    {
+        if (_chairJoint != null && chair.Body != null) SlideBack(_chairJoint, SeatPoint(chair, ahead: 0));
+        if (_isBorne) return;
+
+        _isBorne = RestsOn(chair, character.Torso);
+        if (_isBorne) PassThrough(character, chair, passes: false);
+        else character.Torso.Ease((chair.ButtPosition - character.Torso.Position) * 20, 60);
     }
 
     private static void SlideBack(ConfigurableJoint joint, Vector3 seat) =>
         joint.ConnectedAnchor = Vector3.MoveTowards(joint.ConnectedAnchor, seat, SettleSpeed * Time.Delta);
+
+    private static bool RestsOn(OfficeChair chair, Rigidbody torso) =>
+        Vector3.Distance(chair.ButtPosition, torso.Position) < RestingDistance
+        && torso.Velocity.Magnitude < RestingSpeed
+        && Vector3.Angle(torso.Transform.Forward, chair.ButtForward) < RestingAngle;
 
     private static void Approach(Rigidbody torso, Vector3 chair)
     {
@@ -127,7 +153,7 @@ public sealed partial class SitOnChairMovementState
     private void RollToTable(CharacterMovement character, CharacterPhysics physics, OfficeChair chair)
     {
         physics.SetMaintainHeightComponents(on: false);
-        PassThrough(character, chair, passes: false);
+        if (isLyingDownOnABed) PassThrough(character, chair, passes: false);
         chair.TryEnterTable(forced: false);
         if (_chairJoint != null && !isLyingDownOnABed)
             _chairJoint.AngularXDrive = _chairJoint.AngularYZDrive = new(10 * character.Torso.Mass, JointDamper);

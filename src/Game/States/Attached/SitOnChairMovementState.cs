@@ -94,7 +94,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
             character.ExitState();
             return;
         }
-        MoveOntoSeat(character.Torso, _chair);
+        MoveOntoSeat(character, _chair);
         if (isSleeping) Sleep(character, time);
         if (_step == Step.Seated || canExitAnytime) HandleControls(character, input, physics, _chair, time);
     }

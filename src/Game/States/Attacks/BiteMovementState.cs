@@ -16,7 +16,7 @@ public sealed class BiteMovementState : CharacterMovementState
     /// <summary>Draws arms and head to the victim.</summary>
     public float pullForce = 7;
 
-    /// <summary>Whoever is held panics and lets go of everything.</summary>
+    /// <summary>The victim panics and lets go of everything.</summary>
     public bool causePanic;
 
     public bool aimAssist;
@@ -58,7 +58,7 @@ public sealed class BiteMovementState : CharacterMovementState
         if (character.GrabbedUnit != null) PullHead(character.Head, character.GrabbedUnit.Head);
         if (!_hasGrabbed) return;
 
-        // Whoever stands between keeps the teeth away. Once the hands have let go, there is nothing left to chew on.
+        // Somebody who stands between keeps the head away from the victim. Once the hands have let go, the head stops pulling.
         if (character.GrabbedUnit == null) physics.animator.Speed = 1;
         if (_targetUnit != null) ReachWithFreeHands(character, _targetUnit);
         if (time - _grabTime > ChewTime) BiteAround(character, time);
@@ -149,7 +149,7 @@ public sealed class BiteMovementState : CharacterMovementState
         return way.X > 0 ? input.HoldingLeft() : input.HoldingRight();
     }
 
-    /// <summary>Whoever has had their bite need not stay for the blow that follows.</summary>
+    /// <summary>After its bite, a hero need not stay for the blow that follows.</summary>
     private void LetGo(CharacterMovement character)
     {
         character.ReleaseGrab(forced: true);

@@ -21,7 +21,7 @@ public sealed class HandClapMovementState : RepeatedBlowMovementState
 
     public EffectSoundBank? clapSound;
 
-    /// <summary>Whom the clap calls.</summary>
+    /// <summary>The staff whom the clap calls.</summary>
     public EnemyWaveInfo? callWaveInfo;
 
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Comes down on the ground, with the seat or with both arms, and shakes whoever stands around.</summary>
+/// <summary>Comes down on the ground, with the seat or with both arms, and shakes those who stand around.</summary>
 public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
 {
     private const float TouchMemory = 0.1f;

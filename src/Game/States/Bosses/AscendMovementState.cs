@@ -14,7 +14,7 @@ public sealed class AscendMovementState : CharacterMovementState
     /// <summary>Further from the middle than this, it is drawn back.</summary>
     private const float FreeX = 3;
 
-    // Those who are called stand in a row behind the floor.
+    // The staff whom it calls stand in a row behind the floor.
     private const float RowWidth = 14;
     private const float RowZ = 7;
     private const float CalledHealth = 6;

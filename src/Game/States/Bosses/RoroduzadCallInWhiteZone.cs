@@ -107,7 +107,7 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
         return Physics.Raycast(ray.Origin, ray.Direction, out var hit) ? hit.Point : Vector3.Zero;
     }
 
-    /// <summary>Whoever is thrown far out of the picture dies, or the phase could never end.</summary>
+    /// <summary>An enemy who is thrown far out of the picture dies, or the phase could never end.</summary>
     private void RemoveBeatenAndLost()
     {
         for (var i = _spawnedEnemies.Count - 1; i >= 0; i--)

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>A boss's charge: a fixed way, over whoever stands in it, and head first into a wall if there is one.</summary>
+/// <summary>A boss's charge: a fixed way, over every unit that stands in it, and head first into a wall if there is one.</summary>
 public sealed class ChargeForwardLoopMovementState : ChargingMovementState
 {
     private const float WallSight = 1.1f;
@@ -19,7 +19,7 @@ public sealed class ChargeForwardLoopMovementState : ChargingMovementState
     public bool knockOverCharactersInFront;
     public DamageData? knockOverDamage;
 
-    /// <summary>Whoever is off the floor as it passes is not run over, however low they jump.</summary>
+    /// <summary>A hero who is off the floor as it passes is not run over, however low the jump.</summary>
     public bool sparesWhoeverJumps;
 
     private readonly List<Health> _alreadyKnockedHealths = [];

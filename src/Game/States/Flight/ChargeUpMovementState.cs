@@ -34,7 +34,7 @@ public sealed class ChargeUpMovementState : SlowMovementMovementState
     {
         if (hoverForce > 0) Hover(character, time);
 
-        // Whoever has run past their target turns while the button is already held.
+        // A hero who has run past the target turns while the button is already held.
         if (character.IsHero) character.CalculateFacingDirection();
         var isLetGo = time > maxDuration || !input.HoldingPrimary();
         if (!isLetGo || time <= minDuration) return;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Leaps over whoever stands right ahead, and pulls that one back and down.</summary>
+/// <summary>Leaps over an enemy right ahead, and pulls that one back and down.</summary>
 public sealed class OvertakeMovementState : CharacterMovementState
 {
     private const float ReachX = 1;

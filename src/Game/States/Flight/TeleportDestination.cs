@@ -32,7 +32,7 @@ internal static class TeleportDestination
         return StayInRoom(start, character.XZFacingDirection, state.teleportDistance);
     }
 
-    /// <summary>Whoever stands on a platform arrives at its height.</summary>
+    /// <summary>A unit that stands on a platform arrives at its height.</summary>
     private static float FindFloorHeight(Unit unit) =>
         Physics.Raycast(unit.Position, Vector3.Down, out var platform, HighestStand, LayerMasks.OneWayPlatform)
             ? platform.Point.Y

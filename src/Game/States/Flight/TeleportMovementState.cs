@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Is somewhere else a moment later. Who stands there is shoved aside, and who stood near is drawn into the gap.</summary>
+/// <summary>Is somewhere else a moment later. Enemies there are shoved aside, and those near its start are drawn into the gap.</summary>
 public sealed class TeleportMovementState : CharacterMovementState
 {
     // Seconds before its end.
@@ -25,7 +25,7 @@ public sealed class TeleportMovementState : CharacterMovementState
     public float knockAwayEnemiesRange = 1.2f;
     public float knockAwayEnemiesForce = 1.3f;
 
-    /// <summary>Those who are shoved and nearer than this take the state's damage as well.</summary>
+    /// <summary>Enemies who are shoved and nearer than this take the state's damage as well.</summary>
     public float damageEnemiesRange;
 
     /// <summary>Seen from above: to a free place at the distance from the brain's target.</summary>

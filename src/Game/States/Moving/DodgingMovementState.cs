@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Rolls through everybody, and pushes away whoever stands where it comes out.</summary>
+/// <summary>Rolls through everybody, and pushes away enemies where it comes out.</summary>
 public sealed class DodgingMovementState : CharacterMovementState
 {
     private const float ShoveLead = 0.11f;

@@ -37,7 +37,7 @@ public class MobileMovementState : CharacterMovementState
         else LerpToVelocity(character, speed * direction);
     }
 
-    /// <summary>Seen from above, whoever goes away from the viewer holds neither left nor right.</summary>
+    /// <summary>Seen from above, a hero who goes away from the viewer holds neither left nor right.</summary>
     private static float DirectionOf(CharacterMovement character, CharacterInput input)
     {
         if (character.IsWalkingOnXZPlane) return input.CameraNormalisedXZDirection.X;

@@ -177,7 +177,7 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
         foreach (var victim in _grabbedCharacters) victim.HeldX = fist.X + character.FacingDirection * 0.12f;
     }
 
-    /// <summary>Whoever takes the loop is the one to stop it.</summary>
+    /// <summary>The caller that takes the loop has to stop it.</summary>
     private EffectSoundInstance? TakeLoop()
     {
         var loop = _strangleLoopInstance;

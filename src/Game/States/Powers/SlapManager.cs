@@ -53,7 +53,7 @@ public sealed class SlapManager : SingletonBehaviour<SlapManager>, IConstraining
         if (HasInstance) enemy.Health.RemoveConstrainingObject(Instance);
     }
 
-    /// <summary>Lets go of everybody, whoever asks.</summary>
+    /// <summary>When one victim must be free, it lets go of all.</summary>
     public void ConstrainingObjectRelease(Health health)
     {
         foreach (var hold in _currentConstrainingHolds)

@@ -7,7 +7,7 @@ public class SlowMovementMovementState : CharacterMovementState
     public float slowAmount = 20;
     public bool slowY;
 
-    /// <summary>Colleagues who push from behind hardly move it on: its blow would follow whoever runs out of its reach.</summary>
+    /// <summary>Colleagues who push from behind hardly move it on: its blow would follow a hero who runs out of its reach.</summary>
     public bool standsFirm;
 
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)

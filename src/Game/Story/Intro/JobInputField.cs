@@ -9,10 +9,10 @@ public sealed class JobInputField : Behaviour
     [Authored] private GameObject _plea = null!;
     [Authored] private EffectSoundBank? _typingSound;
 
-    /// <summary>Tells whoever holds a pad how to get a suggestion.</summary>
+    /// <summary>Tells a player with a pad how to get a suggestion.</summary>
     [Authored] private WorldSpaceSpringReveal _promptReveal = null!;
 
-    /// <summary>The same two choices as buttons, for whoever has only a mouse or fingers.</summary>
+    /// <summary>The same two choices as buttons, for players who have only a mouse or fingers.</summary>
     [Authored] private GameObject _pointerButtons = null!;
 
     [Authored] private EffectSoundBank? _noSound;

@@ -45,6 +45,6 @@ public sealed class NarrationScreenProceduralSlide : Behaviour
         // The cursors are the pause menu's while it is open.
         while (PauseMenu.IsPaused) yield return null;
         choicesParent.GameObject.SetActive(true);
-        PlayerUIController.AllPlayersRead(choicesParent.GetComponentInChildren<Selectable>(), choicesParent, canBeUndone: false);
+        PlayerUIController.AllPlayersRead(choicesParent.GetComponentInChildren<Selectable>(), choicesParent, isChoice: true);
     }
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>Whom an action addresses. Heroes are found through their players; all others bear a <see cref="StoryCharacterTag"/>.</summary>
+/// <summary>The one an action addresses. Heroes are found through their players; others bear a <see cref="StoryCharacterTag"/>.</summary>
 public enum EStoryCharacterTag
 {
     AnyPlayer,

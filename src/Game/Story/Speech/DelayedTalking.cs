@@ -73,7 +73,7 @@ public sealed class DelayedTalking : DelayedAct
     }
 
     /// <summary>
-    /// Of a crowd that all mean to say the same, one is enough, even if it has fallen since. Whose delay has run out has spoken.
+    /// Of a crowd that all mean to say the same, one is enough, even if it has fallen since. One whose delay is over has spoken.
     /// </summary>
     private bool IsSaidByCompany()
     {

@@ -188,7 +188,7 @@ public sealed class SpeechBubble : Behaviour
     }
 
     /// <summary>
-    /// Beside a boss, a hero's hangs higher, and on the far side as far as its tail lets it: whoever fights has to see what is in
+    /// Beside a boss, a hero's hangs higher, and on the far side as far as its tail lets it: the player has to see what is in
     /// the boss's hands.
     /// </summary>
     private Vector2 KeepClearOfBoss(Camera camera, Vector2 place, Vector2 half)
@@ -196,7 +196,7 @@ public sealed class SpeechBubble : Behaviour
         if (_speaker == null || _speaker.Hero == null || !UnitManager.HasInstance) return place;
         if (UnitManager.Instance.FindNearestBoss(_speaker, BossRange) is not { } boss || boss.Floor != _speaker.Floor) return place;
         var side = Mathf.SideOf(_speaker.Position.X - boss.Position.X);
-        var hands = camera.WorldToViewportPoint(boss.HeadPosition + new Vector3(side * BossReach, BossReachUp, 0));
+        var hands = camera.WorldToViewportPoint(boss.SeenHeadPosition + new Vector3(side * BossReach, BossReachUp, 0));
         var covered = half.X - side * (place.X - hands.X);
         if (covered <= 0) return place;
         return new(place.X + side * MathF.Min(covered, FindLongestShift(half)), MathF.Max(place.Y, hands.Y + half.Y));
@@ -258,8 +258,8 @@ public sealed class SpeechBubble : Behaviour
 
     private static Rect AreaOf(Unit hero, Camera camera)
     {
-        var low = camera.WorldToViewportPoint(hero.Position - _heroReach);
-        var high = camera.WorldToViewportPoint(hero.Position + _heroReach);
+        var low = camera.WorldToViewportPoint(hero.SeenPosition - _heroReach);
+        var high = camera.WorldToViewportPoint(hero.SeenPosition + _heroReach);
         return Rect.MinMaxRect(low.X, low.Y, high.X, high.Y);
     }
 

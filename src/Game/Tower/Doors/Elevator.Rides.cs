@@ -198,7 +198,7 @@ public sealed partial class Elevator
     }
 
     /// <summary>
-    /// Who is stunned, ducks or has no footing is never forced into its idle state, and would stay tied to its chair or ledge.
+    /// A hero who is stunned, ducks or has no footing is never forced into its idle state, and would stay tied to its chair or ledge.
     /// </summary>
     public static void StandStill(CharacterMovement character)
     {

@@ -49,11 +49,11 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         return _wayUp == WayUp.Awaited && IsLadderFree(floor, storey) ? WayUp.Free : _wayUp;
     }
 
-    /// <summary>Whoever is there, or comes back from a ladder, has been told to go on, and may rest before that.</summary>
+    /// <summary>Heroes who are there, or come back from a ladder, have been told to go on, and may rest before that.</summary>
     public bool IsWayUpFree(FloorHolder floor, int storey) =>
         _currentlyOpenElevator != null && _currentlyOpenElevator.FloorHolder == floor || GetWayUp(floor, storey) == WayUp.Free;
 
-    /// <summary>Whoever is still to come will be met above, and may wait there for a hero.</summary>
+    /// <summary>Staff who are still to come will be met above, and may wait there for a hero.</summary>
     private bool IsLadderFree(FloorHolder floor, int storey) =>
         !AwaitsEnemies && !IsCustomFloorUnfinished && !floor.HasElevatorUpFor(storey) && !floor.IsAnybodyDueOn(storey);
 

@@ -3,7 +3,7 @@ namespace CornerOffice.Tower;
 /// <summary>The spot before an open elevator from which the heroes ride up together.</summary>
 public sealed class ElevatorEnterTrigger : GatheringSpot
 {
-    /// <summary>Whoever leans on the frame stands in the door, as the players see it.</summary>
+    /// <summary>A hero who leans on the frame stands in the door, as the players see it.</summary>
     private const float Range = 1.5f;
 
     private const float DoorDelaySeconds = 1;

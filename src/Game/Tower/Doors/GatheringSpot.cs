@@ -5,7 +5,7 @@ namespace CornerOffice.Tower;
 /// </summary>
 public abstract class GatheringSpot : Behaviour, ICollectible
 {
-    /// <summary>Whoever waits takes the room of those who come. They then stand beside, anywhere up to an elevator's wall.</summary>
+    /// <summary>A hero who waits takes the room of those who come. They then stand beside, anywhere up to an elevator's wall.</summary>
     private const float RoomForOthers = 2.2f;
 
     [Authored] private WorldSpaceSpringReveal? _pressKeySign;
@@ -15,7 +15,7 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
     private readonly Patience _patience = new(Patience.UntilTakenAlong);
 
-    /// <summary>Those in reach, and who has only just left: as long as the prompt is seen, its key counts.</summary>
+    /// <summary>The heroes in reach, and one who has only just left: as long as the prompt is seen, its key counts.</summary>
     protected List<CharacterMovement> Gathered { get; } = [];
 
     /// <summary>Otherwise it neither asks nor answers.</summary>
@@ -72,7 +72,7 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     private bool IsAwaited(Player player) =>
         player.HasLivingHero && !player.IsAway && !Gathered.Contains(player.VontelHero!.Movement);
 
-    /// <summary>Whoever is away needs no sign. The picture follows the others, and would cut it.</summary>
+    /// <summary>A player who is away needs no sign. The picture follows the others, and would cut it.</summary>
     private bool IsAnybodyReading()
     {
         foreach (var character in Gathered)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Tells whoever presses Use, where that does nothing, what would, or when it will.</summary>
+/// <summary>Tells a player who presses Use, where that does nothing, what would, or when it will.</summary>
 public sealed class UseAnswer : Behaviour
 {
     private const float ShownSeconds = 2.5f;
@@ -28,6 +28,11 @@ public sealed class UseAnswer : Behaviour
             _answer.SetVisible(true, character: hero);
         }
         else if (!isShut || Time.Now > _shownUntil || _lastAsked != this) _answer.SetVisible(false);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (ReferenceEquals(_lastAsked, this)) _lastAsked = null;
     }
 
     private CharacterMovement? FindAsking()

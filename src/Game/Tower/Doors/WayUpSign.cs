@@ -1,7 +1,7 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Hangs over a storey, in the middle of the picture, and tells who is there where to go, whom they have missed or what to wait
+/// Hangs over a storey, in the middle of the picture, and tells heroes there where to go, whom they have missed or what to wait
 /// for. As soon as what it points to is in the picture it hangs over that, since from there an arrow to one side would be wrong
 /// for half of the heroes.
 /// </summary>
@@ -9,10 +9,10 @@ public sealed class WayUpSign : Behaviour
 {
     private const float LookSeconds = 0.2f;
 
-    /// <summary>Whoever is out of the picture for so short a time will come back by themselves.</summary>
+    /// <summary>A hero who is out of the picture for so short a time will come back without being asked.</summary>
     private const float UnseenSeconds = 1.5f;
 
-    /// <summary>Whoever is seen on another storey for so long does not come by themselves.</summary>
+    /// <summary>A hero who is seen on another storey for so long does not come without being asked.</summary>
     private const float AloofSeconds = 6;
 
     /// <summary>From its middle to its end, which must be in the picture too; as wide as it is seen in the lane behind it.</summary>
@@ -52,6 +52,11 @@ public sealed class WayUpSign : Behaviour
         // While the cards lie there, the next look is seconds away.
         var isPromotionFirst = _shown is WayUp.AfterPromotion or WayUp.AfterPromotionAndStaff;
         if (isPromotionFirst && !ElevatorController.IsPromotionWaiting) Show(WayUp.Unsaid);
+    }
+
+    // By then the camera has come to its place.
+    protected override void OnLateFrame()
+    {
         if (_shown != WayUp.Unsaid) Hang();
     }
 
@@ -68,7 +73,7 @@ public sealed class WayUpSign : Behaviour
         if (wayUp != WayUp.Unsaid) Hang();
     }
 
-    /// <summary>Heroes may stand with their backs to the elevator. Who is called by others comes out of one that is known late.</summary>
+    /// <summary>Heroes may stand with their backs to the elevator. Staff whom others call come out of one that is known late.</summary>
     private void PointToArrival()
     {
         var arrival = Array.Find(_elevators, static elevator => elevator.AwaitsStaff) ?? _floor.FindNextArrival();
@@ -92,7 +97,7 @@ public sealed class WayUpSign : Behaviour
     /// <summary>Another sign hangs over it there, whose arrows point up.</summary>
     private bool IsReadBelow(Vector3 goal) => StoreyOf(goal) < Storey && UnitManager.Instance.GetHeroOnFloor(StoreyOf(goal)) != null;
 
-    /// <summary>Who is on a gallery may have to climb down to the way up.</summary>
+    /// <summary>A hero on a gallery may have to climb down to the way up.</summary>
     private Vector3 FindDirectionFromOver(Vector3 goal) => StoreyOf(goal) < Storey ? Vector3.Down : Vector3.Up;
 
     private void Look()

@@ -12,7 +12,7 @@ public class TrapElectrical : Behaviour
     /// <summary>Seconds until it is armed.</summary>
     [Authored] protected float _delay = 0.3f;
 
-    /// <summary>Only whoever reaches into this is shocked: a trigger, a little larger than the live part.</summary>
+    /// <summary>Only a character that reaches into this is shocked: a trigger, a little larger than the live part.</summary>
     [Authored] protected Collider _damageArea = null!;
 
     /// <summary>The two places between which its arcs jump.</summary>
@@ -23,7 +23,7 @@ public class TrapElectrical : Behaviour
     [Authored] protected bool _breaksBeforeShocking;
     [Authored] protected float _breakThreshold = 8;
 
-    /// <summary>Spares whoever comes by a jump of their own.</summary>
+    /// <summary>Spares a character that comes by a jump of its own.</summary>
     [Authored] private bool _shocksOnlyTheStunned;
 
     protected bool _isBroken;

@@ -3,7 +3,7 @@ namespace CornerOffice.Tower;
 /// <summary>Keeps who exercises at a spot where they began. Each repetition lets the feet slip a little, and a hundred would be a step.</summary>
 public sealed class ExerciseMat : Behaviour
 {
-    /// <summary>Whoever is further away has walked, or was pushed.</summary>
+    /// <summary>A hero who is further away has walked, or was pushed.</summary>
     private const float LongestSlip = 0.15f;
 
     private readonly Dictionary<CharacterMovement, Vector3> _places = [];

@@ -8,6 +8,11 @@ public sealed class OfficeChair : Behaviour
     private const float RollingReach = 1.7f;
     private const float SittingReach = 3;
 
+    /// <summary>How long a chair stays on its feet after its sitter has got up, who may brush against it.</summary>
+    private const float SteadySeconds = 1;
+
+    private const float UprightForce = 40;
+
     /// <summary>How much of its up must point to the sky. Nobody sits on a chair that lies: between it and its table one gets hurt.</summary>
     private const float LeastUpright = 0.7f;
 
@@ -25,6 +30,7 @@ public sealed class OfficeChair : Behaviour
     private CharacterMovement? _sitter;
     private float _enterTableTime;
     private float _exitTableTime;
+    private float _steadyTime;
 
     /// <summary>None for a seat that is fixed to the building.</summary>
     public Rigidbody? Body { get; private set; }
@@ -46,7 +52,10 @@ public sealed class OfficeChair : Behaviour
 
     protected override void OnPhysicsStep()
     {
-        if (_table == null || Body == null) return;
+        if (Body == null) return;
+        if (_sitter != null) _steadyTime = SteadySeconds;
+        if (_steadyTime > 0) KeepUpright(Body);
+        if (_table == null) return;
         if (_enterTableTime > 0) RollIn(Body, _table);
         else if (_exitTableTime > 0) RollOut(Body, _table);
     }
@@ -105,6 +114,12 @@ public sealed class OfficeChair : Behaviour
 
     private bool FacesTable(OfficeTable table) => Vector3.Dot(Transform.Forward, table.ChairForward) > 0;
 
+    private void KeepUpright(Rigidbody body)
+    {
+        _steadyTime -= Time.Delta;
+        Straighten(body, UprightForce * Time.Delta);
+    }
+
     private void RollIn(Rigidbody body, OfficeTable table)
     {
         _enterTableTime -= Time.Delta;
@@ -112,8 +127,7 @@ public sealed class OfficeChair : Behaviour
         body.AddForce((table.ChairPosition - body.Position) * (force * 3), ForceMode.VelocityChange);
         Pull(body, Vector3.Forward, table.ChairForward * force);
         Pull(body, Vector3.Back, table.ChairForward * -force);
-        Pull(body, Vector3.Up, Vector3.Up * force);
-        Pull(body, Vector3.Down, Vector3.Down * force);
+        Straighten(body, force);
         Brake(body, _enterTableTime);
     }
 
@@ -125,6 +139,12 @@ public sealed class OfficeChair : Behaviour
         Pull(body, Vector3.Forward, (way + forward) * force);
         Pull(body, Vector3.Back, forward * -force);
         Brake(body, _exitTableTime);
+    }
+
+    private static void Straighten(Rigidbody body, float force)
+    {
+        Pull(body, Vector3.Up, Vector3.Up * force);
+        Pull(body, Vector3.Down, Vector3.Down * force);
     }
 
     /// <summary>At a point around its middle, so that it turns but does not tip over.</summary>

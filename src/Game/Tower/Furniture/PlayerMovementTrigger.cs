@@ -50,10 +50,10 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     /// <summary>How often it has been used.</summary>
     public int TriggerCount { get; set; }
 
-    /// <summary>Also who has only just left, and may still press the key that they saw.</summary>
+    /// <summary>Also a hero who has only just left, and whose player may still press the key that they saw.</summary>
     public IReadOnlyList<CharacterMovement> CharactersTryingToCollect => _charactersTryingToCollect;
 
-    /// <summary>To whom the prompt speaks, unless somebody else is there too.</summary>
+    /// <summary>The hero to whom the prompt speaks, unless somebody else is there too.</summary>
     public CharacterMovement? FirstInReach
     {
         get

@@ -8,7 +8,7 @@ public sealed class ToiletTrigger : Behaviour, ICollectible
     private readonly List<CharacterMovement> _inReach = [];
     private OfficeChair _toiletSeat = null!;
 
-    /// <summary>Whoever came first, until they have been and left the seat.</summary>
+    /// <summary>The character that came first, until they have been and left the seat.</summary>
     private CharacterMovement? Claimant
     {
         get

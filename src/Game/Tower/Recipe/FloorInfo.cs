@@ -9,7 +9,7 @@ public sealed class FloorInfo : RoomInfo
     /// <summary>An option whose conditions hold adds its templates to those before it, and does not replace them.</summary>
     public bool buildUpFloorHolderOptions;
 
-    /// <summary>Who stands on the worker markers: the last option whose conditions hold.</summary>
+    /// <summary>The staff on the worker markers: the last option whose conditions hold.</summary>
     public List<WorkingEnemyPrefabs> workingEnemyPrefabOptions = [];
 
     [Template] public GameObject[] leftEdgePropsPrefabs = [];

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A vent: it throws whoever steps into its capsule, and goes on blowing. All of it fades with the distance.</summary>
+/// <summary>A vent: it throws a character that steps into its capsule, and goes on blowing. All of it fades with the distance.</summary>
 public sealed class AddForceZone : Behaviour
 {
     private const float TumbleTorque = 190;

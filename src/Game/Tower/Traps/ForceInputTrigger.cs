@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A box in a top-down room: whoever is in it walks the way it points.</summary>
+/// <summary>A box in a top-down room: a character in it walks the way it points.</summary>
 public sealed class ForceInputTrigger : Behaviour
 {
     [PerRun] private static readonly List<ForceInputTrigger> _forceInputs = [];

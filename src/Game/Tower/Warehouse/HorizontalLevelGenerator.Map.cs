@@ -45,7 +45,7 @@ public sealed partial class HorizontalLevelGenerator
 
     private void ShowProgress(float heroX)
     {
-        // A promotion has its headlines there.
+        // The headlines of a promotion's cards stand there.
         if (_map != null) _map.Alpha = UpgradeMenuContoller.IsOpen ? 0 : 1;
         var progressLevel = shopLevel + securityLevel + trapLevel + cafeteriaLevel + organLevel + weaponLevel;
         if (_levelProgressBar != null) _levelProgressBar.Transform.LocalScale = new(progressLevel / SumOfHighestLevels, 1, 1);

@@ -2,7 +2,7 @@ namespace CornerOffice.Tower;
 
 /// <summary>
 /// Brings the fallen back whenever a hero enters a new room of the side-scrolling level, as a ride does in the tower, and takes along
-/// whoever is away: the picture would show them too, and everybody else tiny at its edge.
+/// players who are away: the picture would show them too, and everybody else tiny at its edge.
 /// </summary>
 public sealed class ShiftRelief : Behaviour
 {

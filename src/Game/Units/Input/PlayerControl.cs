@@ -5,7 +5,7 @@ public static class PlayerControl
 {
     private const int HalvesOfAKeyboard = 2;
 
-    /// <summary>Whoever plays alone has the whole keyboard; several share it. The player's set stays, with new bindings.</summary>
+    /// <summary>A lone player has the whole keyboard; several share it. The player's set stays, with new bindings.</summary>
     public static void GiveControlSetToPlayer(Player playerToAssignTo, bool isForMultiplayer)
     {
         var settings = GameSettings.InputSettings;

@@ -2,14 +2,14 @@ namespace CornerOffice.Units;
 
 public sealed partial class PlayerInput
 {
-    /// <summary>In town a friend may just be looking which pad it is. Whoever walks with it for so long plays on it.</summary>
+    /// <summary>In town a friend may just be looking which pad it is. A player who walks with it for so long plays on it.</summary>
     private const float SecondsToTakeAPadUp = 2;
 
-    /// <summary>Several reach the keyboard, and a press or two may be somebody else's. Whoever walks with the keys plays on them.</summary>
+    /// <summary>Several reach the keyboard, and a press or two may be somebody else's. A player who walks with it plays on it.</summary>
     private const float SecondsToTakeKeysUp = 1;
 
     /// <summary>
-    /// Whoever has left may still have one in hand. Until somebody plays on it, it steers nobody who has keys, but for a lone player.
+    /// A player who has left may still have one in hand. Until somebody plays on it, it steers nobody who has keys, but for a lone player.
     /// </summary>
     [PerRun] private static readonly HashSet<Gamepad> _padsLeftBehind = [];
 
@@ -33,17 +33,17 @@ public sealed partial class PlayerInput
 
     private bool HasChosenKeys => ControlSet.LastInput == InputKind.Key && _lostPad is null && ControlSet.LastInputAt > _keysHelpedOutUntil;
 
-    /// <summary>Anybody may work a menu at the keyboard, or type. Whoever has the pad in hand keeps it.</summary>
+    /// <summary>Anybody may work a menu at the keyboard, or type. A player with the pad in hand keeps it.</summary>
     private bool IsMenuWorkedForParty => PlayerManager.PlayerCount > 1 && !_isAtKeyboard && (IsInMenu || ControlSet[EControl.Pause].IsHeld);
 
     private bool IsInMenu => PauseMenu.IsPaused || (_associatedPlayer != null && _associatedPlayer.UIController.CurrentSelection != null);
 
     private static bool IsInTown => LevelManager.LevelIsLoaded && LevelManager.Level == LevelInfo.OpenWorld;
 
-    /// <summary>In town a pad that nobody plays on brings in another player. Elsewhere it serves whoever is alone.</summary>
+    /// <summary>In town a pad that nobody plays on brings in another player. Elsewhere it serves a lone player.</summary>
     private static bool IsAnyPadHeard => PlayerManager.PlayerCount == 1 && !IsInTown;
 
-    /// <summary>Nobody has who was only just added, and was dealt a pad to play on.</summary>
+    /// <summary>Not true of a player who was only just added, and was dealt a pad to play on.</summary>
     private bool _hasUsedKeys;
 
     private bool PlaysWithKeys => _isAtKeyboard && _hasUsedKeys;
@@ -51,20 +51,20 @@ public sealed partial class PlayerInput
     private bool HasPadInHand => AssignedDevice is not null && !_isAtKeyboard;
 
     /// <summary>
-    /// The spare pad of somebody at the keyboard, who has never played on it. In town a friend takes it from the table: with several
-    /// players it would pull somebody else about. In the pause menu, where more can join, it may help.
+    /// The spare pad of a player at the keyboard, who has never played on it. In town a friend takes it to join: with several players it
+    /// would steer this player's hero until then. In the pause menu, where more can join, it may help.
     /// </summary>
     private bool IsPadForAFriend =>
         IsInTown && !PauseMenu.IsPaused && PlayerManager.PlayerCount > 1 && PlaysWithKeys && _padPlayedOn != AssignedDevice;
 
     /// <summary>
-    /// Whoever is alone at the keyboard works menus with all of it: Enter and the arrows are not for the cursor of somebody who has a
+    /// A player alone at the keyboard works menus with all of it: Enter and the arrows are not for the cursor of somebody who has a
     /// pad in hand.
     /// </summary>
     private PlayerInput MeantInMenus =>
         (HasPadInHand && ControlSet.LastInput == InputKind.Key ? FindOnlyOneAtKeyboard() : null) ?? this;
 
-    /// <summary>With what the player joined. A pad is then the player's, whoever had it; none means the keyboard.</summary>
+    /// <summary>With what the player joined. A pad is then the player's, no matter who had it; none means the keyboard.</summary>
     public void JoinWith(Gamepad? device)
     {
         (_isAtKeyboard, _lostPad) = (device is null, null);
@@ -126,8 +126,8 @@ public sealed partial class PlayerInput
     public static Player? GetFirstNonDisabledPlayer() => PlayerUIController.GetFirstPlayerNotDisabled() ?? PlayerManager.Main;
 
     /// <summary>
-    /// A pad that was plugged in goes to whoever lost one, and whoever plays on a pad keeps it. The others are dealt out: to
-    /// whoever lost one, then to whoever played on it, to whoever has nothing yet, and to those at the keys last.
+    /// A pad that was plugged in goes to the player who lost one, and a player on a pad keeps it. The others are dealt out:
+    /// to players who lost one, then to the one who played on it, to those who have nothing yet, and to those at the keys last.
     /// </summary>
     public static void AutoAssignDevicesToPlayers(Gamepad? changed = null)
     {
@@ -164,7 +164,7 @@ public sealed partial class PlayerInput
         return false;
     }
 
-    /// <summary>Not even somebody at the keyboard, beside whom it lies.</summary>
+    /// <summary>Not even a player at the keyboard, who has it as a spare.</summary>
     public static bool SteersNobody(Gamepad pad)
     {
         foreach (var player in PlayerManager.AllPlayers)
@@ -172,7 +172,7 @@ public sealed partial class PlayerInput
         return true;
     }
 
-    /// <summary>In town's pause menu, of whoever books a place there with the main player's cursor; null when it is the player.</summary>
+    /// <summary>In town's pause menu: the pad of a newcomer who books a place there with the main player's cursor.</summary>
     public static Gamepad? FindPadOfNewcomer() =>
         PlayerManager.Main is { Input: var main } && main.ControlSet.LastPad is { } pad && main.ControlSet.LastInput == InputKind.Gamepad
             && main.IsLentCursorOf(pad) ? pad : null;
@@ -242,7 +242,7 @@ public sealed partial class PlayerInput
             if (pad != own) (IsAnyPadHeard || IsLentCursorOf(pad) ? heard : others).Add(pad);
     }
 
-    /// <summary>In town's pause menu more players are booked, also by whoever is to come and has no cursor yet.</summary>
+    /// <summary>In town's pause menu more players are booked, also by a newcomer who has no cursor yet.</summary>
     private bool IsLentCursorOf(Gamepad pad) => IsInTown && PauseMenu.IsPaused && _associatedPlayer == PlayerManager.Main
         && !PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad);
 

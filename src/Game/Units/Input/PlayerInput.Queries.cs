@@ -54,7 +54,7 @@ public sealed partial class PlayerInput
     /// <summary>What leads back in menus: the secondary button of a pad, or the pause key.</summary>
     public bool PressGamepadBackOrKeyboardEscape() => GamePadInUse ? PressSecondary() : PressPause();
 
-    /// <summary>Whoever was running when a menu came up would run on through it.</summary>
+    /// <summary>The cursor of a player who was running when a menu came up would run on through it.</summary>
     public void StopRepeatingDirections()
     {
         foreach (var direction in _directions) ControlSet[direction].StopRepeating();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <summary>The places below are taken in a new order in each round: whoever begins between the others falls first.</summary>
+/// <summary>The places below are taken in a new order in each round: a hero who begins between the others falls first.</summary>
 public sealed class BrawlPlaces : Behaviour
 {
     protected override void OnCreate()

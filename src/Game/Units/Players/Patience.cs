@@ -1,12 +1,12 @@
 namespace CornerOffice.Units;
 
 /// <summary>
-/// How long those who are ready wait for somebody who touches nothing. Any touch wins the whole time again. Whoever is away to begin
+/// How long those who are ready wait for somebody who touches nothing. Any touch wins the whole time again. A player who is away to begin
 /// with may get less.
 /// </summary>
 public sealed class Patience(float seconds, float secondsForThoseAway)
 {
-    /// <summary>Enough to put one hero down, and to bring the next with another part of the keyboard.</summary>
+    /// <summary>Enough for one person to play two heroes in turn, with two parts of the keyboard.</summary>
     public const float UntilTakenAlong = 20;
 
     private const float SecondsOfNotice = 10;

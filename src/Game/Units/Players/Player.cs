@@ -5,10 +5,10 @@ public sealed class Player : Behaviour
 {
     private const float RespawnDelay = 1;
 
-    /// <summary>Whoever only stands and thinks touches something sooner while a level is played.</summary>
+    /// <summary>A player who only stands and thinks touches something sooner while a level is played.</summary>
     private const float SecondsUntilAway = 30;
 
-    /// <summary>After the memo about a lost pad, which names the player's keys. Whoever stays takes them up, or another pad.</summary>
+    /// <summary>After the memo about a lost pad, which names the player's keys. A player who stays takes them up, or another pad.</summary>
     private const float SecondsUntilAwayWithPad = 5;
 
     private static readonly Quaternion _seenFromTheSide = Quaternion.Euler(0, 90, 0);
@@ -42,7 +42,7 @@ public sealed class Player : Behaviour
     public bool IsAway => _awaySince > Input.ControlSet.LastInputAt;
 
     /// <summary>
-    /// Whoever is away is out of the fight, as long as somebody else is in it. Nobody gets through a run, or wins a brawl, by
+    /// A player who is away is out of the fight, as long as somebody else is in it. Nobody gets through a run, or wins a brawl, by
     /// touching nothing.
     /// </summary>
     public bool IsSpared => IsAway && !LevelManager.FriendlyFire

@@ -36,7 +36,7 @@ public sealed class PlayerDetails : Behaviour
         Colors = PlayerIndex < own.Count ? own[PlayerIndex] : GameSettings.Colors.GetPlayerColors(PlayerIndex);
     }
 
-    /// <summary>The colours that a spawner gives to whoever starts there, if it does.</summary>
+    /// <summary>The colours that a spawner gives to the player who starts there, if it does.</summary>
     public void GetPlayerColorsFromVontelSpawner(PlayerVontelSpawner? spawner)
     {
         if (spawner != null && spawner.ColorOverride is { } colors) Colors = colors;

@@ -3,7 +3,7 @@ namespace CornerOffice.Units;
 /// <summary>A place at which heroes come into a scene, and how they start there.</summary>
 public sealed class PlayerVontelSpawner : Behaviour
 {
-    /// <summary>Shows the place to whoever builds the scene.</summary>
+    /// <summary>Shows the place to the developer who builds the scene.</summary>
     [Authored] private GameObject? _locationVisualsObject;
 
     [Authored] private VontelColorConfig? _overrideColorConfig;

@@ -118,6 +118,9 @@ public sealed class ExplodeDetachedWeapon : Behaviour
     {
         _shakeCounter += Time.Delta * _shakeSpeed;
         var force = Mathf.Clamp01(1.5f * burnt * burnt - 0.5f) * _shakeForce * MathF.Sin(_shakeCounter);
+
+        // It is meant for one of sixty frames a second.
+        force *= Time.Delta * 60;
         if (_rigidbody != null) _rigidbody.AddCouple(Vector3.Up * (force * _rigidbody.Mass), Vector3.Forward);
     }
 

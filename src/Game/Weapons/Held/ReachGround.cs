@@ -1,8 +1,8 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// On whoever winds up a heavy blow: the floor that it will reach. A blow may go through several states, and each holds a weapon with
-/// a light of its own. Whoever is shoved about takes the light along, but it ends where it was when the lunge began.
+/// On a unit that winds up a heavy blow: the floor that it will reach. A blow may go through several states, and each holds a weapon with
+/// a light of its own. A unit that is shoved about takes the light along, but it ends where it was when the lunge began.
 /// </summary>
 public sealed class ReachGround : Behaviour
 {
@@ -32,7 +32,7 @@ public sealed class ReachGround : Behaviour
         var hasTurned = Vector3.Dot(wielder.Forward, Direction * Vector3.Forward) < 0;
         (Place, Direction) = (floor.Point, Quaternion.LookRotation(wielder.Forward));
 
-        // Whoever is pushed back while they lunge reaches less far.
+        // A unit that is pushed back in its lunge reaches less far.
         LungedDistance = Vector3.Dot(Place - _lungeStart, wielder.Forward);
         if (_lunges && !hasTurned && LungedDistance > 0) return;
         (_lungeStart, LungedDistance) = (Place, 0);

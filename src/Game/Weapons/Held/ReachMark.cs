@@ -1,7 +1,7 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// Lights up the floor around whoever winds up a heavy blow, as far as it will reach. It goes out once the blow is over and
+/// Lights up the floor around a unit that winds up a heavy blow, as far as it will reach. It goes out once the blow is over and
 /// its wielder can be shoved about again.
 /// </summary>
 public sealed class ReachMark : Behaviour

@@ -68,7 +68,7 @@ public sealed class DrunkProjectileMovement : Behaviour
     /// <summary>After it was turned away by somebody: at that unit's enemies, or at least away from the unit.</summary>
     public void FindNewTarget(Unit searchingUnit)
     {
-        if (UnitManager.Instance.FindNearestEnemyUnitInDirection(searchingUnit, 1000) is { } target)
+        if (UnitManager.Instance.FindHomingTarget(searchingUnit) is { } target)
         {
             Setup(target);
             return;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// Something fired or thrown: it keeps its speed, may home, and is removed when its life is over. Whoever creates one calls
+/// Something fired or thrown: it keeps its speed, may home, and is removed when its life is over. The code that creates one calls
 /// <see cref="Setup"/> at once. What it does to what it hits is the business of <see cref="ProjectileDamageDealer"/>.
 /// </summary>
 public sealed class Projectile : Behaviour
@@ -53,7 +53,7 @@ public sealed class Projectile : Behaviour
 
     public Rigidbody Rigidbody { get; private set; } = null!;
 
-    /// <summary>Who is credited with its hits.</summary>
+    /// <summary>The unit that is credited with its hits.</summary>
     public Unit? Unit { get => field.OrNull(); private set; }
 
     /// <summary>The side it counts for.</summary>

@@ -173,9 +173,9 @@ public sealed class AntiGravityGun : BeamGun
     private void ShowBeam(Rigidbody body)
     {
         _rotateTime += Time.Delta;
-        var center = _heldCharacter != null ? _heldCharacter.Unit.Position : body.Transform.Position;
+        var center = _heldCharacter != null ? _heldCharacter.Unit.SeenPosition : body.Transform.Position;
         ReadOnlySpan<Vector3> places = _heldCharacter != null
-            ? [center, body.WorldCenterOfMass, _heldCharacter.Unit.HeadPosition, _heldCharacter.BetweenLegsPosition]
+            ? [center, body.SeenCenterOfMass, _heldCharacter.Unit.SeenHeadPosition, _heldCharacter.BetweenLegsPosition]
             : [center.PlusY(-0.25f), center.PlusY(0.25f), center.PlusX(0.25f), center.PlusX(-0.25f)];
         for (var i = 0; i < _beamBlobs.Length && i < places.Length; i++)
         {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A beam that burns whoever it rests on, at a steady rate, for as long as the weapon is held. It spares heroes.</summary>
+/// <summary>A beam that burns the enemy that it rests on, at a steady rate, for as long as the weapon is held. It spares heroes.</summary>
 public sealed class LaserWeapon : WeaponAttackFunction
 {
     private const float BeamRadius = 0.1f;
@@ -30,7 +30,7 @@ public sealed class LaserWeapon : WeaponAttackFunction
         var start = LevelManager.MovingOnXZ ? muzzle.Position : muzzle.Position.WithZ(_character.Position.Z);
         var hasHit = MeetsSomebodyBeforeTheMuzzle(_character, start, direction, out var hit)
             || Physics.SphereCast(start, BeamRadius, direction, out hit, BeamLength, ~LayerMasks.Player);
-        _laserLine.SetPositions([muzzle.Position, hasHit ? hit.Point : start + direction * BeamLength]);
+        _laserLine.SetPositions([muzzle.Position, hasHit ? hit.SeenPoint : start + direction * BeamLength]);
         if (!hasHit || Time.Now - _lastCollisionTime <= _currentDamageRate) return;
         if (hit.Collider.GetComponentInParent<Health>() is { Unit.Hero: null } health) TryDealDamage(hit.Collider, health);
     }
@@ -44,7 +44,7 @@ public sealed class LaserWeapon : WeaponAttackFunction
         _laserSound.Play(Transform.Position);
     }
 
-    /// <summary>Whoever stands close is beside the arm.</summary>
+    /// <summary>An enemy who stands close is beside the arm.</summary>
     private static bool MeetsSomebodyBeforeTheMuzzle(CharacterMovement character, Vector3 muzzle, Vector3 direction, out RaycastHit hit)
     {
         var arm = MathF.Max(0, Vector3.Dot(muzzle - character.Spine2.Position, direction));

@@ -37,7 +37,7 @@ public sealed class MindControlWeapon : BeamGun
             _beamLine.GameObject.SetActive(false);
             return;
         }
-        var head = puppet.TalkingHead != null ? puppet.TalkingHead.Transform.Position : puppet.Unit.HeadPosition;
+        var head = puppet.TalkingHead != null ? puppet.TalkingHead.Transform.Position : puppet.Unit.SeenHeadPosition;
         DrawBeam(_beamLine, head);
         _beamLine.SetPosition(BeamPoints - 1, head);
     }

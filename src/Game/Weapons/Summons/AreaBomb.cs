@@ -11,8 +11,7 @@ public abstract class AreaBomb : Behaviour
     public List<CharacterMovement> CharactersInRange()
     {
         var characters = FindInRange<CharacterMovement>([]);
-        var storey = FloorHolder.StoreyAt(Transform.Position.Y);
-        characters.RemoveAll(character => character.IsHero || (!LevelManager.MovingOnXZ && character.Floor != storey));
+        characters.RemoveAll(character => character.IsHero || FloorHolder.IsCeilingBetween(Transform.Position, character.Unit.Position));
         return characters;
     }
 

@@ -64,7 +64,8 @@ public sealed class Kamemeya : Behaviour
     {
         var (from, radius) = (Transform.Position + 0.2f * _direction, MathF.Min(_currentBeamSize, 0.2f));
         var hasHit = Physics.SphereCast(from, radius, _direction, out var hit, 1000, LayerMasks.Ground | LayerMasks.Characters);
-        ScaleBeam(hasHit ? hit.Distance : LengthIntoNothing, _currentBeamSize, _direction);
+        var length = hasHit ? hit.Distance + Vector3.Dot(hit.SeenPoint - hit.Point, _direction) : LengthIntoNothing;
+        ScaleBeam(length, _currentBeamSize, _direction);
         if (!hasHit) return;
         MakeSparks(hit.Point);
 

@@ -114,7 +114,7 @@ public sealed class LaserLine : Behaviour
             ? _masterLine.CurrentDirection
             : Vector3.Slerp(CurrentDirection, direction.Normalized, Time.Delta * _lerpM);
         var hasHit = Physics.SphereCast(origin, 0.02f, CurrentDirection, out var hit, Reach, LayerMasks.Ground | LayerMasks.Enemy);
-        var end = hasHit ? hit.Point : origin + CurrentDirection * Reach;
+        var end = hasHit ? hit.SeenPoint : origin + CurrentDirection * Reach;
         _lineRenderer.SetPosition(0, origin);
         _lineRenderer.SetPosition(1, end);
         if (laserSpawnEffect != null) MoveGlow(laserSpawnEffect, end, hasHit, dealDamage);

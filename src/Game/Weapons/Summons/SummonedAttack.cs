@@ -7,7 +7,7 @@ public class SummonedAttack : Behaviour
 
     protected Vector3 TargetPosition { get; private set; }
 
-    /// <summary>Who called it.</summary>
+    /// <summary>The unit that called it.</summary>
     protected Unit? Unit { get => field.OrNull(); private set; }
 
     public virtual void Setup(Unit unit)

@@ -13,6 +13,11 @@ public sealed class TargettingLine : Behaviour
     private LineRenderer _line = null!;
     private Material _lineMaterial = null!;
     private float _scrollAmount;
+    private Transform? _muzzle;
+
+    // Of the last two physics steps, between which it is seen.
+    private Vector3 _directionBefore;
+    private Vector3 _direction;
 
     protected override void OnCreate()
     {
@@ -21,17 +26,27 @@ public sealed class TargettingLine : Behaviour
         _lineMaterial = _line.Material;
     }
 
-    public void FaceTowards(Vector3 origin, Vector3 direction)
+    protected override void OnLateFrame()
     {
         _scrollAmount += _scrollSpeed * Time.Delta;
         _lineMaterial.TextureOffset = new(_scrollAmount, 0);
-        direction = direction.Normalized;
+        if (_muzzle != null) DrawFrom(_muzzle.Position, Vector3.Slerp(_directionBefore, _direction, Time.StepFraction));
+    }
 
+    /// <summary>For each physics step.</summary>
+    public void FaceTowards(Transform muzzle, Vector3 direction)
+    {
+        _directionBefore = _muzzle == null ? direction.Normalized : _direction;
+        (_muzzle, _direction) = (muzzle, direction.Normalized);
+    }
+
+    private void DrawFrom(Vector3 origin, Vector3 direction)
+    {
         // Seen from the side the shot will fly in the lane, although the hand is beside it.
         if (!LevelManager.MovingOnXZ) origin = origin.WithZ(0);
         var hasHit = Physics.SphereCast(origin + direction * 0.12f, 0.1f, direction, out var hit, Range, Obstacles);
         _line.SetPosition(0, origin);
-        _line.SetPosition(1, hasHit ? hit.Point : origin + direction * LengthIntoNothing);
+        _line.SetPosition(1, hasHit ? hit.SeenPoint : origin + direction * LengthIntoNothing);
         _lineMaterial.TextureScale = new(hasHit ? hit.Distance * DashesPerUnit : Range, 1);
     }
 }

@@ -8,6 +8,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     private const string Boss = "head-of-lunch";
 
     private static Player Second => PlayerManager.AllPlayers[1];
+    private static UpgradeManager Upgrades => UpgradeManager.Instance;
     private static Unit SecondHero => Second.VontelHero!.Unit;
 
     [Fact]
@@ -71,6 +72,41 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
         Assert.Equal(2, Staplers());
 
         static int Staplers() => Scenes.FindAll<ProjectileAimAtEnemy>().Count(static gun => gun.Name.StartsWith("assistant-stapler"));
+    }
+
+    [Fact]
+    public void AnUpgradeIsOfferedUntilEverybodyWhoCanUseItHasIt()
+    {
+        Enter(players: 2);
+        foreach (var player in PlayerManager.AllPlayers) Give("Pushback", player);
+        Give("Pushback II", Main);
+        Assert.True(IsOffered());
+        Give("Pushback II", Second);
+        Assert.False(IsOffered());
+
+        static bool IsOffered()
+        {
+            var isOffered = false;
+            for (var menu = 0; menu < 20; menu++)
+            {
+                Upgrades.ChooseActivePassivesAndOfferCards(3, resetUpgradeOptions: true, allowReroll: false, reRolled: false);
+                isOffered |= Promotions.Cards.OfType<UpgradeCard>().Any(static card => card.activePassive == Ability("Pushback II"));
+            }
+            return isOffered;
+        }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(14)]
+    public void ALethalShockForWhoeverTurnsBackKills(int health)
+    {
+        Enter();
+        Give("Non-Compete II");
+        var trainee = SendDummy(2, 0);
+        trainee.Health.SetMaxHealth(health);
+        trainee.AssignNewFaction(FactionType.Neutral, 0.3f);
+        Expect("the shock kills", 4, () => !trainee.Health.IsAlive);
     }
 
     [Fact]

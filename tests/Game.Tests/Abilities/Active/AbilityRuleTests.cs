@@ -201,6 +201,23 @@ public sealed class AbilityRuleTests : AbilityTest
         }
     }
 
+    [Theory]
+    [InlineData("Clean Desk", 3)]
+    [InlineData("Clean Desk II", 6)]
+    public void AsManyThingsCircleTheHeroAsTheCardSaysEvenInAnEmptyRoom(string name, int count)
+    {
+        Enter();
+        foreach (var debris in Scenes.FindAll<IsDebris>()) EngineObject.Destroy(debris.GameObject);
+        Give(name);
+        var most = 0;
+        Expect("all of them", 9, () =>
+        {
+            most = Math.Max(most, Scenes.FindAll<IsDebris>().Count(static debris => debris.IsFloating));
+            return most >= count;
+        });
+        Assert.Equal(count, most);
+    }
+
     [Fact]
     public void ACorpseOrbitsAndKeepsItsOneMarker()
     {

@@ -30,6 +30,21 @@ public sealed class CustomGameFileTests : MenuTest
         Assert.Empty(CustomGameManager.GetSavedGames());
     }
 
+    /// <summary>It was named by somebody else.</summary>
+    [Fact]
+    public void AFriendsFileWithALongNameIsListedEditedAndKept()
+    {
+        var name = string.Join(' ', Enumerable.Repeat("a very long story", 8));
+        SafeFile.Write(PathOf(name), CustomGameFormat.Write(Sample()));
+        Assert.Equal([name], CustomGameManager.GetSavedGames());
+        var game = CustomGameManager.LoadCustomGameData(name)!;
+        game.victoryMessage = "Read to the end";
+        Assert.True(CustomGameManager.SaveCustomGameData(game));
+        Assert.Equal("Read to the end", CustomGameManager.LoadCustomGameData(name)!.victoryMessage);
+        Assert.StartsWith("A Very Long Story", CustomGameData.WriteOut(name));
+        Assert.InRange(CustomGameData.WriteOut(name).Length, 20, 32);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("..")]

@@ -158,6 +158,25 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
+    public void AFoundersStormRainsOnTheRoofAndTheLowCloudsDrift()
+    {
+        var game = Founder.Plan(ECustomFloorType.Default, ECustomFloorType.Default);
+        (game.overrideColorProfileName, game.showExtraLowClouds) = ("Roof", true);
+        Begin(game);
+        Stage.Run(1);
+        var clouds = Scenes.FindObject("Low Clouds")!.GetComponentsInChildren<Cloud>();
+        var places = Array.ConvertAll(clouds, static cloud => cloud.Transform.Position.X);
+        Stage.Run(0.5f);
+        Assert.All(clouds.Zip(places), static cloud => Assert.NotEqual(cloud.Second, cloud.First.Transform.Position.X));
+        Assert.NotEmpty(clouds);
+
+        var rain = Scenes.FindObject("Rain")!.RequireComponent<ParticleSystem>();
+        var length = rain.Transform.Position.Y - LevelGenerator.Instance.FloorInfos.SkipLast(1).Sum(static kind => kind.FloorHeight);
+        Assert.True(rain.IsPlaying);
+        Assert.InRange(length, 22, 24);
+    }
+
+    [Fact]
     public void NoWeaponLiesAboutNoRainFallsAndNoSkyShowsInACompanyUnderTheGround()
     {
         var game = Founder.Plan(ECustomFloorType.BasementDefaultWithElevator);
@@ -209,6 +228,8 @@ public sealed class CustomGamePlayTests : MenuTest
         Assert.Equal(["Kick", "Slap", "Swing"], Promotions.Cards.OfType<UpgradeCard>().Select(static card => card.moveSet!.Name).Order());
         Assert.False(MutateManager.Instance.CanMutate(PlayerManager.Main!));
 
+        Stage.LookAway(60);
+        Assert.True(PauseMenu.IsPaused);
         var menu = PauseMenu.Instance;
         Assert.Contains(menu.restructureCompanyButton, menu.GetBaseMenuButtonsThatShouldBeVisible());
         menu.OnRestructureCompanyPressed();

@@ -102,16 +102,35 @@ public sealed class CustomGameSetupTests : MenuTest
         Assert.False(Founder.Find("Menu/Play").RequireComponent<Button>().Interactable);
     }
 
-    [Fact]
-    public void ClosingTheWindowKeepsTheEdits()
+    [Theory]
+    [InlineData("the window closed", false)]
+    [InlineData("the game cut off", false)]
+    [InlineData("all progress deleted after the game was cut off", false)]
+    [InlineData("discarded, and the game cut off", true)]
+    public void EditsAreKeptThatNobodyHasDiscarded(string end, bool hasCoolers)
     {
         CustomGameManager.SaveCustomGameData(new() { saveName = "mine" });
         var founder = EnterGarage(FounderDevice.Keyboard);
         founder.Open("Edit");
         founder.AwaitScreens();
         founder.Click("Coolers");
-        Application.Quit();
-        Assert.False(CustomGameManager.LoadCustomGameData("mine")!.addWaterCoolers);
+        if (end.EndsWith("cut off")) Stage.Run(1.1f);
+        if (end.StartsWith("discarded"))
+        {
+            founder.Back();
+            founder.Click("Break/Leave");
+            founder.Click("Unsaved/Discard");
+            founder.AwaitScreens();
+        }
+        if (end.EndsWith("cut off"))
+        {
+            Stage = Stage.CutOff();
+            if (hasCoolers) CustomGameManager.SaveCustomGameData(new() { saveName = "mine" });
+            if (end.StartsWith("all progress deleted")) UnlockManager.DeleteAllProgress();
+            EnterGarage(FounderDevice.Keyboard);
+        }
+        else Application.Quit();
+        Assert.Equal(hasCoolers, CustomGameManager.LoadCustomGameData("mine")!.addWaterCoolers);
     }
 
     [Theory]
@@ -147,12 +166,17 @@ public sealed class CustomGameSetupTests : MenuTest
 
         founder.Found("Gift");
         Assert.Contains("exists already", Words("Refusal"));
+        founder.Use("Name Form/Suggest", Key.Tab, GamepadControl.North);
+        Stage.Hands.Type("What?");
+        founder.Use("Sign Here", Key.Return, GamepadControl.South);
+        Assert.Contains("? \"", Words("Refusal"));
 
         founder.Use("Name Form/Suggest", Key.Tab, GamepadControl.North);
-        Stage.Hands.Type("Mine");
+        Stage.Hands.Type("Acme Inc.");
         founder.Use("Sign Here", Key.Return, GamepadControl.South);
         founder.AwaitScreens();
-        Assert.Equal("mine", Founder.Game.saveName);
+        Assert.Equal("acme inc.", Founder.Game.saveName);
+        Assert.Contains("acme inc.", CustomGameManager.GetSavedGames());
     }
 
     [Fact]
@@ -211,7 +235,7 @@ public sealed class CustomGameSetupTests : MenuTest
         founder.TurnTo("Passives");
         var perks = CustomGameSetupUI.Instance.ChoosePassivesScreen.GetComponentsInChildren<CustomGamePassiveCard>();
         Assert.NotEmpty(perks);
-        Assert.DoesNotContain(perks, static card => card.Passive.basicTraining || card.Passive.pacifist);
+        Assert.DoesNotContain(perks, static card => card.Passive is { basicTraining: true } or { pacifist: true } or { Name: "In The Flow" });
 
         void AssertDescribed()
         {

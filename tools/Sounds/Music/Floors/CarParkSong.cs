@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Somebody has left the radio on, two levels down. B flat minor, 88 beats a minute.</summary>
+/// <summary>A theremin over slow, heavy drums. B flat minor, 88 beats a minute.</summary>
 internal static class CarParkSong
 {
     private const string Chords = "Bbm7 Bbm7 Gbmaj7 F7 Bbm7 Bbm7 Ebm7 F7 Gbmaj7 Fm7 Ebm7 Bbm7 Gbmaj7 Fm7 Ebm7 F7";

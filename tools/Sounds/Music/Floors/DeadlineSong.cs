@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Ska, because it was due yesterday. D major, 168 beats a minute.</summary>
+/// <summary>A fast ska with brass. D major, 168 beats a minute.</summary>
 internal static class DeadlineSong
 {
     private const string Chords = "D F#7 Bm D7 G Gm D A7 G A F#m Bm Em E7 A A7";

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <content>The name of a new company: typed, or put together from suggested words by whoever has no keyboard.</content>
+/// <content>The name of a new company: typed, or put together from suggested words by a player who has no keyboard.</content>
 public sealed partial class CustomGameMenuScreen
 {
     private const float WiggleStepSeconds = 0.05f;
@@ -34,6 +34,7 @@ public sealed partial class CustomGameMenuScreen
         Log.Info("Trying to create a new custom game...");
         var name = _saveNameInputField.Value.ToLowerInvariant().Trim();
         if (name.Length == 0) Refuse("UI_Label_Startup_NoName");
+        else if (!name.All(SafeFile.IsValidInName)) Refuse("UI_Label_Startup_BadSign");
         else if (!SafeFile.IsValidName(name)) Refuse("UI_Label_Startup_BadName");
         else if (CustomGameManager.DoesSaveExist(name)) Refuse("UI_Label_Startup_NameTaken");
         else if (!CustomGameManager.SaveCustomGameData(new() { saveName = name })) Refuse("UI_Label_Startup_NotSaved");

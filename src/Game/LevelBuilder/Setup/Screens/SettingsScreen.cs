@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A company's rules: salary, promotions, water coolers and the message for whoever wins. Here it is also wound up.</summary>
+/// <summary>A company's rules: salary, promotions, water coolers and the message for players who win. Here it is also wound up.</summary>
 public sealed class SettingsScreen : CustomGameScreen
 {
     [Authored] private List<CustomGameSalaryCard> _salaryCards = [];

@@ -16,7 +16,6 @@ public sealed class ResolutionSettingsMenu : Behaviour
 
     private readonly List<CheckBoxWithText> _checkBoxOptions = [];
     private IReadOnlyList<DisplayMode> _possibleResolutions = [];
-    private bool _intialised;
 
     protected override void OnBegin() => SetActive(_startsOpen);
 
@@ -32,11 +31,11 @@ public sealed class ResolutionSettingsMenu : Behaviour
 
     public void CreateResolutionOptions()
     {
-        if (_intialised) return;
-        _intialised = true;
+        // A window may have any size, and another one by now.
+        if (_possibleResolutions.Any(IsCurrent)) return;
         resolutionOptionsParent.DestroyChildren();
-        // A window may have any size.
-        _possibleResolutions = Screen.Modes.Contains(Screen.Mode) ? Screen.Modes : [Screen.Mode, .. Screen.Modes];
+        _checkBoxOptions.Clear();
+        _possibleResolutions = Screen.Modes.Contains(Screen.ChosenMode) ? Screen.Modes : [Screen.ChosenMode, .. Screen.Modes];
         foreach (var (index, mode) in _possibleResolutions.Index())
         {
             var option = Instantiate(resolutionOptionsPrefab, resolutionOptionsParent).RequireComponentInChildren<CheckBoxWithText>();
@@ -59,5 +58,5 @@ public sealed class ResolutionSettingsMenu : Behaviour
         foreach (var option in _checkBoxOptions) option.InitialiseCheckBoxState(IsCurrent(_possibleResolutions[option.ListItemIndex]));
     }
 
-    private static bool IsCurrent(DisplayMode mode) => MiscUtils.Equals(mode, Screen.Mode);
+    private static bool IsCurrent(DisplayMode mode) => MiscUtils.Equals(mode, Screen.ChosenMode);
 }

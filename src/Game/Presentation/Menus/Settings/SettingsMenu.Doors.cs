@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <content>Some settings by names of their own, for whoever asks for just that one. A new setting needs nothing here.</content>
+/// <content>Some settings by names of their own, for code that asks for just that one. A new setting needs nothing here.</content>
 public sealed partial class SettingsMenu
 {
     // With neither, the machine is powerful.

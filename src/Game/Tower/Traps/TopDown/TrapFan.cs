@@ -66,7 +66,7 @@ public sealed class TrapFan : TrapsXZ
         _lightRenderer.SharedMaterial = _lightOnMaterial;
         yield return Wait.Seconds(WarningSeconds);
 
-        // Whoever is nearest will have set it off.
+        // The nearest hero will have set it off.
         _zone.Setup(UnitManager.Instance.GetNearestHero(Transform.Position), FactionType.Hero);
         SetSucking(true);
         _fanWindEffect.Play();

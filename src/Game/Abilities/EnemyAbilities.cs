@@ -1,4 +1,0 @@
-namespace CornerOffice.Abilities;
-
-/// <summary>The passives of an enemy. Nothing in the game uses it.</summary>
-public sealed class EnemyAbilities : CharacterAbilities;

@@ -1,4 +1,0 @@
-namespace CornerOffice.Flow;
-
-/// <summary>Some game modes. Nothing in the game uses it.</summary>
-public sealed class LevelInfoMask : ScriptableEnumMask<LevelInfo>;

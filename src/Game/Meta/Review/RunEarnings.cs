@@ -1,0 +1,83 @@
+namespace CornerOffice.Meta;
+
+/// <summary>What a run brings to the save. Each part is counted only where its mode books it.</summary>
+public sealed class RunEarnings : ISaveRecord
+{
+    private readonly LevelInfo? _mode;
+    private int _promotions;
+    private int _coworkers;
+    private int _bosses;
+    private bool _isWin;
+    private OfficeArchitype[] _winners = [];
+
+    public RunEarnings(LevelInfo mode) => _mode = mode;
+
+    public RunEarnings(NamedValues values)
+    {
+        _mode = LevelSaveData.Find<LevelInfo>(values.GetText("Mode"));
+        Cash = values.GetCount("Cash");
+        _promotions = values.GetCount("Promotions");
+        _coworkers = values.GetCount("Coworkers");
+        _bosses = values.GetCount("Bosses");
+        Careers = LevelSaveData.FindAll<OfficeArchitype>(values, "Careers");
+        _isWin = values.GetBool("IsWin");
+        _winners = LevelSaveData.FindAll<OfficeArchitype>(values, "Winners");
+    }
+
+    /// <summary>In thousands.</summary>
+    public int Cash { get; private set; }
+
+    /// <summary>Which it has unlocked.</summary>
+    public OfficeArchitype[] Careers { get; private set; } = [];
+
+    public void GetObjectData(NamedValues values)
+    {
+        values.Add("Mode", _mode?.Name);
+        values.Add("Cash", Cash);
+        values.Add("Promotions", _promotions);
+        values.Add("Coworkers", _coworkers);
+        values.Add("Bosses", _bosses);
+        values.Add("Careers", LevelSaveData.NamesOf(Careers));
+        values.Add("IsWin", _isWin);
+        values.Add("Winners", LevelSaveData.NamesOf(_winners));
+    }
+
+    public void CountCash(PlayerRunStats run) => Cash = run.CountCashSoFar(isWon: _isWin);
+
+    public void CountTotals(PlayerRunStats run)
+    {
+        _promotions = run.GetPromotionsEarned();
+        _coworkers = PlayerRunStats.GetCoworkersFiredByAllPlayers();
+        _bosses = PlayerRunStats.GetBossesKilledByAllPlayers();
+        Careers = [.. run.ArchetypesUnlockedThisRun];
+    }
+
+    /// <summary>One that the save does not know of yet.</summary>
+    public void CountWin()
+    {
+        _isWin = true;
+        _winners = [.. UnlockManager.FindWinners(_mode!)];
+    }
+
+    public void AddTo(MainGameData save)
+    {
+        if (Cash > 0) AddCashTo(save);
+        if (_mode is null || save.GetLevelData(_mode) is not { } progress) return;
+        if (_isWin) progress.SetRunCompleted();
+        foreach (var winner in _winners) progress.RaiseTrophy(winner);
+        foreach (var career in Careers) progress.SetArchetypeUnlocked(career);
+        progress.SetPromotionsReceived(_promotions);
+        progress.SetCoworkerFired(_coworkers);
+        progress.SetBossesDefeated(_bosses);
+    }
+
+    private void AddCashTo(MainGameData save)
+    {
+        var settings = GameSettings.MetaCurrencySettings;
+        var levelBefore = settings.GetLevelForCashAmount(save.OwnedMetaCurrency);
+        save.OwnedMetaCurrency += Cash;
+        save.StockExchangeState.CashEarnedToAnimate += Cash;
+        var levelAfter = settings.GetLevelForCashAmount(save.OwnedMetaCurrency);
+        save.OwnedExpansionPoints += settings.GetExpansionPointsEarnedLeveling(levelBefore.level, levelAfter.level);
+    }
+}

@@ -1,8 +1,0 @@
-namespace CornerOffice.Presentation;
-
-/// <summary>Notes in a template how much room a thing needs. It draws nothing. Nothing in the game uses it.</summary>
-public sealed class DrawCubeGizmo : Component
-{
-    public Vector3 size = Vector3.One;
-    public Vector3 offset = new(0, 0.5f, 0);
-}

@@ -1,0 +1,4 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>The passives of an enemy.</summary>
+public sealed class EnemyAbilities : CharacterAbilities;

@@ -1,0 +1,4 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>Some of the archetypes.</summary>
+public sealed class OfficeArchitypeMask : ScriptableEnumMask<OfficeArchitype>;

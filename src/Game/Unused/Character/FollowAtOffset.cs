@@ -1,0 +1,35 @@
+namespace CornerOffice.Character;
+
+/// <summary>Stays beside another object, which it finds by its own name below a dummy.</summary>
+public sealed class FollowAtOffset : Behaviour
+{
+    public Vector3 offset = Vector3.Right;
+    public FollowAtOffset? sameOffsetAs;
+    public bool copySameOffsetDummyToo = true;
+    public Transform? followDummy;
+    public Transform? followTransform;
+
+    public Vector3 Offset => offset;
+
+    protected override void OnCreate()
+    {
+        if (sameOffsetAs != null)
+        {
+            if (copySameOffsetDummyToo) followDummy = sameOffsetAs.followDummy;
+            offset = sameOffsetAs.offset;
+        }
+        if (followTransform == null && followDummy != null)
+            followTransform = followDummy.Name == Name ? followDummy : followDummy.Find(Name);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (followTransform != null)
+        {
+            Transform.SetPositionAndRotation(followTransform.Position + offset, followTransform.Rotation);
+            return;
+        }
+        Log.Info($" no followTransform {Name}");
+        Destroy(GameObject);
+    }
+}

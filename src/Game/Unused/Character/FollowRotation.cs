@@ -1,0 +1,11 @@
+namespace CornerOffice.Character;
+
+/// <summary>Turns as another object does.</summary>
+public sealed class FollowRotation : Behaviour
+{
+    [Authored] private Transform _followTransform = null!;
+
+    protected override void OnLateFrame() => Transform.Rotation = _followTransform.Rotation;
+
+    public Transform GetFollowTransform() => _followTransform;
+}

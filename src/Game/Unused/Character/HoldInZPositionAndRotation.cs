@@ -1,0 +1,36 @@
+namespace CornerOffice.Character;
+
+/// <summary>Keeps part of an object's place while the object above it moves on: a shadow, a sign on an elevator.</summary>
+public sealed class HoldInZPositionAndRotation : Behaviour
+{
+    [Authored] private Vector3 _localPosition;
+    [Authored] private bool _holdPositionBetweenFloors;
+    [Authored] private float _belowFloorYHeight = -0.6f;
+    [Authored] private bool _assignLocalPositionAtStart;
+    [Authored] private bool _holdZ = true;
+    [Authored] private bool _holdY;
+    [Authored] private bool _holdRotation = true;
+
+    private Vector3 _startPosition;
+    private Quaternion _startRotation;
+
+    protected override void OnCreate()
+    {
+        (_startPosition, _startRotation) = (Transform.Position, Transform.Rotation);
+        if (!_assignLocalPositionAtStart) _localPosition = Transform.LocalPosition;
+    }
+
+    protected override void OnLateFrame()
+    {
+        var above = Transform.Parent!;
+        var (position, rotation) = (above.TransformPoint(_localPosition), _holdRotation ? _startRotation : Transform.Rotation);
+        if (_holdZ) position.Z = _startPosition.Z;
+        if (_holdPositionBetweenFloors)
+        {
+            position.Y = _belowFloorYHeight + MathF.Floor(above.Position.Y / FloorHolder.StoreyHeight) * FloorHolder.StoreyHeight;
+            rotation = Quaternion.Identity;
+        }
+        else if (_holdY) position.Y = _startPosition.Y;
+        Transform.SetPositionAndRotation(position, rotation);
+    }
+}

@@ -1,0 +1,38 @@
+namespace CornerOffice.Character;
+
+/// <summary>Lets a thing pass through whatever it is placed into, so that it does not burst out of it.</summary>
+public sealed class IgnoreOverlappingColliders : Behaviour
+{
+    /// <summary>Longer than this means once.</summary>
+    private const float OnlyOnce = 10000;
+
+    public float ignoreTime = 0.25f;
+    public float ignoreSize = 1.08f;
+
+    private Collider _collider = null!;
+    private BoxCollider? _box;
+
+    protected override void OnCreate()
+    {
+        _collider = RequireComponentInChildren<Collider>();
+        _box = GetComponentInChildren<BoxCollider>(true);
+        IgnoreOverlaps();
+        if (ignoreTime > OnlyOnce) Enabled = false;
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (ignoreTime <= 0) return;
+        ignoreTime -= Time.Delta;
+        IgnoreOverlaps();
+    }
+
+    private void IgnoreOverlaps()
+    {
+        var (center, size) = _box == null
+            ? (Transform.Position, Transform.LossyScale)
+            : (_box.Transform.TransformPoint(_box.Center), _box.Size);
+        foreach (var other in Surroundings.InBox(center, size * (ignoreSize / 2), Transform.Rotation))
+            if (other != _collider) Physics.IgnoreCollision(_collider, other);
+    }
+}

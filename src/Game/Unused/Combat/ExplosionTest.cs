@@ -1,0 +1,13 @@
+namespace CornerOffice.Combat;
+
+/// <summary>For developers: P shows an explosion, which does not go off.</summary>
+public sealed class ExplosionTest : Behaviour
+{
+    [Template] public GameObject explosionPrefab = null!;
+
+    protected override void OnFrame()
+    {
+        if (!Runtime.IsDebug || !Input.WasPressed(Key.P)) return;
+        Destroy(Instantiate(explosionPrefab, new Vector3(0, -18.5f, 0), Transform.Rotation), 4);
+    }
+}

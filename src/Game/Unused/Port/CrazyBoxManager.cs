@@ -1,0 +1,24 @@
+namespace CornerOffice.Port;
+
+/// <summary>Brings the reward chest up, for a screen that lies or stands, and puts it away.</summary>
+public sealed class CrazyBoxManager : Behaviour
+{
+    [PerRun] public static CrazyBoxManager? instance;
+
+    [NotAuthored] public GameObject? carzyBoxPanel;
+
+    protected override void OnCreate() => instance = this;
+
+    public void CreateCarzyBox_hor() => Create("CrazyBoxCanvas_hor");
+    public void CreateCarzyBox_ver() => Create("CrazyBoxCanvas_ver");
+
+    public void HideCarzyBox()
+    {
+        if (carzyBoxPanel != null) carzyBoxPanel.SetActive(false);
+    }
+
+    private void Create(string template)
+    {
+        if (AssetsManager.Instance.GetAsset<GameObject>(template) is { } panel) carzyBoxPanel = Instantiate(panel);
+    }
+}

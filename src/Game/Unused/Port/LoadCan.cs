@@ -1,0 +1,12 @@
+namespace CornerOffice.Port;
+
+/// <summary>Keeps its canvas from scene to scene, and switches it off in the tower.</summary>
+public sealed class LoadCan : Behaviour
+{
+    protected override void OnEnable() => Scenes.Keep(GameObject);
+
+    protected override void OnFrame()
+    {
+        if (Scenes.Active.Name == JoyManager.TowerScene) GameObject.SetActive(false);
+    }
+}

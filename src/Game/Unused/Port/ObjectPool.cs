@@ -1,0 +1,30 @@
+namespace CornerOffice.Port;
+
+/// <summary>Keeps copies of a template switched off below itself, until somebody needs one.</summary>
+public sealed class ObjectPool : Behaviour
+{
+    [Template] public GameObject? prefab;
+    public int poolSize;
+
+    private readonly Queue<GameObject> _spare = [];
+
+    protected override void OnBegin()
+    {
+        if (prefab == null) Log.Info(GameObject.Name);
+        else
+            for (var i = 0; i < poolSize; i++) Return(Instantiate(prefab, Transform));
+    }
+
+    public GameObject Get()
+    {
+        var copy = _spare.Count > 0 ? _spare.Dequeue() : Instantiate(prefab!, Transform);
+        copy.SetActive(true);
+        return copy;
+    }
+
+    public void Return(GameObject copy)
+    {
+        copy.SetActive(false);
+        _spare.Enqueue(copy);
+    }
+}

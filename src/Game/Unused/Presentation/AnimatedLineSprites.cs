@@ -1,0 +1,13 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>A flipbook of textures on the renderer beside it.</summary>
+public sealed class AnimatedLineSprites : Flipbook
+{
+    [Authored] private Texture[] _frames = [];
+
+    protected override int FrameCount => _frames.Length;
+
+    protected override int ChooseFirstFrame() => _loop ? Random.Range(0, FrameCount) : base.ChooseFirstFrame();
+
+    protected override void Show(int frame) => RequireComponent<Renderer>().Material.texture = _frames[frame];
+}

@@ -1,0 +1,8 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Notes in a template how much room a thing needs. It draws nothing.</summary>
+public sealed class DrawCubeGizmo : Component
+{
+    public Vector3 size = Vector3.One;
+    public Vector3 offset = new(0, 0.5f, 0);
+}

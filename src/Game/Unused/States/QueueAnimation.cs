@@ -1,0 +1,24 @@
+namespace CornerOffice.States;
+
+/// <summary>Has a character of a scene play one of some states when it is done with what it does now.</summary>
+public sealed class QueueAnimation : Behaviour
+{
+    [Authored] private CharacterMovementState[] _movementStates = [];
+    [Authored] private float _delay;
+    [Authored] private bool _chooseRandom = true;
+
+    private bool _hasQueued;
+
+    protected override void OnFrame()
+    {
+        if (_hasQueued) return;
+        if (_delay > 0)
+        {
+            _delay -= Time.Delta;
+            return;
+        }
+        _hasQueued = true;
+        if (!_chooseRandom) Log.Error("Not implemented ", this);
+        else if (_movementStates.Length > 0) RequireComponent<CharacterMovement>().QueueMovementState(RandomUtils.Choose(_movementStates));
+    }
+}

@@ -1,0 +1,197 @@
+using CornerOffice.Tests.Weapons;
+
+namespace CornerOffice.Tests.Presentation;
+
+/// <summary>
+/// What moves evenly in the game does so on the screen, however many physics steps a picture holds: none at all in some of 144 a
+/// second, one or two of 60.
+/// </summary>
+public sealed class EvenMotionTests : IDisposable
+{
+    /// <summary>In pixels. What hangs behind by a part of a physics step is off by 2 and more.</summary>
+    private const float MostUneven = 0.8f;
+
+    private static readonly Vector2 _picture = new(1280, 720);
+
+    private readonly Stage _stage = new();
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [InlineData("tower-rig", 1)]
+    [InlineData("tower-rig", 2)]
+    [InlineData("camera-rig", 1)]
+    public void TheSceneryGlidesPastWhoeverRuns(string rig, int players)
+    {
+        SetUp();
+        EngineObject.Instantiate(Assets.Find<GameObject>(rig)!);
+        for (var i = 0; i < players; i++) SpawnHero(-9 + 3 * i);
+        _stage.Hands.Hold(Key.D);
+        _stage.Run(1);
+        AssertGlides(() => new(0, 1, 2));
+    }
+
+    [Fact]
+    public void TheSceneryGlidesPastWhoeverRunsOnTheirFirstDay()
+    {
+        SetUp();
+        var rig = EngineObject.Instantiate(Assets.Find<GameObject>("camera-rig")!).RequireComponent<CameraFloorMovement>();
+        rig.Author("_canFollowYWithoutFloorHeight", true);
+        SpawnHero(-9);
+        _stage.Hands.Hold(Key.D);
+        _stage.Run(1);
+        AssertGlides(() => new(0, 1, 2));
+    }
+
+    [Fact]
+    public void HealthBarsAndNamesGlideWithWhoeverRuns()
+    {
+        SetUp();
+        Watch();
+        var bars = new GameObject("Bars").AddComponent<WorldHealthBarManager>();
+        bars.Author("_healthBarPrefab", Assets.Find<WorldHealthBar>("world-health-bar")!);
+        var worker = Figures.Spawn(-6, template: "office-worker").RequireComponent<Unit>();
+        worker.AI!.Enabled = false;
+        bars.SpawnNewBar(worker.Health, worker.Position);
+        var name = new GameObject().AddComponent<TextMesh>();
+        name.Transform.SetParent(worker.Movement.Transform, keepWorldPose: false);
+        name.GameObject.AddComponent<FriendsNameText>();
+        worker.GameObject.Lead().Way = 1;
+        _stage.Run(1);
+        AssertGlides(() => bars.Transform.GetChild(0).Position);
+        AssertGlides(() => name.Transform.Position.WithY(0));
+    }
+
+    [Fact]
+    public void HeroesInSlowMotionAndHamstersGlide()
+    {
+        SetUp();
+        Watch();
+        var hero = SpawnHero(-4);
+        var victim = Figures.Spawn(6, template: "office-worker").RequireComponent<Unit>();
+        victim.AI!.Enabled = false;
+        var hamster = hero.Fire("hamster", new(-2, 1)).Transform;
+        _stage.Run(0.9f);
+        AssertGlides(() => hamster.Position);
+
+        TimeManager.Instance.BeginSlowMotion(hero);
+        _stage.Hands.Hold(Key.D);
+        _stage.Run(1);
+        AssertGlides(() => hero.Movement.Torso.Transform.Position);
+    }
+
+    [Fact]
+    public void WhatAHeroAimsWithAndPullsAlongGlides()
+    {
+        SetUp();
+        Watch();
+        var hero = SpawnHero(-13);
+        _stage.Hands.Hold(Key.D);
+        _stage.Run(0.6f);
+        var template = new GameObject("Line");
+        template.AddComponent<EnemyMovementTrigger>();
+        hero.AnimationMessages!.CreateClothesLine(new() { spawnObject = template, time = 5 });
+        var line = Array.Find(Scenes.FindAll<EnemyMovementTrigger>(), line => line.owner == hero)!.Transform;
+        AssertGlides(() => line.Position);
+
+        var thing = Figures.Build(new(14, 8, 0), new(1, 15, 10)).AddComponent<Rigidbody>();
+        (thing.UseGravity, thing.Constraints, thing.Velocity) = (false, RigidbodyConstraints.FreezeRotation, Vector3.Right * 4);
+        var aim = EngineObject.Instantiate(Assets.Find<TargettingLine>("targetting-line")!).GameObject.AddComponent<Aim>();
+        aim.Muzzle = hero.Movement.Torso.Transform;
+        _stage.Frame();
+        AssertGlides(() => aim.RequireComponent<LineRenderer>().GetPosition(0));
+        aim.Muzzle = new GameObject { Transform = { Position = new(0, 3) } }.Transform;
+        _stage.Run(0.1f);
+        AssertGlides(() => aim.RequireComponent<LineRenderer>().GetPosition(1));
+    }
+
+    [Fact]
+    public void BeamsLeaveTheEyesOfWhoeverRuns()
+    {
+        AbilityRoom.Begin(_stage.Run);
+        var hero = AbilityRoom.HeroUnit;
+        TowerRun.Put(hero.Movement, new(-5, 0, 0));
+        AbilityRoom.Give("Death Stare");
+        AbilityRoom.SendDummy(6, 0);
+        _stage.Hands.Hold(Key.D);
+        LineRenderer? beam = null;
+        Assert.True(_stage.RunUntil(() => (beam = FindBeam()) != null, 8));
+        AssertGlides(() => beam!.GetPosition(0));
+
+        static LineRenderer? FindBeam() =>
+            Array.Find(Scenes.FindAll<LineRenderer>(), static line => line is { Enabled: true, Name: "death-stare" });
+    }
+
+    /// <summary>It hangs before the lane in the middle of the picture, wherever the camera goes to show both.</summary>
+    [Fact]
+    public void TheWayUpSignStaysInTheMiddleWhileTwoPlayersRun()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "open-plan-bridge", players: 2);
+        TowerRun.Empty(floor);
+        for (var i = 0; i < 2; i++) TowerRun.Put(TowerRun.Hero(i), new(-12 + 4 * i, floor.Bottom));
+        _stage.Hands.Hold(Key.D);
+        _stage.Run(0.8f);
+        var sign = floor.GetComponentInChildren<WayUpSign>()!.Transform;
+        AssertGlides(() => sign.Position);
+    }
+
+    private void SetUp()
+    {
+        Figures.LayFloor();
+        LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
+        var managers = new GameObject("Managers");
+        managers.AddComponent<UnitManager>();
+        managers.AddComponent<TimeManager>();
+        Figures.Invite(1);
+        _stage.Frame();
+    }
+
+    /// <summary>From a place that stays.</summary>
+    private static void Watch()
+    {
+        var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        camera.Transform.Position = new(0, 2, -20);
+    }
+
+    private static Unit SpawnHero(float x)
+    {
+        var player = Array.Find([.. PlayerManager.AllPlayers], static player => player.VontelHero == null);
+        if (player == null) PlayerManager.Instance.AddOrRemovePlayersUntilAmount(PlayerManager.PlayerCount + 1, autoSpawnVontel: false);
+        player ??= PlayerManager.AllPlayers[^1];
+        player.CreateVontelForCurrentLevel(new(x, 0), false, true);
+        return player.VontelHero!.Unit;
+    }
+
+    /// <summary>Each step from picture to picture is as long as those beside it are on average.</summary>
+    private void AssertGlides(Func<Vector3> place)
+    {
+        foreach (var rate in (float[])[60, 100, 144])
+        {
+            var seenAt = new List<Vector2>();
+            for (var i = 0; i < rate / 3; i++)
+            {
+                _stage.Frame(1 / rate);
+                var point = Camera.Main!.WorldToViewportPoint(place());
+                seenAt.Add(Vector2.Scale(point, _picture));
+            }
+            var steps = seenAt.Zip(seenAt.Skip(1), static (from, to) => to - from).ToArray();
+            var uneven = Enumerable.Range(1, steps.Length - 2).Average(i => (steps[i] - (steps[i - 1] + steps[i + 1]) / 2).Magnitude);
+            var asText = string.Join(" ", steps.Select(static step => $"{step.X:0.0}"));
+            Assert.True(uneven < MostUneven, $"At {rate} pictures a second: {uneven:0.00} in {asText}");
+        }
+    }
+
+    /// <summary>Turns at an even speed, as a hero who aims does in the physics steps.</summary>
+    private sealed class Aim : Behaviour
+    {
+        private float _degrees;
+
+        public Transform Muzzle { get; set; } = null!;
+
+        protected override void OnPhysicsStep()
+        {
+            _degrees += 10 * Time.Delta;
+            RequireComponent<TargettingLine>().FaceTowards(Muzzle, Quaternion.Euler(0, 0, _degrees) * Vector3.Right);
+        }
+    }
+}

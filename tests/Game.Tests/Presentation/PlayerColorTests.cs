@@ -1,0 +1,55 @@
+namespace CornerOffice.Tests.Presentation;
+
+/// <summary>Players know their hero, bar and cursor by its colour, also those who cannot tell red from green.</summary>
+public sealed class PlayerColorTests : IDisposable
+{
+    /// <summary>In units of the CIE's colour space; from 10 on, two colours are different at a glance.</summary>
+    private const float LeastDifference = 25;
+
+    /// <summary>Of a dark floor in lamplight, against which a figure needs three times the light.</summary>
+    private const float DarkFloorLuminance = 0.06f;
+
+    private readonly Stage _stage = new();
+
+    public void Dispose() => _stage.End();
+
+    /// <summary>What is left of red, green and blue without the cones for red, and without those for green.</summary>
+    [Theory]
+    [InlineData(0.152f, 1.053f, -0.205f, 0.115f, 0.786f, 0.099f, -0.004f, -0.048f, 1.052f)]
+    [InlineData(0.367f, 0.861f, -0.228f, 0.280f, 0.673f, 0.047f, -0.012f, 0.043f, 0.969f)]
+    public void NoTwoPlayersLookTheSameToAnybody(params float[] seen)
+    {
+        var colors = Assets.Find<ColorSettings>("ColorSettings")!.playerVontelColors.ConvertAll(colors => colors.playerUIColor);
+        for (var one = 0; one < colors.Count; one++)
+            for (var other = 0; other < one; other++)
+            {
+                var difference = Vector3.Distance(Perceive(colors[one], seen), Perceive(colors[other], seen));
+                Assert.True(difference > LeastDifference, $"Players {other + 1} and {one + 1} differ by {difference:0}");
+            }
+    }
+
+    [Fact]
+    public void EveryPlayerStandsOutFromADarkFloor()
+    {
+        foreach (var colors in Assets.Find<ColorSettings>("ColorSettings")!.playerVontelColors)
+            Assert.All([colors.playerUIColor, colors.bodyMaterial.color], color =>
+            {
+                var luminance = 0.213f * Linear(color.R) + 0.715f * Linear(color.G) + 0.072f * Linear(color.B);
+                Assert.InRange((luminance + 0.05f) / (DarkFloorLuminance + 0.05f), 3, 21);
+            });
+    }
+
+    private static Vector3 Perceive(Color color, float[] seen)
+    {
+        var light = new Vector3(Linear(color.R), Linear(color.G), Linear(color.B));
+        var (red, green, blue) = (Part(0), Part(3), Part(6));
+        var x = MathF.Cbrt((0.412f * red + 0.358f * green + 0.181f * blue) / 0.95f);
+        var y = MathF.Cbrt(0.213f * red + 0.715f * green + 0.072f * blue);
+        var z = MathF.Cbrt((0.019f * red + 0.119f * green + 0.95f * blue) / 1.089f);
+        return new(116 * y, 500 * (x - y), 200 * (y - z));
+
+        float Part(int row) => Mathf.Clamp01(Vector3.Dot(light, new(seen[row], seen[row + 1], seen[row + 2])));
+    }
+
+    private static float Linear(float part) => MathF.Pow(part, 2.2f);
+}
