@@ -15,9 +15,6 @@ public static class Application
     private static readonly TimeSpan _shortestFrame = TimeSpan.FromSeconds(1 / 250.0);
     private static readonly TimeSpan _unseenFrame = TimeSpan.FromSeconds(1 / 30.0);
 
-    /// <summary>Nothing moves, and the computer is the player's for something else.</summary>
-    private static readonly TimeSpan _stillFrame = TimeSpan.FromSeconds(0.1);
-
     [PerRun] private static string? _dataFolder;
     [PerRun] private static DirectoryInfo? _stageFolder;
     [PerRun] private static bool _isQuitting;
@@ -217,15 +214,10 @@ public static class Application
                 Log.Info("First picture");
                 Task.Run(Assets.Library.ReadAllFiles);
             }
-            var spare = ChooseLength(window) - Stopwatch.GetElapsedTime(now);
+            var spare = (window.IsVisible && IsFocused ? _shortestFrame : _unseenFrame) - Stopwatch.GetElapsedTime(now);
             if (spare > TimeSpan.Zero) Thread.Sleep(spare);
+            if (Attention.IsStill) window.AwaitEvent();
         }
-    }
-
-    private static TimeSpan ChooseLength(Window window)
-    {
-        if (Attention.IsStill) return _stillFrame;
-        return window.IsVisible && IsFocused ? _shortestFrame : _unseenFrame;
     }
 
     /// <summary>The terminal or the system ends the game: it still gets to save. One that could not start ends at once.</summary>

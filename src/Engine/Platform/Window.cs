@@ -18,6 +18,9 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>In milliseconds, of whatever manages the windows.</summary>
     private const int LongestAnswer = 500;
 
+    /// <summary>In milliseconds, between two looks at whether the program was told to end.</summary>
+    private const int LongestRest = 500;
+
     private readonly SDL_GLContextState* _context;
     private readonly bool _isOffscreen;
     private bool _wasClosed;
@@ -126,6 +129,9 @@ internal sealed unsafe class Window : IDisposable
             Happened?.Invoke(in happened);
         }
     }
+
+    /// <summary>Rests until something happens, for a game that stands still: the computer is busy with something else.</summary>
+    public void AwaitEvent() => SDL_WaitEventTimeout(null, LongestRest);
 
     public void Present() => SDL_GL_SwapWindow(Handle);
 
