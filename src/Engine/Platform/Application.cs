@@ -15,6 +15,9 @@ public static class Application
     private static readonly TimeSpan _shortestFrame = TimeSpan.FromSeconds(1 / 250.0);
     private static readonly TimeSpan _unseenFrame = TimeSpan.FromSeconds(1 / 30.0);
 
+    /// <summary>After an event the window may want another picture. Where the processor draws, the one before is shown first.</summary>
+    private const int PicturesAfterEvent = 2;
+
     [PerRun] private static string? _dataFolder;
     [PerRun] private static DirectoryInfo? _stageFolder;
     [PerRun] private static bool _isQuitting;
@@ -194,6 +197,7 @@ public static class Application
         var before = Stopwatch.GetTimestamp();
         var pictures = new PictureClock();
         var hasShownScene = false;
+        var picturesWanted = PicturesAfterEvent;
         var drawer = Graphics.HasNoCard ? new ProcessorDrawing(window) : null;
         while (!_isQuitting)
         {
@@ -201,13 +205,13 @@ public static class Application
             window.PumpEvents();
             if (window.HasLostDisplay) return;
             devices.FollowGame();
-            GameLoop.SkipsDrawing = !window.IsVisible;
+            GameLoop.SkipsDrawing = !window.IsVisible || picturesWanted == 0;
             var now = Stopwatch.GetTimestamp();
             GameLoop.RunFrame(pictures.TimeNext(Stopwatch.GetElapsedTime(before, now).TotalSeconds));
             before = now;
 
             if (drawer is not null) drawer.EndFrame(Stopwatch.GetElapsedTime(now));
-            else if (window.IsVisible) window.Present();
+            else if (!GameLoop.SkipsDrawing) window.Present();
             if (!hasShownScene && Camera.Active.Count > 0)
             {
                 hasShownScene = true;
@@ -216,7 +220,8 @@ public static class Application
             }
             var spare = (window.IsVisible && IsFocused ? _shortestFrame : _unseenFrame) - Stopwatch.GetElapsedTime(now);
             if (spare > TimeSpan.Zero) Thread.Sleep(spare);
-            if (Attention.IsStill) window.AwaitEvent();
+            if (!Attention.IsStill || window.AwaitEvent()) picturesWanted = PicturesAfterEvent;
+            else if (picturesWanted > 0) picturesWanted--;
         }
     }
 

@@ -130,8 +130,8 @@ internal sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Rests until something happens, for a game that stands still: the computer is busy with something else.</summary>
-    public void AwaitEvent() => SDL_WaitEventTimeout(null, LongestRest);
+    /// <summary>For a game that stands still: it rests until something happens. False if nothing has for a while.</summary>
+    public bool AwaitEvent() => SDL_WaitEventTimeout(null, LongestRest);
 
     public void Present() => SDL_GL_SwapWindow(Handle);
 
