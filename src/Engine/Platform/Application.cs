@@ -15,8 +15,8 @@ public static class Application
     private static readonly TimeSpan _shortestFrame = TimeSpan.FromSeconds(1 / 250.0);
     private static readonly TimeSpan _unseenFrame = TimeSpan.FromSeconds(1 / 30.0);
 
-    /// <summary>Nothing moves, and the computer is the player's for something else.</summary>
-    private static readonly TimeSpan _stillFrame = TimeSpan.FromSeconds(0.1);
+    /// <summary>After an event the window may want another picture. Where the processor draws, the one before is shown first.</summary>
+    private const int PicturesAfterEvent = 2;
 
     [PerRun] private static string? _dataFolder;
     [PerRun] private static DirectoryInfo? _stageFolder;
@@ -197,6 +197,7 @@ public static class Application
         var before = Stopwatch.GetTimestamp();
         var pictures = new PictureClock();
         var hasShownScene = false;
+        var picturesWanted = PicturesAfterEvent;
         var drawer = Graphics.HasNoCard ? new ProcessorDrawing(window) : null;
         while (!_isQuitting)
         {
@@ -204,28 +205,24 @@ public static class Application
             window.PumpEvents();
             if (window.HasLostDisplay) return;
             devices.FollowGame();
-            GameLoop.SkipsDrawing = !window.IsVisible;
+            GameLoop.SkipsDrawing = !window.IsVisible || picturesWanted == 0;
             var now = Stopwatch.GetTimestamp();
             GameLoop.RunFrame(pictures.TimeNext(Stopwatch.GetElapsedTime(before, now).TotalSeconds));
             before = now;
 
             if (drawer is not null) drawer.EndFrame(Stopwatch.GetElapsedTime(now));
-            else if (window.IsVisible) window.Present();
+            else if (!GameLoop.SkipsDrawing) window.Present();
             if (!hasShownScene && Camera.Active.Count > 0)
             {
                 hasShownScene = true;
                 Log.Info("First picture");
                 Task.Run(Assets.Library.ReadAllFiles);
             }
-            var spare = ChooseLength(window) - Stopwatch.GetElapsedTime(now);
+            var spare = (window.IsVisible && IsFocused ? _shortestFrame : _unseenFrame) - Stopwatch.GetElapsedTime(now);
             if (spare > TimeSpan.Zero) Thread.Sleep(spare);
+            if (!Attention.IsStill || window.AwaitEvent()) picturesWanted = PicturesAfterEvent;
+            else if (picturesWanted > 0) picturesWanted--;
         }
-    }
-
-    private static TimeSpan ChooseLength(Window window)
-    {
-        if (Attention.IsStill) return _stillFrame;
-        return window.IsVisible && IsFocused ? _shortestFrame : _unseenFrame;
     }
 
     /// <summary>The terminal or the system ends the game: it still gets to save. One that could not start ends at once.</summary>

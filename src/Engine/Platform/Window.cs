@@ -18,6 +18,9 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>In milliseconds, of whatever manages the windows.</summary>
     private const int LongestAnswer = 500;
 
+    /// <summary>In milliseconds, between two looks at whether the program was told to end.</summary>
+    private const int LongestRest = 500;
+
     private readonly SDL_GLContextState* _context;
     private readonly bool _isOffscreen;
     private bool _wasClosed;
@@ -126,6 +129,9 @@ internal sealed unsafe class Window : IDisposable
             Happened?.Invoke(in happened);
         }
     }
+
+    /// <summary>For a game that stands still: it rests until something happens. False if nothing has for a while.</summary>
+    public bool AwaitEvent() => SDL_WaitEventTimeout(null, LongestRest);
 
     public void Present() => SDL_GL_SwapWindow(Handle);
 
