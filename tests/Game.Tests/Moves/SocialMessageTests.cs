@@ -80,6 +80,16 @@ public sealed class SocialMessageTests : IDisposable
         Assert.True(_ring.RunUntil(() => worker.X < 3, 9), $"stays at {worker.X}");
     }
 
+    /// <summary>The card speaks of everybody.</summary>
+    [Fact]
+    public void ABigBossThatIsPointedAtRunsOffToo()
+    {
+        var boss = Figures.Spawn(3, template: "lower-manager").RequireComponent<Unit>();
+        _ring.Run(1);
+        _ring.Play("Point");
+        Assert.True(_ring.RunUntil(() => boss.X > 8, 4), $"ran to {boss.X}");
+    }
+
     [Theory]
     [InlineData(0, 3, 1)]
     [InlineData(3, 5, 3)]
