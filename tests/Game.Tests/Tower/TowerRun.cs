@@ -81,7 +81,8 @@ internal static class TowerRun
             skipped.Enabled = false;
         var arrival = floor.LowestElevator!;
         Elevator.SetLowestElevatorInHighestFloor(arrival);
-        for (var i = 0; i < PlayerManager.PlayerCount; i++) Put(Hero(i), arrival.FloorPosition + Vector3.Right * (i * 0.7f));
+        foreach (var (i, player) in PlayerManager.AllPlayers.Index())
+            Put(player.VontelHero!.Movement, arrival.FloorPosition + Vector3.Right * (i * 0.7f));
         CameraFloorMovement.Instance.Transform.SetY(floor.Bottom + 3);
         LevelGenerator.Instance.ConsiderAlteringLevel();
         CornerOffice.Enemies.PathFindingRescan.TryRescanOnY();

@@ -99,7 +99,8 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         {
             var height = PlayerManager.Main!.VontelHero!.Movement.Position.Y;
             var next = TowerRun.Floors.FirstOrDefault(floor => floor != null && floor.Bottom > height && floor.LowestElevator != null);
-            if (next == null) return;
+            // Heroes reach the last floor by themselves: its boss is fetched back if he is not in the picture as they arrive.
+            if (next == null || next.FloorInfo is { isVictoryFloor: true }) return;
             foreach (var floor in TowerRun.Floors.Where(floor => floor != null && floor.Bottom < next.Bottom)) TowerRun.Empty(floor);
             TowerRun.SkipTo(next);
             rest(0.1f);
