@@ -6,7 +6,7 @@ namespace CornerOffice.Presentation;
 /// </summary>
 public sealed class SkippedLetters
 {
-    /// <summary>Whoever only presses on at a keyboard then gets on, with a suggested name. With pads alone, others may still read.</summary>
+    /// <summary>A player who only presses on at a keyboard gets on with a suggested name. With pads alone, others may still read.</summary>
     private const float LongestDeafSeconds = 4;
 
     private readonly TextField _field;

@@ -16,7 +16,7 @@ public sealed class SkippedPresses
     private float _pressedAt = float.NegativeInfinity;
     private float _pressedInVainAt = float.NegativeInfinity;
 
-    /// <summary>Somebody presses whatever lies under their hands, and stops only with all of it.</summary>
+    /// <summary>The player presses all kinds of keys, and pauses only when none of them is pressed.</summary>
     private bool _isHammering;
 
     /// <summary>How much of the pause has passed since a press was skipped, from 0 to 1. At 1 the next press counts.</summary>
@@ -33,10 +33,10 @@ public sealed class SkippedPresses
     /// <summary>Each press before the screen came up: the pause begins with the last one.</summary>
     public void NotePress() => _pressedAt = Time.RealNow;
 
-    /// <summary>A button or a direction while there was nothing to choose: the hands are still in a fight, or hammer on.</summary>
+    /// <summary>A button or a direction while there was nothing to choose: the player is still fighting, or hammers on.</summary>
     public void NotePressInVain() => _pressedInVainAt = Time.RealNow;
 
-    /// <summary>Something new lies under the player's hands.</summary>
+    /// <summary>A page, cards or a question have come up.</summary>
     public void Begin(Stake stake, bool isHammering = false)
     {
         (_stake, _isHammering) = (stake, isHammering);
