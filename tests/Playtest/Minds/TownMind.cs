@@ -46,6 +46,11 @@ internal sealed class TownMind(Seat seat) : IMind
         var mode = seat.Errand == Errand.SeeCredits ? LevelInfo.Credits : seat.Options.Level;
         var building = Scenes.FindAll<ModeSelect>().FirstOrDefault(building => building.GameMode == mode);
         if (building == null || seat.LivingHero is not { } hero) return;
+        if (hero.CurrentMovementState is SitOnChairMovementState)
+        {
+            Try(EControl.Use);
+            return;
+        }
         var way = (building.Transform.Position + Vector3.Back * StandingDistance - hero.Position).WithY(0);
         if (way.Magnitude > DoorRange && IsBackingOut(hero.Position))
         {
