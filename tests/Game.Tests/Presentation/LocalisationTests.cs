@@ -39,6 +39,19 @@ public sealed class LocalisationTests : IDisposable
         Assert.Equal(mark, TextMeshSpriteSheetSwitcher.GetControlSprite(control, type));
 
     [Fact]
+    public void APromptThatIsNeverShownLeavesNothingBehind()
+    {
+        Figures.Invite(1);
+        _stage.Frame();
+        var prompt = new GameObject();
+        prompt.SetActive(false);
+        prompt.AddComponent<TextMeshSpriteSheetSwitcher>().SetOverridePlayerInput(PlayerManager.Main!.Input);
+        EngineObject.Destroy(prompt);
+        _stage.Frame();
+        Assert.Null(PlayerManager.Main.Input.OnControllerTypeChanged);
+    }
+
+    [Fact]
     public void APromptFollowsItsOwnPlayerFromDeviceToDeviceAndKeepsItsOtherPictures()
     {
         Figures.Invite(2);

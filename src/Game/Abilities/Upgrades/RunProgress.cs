@@ -2,7 +2,7 @@ namespace CornerOffice.Abilities;
 
 /// <summary>
 /// The rules of a run's promotions: what one costs, what it brings, and who still has a pick. All heroes earn together, and the
-/// main player's run statistics keep the numbers. The experience bar, its doors and the menu listen to it.
+/// main player's run statistics keep the numbers. The experience bar, which opens the promotion doors, and the menu listen to it.
 /// </summary>
 public sealed partial class RunProgress
 {

@@ -28,6 +28,9 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
     private PlayerInput? _overridePlayerInput;
     private PlayerControlSet? _overrideControlSet;
 
+    /// <summary>An object that was never switched on is not told of its end: it would listen for ever, with its scene in memory.</summary>
+    private bool _mayListen;
+
     /// <summary>The text as its author wrote it, and what was last made of it.</summary>
     private string _source = "";
 
@@ -47,6 +50,8 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
         RefreshForController();
         PlayerInput.OnMainPlayerControllerTypeChanged += OnAnyControllerChanged;
         PlayerManager.OnPlayersChangedEvent += RefreshForController;
+        _mayListen = true;
+        Follow(_overridePlayerInput);
     }
 
     protected override void OnDestroy()
@@ -102,7 +107,7 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
     {
         if (_overridePlayerInput is not null) _overridePlayerInput.OnControllerTypeChanged -= OnAnyControllerChanged;
         _overridePlayerInput = input;
-        if (input is not null) input.OnControllerTypeChanged += OnAnyControllerChanged;
+        if (input is not null && _mayListen) input.OnControllerTypeChanged += OnAnyControllerChanged;
     }
 
     private void SwapSpriteTags(EControllerType type)
