@@ -111,7 +111,7 @@ internal static class StoryRun
             var floor = TowerRun.Floors[index];
             TowerRun.Empty(floor);
             if (floor.LowestElevator != null) TowerRun.SkipTo(floor);
-            else for (var i = 0; i < PlayerManager.PlayerCount; i++) TowerRun.Put(TowerRun.Hero(i), new(i, floor.Bottom));
+            else TowerRun.PutAll(new(0, floor.Bottom), Vector3.Right);
             LevelGenerator.Instance.ConsiderAlteringLevel();
             run(StepSeconds);
         }

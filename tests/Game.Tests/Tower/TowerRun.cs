@@ -81,8 +81,7 @@ internal static class TowerRun
             skipped.Enabled = false;
         var arrival = floor.LowestElevator!;
         Elevator.SetLowestElevatorInHighestFloor(arrival);
-        foreach (var (i, player) in PlayerManager.AllPlayers.Index())
-            Put(player.VontelHero!.Movement, arrival.FloorPosition + Vector3.Right * (i * 0.7f));
+        PutAll(arrival.FloorPosition, Vector3.Right * 0.7f);
         CameraFloorMovement.Instance.Transform.SetY(floor.Bottom + 3);
         LevelGenerator.Instance.ConsiderAlteringLevel();
         CornerOffice.Enemies.PathFindingRescan.TryRescanOnY();
@@ -108,6 +107,12 @@ internal static class TowerRun
     {
         character.CharacterPhysics.TeleportPosition(place + Vector3.Up - character.Unit.Position, stopMotion: true);
         character.CalculateFloorUsingCenterOfMass();
+    }
+
+    /// <summary>All heroes in a row, also after some players have gone home.</summary>
+    public static void PutAll(Vector3 place, Vector3 toNext)
+    {
+        foreach (var (i, player) in PlayerManager.AllPlayers.Index()) Put(player.VontelHero!.Movement, place + toNext * i);
     }
 
     /// <summary>In the lane, where it is seen right before a place behind that.</summary>

@@ -21,13 +21,13 @@ internal static class WarehouseRun
     /// <summary>Sets the heroes down room by room until they are at x, and takes away the staff whom they pass.</summary>
     public static void SkipTo(Action<float> run, float x)
     {
-        for (var at = TowerRun.Hero().Position.X; at < x;)
+        for (var at = PlayerManager.Main!.VontelHero!.Movement.Position.X; at < x;)
         {
             at = MathF.Min(at + HorizontalLevelGenerator.RoomWidth / 2, x);
             var roomStart = MathF.Min(at, x - HorizontalLevelGenerator.RoomWidth / 2);
             foreach (var unit in Scenes.FindAll<Unit>().Where(unit => unit.Faction != FactionType.Hero && unit.Position.X < roomStart + 1))
                 EngineObject.DestroyImmediate(unit.GameObject);
-            for (var i = 0; i < PlayerManager.PlayerCount; i++) TowerRun.Put(TowerRun.Hero(i), new(at - i * 0.5f, 0, 0));
+            TowerRun.PutAll(new(at, 0), Vector3.Left * 0.5f);
             CameraFloorMovement.Instance.Transform.SetX(at);
             run(0.06f);
         }

@@ -41,7 +41,7 @@ internal sealed class FirstDay : Look
 
     private void PictureAt(float x, string caption)
     {
-        for (var i = 0; i < PlayerManager.PlayerCount; i++) TowerRun.Put(TowerRun.Hero(i), new(x + 0.7f * i, 0));
+        TowerRun.PutAll(new(x, 0), Vector3.Right * 0.7f);
         Run(1);
         Picture(caption);
     }

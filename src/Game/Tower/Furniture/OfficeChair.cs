@@ -8,7 +8,7 @@ public sealed class OfficeChair : Behaviour
     private const float RollingReach = 1.7f;
     private const float SittingReach = 3;
 
-    /// <summary>How far from its place at the table it rolls out. Farther on, it would stand in the way of whoever runs past.</summary>
+    /// <summary>How far from its place at the table it rolls out. Farther on, it would stand in the way of heroes who run past.</summary>
     private const float RollingDistance = 0.4f;
 
     /// <summary>How long a chair stays on its feet after its sitter has got up, who may brush against it.</summary>
