@@ -47,6 +47,31 @@ public sealed class FirstFloorTests
             worker.Movement.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(attack)!);
     }
 
+    /// <summary>So that the first charge among others doesn't cost much either.</summary>
+    [Fact]
+    public void OnlyTheLowestOpenPlanSendsTrainees()
+    {
+        var stage = new Stage();
+        try
+        {
+            TowerRun.Begin(stage.Run);
+            PlayerManager.Instance.MakePlayersInvulnerable(true);
+            foreach (var (floor, courier) in (ReadOnlySpan<(int, string)>)[(3, "new-courier"), (4, "courier")])
+            {
+                TowerRun.SkipTo(TowerRun.Floors[floor]);
+                Assert.True(stage.RunUntil(() => Couriers(floor).Any(), 20));
+                Assert.All(Couriers(floor), name => Assert.Equal(courier, name));
+            }
+        }
+        finally
+        {
+            stage.End();
+        }
+
+        static IEnumerable<string> Couriers(int floor) => TowerRun.StaffOn(TowerRun.Floors[floor])
+            .Select(static worker => worker.Name).Where(static name => name.EndsWith("courier"));
+    }
+
     private static int CountThoseLeft(int floor, int seed)
     {
         var stage = new Stage(seed);

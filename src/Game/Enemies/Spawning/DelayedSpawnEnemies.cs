@@ -78,6 +78,10 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
         Enabled = true;
     }
 
+    /// <summary>Sends others of one kind in the place of another.</summary>
+    public void Replace(GameObject template, GameObject by) =>
+        _enemyPrefabs = Array.ConvertAll(_enemyPrefabs, sent => sent == template ? by : sent);
+
     private void TryBegin()
     {
         _isSpawning = IsTimeToCheckForHero() && (!_onlySpawnOnHeroFloor || IsHeroOnFloor);

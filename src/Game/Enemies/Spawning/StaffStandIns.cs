@@ -1,0 +1,20 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>On its floor, others come in the place of some of the staff who come late.</summary>
+public sealed class StaffStandIns : Behaviour
+{
+    [Authored] private List<StandIn> _standIns = [];
+
+    protected override void OnBegin()
+    {
+        if (GetComponentInParent<FloorHolder>() is not { } floor) return;
+        foreach (var spawner in floor.GetComponentsInChildren<DelayedSpawnEnemies>())
+            foreach (var standIn in _standIns) spawner.Replace(standIn.staff, standIn.by);
+    }
+}
+
+public sealed class StandIn
+{
+    [Template] public GameObject staff = null!;
+    [Template] public GameObject by = null!;
+}
