@@ -109,7 +109,9 @@ public sealed partial class Weapon
         if (Character is not { } character || !(_alwaysFireAtTarget || _alwaysFireHorizontal)) return firePoint.Rotation;
         if (_alwaysFireAtTarget && _targetUnit != null && (isTopDown || !_alwaysFireHorizontal))
         {
-            var way = _targetUnit.Position.PlusY(ShotHeightAboveHips) - firePoint.Position;
+            // Of a climber only the hips can be hit.
+            var height = _targetUnit.Movement.IsClimbingLadder() ? 0 : ShotHeightAboveHips;
+            var way = _targetUnit.Position.PlusY(height) - firePoint.Position;
             return Quaternion.LookRotation(_alwaysFireHorizontal ? way.WithY(0) : way);
         }
         return isTopDown ? character.XZFacingRotation : Quaternion.LookRotation(Vector3.Right * character.FacingDirection);

@@ -11,9 +11,11 @@ public sealed class ExperienceTests : TowerTest
     public void AFullBarOpensOneDoorWhosePromotionRaisesTheRequirementForEachPlayer(int players)
     {
         Begin(players);
-        var requirement = RunProgress.FirstPromotionCost;
-        for (var promotion = 0; promotion < 2; promotion++, requirement += RunProgress.CostRaise * players)
+        // An early one may have a price of its own.
+        Assert.Equal(RunProgress.CostRaise * players, RunProgress.GetCost(9) - RunProgress.GetCost(8));
+        foreach (var promotion in (int[])[1, 2])
         {
+            var requirement = RunProgress.GetCost(promotion);
             Assert.Equal((0, requirement), (Experience.RunXp, Experience.RunMaxXp));
             Experience.AddExperience(requirement - 1);
             Assert.Empty(OpenDoors);
@@ -31,7 +33,7 @@ public sealed class ExperienceTests : TowerTest
             TowerRun.Put(TowerRun.Hero(players - 1), door.GetPosition() + Vector3.Left * 2);
             TimeManager.Instance.ForgetAllWishes();
         }
-        Assert.Equal(requirement, Experience.RunMaxXp);
+        Assert.Equal(RunProgress.GetCost(3), Experience.RunMaxXp);
         Assert.All(PlayerManager.AllPlayers, static player =>
             Assert.Equal((2, 2), (player.Stats.RunStats.GetPromotionsEarned(), player.Stats.RunStats.PromotionDoorLevel)));
     }

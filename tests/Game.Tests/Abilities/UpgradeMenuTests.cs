@@ -503,9 +503,11 @@ public sealed class UpgradeMenuTests : TowerTest
         Begin();
         LevelManager.Instance.Author("_thisObjectsLevel", LevelInfo.RoroduzadFacility);
         var menus = new List<string>();
-        for (var promotion = 0; promotion < 9; promotion++)
+        // An early one may have a price of its own.
+        Assert.Equal(RunProgress.FacilityCostRaise, RunProgress.GetCost(9) - RunProgress.GetCost(8));
+        for (var promotion = 1; promotion <= 9; promotion++)
         {
-            Assert.Equal((0, RunProgress.FirstPromotionCost + RunProgress.FacilityCostRaise * promotion), (Experience.RunXp, Experience.RunMaxXp));
+            Assert.Equal((0, RunProgress.GetCost(promotion)), (Experience.RunXp, Experience.RunMaxXp));
             Experience.AddExperience(Experience.RunMaxXp);
             menus.Add(Promotions.Cards[0] is UpgradeCard { activePassive: not null } ? "A" : DescribeMenu());
             Promotions.Cards[0].CardClicked(Main, forceInteract: true);

@@ -22,7 +22,7 @@ public sealed class UpgradeToolTests : TowerTest
         Begin(players: 2);
         Experience.AddExperience(5);
         Experience.DropCarePackage();
-        Assert.Equal((0, RunProgress.FirstPromotionCost + 2 * RunProgress.CostRaise), (Experience.RunXp, Experience.RunMaxXp));
+        Assert.Equal((0, RunProgress.GetCost(2)), (Experience.RunXp, Experience.RunMaxXp));
         Assert.Contains(Scenes.FindAll<BonusPresent>(), static present => present.Transform.Position.Y == 20);
     }
 

@@ -4,21 +4,20 @@ namespace CornerOffice.Tests.Enemies;
 public sealed class LadderInspectorTests
 {
     [Fact]
-    public void TheGuidesInspectorAttacksOnlyAHeroOnALadder()
+    public void TheGuidesInspectorHurtsOnlyAHeroOnALadder()
     {
         using var ring = new Ring();
         EngineObject.Instantiate(Assets.Find<GameObject>("climbing-course")!);
         using var content = TestContent.OfTheGameAlone(GuideTests.Examples);
-        var inspector = Figures.Spawn(-7, 0, "ladder-inspector").RequireComponent<Unit>();
-        bool IsStapling() => inspector.Movement.CurrentMovementState?.prefab?.Name == "Shoot Stapler";
-
-        Assert.False(ring.RunUntil(IsStapling, 3));
+        Figures.Spawn(-7, 0, "ladder-inspector");
         TowerRun.Put(ring.Hero.Movement, new(-11, 0));
-        Assert.False(ring.RunUntil(IsStapling, 1));
+        bool IsHurt() => ring.Hero.Health.NormalizedHealth < 1;
+
+        Assert.False(ring.RunUntil(IsHurt, 4));
         ring.Hands.Hold(Key.W);
-        ring.Run(0.45f);
+        ring.Run(0.3f);
         ring.Hands.Release(Key.W);
-        Assert.True(ring.RunUntil(IsStapling, 1));
+        Assert.True(ring.RunUntil(IsHurt, 3));
     }
 }
 

@@ -187,6 +187,27 @@ public sealed class FiringTests : IDisposable
         Assert.True(Scenes.FindAll<DisableFire>().Length > 2 * tapped);
     }
 
+    [Theory]
+    [InlineData(1, 0.1f)]
+    [InlineData(-1, 0.3f)]
+    [InlineData(1, 0.6f)]
+    public void AThrowAtAClimberHitsWhereItHurts(int side, float secondsUp)
+    {
+        EngineObject.Instantiate(Assets.Find<GameObject>("climbing-course")!);
+        TowerRun.Put(Hero, new(-11, 0));
+        _ring.Hands.Hold(Key.W);
+        _ring.Run(secondsUp);
+        _ring.Hands.Release(Key.W);
+        var thrower = _ring.Send(-11 + 4 * side);
+        _ring.Run(0.3f);
+        Assert.True(Hero.IsClimbingLadder());
+
+        thrower.AI!.AssignEnemyTarget(_ring.Hero);
+        thrower.Movement.ForceFacingDirection(-side);
+        thrower.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Shoot Star")!, forceInterrupt: true);
+        Assert.True(_ring.RunUntil(() => _ring.Hero.Loss() > 0, 3));
+    }
+
     private static MoveObject[] GiveOnly(params string[] moves)
     {
         Moves.ClearList();

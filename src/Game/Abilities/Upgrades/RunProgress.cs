@@ -6,7 +6,7 @@ namespace CornerOffice.Abilities;
 /// </summary>
 public sealed partial class RunProgress
 {
-    /// <summary>In experience.</summary>
+    /// <summary>In experience. <see cref="GetCost"/> says what the second costs, and every other.</summary>
     public const int FirstPromotionCost = 20;
 
     /// <summary>How much dearer each promotion makes the next one, for each player.</summary>
@@ -68,10 +68,23 @@ public sealed partial class RunProgress
 
     private static PlayerRunStats? Stats => PlayerManager.Main?.Stats.RunStats;
 
-    /// <summary>An experienced career pays as if it had had some promotions already.</summary>
+    /// <summary>
+    /// What the run's first promotion costs (1), its second (2) and so on, with the players of now. A promotion that is to have a price
+    /// of its own gets it here. Presents are free, and not counted.
+    /// </summary>
+    public static int GetCost(int promotion)
+    {
+        // An experienced career pays as if it had had some promotions already.
+        var earlier = promotion - 1 + (PlayerManager.Main?.Abilities.Archetype?.startingPromotionLevel ?? 0);
+        var raise = LevelManager.HasFacilityRules ? FacilityCostRaise : CostRaise;
+        return FirstPromotionCost + earlier * raise * PlayerManager.PlayerCount;
+    }
+
+    /// <summary>Before the run's first promotion.</summary>
     public static void RaiseCostForCareer()
     {
-        for (var level = PlayerManager.Main?.Abilities.Archetype?.startingPromotionLevel ?? 0; level > 0; level--) RaiseCost();
+        var raise = GetCost(1) - FirstPromotionCost;
+        if (raise != 0) RaiseCostBy(raise);
     }
 
     /// <summary>Negative points take experience back. What the promotion does not cost is lost.</summary>
@@ -112,13 +125,20 @@ public sealed partial class RunProgress
         (CameThroughDoor, IsPresent) = (false, false);
     }
 
-    /// <summary>The way to the next promotion begins anew. It is longer, and so are all after it.</summary>
+    /// <summary>The way to the next promotion begins anew, at its own cost.</summary>
     public static void RaiseCost()
     {
         if (Stats is not { } stats) return;
-        var raise = LevelManager.HasFacilityRules ? FacilityCostRaise : CostRaise;
+        stats.PromotionsPaid++;
+        RaiseCostBy(GetCost(stats.PromotionsPaid + 1) - GetCost(stats.PromotionsPaid));
+    }
+
+    /// <summary>What was raised before somebody joined or left stays as it was.</summary>
+    private static void RaiseCostBy(int points)
+    {
+        if (Stats is not { } stats) return;
         stats.SetXpPoints(0);
-        stats.SetMaxXpPoints(stats.MaxXPPoints + raise * PlayerManager.PlayerCount);
+        stats.SetMaxXpPoints(stats.MaxXPPoints + points);
     }
 
     private int ApplyBonuses(int points)

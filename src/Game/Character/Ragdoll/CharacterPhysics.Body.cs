@@ -59,7 +59,7 @@ public sealed partial class CharacterPhysics
         _heldAtStart.Clear();
     }
 
-    /// <summary>Every collider of the body, not only those at joints.</summary>
+    /// <summary>Every collider but the torso's, which is at the hips: a climber can still be hit there.</summary>
     public void SetJointColliders(bool on) => Switch(_allColliders, on);
     public void SetArmColliders(bool on) => Switch(_armColliders, on);
     public void SetLeftArmColliders(bool on) => Switch(_leftArmColliders, on);

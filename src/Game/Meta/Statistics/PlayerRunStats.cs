@@ -12,6 +12,10 @@ public sealed class PlayerRunStats
 
     /// <summary>How many promotion doors have opened in this run; <see cref="GetPromotionsEarned"/> counts the promotions taken.</summary>
     public int PromotionDoorLevel { get; private set; }
+
+    /// <summary>How many promotions have been paid for with experience.</summary>
+    public int PromotionsPaid { get; set; }
+
     public int XPPoints { get; private set; }
     public int MaxXPPoints { get; private set; } = c_defaultRunMaxXPPoints;
     public bool RunVictory { get; private set; }
