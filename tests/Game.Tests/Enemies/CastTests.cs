@@ -64,13 +64,17 @@ public sealed class CastTests : IDisposable
         Assert.InRange(1000 - hero.Health.CurrentHealth, 8, 16);
     }
 
-    /// <summary>A beginner obeys the word at once, and taps the key, whether the hero waits for the charge or runs to meet it.</summary>
+    /// <summary>
+    /// A beginner obeys the word at once, and taps the key, whether the hero waits for the charge or runs to meet it. Under a ceiling
+    /// a jump is short.
+    /// </summary>
     [Theory]
     [InlineData("courier")]
     [InlineData("new-courier")]
     public void WhoeverJumpsAtACouriersWordIsAboveItsCharge(string kind)
     {
         const float tapSeconds = 0.12f;
+        Figures.Build(new(0, 4.3f, 0), new(200, 1, 10));
         var (hero, hands) = (_ring.Hero, _ring.Hero.GameObject.Lead());
         foreach (var isMet in (bool[])[false, true])
         foreach (var reactionSeconds in (float[])[0.25f, 0.3f, 0.4f])
