@@ -650,7 +650,6 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("head-of-security", "Stampede")]
     [InlineData("acting-chief", "Right Of Way")]
     [InlineData("interim-chief", "Exit Strategy")]
-    [InlineData("courier", "Express Delivery")]
     public void WhoeverJumpsAtTheCallOfAChargeIsAboveItAndCanThenHitBack(string template, string attack)
     {
         const float leastRestSeconds = 1.1f;

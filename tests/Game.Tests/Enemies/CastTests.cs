@@ -64,6 +64,40 @@ public sealed class CastTests : IDisposable
         Assert.InRange(1000 - hero.Health.CurrentHealth, 8, 16);
     }
 
+    /// <summary>
+    /// A beginner obeys the word at once, and taps the key, whether the hero waits for the charge or runs to meet it. Under a ceiling
+    /// a jump is short.
+    /// </summary>
+    [Theory]
+    [InlineData("courier")]
+    [InlineData("new-courier")]
+    public void WhoeverJumpsAtACouriersWordIsAboveItsCharge(string kind)
+    {
+        const float tapSeconds = 0.12f;
+        Figures.Build(new(0, 4.3f, 0), new(200, 1, 10));
+        var (hero, hands) = (_ring.Hero, _ring.Hero.GameObject.Lead());
+        foreach (var isMet in (bool[])[false, true])
+        foreach (var reactionSeconds in (float[])[0.25f, 0.3f, 0.4f])
+        {
+            var courier = Figures.Spawn(hero.X + 9, template: kind).RequireComponent<Unit>();
+            Assert.True(_ring.RunUntil(() => courier.Movement.CurrentMovementState is RelayMovementState, 5));
+            Assert.True(_ring.RunUntil(() =>
+            {
+                hands.Way = isMet && courier.X - hero.X > 2.2f ? 1 : 0;
+                return courier.TalkingHead!.IsTalking;
+            }, 2));
+            _ring.Run(reactionSeconds);
+            hands.Jump = true;
+            _ring.Run(tapSeconds);
+            hands.Jump = false;
+            Assert.True(_ring.RunUntil(() => courier.Movement.CurrentMovementState is ChargeForwardLoopMovementState, 1));
+            Assert.True(_ring.RunUntil(() => courier.Movement.CurrentMovementState is not ChargeForwardLoopMovementState, 2));
+            Assert.True(hero.Health.NormalizedHealth == 1, $"met {isMet}, after {reactionSeconds} s");
+            EngineObject.Destroy(courier.GameObject);
+            _ring.Run(1);
+        }
+    }
+
     [Fact]
     public void PettyCashRunsAway()
     {

@@ -222,13 +222,29 @@ public sealed class SequencePlayerTests : IDisposable
         Assert.False(sign.GetComponentInChildren<KeptInSight>()!.AreaInView.Overlaps(hero.TalkingHead.SpeechBubble.AreaInView));
     }
 
+    /// <summary>A worker's warning would hang over the body, and the blow that it announced does not come.</summary>
+    [Theory]
+    [InlineData(99, DamageType.Melee)]
+    [InlineData(1, DamageType.Force)]
+    public void WhoIsKnockedDownInTheMiddleOfAWordIsSilent(float damage, DamageType type)
+    {
+        var speaker = Figures.Spawn(TowerRun.Hero().Position.X + 2, 0.2f, "clerk").RequireComponent<Unit>();
+        _stage.Run(0.5f);
+        speaker.TalkingHead!.Say("Off the red floor, please!");
+        _stage.Run(0.3f);
+        Assert.True(speaker.TalkingHead.SpeechBubble.GameObject.ActiveInHierarchy);
+
+        speaker.Health.TakeDamage(new(null, damage, type, null));
+        Assert.False(speaker.TalkingHead.IsTalking || speaker.TalkingHead.SpeechBubble.GameObject.ActiveInHierarchy);
+    }
+
     [Fact]
     public void WhoTalksLyingDownHidesNoHeroWhoStandsThere()
     {
         var hero = TowerRun.Hero();
         var speaker = Figures.Spawn(hero.Position.X + 0.8f, hero.CurrentFloorHolder!.Bottom, "clerk").RequireComponent<Unit>();
-        speaker.TalkingHead!.Talk("We barely knew them.", SpeechBubble.SpeechBubbleStyle.Round, 6);
         speaker.Health.TakeDamage(new(null, 99, DamageType.Melee, null));
+        speaker.TalkingHead!.Talk("We barely knew them.", SpeechBubble.SpeechBubbleStyle.Round, 6);
         _stage.Run(2);
         Assert.True(speaker.HeadPosition.Y < hero.Position.Y, $"{speaker.HeadPosition} {hero.Position}");
         foreach (var place in (Vector3[])[hero.Position, hero.Unit.HeadPosition])

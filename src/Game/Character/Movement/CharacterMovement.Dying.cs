@@ -44,6 +44,7 @@ public sealed partial class CharacterMovement
         if (_releaseZConstraintsOnDeath) _torso.Constraints = RigidbodyConstraints.None;
         PlayDeath(damage);
         DisarmEnemy();
+        if (_talkingHead != null) _talkingHead.StopTalking();
         if (_unit.Faction == FactionType.Enemy) SpecialAbilities.CountBlow();
         if (!IsElectrocuted()) _characterColors.Fade();
         for (var i = _stickingBodyParts.Count - 1; i >= 0; i--) _stickingBodyParts[i].UnStick();

@@ -61,6 +61,7 @@ public sealed partial class CharacterMovement
                 break;
         }
         DisarmEnemy();
+        InterruptWords();
         CryOut();
     }
 
@@ -169,6 +170,12 @@ public sealed partial class CharacterMovement
     private void DisarmEnemy()
     {
         if (_unit.Faction == FactionType.Enemy) DisableDamagers();
+    }
+
+    /// <summary>What staff announce does not come once they are stunned. A boss's words may belong to the story.</summary>
+    private void InterruptWords()
+    {
+        if (_unit is { Faction: FactionType.Enemy, IsBoss: false } && _talkingHead != null) _talkingHead.StopTalking();
     }
 
     private void CryOut()

@@ -93,6 +93,14 @@ public sealed class TalkingHead : Behaviour
         _animation.CrossFade(TalkClip, _lastTalkFadeTime);
     }
 
+    /// <summary>In the middle of a word, and its bubble goes with it.</summary>
+    public void StopTalking()
+    {
+        _talkTime = 0;
+        if (IsTalking) FallSilent();
+        if (_bubble != null) _bubble.GameObject.SetActive(false);
+    }
+
     private void CloseMouth()
     {
         _animation.CrossFade(IdleClip, _lastTalkFadeTime);
