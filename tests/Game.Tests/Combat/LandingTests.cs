@@ -66,6 +66,22 @@ public sealed class LandingTests : IDisposable
         Assert.Equal(_ring.Hero.Health.MaxHealth, _ring.Hero.Health.CurrentHealth);
     }
 
+    /// <summary>A move that cannot be interrupted goes on in the air, and a pause is many frames at one moment.</summary>
+    [Fact]
+    public void APauseInAFallDoesNotThrowAHeroIntoTheAir()
+    {
+        var hero = _ring.Hero.Movement;
+        hero.CharacterPhysics.TeleportPosition(Vector3.Up * 30, stopMotion: true);
+        _ring.Run(0.3f);
+        _ring.Play("Party");
+        _ring.Run(0.1f);
+        TimeManager.Instance.FreezeTime(hero);
+        _ring.Run(2);
+        TimeManager.Instance.UnfreezeTime(hero);
+        _ring.Run(0.4f);
+        Assert.InRange(hero.Torso.Velocity.Y, -25, -12);
+    }
+
     [Fact]
     public void AFragileHeadHurtsOnce()
     {
