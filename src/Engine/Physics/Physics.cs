@@ -81,6 +81,13 @@ public static class Physics
             .At(new((start + end) / 2, line)), found, layerMask);
     }
 
+    /// <summary>Adds all bodies whose objects are below a height, whether they have colliders or not.</summary>
+    public static void FindBodiesBelow(float height, List<Rigidbody> found)
+    {
+        foreach (var body in World.Bodies)
+            if (body.Position.Y < height) found.Add(body);
+    }
+
     /// <summary>Lets two colliders pass through each other, or bump into each other again.</summary>
     public static void IgnoreCollision(Collider a, Collider b, bool ignore = true)
     {

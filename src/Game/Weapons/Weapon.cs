@@ -128,6 +128,8 @@ public sealed partial class Weapon : Behaviour
         Transform.SetParent(character.Transform);
         WeaponBody ??= GameObject.AddComponent<Rigidbody>();
         foreach (var collider in GetComponentsInChildren<Collider>()) collider.Enabled = true;
+        // One more check inside a wall would switch the colliders off again, and with a dead wielder nothing switches them on.
+        _wallCheckDelay = 0;
         WeaponBody.SetConstraint(RigidbodyConstraints.FreezePositionZ, enabled: true);
         WeaponBody.AddForce(3 * character.LastDamageDealtVelocity + Vector3.Up, ForceMode.VelocityChange);
         HasBeenDropped = true;

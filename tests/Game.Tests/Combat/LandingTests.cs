@@ -25,14 +25,17 @@ public sealed class LandingTests : IDisposable
     {
         var remover = new GameObject("Below").AddComponent<FallenBodyRemover>();
         remover.Transform.Position = Vector3.Down * 20;
-        var chair = EngineObject.Instantiate(Assets.Find<GameObject>("office-chair")!, new(0, -5, 0), Quaternion.Identity);
+        var (chair, ghost) = (Drop(0), Drop(1.5f));
+        foreach (var collider in ghost.GetComponentsInChildren<Collider>()) collider.Enabled = false;
         var (clerk, hero, standing) = (Figures.Spawn(3, -30, "clerk"), Figures.Spawn(6, -30), Figures.Spawn(9, 0, "clerk"));
         var (boss, fallenBoss) = (Figures.Spawn(-3, -30, "caretaker"), Figures.Spawn(-6, -30, "caretaker"));
         var fallenHero = Figures.Spawn(12, -30);
         TowerRun.Fell(fallenBoss.RequireComponent<Unit>());
         TowerRun.Fell(fallenHero.RequireComponent<Unit>());
+        // What a weapon breaks into belongs to the wielder's object.
+        var (piece, bossPiece) = (Drop(15, standing), Drop(18, boss));
         _ring.Run(3);
-        Assert.True(chair == null && clerk == null && fallenBoss == null);
+        Assert.True(chair == null && ghost == null && clerk == null && fallenBoss == null && piece == null && bossPiece == null);
         Assert.True(hero != null && standing != null && boss != null);
         Assert.All(fallenHero.GetComponentsInChildren<Rigidbody>(), static body => Assert.True(body.IsKinematic));
     }
@@ -61,6 +64,22 @@ public sealed class LandingTests : IDisposable
         _ring.Run(3);
         Assert.True(worker.Health.CurrentHealth < 20);
         Assert.Equal(_ring.Hero.Health.MaxHealth, _ring.Hero.Health.CurrentHealth);
+    }
+
+    /// <summary>A move that cannot be interrupted goes on in the air, and a pause is many frames at one moment.</summary>
+    [Fact]
+    public void APauseInAFallDoesNotThrowAHeroIntoTheAir()
+    {
+        var hero = _ring.Hero.Movement;
+        hero.CharacterPhysics.TeleportPosition(Vector3.Up * 30, stopMotion: true);
+        _ring.Run(0.3f);
+        _ring.Play("Party");
+        _ring.Run(0.1f);
+        TimeManager.Instance.FreezeTime(hero);
+        _ring.Run(2);
+        TimeManager.Instance.UnfreezeTime(hero);
+        _ring.Run(0.4f);
+        Assert.InRange(hero.Torso.Velocity.Y, -25, -12);
     }
 
     [Fact]
@@ -124,6 +143,10 @@ public sealed class LandingTests : IDisposable
         _ring.Run(2);
         return before - unit.Health.CurrentHealth;
     }
+
+    /// <summary>A chair below the floor.</summary>
+    private static GameObject Drop(float x, GameObject? owner = null) =>
+        EngineObject.Instantiate(Assets.Find<GameObject>("office-chair")!, new(x, -5, 0), Quaternion.Identity, owner?.Transform);
 
     private void Drop(Unit unit, float height)
     {

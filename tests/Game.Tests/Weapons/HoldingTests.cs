@@ -64,6 +64,24 @@ public sealed class HoldingTests : IDisposable
         Assert.InRange(dropped.Transform.Position.Y, -0.1f, 0.4f);
     }
 
+    /// <summary>A weapon in a wall lets everything through until it is clear of it, and looks for the wall now and then.</summary>
+    [Fact]
+    public void AWeaponFromAWallLandsOnTheFloorHoweverSoonAfterItsOwnersDeathItLooksForTheWall()
+    {
+        var collator = Figures.Spawn(6, template: "collator").RequireComponent<Unit>();
+        _ring.Run(0.5f);
+        var stapler = collator.Movement.WeaponVisibility.CurrentWeapon!;
+        Figures.Build(stapler.Transform.Position, Vector3.One * 0.3f).RequireComponent<BoxCollider>().IsTrigger = true;
+
+        // Several frames to a step.
+        _ring.Rate = 1000;
+        stapler.Author("_wallCheckDelay", 0.002f);
+        collator.Kill();
+        _ring.Run(1.5f);
+        Assert.True(stapler.HasBeenDropped);
+        Assert.InRange(stapler.Transform.Position.Y, -0.1f, 0.4f);
+    }
+
     [Theory]
     [InlineData("Axe")]
     [InlineData("Baton")]

@@ -11,11 +11,12 @@ internal sealed class TownMind(Seat seat) : IMind
     private const float NearEnough = 0.6f;
     private const float DoorRange = 2;
     private const float StuckSeconds = 2;
-    private const float BackingSeconds = 0.7f;
+    private const float MoreBackingSeconds = 0.7f;
 
     private float _nextTry = Time.RealNow + LookingSeconds;
     private Vector3 _lastHeadway;
     private float _lastHeadwayTime = float.NegativeInfinity;
+    private float _backingSeconds;
 
     public static bool NeedsPauseMenu(Seat seat) => LevelManager.Level == LevelInfo.OpenWorld
         && seat.Options.Players > MostWhoJoinInTown && PlayerManager.PlayerCount < seat.Options.Players;
@@ -63,11 +64,15 @@ internal sealed class TownMind(Seat seat) : IMind
         if (way.Magnitude < DoorRange) Try(EControl.Use);
     }
 
-    /// <summary>The straight way may end in a corner, such as that between a lamp and a wall.</summary>
+    /// <summary>
+    /// The straight way may end in a corner, such as that between a lamp and a wall. Out of a deep one, between two houses, it takes
+    /// longer: each try goes further back than the last.
+    /// </summary>
     private bool IsBackingOut(Vector3 position)
     {
         var seconds = Time.RealNow - _lastHeadwayTime;
-        if (seconds > StuckSeconds && seconds < StuckSeconds + BackingSeconds) return true;
+        if (seconds > StuckSeconds && seconds < StuckSeconds + _backingSeconds) return true;
+        if (seconds > StuckSeconds) _backingSeconds += MoreBackingSeconds;
         if (seconds > StuckSeconds || Vector3.Distance(position, _lastHeadway) > NearEnough)
             (_lastHeadway, _lastHeadwayTime) = (position, Time.RealNow);
         return false;

@@ -50,6 +50,9 @@ internal sealed class PhysicsWorld : IDisposable
 
     public World Solver => _solver;
 
+    /// <summary>All that are there, at rest or not.</summary>
+    public ListView<Rigidbody> Bodies => new(_bodies);
+
     /// <summary>How often a body had run away in a step.</summary>
     public int StepsTakenBack { get; set; }
 

@@ -87,6 +87,10 @@ public sealed partial class CharacterMovement
         _rightHandGrabber = _rightArm.GetComponent<HandGrabber>();
     }
 
+    /// <summary>Whether this is a part of it, or a weapon that it holds.</summary>
+    public bool Carries(Rigidbody body) =>
+        Array.IndexOf(_allRigidbodies, body) >= 0 || (body.TryGetComponent<Weapon>(out var weapon) && _weaponVisibility.Holds(weapon));
+
     public int StickingBodyPartCount => _stickingBodyParts.Count;
 
     public void AddStickyBodyPart(StickBodyPartToWall part) => _stickingBodyParts.Add(part);

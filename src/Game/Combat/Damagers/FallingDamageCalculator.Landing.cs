@@ -89,10 +89,11 @@ public sealed partial class FallingDamageCalculator
         Straighten(chest: 25, hips: 15, feet: 25, time: 0.5f);
     }
 
+    /// <summary>Once for each fall. In a move that goes on, a push in every frame would lift the hero, most of all after a pause.</summary>
     private void RightItself()
     {
         _movement.PlayJumpDownState(false);
-        Straighten(chest: 3, hips: 3, feet: 3, time: 0.6f);
+        if (_movement.IsPlayingJumpDownState()) Straighten(chest: 3, hips: 3, feet: 3, time: 0.6f);
     }
 
     /// <summary>Pulls the head up and the feet down.</summary>
