@@ -7,7 +7,7 @@ internal sealed class Ring : IDisposable
 
     private readonly Stage _stage = new();
 
-    /// <param name="others">How many players came before the one of the ring. They stand far away.</param>
+    /// <param name="others">How many players came before the one of the ring. Their heroes die at once, far away.</param>
     /// <param name="storey">Negative below ground.</param>
     public Ring(OfficeArchitype? career = null, int others = 0, int storey = 0)
     {

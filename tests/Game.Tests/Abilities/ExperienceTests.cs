@@ -38,6 +38,17 @@ public sealed class ExperienceTests : TowerTest
             Assert.Equal((2, 2), (player.Stats.RunStats.GetPromotionsEarned(), player.Stats.RunStats.PromotionDoorLevel)));
     }
 
+    [Fact]
+    public void EachPromotionIsDearerForEveryPlayerThenInTheRun()
+    {
+        Begin(players: 2);
+        RunProgress.RaiseCost();
+        RunProgress.RaiseCost();
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(1, autoSpawnVontel: false);
+        RunProgress.RaiseCost();
+        Assert.Equal(RunProgress.FirstPromotionCost + 5 * RunProgress.CostRaise, RunProgress.PromotionCost);
+    }
+
     /// <summary>The camera looks at the right end of a floor from the left.</summary>
     [Theory]
     [InlineData(-0.3f)]

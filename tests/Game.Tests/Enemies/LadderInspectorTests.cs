@@ -19,14 +19,14 @@ public sealed class LadderInspectorTests
         ring.Hands.Release(Key.W);
         Assert.True(ring.RunUntil(IsHurt, 3));
     }
-}
 
-/// <summary>Stays where it is, and attacks a hero only while that hero climbs a ladder.</summary>
-public sealed class EnemyLadderWatchAIState : EnemyAIState
-{
-    public override void UpdateState(EnemyAI ai)
+    /// <summary>Stays where it is, and attacks a hero only while that hero climbs a ladder.</summary>
+    public sealed class EnemyLadderWatchAIState : EnemyAIState
     {
-        RunLookingForEnemies(ai);
-        if (ai.TargetUnit is { } target && target.Movement.IsClimbingLadder() && ai.IsTargetInAttackRange()) ai.TransitionToAttackState();
+        public override void UpdateState(EnemyAI ai)
+        {
+            RunLookingForEnemies(ai);
+            if (ai.TargetUnit is { } target && target.Movement.IsClimbingLadder() && ai.IsTargetInAttackRange()) ai.TransitionToAttackState();
+        }
     }
 }

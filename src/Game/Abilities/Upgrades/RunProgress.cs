@@ -68,23 +68,26 @@ public sealed partial class RunProgress
 
     private static PlayerRunStats? Stats => PlayerManager.Main?.Stats.RunStats;
 
+    /// <summary>An experienced career pays as if it had had so many promotions already.</summary>
+    private static int PromotionsBeforeRun => PlayerManager.Main?.Abilities.Archetype?.startingPromotionLevel ?? 0;
+
     /// <summary>
-    /// What the run's first promotion costs (1), its second (2) and so on, with the players of now. A promotion that is to have a price
-    /// of its own gets it here. Presents are free, and not counted.
+    /// What the run's first promotion costs (1), its second (2) and so on. One that is to have a price of its own gets it here; those
+    /// after it keep theirs. Presents are free, and not counted.
     /// </summary>
     public static int GetCost(int promotion)
     {
-        // An experienced career pays as if it had had some promotions already.
-        var earlier = promotion - 1 + (PlayerManager.Main?.Abilities.Archetype?.startingPromotionLevel ?? 0);
         var raise = LevelManager.HasFacilityRules ? FacilityCostRaise : CostRaise;
-        return FirstPromotionCost + earlier * raise * PlayerManager.PlayerCount;
+        var players = Stats?.PlayersAtRaises ?? [];
+        var cost = FirstPromotionCost;
+        for (var i = 0; i < promotion - 1 + PromotionsBeforeRun; i++)
+            cost += raise * (i < players.Count ? players[i] : PlayerManager.PlayerCount);
+        return cost;
     }
 
-    /// <summary>Before the run's first promotion.</summary>
     public static void RaiseCostForCareer()
     {
-        var raise = GetCost(1) - FirstPromotionCost;
-        if (raise != 0) RaiseCostBy(raise);
+        for (var i = 0; i < PromotionsBeforeRun; i++) RaiseCost();
     }
 
     /// <summary>Negative points take experience back. What the promotion does not cost is lost.</summary>
@@ -125,20 +128,13 @@ public sealed partial class RunProgress
         (CameThroughDoor, IsPresent) = (false, false);
     }
 
-    /// <summary>The way to the next promotion begins anew, at its own cost.</summary>
+    /// <summary>The way to the next promotion begins anew. It is longer, and so are all after it.</summary>
     public static void RaiseCost()
     {
         if (Stats is not { } stats) return;
-        stats.PromotionsPaid++;
-        RaiseCostBy(GetCost(stats.PromotionsPaid + 1) - GetCost(stats.PromotionsPaid));
-    }
-
-    /// <summary>What was raised before somebody joined or left stays as it was.</summary>
-    private static void RaiseCostBy(int points)
-    {
-        if (Stats is not { } stats) return;
+        stats.PlayersAtRaises.Add(PlayerManager.PlayerCount);
         stats.SetXpPoints(0);
-        stats.SetMaxXpPoints(stats.MaxXPPoints + points);
+        stats.SetMaxXpPoints(GetCost(stats.PlayersAtRaises.Count - PromotionsBeforeRun + 1));
     }
 
     private int ApplyBonuses(int points)

@@ -13,8 +13,8 @@ public sealed class PlayerRunStats
     /// <summary>How many promotion doors have opened in this run; <see cref="GetPromotionsEarned"/> counts the promotions taken.</summary>
     public int PromotionDoorLevel { get; private set; }
 
-    /// <summary>How many promotions have been paid for with experience.</summary>
-    public int PromotionsPaid { get; set; }
+    /// <summary>How many players there were each time the next promotion became dearer: it does so for each of them.</summary>
+    public List<int> PlayersAtRaises { get; } = [];
 
     public int XPPoints { get; private set; }
     public int MaxXPPoints { get; private set; } = c_defaultRunMaxXPPoints;
