@@ -10,6 +10,7 @@ public sealed class LadderInspectorTests
         EngineObject.Instantiate(Assets.Find<GameObject>("climbing-course")!);
         using var content = TestContent.OfTheGameAlone(GuideTests.Examples);
         Figures.Spawn(-7, 0, "ladder-inspector");
+        Figures.Spawn(-5);               // a friend, who stands nearer than the ladder is
         TowerRun.Put(ring.Hero.Movement, new(-11, 0));
         bool IsHurt() => ring.Hero.Health.NormalizedHealth < 1;
 
@@ -20,13 +21,20 @@ public sealed class LadderInspectorTests
         Assert.True(ring.RunUntil(IsHurt, 3));
     }
 
-    /// <summary>Stays where it is, and attacks a hero only while that hero climbs a ladder.</summary>
+    /// <summary>Stays where it is, and attacks only heroes who climb a ladder.</summary>
     public sealed class EnemyLadderWatchAIState : EnemyAIState
     {
         public override void UpdateState(EnemyAI ai)
         {
             RunLookingForEnemies(ai);
             if (ai.TargetUnit is { } target && target.Movement.IsClimbingLadder() && ai.IsTargetInAttackRange()) ai.TransitionToAttackState();
+        }
+
+        /// <summary>A friend on the floor, who may be nearer, does not shield a climber.</summary>
+        public override void LookForEnemy(EnemyAI ai)
+        {
+            var climbers = UnitManager.Instance.LivingHeroes.Where(static hero => hero.Movement.IsClimbingLadder());
+            if (climbers.MinBy(hero => Vector3.Distance(hero.Position, ai.Unit.Position)) is { } nearest) ai.AssignEnemyTarget(nearest);
         }
     }
 }
