@@ -14,7 +14,7 @@ internal static class Figures
         return thing;
     }
 
-    /// <summary>A figure in a level that is seen from the side.</summary>
+    /// <summary>A figure in a level that is seen from the side. Beyond 16 to either side it dies, as outside the tower.</summary>
     public static GameObject Spawn(float x, float y = 0, string template = "hero")
     {
         LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
@@ -41,4 +41,11 @@ internal static class Figures
 
     public static bool IsUpright(this GameObject figure) =>
         figure.Body("Torso").Transform.Up.Y > 0.95f && figure.Body("Spine2").Transform.Up.Y > 0.85f;
+
+    /// <summary>The health that it lacks.</summary>
+    public static float Loss(this Unit unit) => unit.Health.MaxHealth - unit.Health.CurrentHealth;
+
+    /// <summary>With no more than it takes: a devastating blow would leave no corpse.</summary>
+    public static void Kill(this Unit unit) =>
+        unit.Health.TakeDamage(new(owner: null, unit.Health.CurrentHealth, DamageType.Melee, data: null));
 }

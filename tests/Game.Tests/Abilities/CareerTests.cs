@@ -1,5 +1,3 @@
-using CornerOffice.Tests.Weapons;
-
 namespace CornerOffice.Tests.Abilities;
 
 /// <summary>Every career of the tower, with nothing but the attack key.</summary>

@@ -1,5 +1,4 @@
 using CornerOffice.Tests.Flow;
-using CornerOffice.Tests.Weapons;
 
 namespace CornerOffice.Tests.Enemies;
 

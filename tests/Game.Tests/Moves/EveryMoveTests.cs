@@ -1,5 +1,3 @@
-using CornerOffice.Tests.Weapons;
-
 namespace CornerOffice.Tests.Moves;
 
 /// <summary>Every state that has a name for players is a move, and is found here by itself.</summary>
@@ -52,7 +50,7 @@ public sealed class EveryMoveTests
     {
         ["its performer dies"] = trial => trial.Hero.Kill(),
         ["its performer is destroyed"] = trial => EngineObject.Destroy(trial.Hero.GameObject),
-        ["its victims die"] = trial => Array.ForEach(trial.Crowd, Shots.Kill),
+        ["its victims die"] = trial => Array.ForEach(trial.Crowd, Figures.Kill),
         ["its victims are destroyed"] = trial => Array.ForEach(trial.Crowd, unit => EngineObject.Destroy(unit.GameObject)),
         ["the scene ends"] = _ => Scenes.Load("empty"),
     };

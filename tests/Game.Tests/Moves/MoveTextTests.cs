@@ -1,5 +1,3 @@
-using CornerOffice.Tests.Weapons;
-
 namespace CornerOffice.Tests.Moves;
 
 /// <summary>What a move's text promises beyond a hit.</summary>

@@ -84,7 +84,7 @@ public sealed class ProjectileTests : IDisposable
         var plane = _ring.Hero.Fire("thrown-paper-plane", _muzzle);
         _ring.Run(0.7f);
         var hit = DamageData.PaperPlaneDamage.baseDamage;
-        Assert.Equal([hit, hit, hit, 0], row.Select(Shots.Loss));
+        Assert.Equal([hit, hit, hit, 0], row.Select(Figures.Loss));
         Assert.True(plane == null);
     }
 
@@ -116,7 +116,7 @@ public sealed class ProjectileTests : IDisposable
         _ring.Hero.Fire("sniper-round", new(-1, Shots.ChestHeight));
         _ring.Run(0.1f);
         var hit = DamageData.CannonBallDamage.baseDamage;
-        Assert.Equal([0, hit, hit, 0], row.Prepend(_ring.Hero).Select(Shots.Loss));
+        Assert.Equal([0, hit, hit, 0], row.Prepend(_ring.Hero).Select(Figures.Loss));
     }
 
     [Fact]

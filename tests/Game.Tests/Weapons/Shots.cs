@@ -15,9 +15,4 @@ internal static class Shots
     }
 
     public static ProjectileDamageDealer Dealer(this Projectile shot) => shot.RequireComponent<ProjectileDamageDealer>();
-    public static float Loss(this Unit unit) => unit.Health.MaxHealth - unit.Health.CurrentHealth;
-
-    /// <summary>With no more than it takes: a devastating blow would leave no corpse.</summary>
-    public static void Kill(this Unit unit) =>
-        unit.Health.TakeDamage(new(owner: null, unit.Health.CurrentHealth, DamageType.Melee, data: null));
 }
