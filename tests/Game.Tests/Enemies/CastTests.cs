@@ -20,6 +20,7 @@ public sealed class CastTests : IDisposable
     [InlineData("courier", "Express Run")]
     [InlineData("floor-manager", "Put Foot Down")]
     [InlineData("deputy-floor-manager", "Put Foot Down Gently")]
+    [InlineData("new-analyst", "Slap Gently")]
     [InlineData("contractor", "Flail")]
     [InlineData("trainee", "Flail")]
     [InlineData("invigilator", "Shoot Pistol")]

@@ -10,7 +10,7 @@ internal sealed class Cast : Look
         ["intern", "clerk", "analyst", "accountant", "manager", "receptionist"],
         ["collator", "guard", "mourner", "fire-warden", "consultant", "visionary"],
         ["auditor", "sentry", "petty-cash", "contractor", "trainee", "invigilator"],
-        ["courier", "floor-manager", "deputy-floor-manager"],
+        ["courier", "floor-manager", "deputy-floor-manager", "new-analyst"],
     ];
 
     public override (int width, int height) Size => (1500, 480);
