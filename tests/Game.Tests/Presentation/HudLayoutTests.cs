@@ -42,6 +42,7 @@ public sealed class HudLayoutTests : HudTest
     public void WhatFourPlayersWaitForUpstairsIsReadBelowTheirCounters()
     {
         var floor = FloorTour.Begin(Stage.Run, "open-plan-bridge", players: 4, "Accounts Department");
+        EnemySpawner.Instance.Enabled = false;
         for (var player = 0; player < 4; player++) TowerRun.Put(TowerRun.Hero(player), new(player, floor.Bottom + 4, 0));
         foreach (var (width, height) in _shapes)
         {

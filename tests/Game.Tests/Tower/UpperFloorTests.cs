@@ -53,6 +53,9 @@ public sealed class UpperFloorTests : IDisposable
         Hero.Health.SetCurrentHealth(0.5f);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         FloorTour.GoTo(_stage.Run, FloorTour.Plan([FloorTour.KindOf(template), FloorTour.KindOf("waiting-room")]));
+        // A crate that the staff break may hold another heart.
+        foreach (var prop in Scenes.FindAll<BreakableProp>())
+            if (prop.Name.StartsWith("Crate", StringComparison.Ordinal)) EngineObject.Destroy(prop.GameObject);
         HashSet<BonusPresent> hearts = [];
         for (var seconds = 0; seconds < 13; seconds++)
         {

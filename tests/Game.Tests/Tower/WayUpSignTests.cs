@@ -267,7 +267,8 @@ public sealed class WayUpSignTests : IDisposable
         _stage.Run(0.5f);
         Assert.Equal([PromotionFirst], Read(floor));
 
-        // With so few left in the tower, the next wave is a matter of seconds.
+        // With nobody left in the tower, the next wave is a matter of seconds.
+        foreach (var other in TowerRun.Floors) DismissStaff(other);
         EnemySpawner.Instance.Enabled = true;
         _stage.Run(0.3f);
         Assert.Equal([Hurry], Read(floor));
