@@ -30,7 +30,7 @@ public sealed class LadderInspectorTests
             if (ai.TargetUnit is { } target && target.Movement.IsClimbingLadder() && ai.IsTargetInAttackRange()) ai.TransitionToAttackState();
         }
 
-        /// <summary>A friend on the floor, who may be nearer, does not shield a climber.</summary>
+        /// <summary>Heroes on the floor may be nearer, and are no targets.</summary>
         public override void LookForEnemy(EnemyAI ai)
         {
             var climbers = UnitManager.Instance.LivingHeroes.Where(static hero => hero.Movement.IsClimbingLadder());
