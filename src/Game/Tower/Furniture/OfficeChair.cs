@@ -57,7 +57,7 @@ public sealed class OfficeChair : Behaviour
     {
         if (Body == null) return;
         if (_sitter != null) _steadyTime = SteadySeconds;
-        if (_steadyTime > 0) KeepUpright(Body);
+        if (_steadyTime > 0 && _sitter is not { CharacterPhysics.IsFrozen: true }) KeepUpright(Body);
         if (_table == null) return;
         if (_enterTableTime > 0) RollIn(Body, _table);
         else if (_exitTableTime > 0) RollOut(Body, _table);
