@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>For what needs to be read once in a run: of all the floors that have it, the lowest keeps it.</summary>
+/// <summary>For what players need once in a run, a sign or an easy start: of all the floors that have it, the lowest keeps it.</summary>
 public sealed class OnlyOnLowestFloor : Behaviour
 {
     protected override void OnBegin()
