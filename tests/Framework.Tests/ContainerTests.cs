@@ -113,6 +113,10 @@ public sealed class ContainerTests
         Assert.False(AStar<Place>.PathExists(nodes[0], nodes[2]));
         Assert.Equal([nodes[2]], AStar<Place>.FindPath(nodes[2], nodes[2]));
 
+        // A step without a price cannot be taken: round and round, it would never cost more than before.
+        nodes[1].Ways = [(nodes[0], float.NaN)];
+        Assert.Equal([nodes[0], nodes[3]], AStar<Place>.FindPath(nodes[0], nodes[3]));
+
         using var stage = new Stage();
         for (var round = 0; round < 200; round++)
         {

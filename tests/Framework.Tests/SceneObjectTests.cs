@@ -41,6 +41,17 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
+    public void AllChildrenAreSwitchedThoughOneBringsASibling()
+    {
+        var parent = New("Parent");
+        var (first, last) = (New("First", parent), New("Last", parent));
+        parent.GameObject.SetChildrenActive(false);
+        first.GameObject.AddComponent<Bringer>();
+        parent.GameObject.SetChildrenActive(true);
+        Assert.Equal((3, true, true), (parent.ChildCount, first.GameObject.ActiveSelf, last.GameObject.ActiveSelf));
+    }
+
+    [Fact]
     public void BoundsMeasureWhatTheyAreAskedTo()
     {
         var thing = New("Thing");
@@ -114,6 +125,11 @@ public sealed class SceneObjectTests : IDisposable
         Assert.Equal([first], pool);
         Assert.Equal((4, false), (pool.PoolSize, pool[1].GameObject.ActiveSelf));
         Assert.Throws<InvalidOperationException>(pool.EndAdding);
+    }
+
+    private sealed class Bringer : Behaviour
+    {
+        protected override void OnEnable() => New("Sibling", Transform.Parent);
     }
 
     private static Transform New(string name, Transform? parent = null, float x = 0)

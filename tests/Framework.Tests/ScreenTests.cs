@@ -26,6 +26,52 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal((100, 60, 0), (rect.GetLocalWidth(), rect.GetLocalOffsetX(), rect.GetHorizontalAnchor().Max));
     }
 
+    [Theory]
+    [InlineData(nameof(RectTransformExtensions.SetLocalWidth))]
+    [InlineData(nameof(RectTransformExtensions.SetLeftMargin))]
+    [InlineData(nameof(RectTransformExtensions.SetLocalHeight))]
+    [InlineData(nameof(RectTransformExtensions.SetTopMargin))]
+    public void ATextWithOneSideOfItsOwnStillGrowsOnTheOther(string operation)
+    {
+        var text = new GameObject("Text").AddComponent<Text>();
+        var rect = text.RectTransform;
+        rect.SetParent(new GameObject("Canvas").AddComponent<Canvas>().Transform, false);
+        text.Value = "A";
+        _stage.Frame();
+        typeof(RectTransformExtensions).GetMethod(operation)!.Invoke(null, [rect, 30]);
+        _stage.Frame();
+        var before = rect.GetLocalDimensions();
+        text.Value = "AAA\nA";
+        _stage.Frame();
+
+        var isWidthOwn = operation is nameof(RectTransformExtensions.SetLocalWidth) or nameof(RectTransformExtensions.SetLeftMargin);
+        var after = rect.GetLocalDimensions();
+        Assert.Equal((!isWidthOwn, isWidthOwn), (after.X > before.X, after.Y > before.Y));
+    }
+
+    [Fact]
+    public void ACanvasInTheWorldMeasuresWhatTheCameraShows()
+    {
+        var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        camera.Transform.Position = new(1, 2, -10);
+        var canvas = new GameObject("Canvas").AddComponent<Canvas>();
+        canvas.Mode = CanvasMode.World;
+        canvas.RectTransform.SizeDelta = new(200, 100);
+        (canvas.Transform.Position, canvas.Transform.LocalScale) = (new(0, 1, 5), Vector3.One * 0.02f);
+
+        Vector3 corner = new(2, 2, 5);
+        var pixel = canvas.WorldSpaceToScreenSpace(corner);
+        Assert.Equal(corner, canvas.ScreenSpaceToWorldSpace(pixel), (a, b) => (a - b).Magnitude < 0.001f);
+        var wide = (pixel - canvas.WorldSpaceToScreenSpace(new(-2, 2, 5))).X;
+        Assert.Equal([4, 200, wide, wide],
+            [canvas.PixelsToWorldUnits(wide), canvas.PixelsToCanvasUnits(wide), canvas.WorldUnitsToPixels(4), canvas.CanvasUnitsToPixels(200)],
+            (a, b) => MathF.Abs(a / b - 1) < 0.001f);
+
+        canvas.Transform.Rotation = Quaternion.Euler(0, 40, 0);
+        Vector3 aside = canvas.Transform.TransformPoint(new(80, 30, 0));
+        Assert.Equal(aside, canvas.ScreenSpaceToWorldSpace(canvas.WorldSpaceToScreenSpace(aside)), (a, b) => (a - b).Magnitude < 0.001f);
+    }
+
     [Fact]
     public void RectanglesDivideAndHold()
     {

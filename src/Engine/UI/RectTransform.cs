@@ -55,6 +55,12 @@ public sealed class RectTransform : Transform
         }
     }
 
+    /// <summary>The one side of <see cref="SizeDelta"/>. Set alone, it lets the other go on following what the rectangle shows.</summary>
+    public float WidthDelta { get => SizeDelta.X; set { _width = value; GoStale(); } }
+
+    /// <summary>The other side of <see cref="SizeDelta"/>; see <see cref="WidthDelta"/>.</summary>
+    public float HeightDelta { get => SizeDelta.Y; set { _height = value; GoStale(); } }
+
     /// <summary>The whole width. Setting it gives the rectangle one of its own, whatever it shows.</summary>
     public float Width { get => Rect.Width; set { _width = value - (Rect.Width - SizeDelta.X); GoStale(); } }
 
@@ -213,7 +219,9 @@ public sealed class RectTransform : Transform
 
     private void SetOffsets(Vector2 min, Vector2 max)
     {
-        SizeDelta = max - min;
+        var (oldMin, oldMax) = (OffsetMin, OffsetMax);
+        if (min.X != oldMin.X || max.X != oldMax.X) WidthDelta = max.X - min.X;
+        if (min.Y != oldMin.Y || max.Y != oldMax.Y) HeightDelta = max.Y - min.Y;
         AnchoredPosition = min + Vector2.Scale(max - min, Pivot);
     }
 }

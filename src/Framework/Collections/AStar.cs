@@ -51,7 +51,7 @@ public static class AStar<T> where T : class, IAStarNode<T>
             {
                 var score = GetScore(neighbour);
                 var cost = current.GetAStarScore().GScore + current.GetAStarTraversalCost(neighbour);
-                if (cost >= score.GScore) continue;
+                if (!(cost < score.GScore)) continue;
                 (score.GScore, score.FScore, score.Previous) = (cost, cost + neighbour.GetAStarHeuristic(destination), current);
                 open.Enqueue((score.FScore, neighbour));
             }

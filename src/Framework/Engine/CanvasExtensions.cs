@@ -22,7 +22,7 @@ public static class CanvasExtensions
     public static Vector3 ScreenSpaceToWorldSpace(this Canvas canvas, Vector2 screenPosition) => canvas.Mode switch
     {
         CanvasMode.Overlay => screenPosition,
-        CanvasMode.World => SceneUtils.MainCamera!.ScreenToWorldPoint(screenPosition),
+        CanvasMode.World => GetPointSeenAt(screenPosition, canvas.Transform),
         CanvasMode.Camera => canvas.Camera!.ScreenToWorldPoint(screenPosition.ToVector3().WithZ(canvas.PlaneDistance)),
         _ => throw Unknown(canvas.Mode),
     };
@@ -36,7 +36,23 @@ public static class CanvasExtensions
         _ => throw Unknown(canvas.Mode),
     };
 
-    private static float GetUnitsPerPixel(Canvas canvas) => canvas.RectTransform.Rect.Width / Screen.Width;
+    /// <summary>Overlays and camera canvases fill the window; one in the world is as large as the main camera shows its middle.</summary>
+    private static float GetUnitsPerPixel(Canvas canvas)
+    {
+        if (canvas.Mode != CanvasMode.World) return canvas.RectTransform.Rect.Width / Screen.Width;
+        var camera = SceneUtils.MainCamera!;
+        var middle = camera.WorldToScreenPoint(canvas.Transform.Position);
+        var width = Vector3.Distance(camera.ScreenToWorldPoint(middle), camera.ScreenToWorldPoint(middle.PlusX(Screen.Width)));
+        return width / Screen.Width / canvas.Transform.LossyScale.X;
+    }
+
+    /// <summary>On the canvas's plane; where the view passes that by, as far away as the canvas.</summary>
+    private static Vector3 GetPointSeenAt(Vector2 pixel, Transform canvas)
+    {
+        var camera = SceneUtils.MainCamera!;
+        if (new Plane(canvas.Forward, canvas.Position).Raycast(camera.ScreenPointToRay(pixel), out Vector3 point)) return point;
+        return camera.ScreenToWorldPoint(pixel.ToVector3().WithZ(camera.WorldToScreenPoint(canvas.Position).Z));
+    }
 
     private static NotImplementedException Unknown(CanvasMode mode) => new($"A canvas cannot stand in the mode {mode}.");
 }

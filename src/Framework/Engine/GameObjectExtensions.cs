@@ -32,8 +32,9 @@ public static partial class GameObjectExtensions
         foreach (var renderer in renderers) renderer.SharedMaterial = material;
     }
 
+    /// <summary>Switches the children that it has now. They may bring others, or leave, as they hear of it.</summary>
     public static void SetChildrenActive(this GameObject gameObject, bool active) =>
-        gameObject.Transform.Children.SetGameObjectsActive(active);
+        gameObject.Transform.GetChildren().SetGameObjectsActive(active);
 
     public static string GetLayerName(this GameObject gameObject) => Layers.NameOf(gameObject.Layer);
     public static bool IsInLayerMask(this GameObject gameObject, LayerMask mask) => mask.Contains(gameObject.Layer);

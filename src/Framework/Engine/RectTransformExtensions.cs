@@ -87,8 +87,8 @@ public static class RectTransformExtensions
     public static float GetLocalOffsetY(this RectTransform rect) => rect.AnchoredPosition.Y;
 
     public static void SetLocalDimensions(this RectTransform rect, Vector2 dimensions) => rect.SizeDelta = dimensions;
-    public static void SetLocalWidth(this RectTransform rect, float width) => rect.SizeDelta = rect.SizeDelta.WithX(width);
-    public static void SetLocalHeight(this RectTransform rect, float height) => rect.SizeDelta = rect.SizeDelta.WithY(height);
+    public static void SetLocalWidth(this RectTransform rect, float width) => rect.WidthDelta = width;
+    public static void SetLocalHeight(this RectTransform rect, float height) => rect.HeightDelta = height;
     public static Vector2 GetLocalDimensions(this RectTransform rect) => rect.Rect.Size;
     public static float GetLocalWidth(this RectTransform rect) => rect.Rect.Width;
     public static float GetLocalHeight(this RectTransform rect) => rect.Rect.Height;

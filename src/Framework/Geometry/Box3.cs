@@ -3,6 +3,9 @@ namespace CornerOffice.Framework;
 /// <summary>A box that may stand askew. In its own space it reaches from -1 to 1 on each axis.</summary>
 public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
 {
+    /// <summary>Half of how thick a flat box counts when points are sought in it: rounding moves them off its plane.</summary>
+    private const float Thinnest = 0.0001f;
+
     private static readonly Vector3[] _localCorners =
     [
         new(-1, -1, 1), new(1, -1, 1), new(1, -1, -1), new(-1, -1, -1),
@@ -62,7 +65,11 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
     /// <summary>From the space in which the box reaches from -1 to 1 into the world.</summary>
     public readonly Vector3 TransformPoint(Vector3 localPoint) => AsMatrix.MultiplyPoint3x4(localPoint);
 
-    public readonly Vector3 InverseTransformPoint(Vector3 point) => AsMatrix.Inverse.MultiplyPoint3x4(point);
+    public readonly Vector3 InverseTransformPoint(Vector3 point)
+    {
+        var extents = new Vector3(Thickened(Extents.X), Thickened(Extents.Y), Thickened(Extents.Z));
+        return Matrix4x4.TRS(_center, _rotation, extents).Inverse.MultiplyPoint3x4(point);
+    }
 
     public readonly bool ContainsPoint(Vector3 point)
     {
@@ -72,6 +79,8 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
 
     /// <summary>The nearest point on or in the box.</summary>
     public readonly Vector3 ClosestPoint(Vector3 point) => TransformPoint(InverseTransformPoint(point).Clamp(-Vector3.One, Vector3.One));
+
+    private static float Thickened(float extent) => MathF.Abs(extent) < Thinnest ? Thinnest : extent;
 }
 
 public static partial class RandomUtils

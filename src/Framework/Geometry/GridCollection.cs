@@ -7,16 +7,21 @@ public sealed class GridCollection<T>
 {
     private readonly SortedList<Column> _columns = new();
 
-    public sealed class Column(int index) : IComparable<Column>
+    private interface IPlaced
+    {
+        int Index { get; }
+    }
+
+    public sealed class Column(int index) : IComparable<Column>, IPlaced
     {
         public int Index { get; } = index;
         public SortedList<Row> Rows { get; } = new();
 
-        public Row? GetRow(int index) => Rows.FirstOrDefault(row => row.Index == index);
+        public Row? GetRow(int index) => Find(Rows, index) is >= 0 and var place ? Rows[place] : null;
         public int CompareTo(Column? other) => Index.CompareTo(other!.Index);
     }
 
-    public sealed class Row(int index, T value) : IComparable<Row>
+    public sealed class Row(int index, T value) : IComparable<Row>, IPlaced
     {
         public int Index { get; } = index;
         public T Value { get; set; } = value;
@@ -42,6 +47,27 @@ public sealed class GridCollection<T>
     }
 
     public bool HasValue(int x, int y) => TryGetValue(x, y, out _);
-    public bool RemoveValue(int x, int y) => GetColumn(x) is { } column && column.GetRow(y) is { } row && column.Rows.Remove(row);
-    public Column? GetColumn(int index) => _columns.FirstOrDefault(column => column.Index == index);
+
+    public bool RemoveValue(int x, int y)
+    {
+        if (GetColumn(x) is not { } column || Find(column.Rows, y) is not (>= 0 and var place)) return false;
+        column.Rows.RemoveAt(place);
+        return true;
+    }
+
+    public Column? GetColumn(int index) => Find(_columns, index) is >= 0 and var place ? _columns[place] : null;
+
+    /// <summary>The place of an index in a list; -1 where it is missing. Each look halves what is left.</summary>
+    private static int Find<TPlaced>(SortedList<TPlaced> sorted, int index) where TPlaced : IPlaced
+    {
+        var (low, high) = (0, sorted.Count - 1);
+        while (low <= high)
+        {
+            var middle = low + (high - low) / 2;
+            if (sorted[middle].Index == index) return middle;
+            if (sorted[middle].Index < index) low = middle + 1;
+            else high = middle - 1;
+        }
+        return -1;
+    }
 }

@@ -3,7 +3,14 @@ namespace CornerOffice.Framework;
 /// <summary>The curve of a hanging rope.</summary>
 public static partial class MathUtils
 {
-    private const float CatenaryStep = 0.001f;
+    /// <summary>Hooks nearer to each other than this, seen from above, hang one above the other.</summary>
+    private const float LeastSpan = 0.00001f;
+
+    /// <summary>A rope that hangs flatter is as good as straight.</summary>
+    private const double FlattestCatenary = 0.0001;
+
+    /// <summary>With a larger one, sinh would leave the range of numbers.</summary>
+    private const double SteepestCatenary = 700;
 
     public static Vector3[] CalculateCatenaryPoints(Vector3 start, Vector3 end, float length, int segments)
     {
@@ -16,33 +23,46 @@ public static partial class MathUtils
     public static void CalculateCatenaryPoints(Vector3 start, Vector3 end, float length, int segments, List<Vector3> points)
     {
         points.Clear();
-        if (Vector3.Distance(start, end) > length)
+        points.Add(start);
+        if (Vector3.Distance(start, end) <= length)
         {
-            points.Add(start);
-            points.Add(end);
-            return;
+            if ((end - start).WithY(0).Magnitude > LeastSpan) AddCatenary(start, end, length, length / Math.Max(segments, 1), points);
+            else AddLoop(start, end, length, points);
         }
-
-        var ahead = (end - start).WithY(0);
-        var (span, rise) = (ahead.Magnitude, end.Y - start.Y);
-        var z = FindCatenaryShape(MathF.Sqrt(length * length - rise * rise) / span);
-        var scale = span / 2 / z;
-        var lowest = (span - MathF.Log((length + rise) / (length - rise)) * scale) / 2;
-        var depth = (rise - length * CosH(z) / SinH(z)) / 2;
-
-        var step = length / Math.Max(segments, 1);
-        for (var x = 0f; x < span; x += step)
-            points.Add(start + ahead / span * x + Vector3.Up * (depth + scale * CosH((x - lowest) / scale)));
         points.Add(end);
     }
 
-    /// <summary>Finds z with sinh(z) / z equal to the ratio of rope to span.</summary>
-    private static float FindCatenaryShape(float ratio)
+    /// <summary>Between hooks one above the other, a rope hangs straight down and comes back.</summary>
+    private static void AddLoop(Vector3 start, Vector3 end, float length, List<Vector3> points)
     {
-        var z = CatenaryStep;
-        if (ratio <= 1.0000169f) return z;
-        do z += CatenaryStep;
-        while (SinH(z) / z < ratio);
-        return z;
+        var lower = start.Y < end.Y ? start : end;
+        points.Add(lower.PlusY((MathF.Abs(end.Y - start.Y) - length) / 2));
+    }
+
+    /// <summary>With double precision: a taut rope is a short piece of a very wide curve.</summary>
+    private static void AddCatenary(Vector3 start, Vector3 end, double length, double step, List<Vector3> points)
+    {
+        var ahead = (end - start).WithY(0);
+        var (span, rise) = ((double)ahead.Magnitude, (double)end.Y - start.Y);
+        var z = FindCatenaryShape(Math.Sqrt(length * length - rise * rise) / span);
+        var scale = span / 2 / z;
+        var lowest = (span - Math.Log((length + rise) / (length - rise)) * scale) / 2;
+        for (var x = step; x < span - LeastSpan; x += step)
+            points.Add((start + ahead * (float)(x / span)).PlusY((float)(HeightAt(x) - HeightAt(0))));
+
+        double HeightAt(double x) => scale * Math.Cosh((x - lowest) / scale);
+    }
+
+    /// <summary>Finds z with sinh(z) / z equal to the ratio of rope to span.</summary>
+    private static double FindCatenaryShape(double ratio)
+    {
+        var (low, high) = (FlattestCatenary, SteepestCatenary);
+        while (high - low > FlattestCatenary * FlattestCatenary)
+        {
+            var z = (low + high) / 2;
+            if (Math.Sinh(z) / z < ratio) low = z;
+            else high = z;
+        }
+        return high;
     }
 }

@@ -3,6 +3,8 @@ namespace CornerOffice.Framework;
 /// <summary>Angles between directions, and places on circles and around a point.</summary>
 public static partial class MathUtils
 {
+    private const float LeastSlant = 0.00001f;
+
     /// <summary>The volume that two vectors span with a normal, negative when they turn the other way about it.</summary>
     public static float DotProductSigned(Vector3 vectorA, Vector3 vectorB, Vector3 normal) =>
         Vector3.Dot(normal, Vector3.Cross(vectorA, vectorB));
@@ -58,8 +60,11 @@ public static partial class MathUtils
         horizontalAngle = verticalAngle = 0;
         if (from == Vector3.Zero || to == Vector3.Zero || from == to) return;
         var local = Quaternion.Inverse(Quaternion.LookRotation(from)) * to;
-        horizontalAngle = AngleFromOppositeAndAdjacent(local.X, local.Z);
-        verticalAngle = AngleFromOppositeAndAdjacent(local.Y, HypotenuseFromOppositeAndAdjacent(local.X, local.Z));
+        var aside = HypotenuseFromOppositeAndAdjacent(local.X, local.Z);
+        verticalAngle = AngleFromOppositeAndAdjacent(local.Y, aside);
+
+        // Straight above, nothing but rounding would say to which side.
+        if (aside > MathF.Abs(local.Y) * LeastSlant) horizontalAngle = AngleFromOppositeAndAdjacent(local.X, local.Z);
     }
 
     /// <summary>Turns a vector until it lies within so many degrees of a direction.</summary>

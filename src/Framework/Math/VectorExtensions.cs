@@ -111,7 +111,7 @@ public static partial class VectorExtensions
     private static float AngleOf(float side, float ahead)
     {
         var angle = -MathF.Atan2(side, ahead) * Mathf.RadToDeg;
-        return side >= 0 ? angle + 360 : angle;
+        return angle <= 0 ? angle + 360 : angle;
     }
 }
 

@@ -56,12 +56,28 @@ public sealed class GeometryQueryTests
     [Fact]
     public void DirectionsAreMeasuredAndClamped()
     {
-        MathUtils.GetComponentAngles(Vector3.Forward, new(1, 0, -1), out var horizontal, out var vertical);
-        Assert.Equal((45, 0), (MathF.Round(horizontal, 3), vertical));
         Assert.True(Near(MathUtils.ClampVectorToDirection(Vector3.Right, Vector3.Forward, 30), new(0.5f, 0, 0.8660f)));
         Assert.True(Near(MathUtils.GetOrbitalPosition(Vector3.Zero, 10, 0, 120), new(0, 10, 0)));
         Assert.True(Near(MathUtils.GetPointOnCircle(Vector3.Zero, 2, Vector3.Right, 90), new(0, 0, -2)));
         Assert.Equal(-MathUtils.PI_OVER_TWO, MathUtils.VectorAngleSigned(new(5, 0, 0), new(0, 3, 0), Vector3.Back), 0.0001f);
+    }
+
+    [Theory]
+    [InlineData("0 0 1", "1 0 -1", 45, 0)]
+    [InlineData("0 0 1", "0 1 0", 0, 90)]
+    [InlineData("1 0 2", "0 -3 0", 0, 90)]
+    [InlineData("1 0 0", "0 0 -2", 90, 0)]
+    [InlineData("0 2 0", "0 5 0", 0, 0)]
+    public void ADirectionLiesBesideAndAboveAnother(string from, string to, float horizontal, float vertical)
+    {
+        MathUtils.GetComponentAngles(Read(from), Read(to), out var beside, out var above);
+        Assert.Equal((horizontal, vertical), (MathF.Round(beside, 3), MathF.Round(above, 3)));
+
+        static Vector3 Read(string text)
+        {
+            var n = text.Split(' ').Select(float.Parse).ToArray();
+            return new(n[0], n[1], n[2]);
+        }
     }
 
     [Fact]
@@ -105,6 +121,22 @@ public sealed class GeometryQueryTests
         Assert.Equal(11, rope.Length);
         Assert.True(Near(rope[0], from) && rope[5].Y < -2);
         Assert.Equal(12, rope.Zip(rope.Skip(1), Vector3.Distance).Sum(), 0.1f);
+    }
+
+    [Theory]
+    [InlineData(10, 0, 10)]
+    [InlineData(10, 0, 10.0001f)]
+    [InlineData(8, -6, 10.001f)]
+    [InlineData(10, 4, 15)]
+    [InlineData(0, -4, 4)]
+    [InlineData(0, -4, 6)]
+    [InlineData(0, 4, 6)]
+    public void ARopeReachesFromHookToHookWithAllItsLength(float aside, float above, float length)
+    {
+        var (hook, other) = (new Vector3(3, 2, 1), new Vector3(3 + aside, 2 + above, 1));
+        var rope = MathUtils.CalculateCatenaryPoints(hook, other, length, 100);
+        Assert.Equal((hook, other), (rope[0], rope[^1]));
+        Assert.Equal(length, rope.Zip(rope.Skip(1), Vector3.Distance).Sum(), 0.01f);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace CornerOffice.Framework.Tests;
 
 public sealed class ShapeTests
@@ -14,6 +16,25 @@ public sealed class ShapeTests
         Assert.True(Near(box.ClosestPoint(box.Center + box.RightDirection * 5), box.RightFacePosition));
         Assert.True(Near(box.GetCorners()[6], box.TransformPoint(new(1, 1, -1))));
         Assert.Equal(48, box.Volume);
+    }
+
+    [Theory]
+    [InlineData(2, 0, 2)]
+    [InlineData(0, 2, 2)]
+    [InlineData(2, 2, 0)]
+    [InlineData(0, 2, 0)]
+    [InlineData(0, 0, 0)]
+    public void AFlatBoxHoldsOnlyWhatLiesInIt(float x, float y, float z)
+    {
+        var box = new Box3(new(10, 2, 3), _askew, new(x, y, z));
+        Assert.All(box.GetCorners(), corner => Assert.True(box.ContainsPoint(Vector3.Lerp(box.Center, corner, 0.999f))));
+        foreach (var way in new[] { Vector3.Right, Vector3.Up, Vector3.Forward })
+        {
+            var edge = box.TransformPoint(way);
+            var beyond = edge + _askew * way * 0.01f;
+            Assert.False(box.ContainsPoint(beyond));
+            Assert.True(Near(edge, box.ClosestPoint(beyond)));
+        }
     }
 
     [Fact]
@@ -84,6 +105,19 @@ public sealed class ShapeTests
         foreach (var (x, y, value) in new[] { (5, 1, 'a'), (-2, 7, 'b'), (5, 1, 'c') }) sparse.SetValue(x, y, value);
         Assert.Equal(('c', false, true, false),
             (sparse.GetValue(5, 1), sparse.HasValue(5, 2), sparse.RemoveValue(5, 1), sparse.RemoveValue(5, 1)));
+    }
+
+    [Fact]
+    public void AFullSparseGridIsStillFast()
+    {
+        var (grid, clock) = (new GridCollection<int>(), Stopwatch.StartNew());
+        for (var i = 0; i < 50_000; i++)
+        {
+            grid.SetValue(i, 0, i);
+            grid.SetValue(0, i, i);
+        }
+        for (var i = 49_999; i > 0; i--) Assert.True(grid.GetValue(i, 0) == i && grid.RemoveValue(0, i));
+        Assert.InRange(clock.Elapsed.TotalSeconds, 0, 1);
     }
 
     private static bool Near(Vector3 a, Vector3 b) => (a - b).Magnitude < 0.001f;
