@@ -35,7 +35,8 @@ public static class GameLoop
         Callbacks.Run(Callback.Animate);
         Callbacks.Run(Callback.LateFrame);
         Canvas.UpdateAll();
-        if (!SkipsDrawing) Graphics.Draw();
+        if (SkipsDrawing) Graphics.ForgetDrawings();
+        else Graphics.Draw();
 
         Routines.Run(Moment.EndOfFrame);
         Destruction.Carry();

@@ -28,6 +28,20 @@ public sealed class RuntimeTests : IDisposable
     }
 
     [Fact]
+    public void EventsTellWhetherThePlayerIsThereAndWhenToDraw()
+    {
+        Runtime.Initialize();
+        Runtime.OnApplicationFocusCallback += focused => _seen.Add($"focused {focused}");
+        Runtime.OnApplicationPauseCallback += paused => _seen.Add($"paused {paused}");
+        Runtime.OnGUICallback += () => _seen.Add("gui");
+        _stage.LookAway(0.2f);
+        Assert.Empty(_seen);
+        _stage.LookAway(2);
+        _stage.DrawFrame();
+        Assert.Equal(["focused False", "paused True", "paused False", "focused True", "gui"], _seen);
+    }
+
+    [Fact]
     public void FoldersFollowTheEnvironmentAndExist()
     {
         if (!Runtime.IsLinux) return;

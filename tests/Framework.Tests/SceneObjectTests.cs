@@ -87,6 +87,23 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
+    public void AMeshColliderHoldsNoMoreThanItsHull()
+    {
+        var gem = New("Gem", null, 5).GameObject.AddComponent<MeshCollider>();
+        gem.Mesh = new() { Vertices = [Vector3.Left, new(3, 0, 0), Vector3.Up, Vector3.Down, Vector3.Forward, Vector3.Back] };
+        var touching = Box(New("Touching", null, 8.3f), false, Vector3.One);
+        var inCorner = Box(New("In the corner of its bounds", null, 4.2f), false, Vector3.One * 0.3f);
+        inCorner.Transform.SetY(0.8f);
+        _stage.Frame();
+
+        Collider collider = gem;
+        Assert.Equal(new(6, 0, 0), collider.GetCenter());
+        Assert.Equal([true, true, true, false, false],
+            new Vector3[] { new(6, 0, 0), new(8, 0, 0), new(5, 1, 0), new(4.2f, 0.8f, 0), new(8.1f, 0, 0) }.Select(collider.ContainsPoint));
+        Assert.Equal([touching], collider.GetIntersectingColliders());
+    }
+
+    [Fact]
     public void BodiesAreHeldAndSteered()
     {
         var body = New("Body").GameObject.AddComponent<Rigidbody>();

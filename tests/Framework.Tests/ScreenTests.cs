@@ -63,13 +63,14 @@ public sealed class ScreenTests : IDisposable
         var pixel = canvas.WorldSpaceToScreenSpace(corner);
         Assert.Equal(corner, canvas.ScreenSpaceToWorldSpace(pixel), (a, b) => (a - b).Magnitude < 0.001f);
         var wide = (pixel - canvas.WorldSpaceToScreenSpace(new(-2, 2, 5))).X;
-        Assert.Equal([4, 200, wide, wide],
-            [canvas.PixelsToWorldUnits(wide), canvas.PixelsToCanvasUnits(wide), canvas.WorldUnitsToPixels(4), canvas.CanvasUnitsToPixels(200)],
-            (a, b) => MathF.Abs(a / b - 1) < 0.001f);
+        Assert.Equal([4, 200], [canvas.PixelsToWorldUnits(wide), canvas.PixelsToCanvasUnits(wide)], AreAlike);
+        Assert.Equal([wide, wide], [canvas.WorldUnitsToPixels(4), canvas.CanvasUnitsToPixels(200)], AreAlike);
 
         canvas.Transform.Rotation = Quaternion.Euler(0, 40, 0);
         Vector3 aside = canvas.Transform.TransformPoint(new(80, 30, 0));
         Assert.Equal(aside, canvas.ScreenSpaceToWorldSpace(canvas.WorldSpaceToScreenSpace(aside)), (a, b) => (a - b).Magnitude < 0.001f);
+
+        static bool AreAlike(float a, float b) => MathF.Abs(a / b - 1) < 0.001f;
     }
 
     [Fact]
@@ -115,6 +116,27 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void ThePointerMeetsTriggersOnlyWhenAsked()
+    {
+        var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        camera.Transform.Position = new(0, 0, -10);
+        var (trigger, wall) = (Add(-2), Add(2));
+        trigger.IsTrigger = true;
+        _stage.Hands.PointAt(new(960, 540));
+        _stage.Frame();
+        Assert.True(Mouse.Raycast(out var hit, LayerMask.Everything) && hit.Collider == wall);
+        Assert.True(Mouse.Raycast(out hit, 50, LayerMask.Everything, seesTriggers: true) && hit.Collider == trigger);
+        Assert.False(Mouse.Raycast(out hit, 5, LayerMask.Everything, seesTriggers: true));
+
+        static BoxCollider Add(float z)
+        {
+            var box = new GameObject().AddComponent<BoxCollider>();
+            (box.Size, box.Transform.Position) = (Vector3.One, new(0, 0, z));
+            return box;
+        }
+    }
+
+    [Fact]
     public void ResolutionsRoundTheirSpeedAndCompareBySize()
     {
         Assert.Equal([60, 120, 75, 165, 62, 60], new[] { 59, 119, 74, 165, 61, 60 }.Select(ResolutionOption.GetRoundedRefreshRate));
@@ -123,6 +145,13 @@ public sealed class ScreenTests : IDisposable
         Assert.True(new ResolutionOption(new(1600, 1200, 60)) > new ResolutionOption(new(1200, 1600, 60)));
         Assert.Equal(ResolutionOption.GetCurrentResolution(), ResolutionOption.GetNearestSupportedResolution(option));
         Assert.True(ResolutionOption.GetLargestSupportedResolution().IsSupported());
+    }
+
+    [Fact]
+    public void PreferencesOfAToolAnswerTheirDefaultAndComplain()
+    {
+        Assert.Equal((5, Key.B), (EditorPrefsUtils.GetInt("volume", 5), EditorPrefsUtils.GetEnum("key", Key.B)));
+        Assert.Equal(["volume", "key"], _stage.Errors.Select(error => error.Split(": ")[^1]));
     }
 
     [Fact]

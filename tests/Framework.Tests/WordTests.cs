@@ -28,6 +28,18 @@ public sealed class WordTests
         Assert.Equal("some_xml_parser", StringUtils.Inflector.Underscore("SomeXMLParser"));
         Assert.Equal("Man From The Boondocks", StringUtils.Inflector.Titleize("man_from_the_boondocks"));
         Assert.Equal("someTitle", StringUtils.Inflector.Camelize("some_title"));
+        Assert.Equal("007th", StringUtils.Inflector.Ordanize(7, "007"));
+    }
+
+    [Theory]
+    [InlineData("Foot", "Feet")]
+    [InlineData("tooth", "teeth")]
+    [InlineData("rice", "rice")]
+    [InlineData("desk", null)]
+    public void CallersHaveRulesOfTheirOwn(string word, string? expected)
+    {
+        StringUtils.Inflector.Rule[] rules = [new("oo", "a wrong one, which the next goes before"), new("(f|t)oot", "$1eet")];
+        Assert.Equal(expected, StringUtils.Inflector.ApplyRules(rules, word));
     }
 
     [Fact]

@@ -72,6 +72,9 @@ public abstract class Behaviour : Component
     /// <summary>The window got or lost the player's attention.</summary>
     protected virtual void OnFocus(bool focused) { }
 
+    /// <summary>The game begins to stand still, because another window has the focus, or goes on.</summary>
+    protected virtual void OnPause(bool paused) { }
+
     protected virtual void OnQuit() { }
 
     /// <summary>Runs a routine: its first stretch now, the rest as it asks. It ends with the object.</summary>
@@ -122,6 +125,7 @@ public abstract class Behaviour : Component
             case Callback.LateFrame: OnLateFrame(); break;
             case Callback.Destroy: OnDestroy(); break;
             case Callback.Focus: OnFocus(Application.IsFocused); break;
+            case Callback.Pause: OnPause(Attention.IsStill); break;
             case Callback.Quit: OnQuit(); break;
         }
     }

@@ -22,6 +22,7 @@ internal enum Callback
     TriggerExit,
     JointBreak,
     Focus,
+    Pause,
     Quit,
 }
 

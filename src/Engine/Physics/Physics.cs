@@ -6,7 +6,7 @@ namespace CornerOffice.Engine;
 
 /// <summary>
 /// The world of bodies, and what can be asked of it. Queries ignore which layers collide and take a mask instead.
-/// Casts skip triggers and what they start inside; overlaps find triggers too. Results come in a stable order.
+/// Casts skip what they start inside and, unless asked, triggers; overlaps find triggers too. Results come in a stable order.
 /// </summary>
 public static class Physics
 {
@@ -28,10 +28,11 @@ public static class Physics
     public static bool Raycast(Vector3 origin, Vector3 direction, float maxDistance = Mathf.Infinity, int layerMask = -1) =>
         Raycast(origin, direction, out _, maxDistance, layerMask);
 
-    public static bool Raycast(
-        Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance = Mathf.Infinity, int layerMask = -1)
+    public static bool Raycast(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance = Mathf.Infinity,
+        int layerMask = -1, bool seesTriggers = false)
     {
-        var cast = new Cast(World.Shapes, origin, direction.Normalized, 0, MathF.Min(maxDistance, Farthest), layerMask);
+        var cast = new Cast(World.Shapes, origin, direction.Normalized, 0, MathF.Min(maxDistance, Farthest), layerMask,
+            seesTriggers: seesTriggers);
         hit = cast.HasHit ? cast.Hit : default;
         return cast.HasHit;
     }

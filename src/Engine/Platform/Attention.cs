@@ -35,9 +35,10 @@ internal static class Attention
 
     public static void Return()
     {
-        var wasHere = IsHere;
+        var (wasHere, wasStill) = (IsHere, _isStill);
         (_secondsAway, _isStill) = (null, false);
         Audio.IsWaiting = false;
+        if (wasStill) Application.TellAll(Callback.Pause);
         if (!wasHere) Application.TellAll(Callback.Focus);
     }
 
@@ -60,6 +61,7 @@ internal static class Attention
 
         if (!_isStill) return false;
         Audio.IsWaiting = true;
+        Application.TellAll(Callback.Pause);
 
         // What was about to be saved would wait too, and the player may never come back.
         Preferences.SaveNow();

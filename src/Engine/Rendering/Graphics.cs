@@ -16,6 +16,9 @@ public static class Graphics
     [PerRun] public static Action<Camera>? BeforeRendering;
     [PerRun] public static Action<Camera>? AfterRendering;
 
+    /// <summary>While it is set, it also gets each finished picture, and its size.</summary>
+    [PerRun] public static Texture? Target;
+
     /// <summary>Before anything of a picture is drawn.</summary>
     [PerRun] internal static Action? BeforeDrawing;
 
@@ -55,6 +58,9 @@ public static class Graphics
     /// <summary>Shows a thin line in this frame only.</summary>
     public static void DrawLine(Vector3 from, Vector3 to, Color color) => _debugDrawings.Add(from, to, color);
 
+    /// <summary>Shows words in this frame only, equally large wherever they stand.</summary>
+    public static void DrawText(Vector3 at, string text, Color color) => _debugDrawings.Add(at, text, color);
+
     /// <summary>Writes the next frame to a PNG file, so many times larger than the screen.</summary>
     public static void SaveScreenshot(string path, int scale = 1) => _screenshots.Add((path, scale));
 
@@ -76,8 +82,19 @@ public static class Graphics
     {
         BeforeDrawing?.Invoke();
         var isVisible = Screen.Width > 0 && Screen.Height > 0;
-        if (isVisible && _renderer is not null && Gl is not null) Draw(Gl, _renderer);
+        if (isVisible && _renderer is not null && Gl is not null)
+        {
+            Gui.BeforeDrawing?.Invoke();
+            Draw(Gl, _renderer);
+        }
+        ForgetDrawings();
+    }
+
+    /// <summary>What was asked to be seen in this frame only, whether or not anybody has seen it.</summary>
+    internal static void ForgetDrawings()
+    {
         _debugDrawings.Clear();
+        Gui.Clear();
     }
 
     private static void Draw(GL gl, FrameRenderer renderer)
@@ -88,6 +105,7 @@ public static class Graphics
         foreach (var (path, scale) in _screenshots)
             if (scale == 1) Screenshot.Save(gl, picture, path);
         _screenshots.Clear();
+        if (Target != null) Screenshot.Copy(gl, picture, Target);
         picture.Show(Screen.Width, Screen.Height);
     }
 }

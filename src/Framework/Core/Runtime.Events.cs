@@ -34,7 +34,13 @@ public static partial class Runtime
     /// <summary>The window got or lost the player's attention.</summary>
     [field: PerRun] public static event Action<bool>? OnApplicationFocusCallback;
 
+    /// <summary>The game began to stand still, or went on.</summary>
+    [field: PerRun] public static event Action<bool>? OnApplicationPauseCallback;
+
     [field: PerRun] public static event Action? OnApplicationQuitCallback;
+
+    /// <summary>Before each frame is drawn: the moment to add to the <see cref="Gui"/>.</summary>
+    [field: PerRun] public static event Action? OnGUICallback;
 
     /// <summary>Before a camera gathers what it sees.</summary>
     [field: PerRun] public static event Action? OnPreCullCallback;
@@ -54,6 +60,7 @@ public static partial class Runtime
         protected override void OnFrame() => UpdateCallback?.Invoke();
         protected override void OnLateFrame() => LateUpdateCallback?.Invoke();
         protected override void OnFocus(bool focused) => OnApplicationFocusCallback?.Invoke(focused);
+        protected override void OnPause(bool paused) => OnApplicationPauseCallback?.Invoke(paused);
         protected override void OnDisable() => OnDisableCallback?.Invoke();
         protected override void OnQuit() => OnApplicationQuitCallback?.Invoke();
     }

@@ -38,6 +38,7 @@ public static partial class Runtime
         if (_isInitialized) return;
         _startingScene = Scenes.Active;
         Scenes.ActiveChanged += OnActiveSceneChanged;
+        Gui.BeforeDrawing += static () => OnGUICallback?.Invoke();
         Graphics.BeforeCulling += static _ => OnPreCullCallback?.Invoke();
         Graphics.BeforeRendering += static _ => OnPreRenderCallback?.Invoke();
         Graphics.AfterRendering += static _ => OnPostRenderCallback?.Invoke();

@@ -26,6 +26,11 @@ public static partial class DebugUtils
     [Conditional(Development)]
     public static void DrawRay(Vector3 origin, Vector3 direction, Color? colour = null) => DrawLine(origin, origin + direction, colour);
 
+    /// <summary>Writes what an object says of itself.</summary>
+    [Conditional(Development)]
+    public static void DrawText(Vector3 position, object text, Color? colour = null) =>
+        Graphics.DrawText(GizmoMatrix.MultiplyPoint3x4(position), FormattableString.Invariant($"{text}"), colour ?? Color.White);
+
     [Conditional(Development)]
     public static void DrawDottedLine(Vector3 start, Vector3 end, float dashLength = DashLength, float gapLength = DashLength,
         Color? colour = null)

@@ -10,6 +10,7 @@ public static class ColliderExtensions
         BoxCollider box => new Box3(box).Center,
         SphereCollider sphere => new Sphere3(sphere).Center,
         CapsuleCollider capsule => new Capsule3(capsule).Center,
+        MeshCollider => collider.Bounds.Center,
         _ => throw Unknown(collider),
     };
 
@@ -18,6 +19,7 @@ public static class ColliderExtensions
         BoxCollider box => new Box3(box).ContainsPoint(point),
         SphereCollider sphere => new Sphere3(sphere).ContainsPoint(point),
         CapsuleCollider capsule => new Capsule3(capsule).ContainsPoint(point),
+        MeshCollider => Vector3.Distance(collider.ClosestPoint(point), point) < MathUtils.ROUNDING_ERROR_TOLERENCE,
         _ => throw Unknown(collider),
     };
 
@@ -38,6 +40,10 @@ public static class ColliderExtensions
             case CapsuleCollider capsule:
                 var bar = new Capsule3(capsule);
                 Physics.OverlapCapsule(bar.InnerStartPoint, bar.InnerEndPoint, bar.Radius, found);
+                break;
+            case MeshCollider:
+                Physics.OverlapBox(collider.Bounds.Center, collider.Bounds.Extents, Quaternion.Identity, found);
+                found.RemoveAll(other => other != collider && !collider.IsColliding(other));
                 break;
             default: throw Unknown(collider);
         }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Animators, materials, particles and scrolling.</summary>
+/// <summary>Animators, materials, particles, scrolling and tooltips.</summary>
 public static partial class MiscExtensions
 {
     public static bool IsCurrentStateName(this Animator animator, string stateName, int layer = 0) =>
@@ -52,6 +52,12 @@ public static partial class MiscExtensions
     /// <summary>Replaces one of the materials that the renderer shares with others.</summary>
     public static void SetSharedMaterial(this Renderer renderer, Material material, int index) =>
         renderer.SharedMaterials = renderer.SharedMaterials.SelectArray((shared, i) => i == index ? material : shared);
+
+    public static GuiContent WithTooltip(this GuiContent content, string tooltip)
+    {
+        content.Tooltip = tooltip;
+        return content;
+    }
 
     public static void SetEmissionEnabled(this ParticleSystem particles, bool emit) => particles.Emission = emit;
     public static Vector2 GetDimensions(this TextMesh text) => text.Dimensions;

@@ -37,10 +37,10 @@ public static class Mouse
     public static bool Raycast(out RaycastHit hit, LayerMask layerMask) => Raycast(out hit, Mathf.Infinity, layerMask);
 
     /// <inheritdoc cref="Raycast(out RaycastHit, LayerMask)"/>
-    public static bool Raycast(out RaycastHit hit, float maxDistance, LayerMask layerMask)
+    public static bool Raycast(out RaycastHit hit, float maxDistance, LayerMask layerMask, bool seesTriggers = false)
     {
         var ray = SceneUtils.MainCamera!.GetMouseRay();
-        return Physics.Raycast(ray.Origin, ray.Direction, out hit, maxDistance, layerMask);
+        return Physics.Raycast(ray.Origin, ray.Direction, out hit, maxDistance, layerMask, seesTriggers);
     }
 
     private static MouseControl ControlOf(Button button) => MouseControl.LeftButton + (int)button;

@@ -7,6 +7,7 @@ public static class EditorPrefsUtils
     public static string GetString(string name, string defaultValue = "") => Refuse(name, defaultValue);
     public static int GetInt(string name, int defaultValue = 0) => Refuse(name, defaultValue);
     public static float GetFloat(string name, float defaultValue = 0) => Refuse(name, defaultValue);
+    public static T GetEnum<T>(string name, T defaultValue = default) where T : struct, Enum => Refuse(name, defaultValue);
     public static Color GetColour(string name) => GetColour(name, Color.White);
     public static Color GetColour(string name, Color defaultColour) => Refuse(name, defaultColour);
     public static EngineObject? GetAsset(string name, EngineObject? defaultValue = null) => Refuse(name, defaultValue);

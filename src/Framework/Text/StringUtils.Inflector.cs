@@ -130,7 +130,8 @@ public static partial class StringUtils
         public static string Ordinalize(string numberString) =>
             Ordanize(int.Parse(numberString, CultureInfo.InvariantCulture), numberString);
 
-        private static string? ApplyRules(List<Rule> rules, string word)
+        /// <summary>What the last rule that fits makes of a word; null where none does.</summary>
+        public static string? ApplyRules(IReadOnlyList<Rule> rules, string word)
         {
             if (_uncountables.Contains(word.ToLowerInvariant())) return word;
             for (var i = rules.Count - 1; i >= 0; i--)
@@ -138,7 +139,8 @@ public static partial class StringUtils
             return null;
         }
 
-        private static string Ordanize(int number, string numberString)
+        /// <summary>A number as it is written, and the ending that belongs to it: "007th".</summary>
+        public static string Ordanize(int number, string numberString)
         {
             if (number % 100 is 11 or 12 or 13) return numberString + "th";
             return numberString + (number % 10) switch
@@ -150,7 +152,8 @@ public static partial class StringUtils
             };
         }
 
-        private sealed class Rule(string pattern, string replacement)
+        /// <summary>Changes what a pattern finds in a word; $1 stands for its first group.</summary>
+        public sealed class Rule(string pattern, string replacement)
         {
             private readonly Regex _regex = new(pattern, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
 

@@ -28,18 +28,20 @@ internal ref struct Cast
     private readonly Vector128<float> _around;
 
     private readonly int _mask;
+    private readonly bool _seesTriggers;
     private readonly List<RaycastHit>? _all;
     private float _reach;
     private ColliderShape? _nearest;
     private JVector _normal;
 
     /// <summary>Along a way of length 1. With a list, it takes down all that it meets, in no order.</summary>
-    public Cast(ShapeTree tree, Vector3 origin, Vector3 way, float radius, float reach, int mask, List<RaycastHit>? all = null)
+    public Cast(ShapeTree tree, Vector3 origin, Vector3 way, float radius, float reach, int mask, List<RaycastHit>? all = null,
+        bool seesTriggers = false)
     {
         _nodes = tree.Nodes;
         _layers = tree.Layers;
         (_origin, _way) = (origin.ToSolver(), way.ToSolver());
-        (_radius, _reach, _mask, _all) = (radius, reach, mask, all);
+        (_radius, _reach, _mask, _all, _seesTriggers) = (radius, reach, mask, all, seesTriggers);
         _start = Vector128.Create(origin.X, origin.Y, origin.Z, 0);
         _slowness = Vector128.Create(SlownessOf(way.X), SlownessOf(way.Y), SlownessOf(way.Z), 1);
         _around = Vector128.Create(radius, radius, radius, reach);
@@ -65,7 +67,7 @@ internal ref struct Cast
 
     private void Meet(ColliderShape shape)
     {
-        if (shape.IsTrigger || !shape.IsIn(_mask)) return;
+        if ((shape.IsTrigger && !_seesTriggers) || !shape.IsIn(_mask)) return;
         ref var body = ref shape.RigidBody.Data;
         var origin = JVector.ConjugatedTransform(_origin - body.Position, body.Orientation);
         var way = JVector.ConjugatedTransform(_way, body.Orientation);

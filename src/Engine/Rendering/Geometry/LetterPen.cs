@@ -19,6 +19,13 @@ internal readonly struct LetterPen
         effects.Begin(at.Position);
     }
 
+    /// <summary>The same for words that no object holds.</summary>
+    public LetterPen(Effects effects, in Matrix4x4 matrix, Vector2 topLeft, float pixelsPerUnit)
+    {
+        (_effects, _matrix, _topLeft, _pixelsPerUnit) = (effects, matrix, topLeft, pixelsPerUnit);
+        effects.Begin((Vector3)matrix.Column3);
+    }
+
     public void Draw(in PlacedGlyph glyph, Color color, bool isRim)
     {
         color = glyph.Color is { } own ? own * color : color;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Writes finished pictures to files.</summary>
+/// <summary>Writes finished pictures to files, or into textures.</summary>
 internal static class Screenshot
 {
     public static void Save(GL gl, GlTarget picture, string path)
@@ -25,5 +25,14 @@ internal static class Screenshot
         {
             Log.Error($"The picture could not be saved: {error.Message}");
         }
+    }
+
+    public static void Copy(GL gl, GlTarget picture, Texture to)
+    {
+        var pixels = new Color[picture.Width * picture.Height];
+        picture.BindForReading();
+        gl.ReadPixels(0, 0, (uint)picture.Width, (uint)picture.Height, PixelFormat.Rgba, PixelType.Float, pixels.AsSpan());
+        foreach (ref var pixel in pixels.AsSpan()) pixel.A = 1;
+        to.SetPixels(picture.Width, picture.Height, pixels);
     }
 }

@@ -4,10 +4,13 @@ namespace CornerOffice.Engine;
 internal sealed class DebugDrawings
 {
     private const float LineWidth = 0.02f;
+    private const float LetterPixels = 16;
 
     private readonly List<(Mesh mesh, Matrix4x4 matrix, Material material, int layer, Camera? camera)> _meshes = [];
     private readonly List<(Model model, Matrix4x4 matrix, Material material, int layer, Camera? camera)> _models = [];
     private readonly List<(Vector3 from, Vector3 to, Color color)> _lines = [];
+    private readonly List<(Vector3 at, string text, Color color)> _texts = [];
+    private readonly TextLayout _layout = new();
 
     public void Add(Mesh mesh, in Matrix4x4 matrix, Material material, int layer, Camera? camera) =>
         _meshes.Add((mesh, matrix, material, layer, camera));
@@ -17,11 +20,14 @@ internal sealed class DebugDrawings
 
     public void Add(Vector3 from, Vector3 to, Color color) => _lines.Add((from, to, color));
 
+    public void Add(Vector3 at, string text, Color color) => _texts.Add((at, text, color));
+
     public void Clear()
     {
         _meshes.Clear();
         _models.Clear();
         _lines.Clear();
+        _texts.Clear();
     }
 
     public void Draw(FrameData frame, Camera seenBy)
@@ -37,6 +43,17 @@ internal sealed class DebugDrawings
             frame.Effects.Begin(from);
             frame.Effects.Streak((from + to) / 2, to - from, LineWidth, color, addsLight: false);
         }
+
+        foreach (var (at, text, color) in _texts) Write(frame, seenBy.Transform.Rotation, at, text, color);
+    }
+
+    private void Write(FrameData frame, Quaternion facing, Vector3 at, string text, Color color)
+    {
+        var pixelsPerUnit = frame.PixelsPerUnitAt(at);
+        _layout.Place(text, new(LetterPixels / pixelsPerUnit, Bold: false, TextAlignment.Center) { IsPlain = true });
+        var topLeft = new Vector2(-_layout.Size.X, _layout.Size.Y) / 2;
+        var pen = new LetterPen(frame.Effects, Matrix4x4.TRS(at, facing, Vector3.One), topLeft, pixelsPerUnit);
+        foreach (var glyph in _layout.Glyphs) pen.Draw(glyph, color, isRim: false);
     }
 
     private static bool IsFor(Camera seenBy, Camera? camera, int layer) =>

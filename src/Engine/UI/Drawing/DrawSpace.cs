@@ -8,12 +8,11 @@ internal readonly struct DrawSpace
     private readonly Vector4 _up;
     private readonly Vector2 _picture;
 
-    /// <summary>For a picture of this size in pixels.</summary>
-    public DrawSpace(RectTransform element, in Matrix4x4 worldToClip, Vector2 picture)
+    /// <summary>For a picture of this size in pixels, from the element's own space to -1 to 1 on all axes.</summary>
+    public DrawSpace(in Matrix4x4 toClip, Vector2 picture)
     {
         _picture = picture;
-        var matrix = worldToClip * element.LocalToWorldMatrix;
-        (_right, _up, _origin) = (matrix.Column0, matrix.Column1, matrix.Column3);
+        (_right, _up, _origin) = (toClip.Column0, toClip.Column1, toClip.Column3);
         var toPixels = picture / (2 * _origin.W);
         PixelsPerUnit = new Vector2(_up.X * toPixels.X, _up.Y * toPixels.Y).Magnitude;
         IsUpright = Points(_right.X, _right.Y, _right.W) && Points(_up.Y, _up.X, _up.W);

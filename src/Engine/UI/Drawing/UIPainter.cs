@@ -15,6 +15,7 @@ internal sealed class UIPainter(UIBatch batch)
             if (canvas.Mode != CanvasMode.Overlay) Paint(canvas);
         foreach (var canvas in Canvas.Active)
             if (canvas.Mode == CanvasMode.Overlay) Paint(canvas);
+        Gui.Paint(batch, _picture);
     }
 
     private void Paint(Canvas canvas)
@@ -45,7 +46,7 @@ internal sealed class UIPainter(UIBatch batch)
         }
         if (batch.Alpha <= 0) return false;
 
-        var space = new DrawSpace(element, _toClip, _picture);
+        var space = new DrawSpace(_toClip * element.LocalToWorldMatrix, _picture);
         if (space.IsHidden) return false;
         for (var i = 0; i < components.Count; i++)
             if (components[i] is Graphic { Enabled: true } graphic) graphic.Paint(batch, space);

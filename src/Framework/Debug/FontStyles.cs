@@ -1,0 +1,27 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Styles for the <see cref="Gui"/>: its own at the first use, otherwise placed.</summary>
+public static class FontStyles
+{
+    [PerRun] private static GuiStyle? _bold;
+    [PerRun] private static GuiStyle? _centered;
+    [PerRun] private static GuiStyle? _middleLeftAligned;
+    [PerRun] private static GuiStyle? _middleRightAligned;
+    [PerRun] private static GuiStyle? _topLeftAligned;
+    [PerRun] private static GuiStyle? _topRightAligned;
+
+    /// <summary>Centred, too.</summary>
+    public static GuiStyle Bold => Get(ref _bold, Anchor.Center, isBold: true);
+
+    public static GuiStyle Centered => Get(ref _centered, Anchor.Center, isBold: false);
+    public static GuiStyle MiddleLeftAligned => Get(ref _middleLeftAligned, Anchor.Left, isBold: false);
+    public static GuiStyle MiddleRightAligned => Get(ref _middleRightAligned, Anchor.Right, isBold: false);
+    public static GuiStyle TopLeftAligned => Get(ref _topLeftAligned, Anchor.TopLeft, isBold: false);
+    public static GuiStyle TopRightAligned => Get(ref _topRightAligned, Anchor.TopRight, isBold: false);
+
+    /// <summary>The style that is kept there; at the first use it is made of the label's.</summary>
+    public static GuiStyle Get(ref GuiStyle? style, Anchor alignment, bool isBold) =>
+        style ??= Gui.Label with { Alignment = alignment, Bold = isBold };
+
+    public static GuiStyle WithFontSize(this GuiStyle style, int fontSize) => style with { FontSize = fontSize };
+}

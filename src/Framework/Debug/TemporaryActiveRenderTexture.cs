@@ -1,0 +1,11 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Lets a texture get the pictures that are drawn until it is disposed.</summary>
+public sealed class TemporaryActiveRenderTexture : IDisposable
+{
+    private readonly Texture? _originalRenderTexture = Graphics.Target;
+
+    public TemporaryActiveRenderTexture(Texture? renderTexture) => Graphics.Target = renderTexture;
+
+    public void Dispose() => Graphics.Target = _originalRenderTexture;
+}

@@ -1,0 +1,97 @@
+// Without it, the calls of DebugUtils would be left out, as in all builds for players.
+#define DEBUG
+namespace CornerOffice.Looks;
+
+/// <summary>What developers can write, draw and place over a picture for one frame, each with its name.</summary>
+internal sealed class DebugGui : Look
+{
+    private readonly Texture _before = new();
+
+    protected override void Play()
+    {
+        SetUpStudio();
+        Runtime.Initialize();
+        Runtime.OnGUICallback += Write;
+        new GameObject("Placer").AddComponent<Placer>();
+        Run(0.1f);
+        using (new TemporaryActiveRenderTexture(_before)) Picture("Styles, lines, words in the scene and things where they do not stand");
+
+        Hands.PointAt(new(120, 500));
+        Picture("A tooltip beside the pointer, and the picture before as an image");
+    }
+
+    private void Write()
+    {
+        GuiStyle[] styles =
+        [
+            FontStyles.Bold, FontStyles.Centered, FontStyles.MiddleLeftAligned, FontStyles.MiddleRightAligned, FontStyles.TopLeftAligned,
+            FontStyles.TopRightAligned.WithFontSize(24),
+        ];
+        for (var i = 0; i < styles.Length; i++)
+        {
+            var place = new Rect(10 + i * 158, 10, 148, 70);
+            Gui.DrawText(place, new GuiContent($"Style {i}\n<b>plain").WithTooltip($"Tooltip {i}"), styles[i]);
+            Frame(place);
+        }
+        for (var i = 0; i < 5; i++)
+        {
+            var width = new[] { 1, 2, 3, 6, 12 }[i];
+            DrawingUtils.DrawLine(new(20 + i * 40, 100), new(50 + i * 40, 180), Color.Yellow, width, antiAlias: true);
+            DrawingUtils.DrawLine(new(240 + i * 40, 100), new(270 + i * 40, 180), Color.Yellow, width, antiAlias: false);
+        }
+        DrawingUtils.DrawLine(new(20, 190), new(470, 200));
+        if (_before.Width > 0) Gui.DrawTexture(new(640, 90, 320, 180), _before, Color.White);
+    }
+
+    private static void Frame(Rect place)
+    {
+        Vector2[] corners = [place.Min, new(place.XMin, place.YMax), place.Max, new(place.XMax, place.YMin)];
+        for (var i = 0; i < 4; i++) DrawingUtils.DrawLine(corners[i], corners.GetWrapped(i + 1), Color.Grey, false);
+    }
+
+    /// <summary>Has a grey pyramid with a ball on a switched-off stick, and shows them elsewhere.</summary>
+    private sealed class Placer : Behaviour
+    {
+        private readonly Material _red = new() { color = new(1, 0.2f, 0.2f) };
+        private MeshRenderer _pyramid = null!;
+        private Model _ball = null!;
+
+        protected override void OnCreate()
+        {
+            _pyramid = new GameObject("Pyramid").AddComponent<MeshRenderer>();
+            _pyramid.Transform.Position = new(-4, 0, 0);
+            _pyramid.Mesh = new()
+            {
+                Vertices = [new(-0.5f, 0, -0.5f), new(0, 1, 0), new(0.5f, 0, -0.5f)],
+                Normals = [Vector3.Back, Vector3.Back, Vector3.Back],
+                Triangles = [0, 1, 2],
+            };
+            _ball = new GameObject("Ball").AddComponent<Model>();
+            _ball.Parts = [new() { sphere = 0.3f, at = new(0, 1.2f, 0) }];
+            _ball.Transform.SetParent(_pyramid.Transform, false);
+            var stick = new GameObject("Stick").AddComponent<Model>();
+            stick.Parts = [new() { box = new(0.1f, 1, 0.1f), at = new(0, 2, 0) }];
+            stick.Transform.SetParent(_pyramid.Transform, false);
+            stick.GameObject.SetActive(false);
+        }
+
+        protected override void OnLateFrame()
+        {
+            var (turn, size) = (Quaternion.Identity, Vector3.One);
+            DebugUtils.DrawText(new(-4, -0.3f, 0), "itself");
+            DrawingUtils.DrawMesh(_pyramid, At(0, "DrawMesh"), turn, size, null, null, 0);
+            DrawingUtils.DrawMeshTransformed(_pyramid, At(1, "Transformed") - _pyramid.Transform.Position, turn, size, null, _red, 0);
+            DrawingUtils.DrawMeshFilter(_pyramid, Matrix4x4.Translate(At(2, "MeshFilter")), null, null, 0);
+            DrawingUtils.DrawSkinnedMesh(_ball, Matrix4x4.Translate(At(3, "SkinnedMesh")), _red, null, 0);
+            DrawingUtils.DrawGameObject(_pyramid.GameObject, At(4, "GameObject"), turn, size, null, 0);
+            DrawingUtils.DrawGameObjectBuffer(_pyramid.GameObject, At(5, "Buffer"), turn, size, Camera.Main!, _red, 0);
+        }
+
+        private static Vector3 At(int index, string name)
+        {
+            var place = new Vector3(-2.7f + index * 1.3f, 0, 0);
+            DebugUtils.DrawText(place + Vector3.Down * 0.3f, name, Color.Yellow);
+            return place;
+        }
+    }
+}
