@@ -1,3 +1,5 @@
+// Whether a shape is drawn is decided where it is asked for; most are made of others, which must then be there.
+#define DEBUG
 using System.Diagnostics;
 
 namespace CornerOffice.Framework;

@@ -1,3 +1,5 @@
+// Whether a shape is drawn is decided where it is asked for; most are made of others, which must then be there.
+#define DEBUG
 using System.Diagnostics;
 
 namespace CornerOffice.Framework;
@@ -52,5 +54,5 @@ public static partial class DebugUtils
     [Conditional(Development)]
     public static void DrawSolidBox(Box3 box, Color? colour = null) => DrawSolidBox(box.Center, box.Dimensions, box.Rotation, colour);
 
-    private static Material Unlit(Color? colour) => new() { shader = "unlit", color = colour ?? Color.White };
+    private static Material Unlit(Color? colour) => new() { shader = "unlit", color = colour ?? Color.White, emission = Color.Clear };
 }

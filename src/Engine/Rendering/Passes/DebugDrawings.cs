@@ -40,8 +40,10 @@ internal sealed class DebugDrawings
 
         foreach (var (from, to, color) in _lines)
         {
+            var side = frame.Effects.Across(from, to - from) * (LineWidth / 2);
             frame.Effects.Begin(from);
-            frame.Effects.Streak((from + to) / 2, to - from, LineWidth, color, addsLight: false);
+            frame.Effects.Quad(from - side, to - side, to + side, from + side, new(0, -1, 1, 1), EffectShape.Ribbon, color, color,
+                addsLight: false);
         }
 
         foreach (var (at, text, color) in _texts) Write(frame, seenBy.Transform.Rotation, at, text, color);
