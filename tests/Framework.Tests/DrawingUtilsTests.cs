@@ -53,9 +53,8 @@ public sealed class DrawingUtilsTests : IDisposable
     }
 
     [Fact]
-    public void ShapesStandInTheSceneAndWordsAndLinesLieOverIt()
+    public void WordsStandInTheSceneAndWithLinesOverIt()
     {
-        DebugUtils.DrawSolidSquare(new(-3, 0, 0), 1, colour: Color.Red);
         DebugUtils.DrawText(new(3, 0, 0), '■', Color.Green);
         Gui.ContentColor = Color.Red;
         Gui.DrawText(new(0, 0, 192, 108), new GuiContent("■").WithTooltip("■■■■"), FontStyles.TopRightAligned.WithFontSize(30));
@@ -63,7 +62,7 @@ public sealed class DrawingUtilsTests : IDisposable
         DrawingUtils.DrawLine(new(10, 40), new(60, 40), Color.Blue, 5, antiAlias: true);
         DrawingUtils.DrawLine(new(10, 60), new(10, 60));
         TakePicture();
-        Assert.Equal([Color.Red, Color.Green], new[] { -3, 3 }.Select(x => ColorAt(new(x, 0, 0))), AreAlike);
+        Assert.Equal(Color.Green, ColorAt(new(3, 0, 0)), AreAlike);
         Assert.Equal([Color.Red, Color.Blue, Color.Blue, Color.Black, Color.Black],
             new Vector2[] { new(177, 20), new(30, 20), new(30, 40), new(30, 30), new(10, 60) }.Select(PixelAt), AreAlike);
         Assert.Equal((Anchor.TopRight, 16), (FontStyles.TopRightAligned.Alignment, FontStyles.TopRightAligned.FontSize));

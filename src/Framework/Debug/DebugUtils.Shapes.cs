@@ -1,4 +1,4 @@
-// Whether a shape is drawn is decided where it is asked for; most are made of others, which must then be there.
+// The shapes are drawn by each other. Whether anybody sees them is up to the build that calls the first one.
 #define DEBUG
 using System.Diagnostics;
 
