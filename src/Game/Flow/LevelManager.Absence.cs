@@ -14,7 +14,8 @@ public sealed partial class LevelManager
     private void WaitForAbsent()
     {
         LastAbsent.Clear();
-        if (!IsOver && Level is { isAPvpBrawl: true } or { playerDeathDoesntEndGame: false } && IsLeftToAbsent()) FindLastAbsent();
+        var canBeLost = Level is { isAPvpBrawl: true } or { playerDeathDoesntEndGame: false };
+        if (canBeLost && !IsOver && !StoryMomentController.PlayingSequence && IsLeftToAbsent()) FindLastAbsent();
         _patience.Tend(isAnybodyWaiting: LastAbsent.Count > 0);
         SecondsUntilGivenUp = LastAbsent.Count > 0 ? _patience.SecondsLeftFor(LastAbsent[0]) : null;
     }

@@ -125,6 +125,8 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
         if (IsWon) return;
         _isWinPending = true;
         RunBooking.KeepUnbookedRun();
+        // A game that is cut off at this very moment has the win, too.
+        Preferences.SaveNow();
         if (IsEnding && _leaving is { HasEnded: false }) StayInLevel();
     }
 

@@ -20,7 +20,7 @@ public sealed class LastAbsentTests : MenuTest
         foreach (var player in Enumerable.Range(0, players).Except(absent)) TowerRun.Fell(TowerRun.Hero(player).Unit);
         Stage.Run(Patience.UntilTakenAlong - 5);
         Assert.False(LevelManager.Instance.IsEnding);
-        Assert.EndsWith(" ends in 5", Call);
+        Assert.EndsWith(" over in 5", Call);
 
         Stage.Hands.Tap(PlayerManager.GetPlayer(absent[0])!.Input.ControlSet.CurrentKeyboardMapping!.For(EControl.Left)[0]);
         Stage.Run(1);
