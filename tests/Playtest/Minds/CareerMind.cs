@@ -1,11 +1,16 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Takes the lowest salary, and the career of its seat. With another errand it goes back to town.</summary>
+/// <summary>Takes the salary that it is to take, and the career of its seat. With another errand it goes back to town.</summary>
 internal sealed class CareerMind(Seat seat) : MenuMind(seat, readingSeconds: 1.5f)
 {
+    private static readonly string[] _salaries = ["Exposure", "Competitive", "Living Wage"];
+
+    private string Salary => _salaries[Math.Min(Seat.Options.Salary - 1, HighestEarned)];
+    private static int HighestEarned => GameSaveDataController.GetLevelData(LevelManager.Level)?.MinimumWage ?? 0;
+
     protected override EControl? Choose(Sight sight)
     {
-        if (Seat.Errand == Errand.Play) return Click(sight, Find(sight, "Exposure") ?? Find(sight, $"Archetype Card: {Seat.Career}"));
+        if (Seat.Errand == Errand.Play) return Click(sight, Find(sight, Salary) ?? Find(sight, $"Archetype Card: {Seat.Career}"));
         return BackToTownMind.WayBack(Seat);
     }
 }

@@ -15,6 +15,7 @@ internal sealed record Options
           --wins N      begins with a save that has so many wins, and the careers and expansions that are usual by then
           --refuse      refuses the shareholders' contract, the first time; otherwise it signs
           --expansions  begins with a save that owns every expansion, and their careers
+          --salary N    takes the second or third salary, or the highest that the save has earned
           --floors N    stops each run of the tower once it has left so many floors behind
           --times N     plays each save so often, and fails when two plays of it are not alike to the last bit
           --towers      plays each seed in every tower: a first run, then after 1, 2 and 3 wins
@@ -58,6 +59,9 @@ internal sealed record Options
     public int Wins { get; private init; }
     public bool OwnsExpansions { get; private init; }
 
+    /// <summary>The highest that is taken, from 1.</summary>
+    public int Salary { get; private init; } = 1;
+
     /// <summary>How far up a run is played.</summary>
     public int Floors { get; private init; } = int.MaxValue;
 
@@ -91,6 +95,7 @@ internal sealed record Options
     public Options NextRun => this with { Run = Run + 1 };
     public string FolderOfCareer => Path.Combine("artifacts", "playtest", $"career-{Temper}-{Players}-seed-{Seed}".ToLowerInvariant());
 
+    private string Pay => Salary > 1 ? $"-salary-{Salary}" : "";
     private string Again => Play > 1 ? $"-play-{Play}" : "";
 
     /// <summary>What has to follow the command line for a worker to play this save.</summary>
@@ -126,7 +131,7 @@ internal sealed record Options
     public string FileOf(string ending) => IsCareer
         ? Path.Combine(FolderOfCareer, $"run-{Run}{ending}")
         : Path.Combine("artifacts", "playtest",
-            $"{Mode}-{Temper}-{Players}-wins-{Wins}{(OwnsExpansions ? "-expanded" : "")}-seed-{Seed}{Again}{ending}".ToLowerInvariant());
+            $"{Mode}-{Temper}-{Players}-wins-{Wins}{(OwnsExpansions ? "-expanded" : "")}{Pay}-seed-{Seed}{Again}{ending}".ToLowerInvariant());
 
     /// <summary>The tallest first, so that no long run is left for the end.</summary>
     private IEnumerable<Options> ForEachTower() =>
@@ -148,6 +153,7 @@ internal sealed record Options
             (SeedFlag, > 0) => this with { Seed = number },
             (WinsFlag, >= 0) => this with { Wins = number },
             (RunFlag, > 0) => this with { Run = number },
+            ("--salary", >= 1 and <= 3) => this with { Salary = number },
             ("--floors", > 0) => this with { Floors = number },
             ("--times", > 0) => this with { Times = number },
             (PlayFlag, > 0) => this with { Play = number },

@@ -68,6 +68,7 @@ internal sealed class Session : IDisposable
         if (options.Wins > 0 || options.Temper == Temper.Monkey) Saves.SkipIntro();
         if (GameSaveDataController.GetLevelData(options.Level) is not { } progress) return;
         for (var i = 0; i < options.Wins; i++) progress.SetRunCompleted();
+        progress.SetMinimumWage(options.Wins);
         Purchases.Of(options).ForEach(progress.SetExpansionPurchased);
         GameSaveDataController.Current!.UnlockArchetypesOfOwnedExpansions();
         if (options.Level.archetypes.Count == 0) return;
