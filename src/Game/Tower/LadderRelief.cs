@@ -2,8 +2,8 @@ namespace CornerOffice.Tower;
 
 /// <summary>
 /// Brings the fallen back at a ladder's head as soon as all others have climbed it, as a ride does in its cabin. A player who is away holds
-/// nobody up, and is taken along: whoever is left alone below would have nobody to fight. Nobody comes back on a floor that they had reached before they fell, and each floor heals a party once, so it is of no use
-/// to climb down and up again.
+/// nobody up, and is taken along: if the others fell upstairs, nobody would come down to fight. Nobody comes back on a floor that they
+/// had reached before they fell, and each floor heals a party once, so it is of no use to climb down and up again.
 /// </summary>
 public sealed class LadderRelief : Behaviour
 {

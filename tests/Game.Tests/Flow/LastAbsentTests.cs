@@ -48,7 +48,8 @@ public sealed class LastAbsentTests : MenuTest
     {
         StartInLevel(scene: scene, players: players);
         Stage.Run(3);
-        foreach (var staff in Scenes.FindAll<Unit>().Where(static unit => unit.Faction != FactionType.Hero)) EngineObject.Destroy(staff.GameObject);
+        foreach (var unit in Scenes.FindAll<Unit>())
+            if (unit.Faction != FactionType.Hero) EngineObject.Destroy(unit.GameObject);
         foreach (var spawner in Scenes.FindAll<DelayedSpawnEnemies>()) spawner.Enabled = false;
         if (EnemySpawner.HasInstance) EnemySpawner.Instance.Enabled = false;
         if (StoryMomentController.HasInstance) EngineObject.Destroy(StoryMomentController.Instance.GameObject);

@@ -26,8 +26,9 @@ public sealed class MemoNote : Behaviour
 
     private string Write()
     {
-        var loser = PlayerManager.AllPlayers.Where(static player => player.Input.IsLeftWithoutPad).MaxBy(static player => player.Input.LostPadAt);
-        if (loser != null && loser.Input.LostPadAt > _lastReadAt) return string.Format(_lostPad.Localise(), loser.Details.PlayerIndex + 1);
+        var losers = PlayerManager.AllPlayers.Where(static player => player.Input.IsLeftWithoutPad);
+        if (losers.MaxBy(static player => player.Input.LostPadAt) is { } last && last.Input.LostPadAt > _lastReadAt)
+            return string.Format(_lostPad.Localise(), last.Details.PlayerIndex + 1);
         if (PlayerManager.PlayerCount == 1 || PauseMenu.Instance.Caller is not { } caller) return _usualNote;
         return string.Format(_fromOneOfSeveral.Localise(), caller.Details.Sign);
     }
