@@ -4,7 +4,7 @@ namespace CornerOffice.Flow;
 /// Says which mode is being played, opens the level when the players are there, notices when it is lost, and leads on to
 /// the next scene. Every scene has one.
 /// </summary>
-public sealed class LevelManager : SingletonBehaviour<LevelManager>
+public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
 {
     private const float GraceAfterLoad = 1;
     private const float SlowTimeScale = 0.02f;
@@ -97,7 +97,9 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
 
     protected override void OnFrame()
     {
-        if (!LevelHasStarted || !LevelIsLoaded || Time.SinceSceneLoad <= GraceAfterLoad || !IsDecided(Level!)) return;
+        if (!LevelHasStarted || !LevelIsLoaded || Time.SinceSceneLoad <= GraceAfterLoad) return;
+        WaitForAbsent();
+        if (!IsDecided(Level!)) return;
         if (Level!.isAPvpBrawl) EndPVPLevel();
         else EndLevel();
     }
@@ -123,6 +125,8 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         if (IsWon) return;
         _isWinPending = true;
         RunBooking.KeepUnbookedRun();
+        // A game that is cut off at this very moment has the win, too.
+        Preferences.SaveNow();
         if (IsEnding && _leaving is { HasEnded: false }) StayInLevel();
     }
 
@@ -228,6 +232,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     private bool IsDecided(LevelInfo level)
     {
         if (_isWinPending || StoryMomentController.PlayingSequence) return false;
+        if (SecondsUntilGivenUp <= 0) return true;
         var playersLeft = PlayerManager.PlayersAliveCount();
         return level.isAPvpBrawl ? playersLeft <= 1 : playersLeft == 0 && !level.playerDeathDoesntEndGame;
     }

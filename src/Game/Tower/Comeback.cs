@@ -17,6 +17,10 @@ internal static class Comeback
     /// <summary>Enough to look round and step aside.</summary>
     private const float SafeSeconds = 2.5f;
 
+    private const float TorsoHeight = 0.84f;
+
+    private static readonly Quaternion _facingRight = Quaternion.Euler(0, 90, 0);
+
     /// <summary>For players who have just been given their new heroes, if any, and for those with whom they arrive.</summary>
     public static void Settle(List<Player> returned)
     {
@@ -32,6 +36,16 @@ internal static class Comeback
         // Nobody in a party arrives with less than the fallen, or it would pay that somebody falls.
         if (PlayerManager.PlayerCount == 1) return;
         foreach (var hero in UnitManager.Instance.LivingHeroes) hero.Health.HealUpTo(HealthOnReturn(hero.Health, least));
+    }
+
+    /// <summary>Brings the hero of a player who is away to the others.</summary>
+    /// <param name="footing">Where the feet will stand.</param>
+    public static void TakeAlong(CharacterMovement hero, Vector3 footing)
+    {
+        Elevator.StandStill(hero);
+        hero.Health.RemoveEmbeddedObjects();
+        hero.CharacterPhysics.TeleportToPosition(_facingRight, footing + Vector3.Up * TorsoHeight, stopMotion: true);
+        hero.CalculateFloorUsingCenterOfMass();
     }
 
     private static bool IsBossHere() => UnitManager.Instance.LivingHeroes is [var hero, ..]

@@ -2,8 +2,8 @@ namespace CornerOffice.Tower;
 
 /// <summary>
 /// Brings the fallen back at a ladder's head as soon as all others have climbed it, as a ride does in its cabin. A player who is away holds
-/// nobody up. Nobody comes back on a floor that they had reached before they fell, and each floor heals a party once, so it is of no use
-/// to climb down and up again.
+/// nobody up, and is taken along: if the others fell upstairs, nobody would come down to fight. Nobody comes back on a floor that they
+/// had reached before they fell, and each floor heals a party once, so it is of no use to climb down and up again.
 /// </summary>
 public sealed class LadderRelief : Behaviour
 {
@@ -21,6 +21,7 @@ public sealed class LadderRelief : Behaviour
     [Authored] private EffectSoundBank? _returnSound;
 
     private readonly List<Player> _fallen = [];
+    private readonly List<Player> _absent = [];
 
     /// <summary>The highest storey that each player's last hero had come to. Its body does not stay for long.</summary>
     private readonly Dictionary<Player, int> _reachedStoreys = [];
@@ -34,9 +35,13 @@ public sealed class LadderRelief : Behaviour
             if (player.HasLivingHero) _reachedStoreys[player] = player.VontelHero!.Movement.MaxFloor;
         if (StoryMomentController.PlayingSequence || FindFloorOfAll() is not { } floor || floor.FloorNumber <= Elevator.HighestFloor) return;
         _fallen.Clear();
+        _absent.Clear();
         foreach (var player in PlayerManager.AllPlayers)
+        {
             if (HasFallenBelow(floor, player)) _fallen.Add(player);
-        if (_fallen.Count > 0) BringBackTo(floor);
+            else if (IsAwayBelow(floor, player)) _absent.Add(player);
+        }
+        if (_fallen.Count + _absent.Count > 0) BringTo(floor);
         if (_fallen.Count > 0 || floor.FloorNumber > _healedStorey) Comeback.Settle(_fallen);
         _healedStorey = Math.Max(_healedStorey, floor.FloorNumber);
     }
@@ -57,12 +62,17 @@ public sealed class LadderRelief : Behaviour
     private bool HasFallenBelow(FloorHolder floor, Player player) =>
         !player.HasLivingHero && _reachedStoreys.TryGetValue(player, out var storey) && storey < floor.FloorNumber;
 
-    private void BringBackTo(FloorHolder floor)
+    private static bool IsAwayBelow(FloorHolder floor, Player player) =>
+        player is { HasLivingHero: true, IsAway: true } && player.VontelHero!.Movement.Floor < floor.FloorNumber;
+
+    private void BringTo(FloorHolder floor)
     {
         var below = LevelGenerator.Instance.GetFloor(floor.FloorNumber - 1)!;
         var head = new Vector3(below.Transform.Position.X + below.HighestLadderPosition().X, floor.Bottom, 0);
-        var places = ListPlacesBeside(head).Where(place => IsOpenTo(head, place) && HasRoom(place)).Take(_fallen.Count).ToArray();
-        foreach (var (index, player) in _fallen.Index()) player.BringBack(index < places.Length ? places[index] : head);
+        var count = _fallen.Count + _absent.Count;
+        var places = new Queue<Vector3>(ListPlacesBeside(head).Where(place => IsOpenTo(head, place) && HasRoom(place)).Take(count));
+        foreach (var player in _fallen) player.BringBack(places.TryDequeue(out var place) ? place : head);
+        foreach (var player in _absent) Comeback.TakeAlong(player.VontelHero!.Movement, places.TryDequeue(out var place) ? place : head);
         _returnSound.Play(head);
     }
 

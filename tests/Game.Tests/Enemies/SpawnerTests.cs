@@ -80,6 +80,39 @@ public sealed class SpawnerTests : IDisposable
         Assert.Empty(TowerRun.StaffOn(below).Concat(TowerRun.StaffOn(above)));
     }
 
+    /// <summary>Nobody but the boss is left upstairs, which keeps the stream going. One kill in 5 seconds is slow.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(3, false)]
+    [InlineData(3, true)]
+    public void UnderTheTopTheStreamEndsForTheSlowAndForThoseWhoSpareSomebody(int wins, bool isOneSpared)
+    {
+        var floor = EnterFloorUnderTop(wins);
+        var (met, promotions, nextKill) = (new HashSet<Unit>(), 0, Time.Now);
+        var isThrough = _stage.RunUntil(() =>
+        {
+            var staff = TowerRun.StaffOn(floor);
+            met.UnionWith(staff);
+            if (Time.Now >= nextKill && staff.Count > (isOneSpared ? 1 : 0))
+            {
+                TowerRun.Fell(staff[^1]);
+                nextKill = Time.Now + 5;
+            }
+            if (ExperienceUI.Instance.AnyPromotionDoorsActive)
+            {
+                ExperienceUI.Instance.CloseActivePromotionDoors();
+                RunProgress.RaiseCost();
+                promotions++;
+            }
+            return ElevatorController.Instance.IsWayUpFree(floor, floor.FloorNumber);
+        }, 150);
+        Assert.Equal(!isOneSpared, isThrough);
+        Assert.InRange(met.Count, 1, 25);
+        Assert.InRange(promotions, 1, 3);
+    }
+
     [Fact]
     public void ABonusWaveShutsTheWayUpAndWalksOutOfTheElevator()
     {
@@ -325,6 +358,24 @@ public sealed class SpawnerTests : IDisposable
         TowerRun.SkipTo(Lobby);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         _stage.Frame();
+    }
+
+    private FloorHolder EnterFloorUnderTop(int wins)
+    {
+        TowerRun.Begin(_stage.Run, prepare: progress =>
+        {
+            for (var i = 0; i < wins; i++) progress.SetRunCompleted();
+        });
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var place = LevelGenerator.Instance.FloorInfos.Count - 2;
+        while (TowerRun.Floors.Count <= place || TowerRun.Hero().Floor < TowerRun.Floors[place].FloorNumber)
+        {
+            var floor = TowerRun.Floors.First(static floor => floor.FloorNumber > TowerRun.Hero().Floor && floor.LowestElevator != null);
+            TowerRun.SkipTo(floor);
+            if (TowerRun.Floors.IndexOf(floor) < place) TowerRun.Empty(floor);
+            _stage.Run(0.1f);
+        }
+        return TowerRun.Floors[place];
     }
 
     private (FloorHolder below, FloorHolder above) EnterEmptyCellar(int players)

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace CornerOffice.Tests.Flow;
 
 /// <summary>A run is won from the moment at which its last boss falls, though a story may still tell of it.</summary>
@@ -75,6 +77,20 @@ public sealed class WonRunTests : GameTest
         foreach (var (key, text) in left) PlayerPrefs.SetString(key, text);
         CutOff();
         Assert.Equal(paid, PlayerPrefs.GetString(keys[0]));
+    }
+
+    /// <summary>The disk gets other changes only half a second later.</summary>
+    [Fact]
+    public void AGameThatIsKilledRightAfterTheLastBossHasFallenCountsTheWin()
+    {
+        var file = Path.Combine(Application.DataFolder, "preferences.json");
+        Stage.KeepPreferencesIn(file);
+        StoryRun.Win(Stage.Run, players: 1, wins: 1, "The Board");
+        Stage.Run(0.2f);
+        var stored = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file))!;
+        foreach (var (key, text) in stored) PlayerPrefs.SetString(key, text);
+        CutOff();
+        Assert.Equal(2, StoryRun.Tower.TimesCompleted);
     }
 
     /// <summary>Otherwise they would rather let their hero die first.</summary>

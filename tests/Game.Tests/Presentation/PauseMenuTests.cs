@@ -145,6 +145,64 @@ public sealed class PauseMenuTests : MenuTest
         Assert.False(loser.IsAway);
     }
 
+    /// <summary>Only the heroes who still stand sign the contract, but the memo about a lost pad is for all.</summary>
+    [Theory]
+    [InlineData(MenuDevice.Keyboard)]
+    [InlineData(MenuDevice.Pad)]
+    [InlineData(MenuDevice.Mouse)]
+    public void WhoeverIsLeftOutOfAStorysMenuCanStillEndThePause(MenuDevice device)
+    {
+        var hands = StartInLevel(device, players: 2);
+        var fallen = PlayerManager.Main!;
+        TowerRun.Fell(fallen.VontelHero!.Unit);
+        PlayerUIController.DisableDeadPlayers();
+        PauseMenu.Instance.TogglePauseMenu();
+        Stage.Run(0.5f);
+        hands.Click("Resume");
+        Assert.False(PauseMenu.IsPaused);
+        Assert.True(fallen.UIController.Disabled);
+    }
+
+    [Fact]
+    public void AStorysMenuLeavesNobodyOutWhereOnlyPlayersWhoAreAwayStillStand()
+    {
+        StartInLevel(players: 2);
+        TowerRun.Fell(PlayerManager.Main!.VontelHero!.Unit);
+        PlayerManager.GetPlayer(1)!.NoteAbsence();
+        PlayerUIController.DisableDeadPlayers();
+        Assert.False(PlayerManager.Main.UIController.Disabled);
+    }
+
+    /// <summary>Who called the pause, or whose pad has just gone: what an earlier memo told is no news.</summary>
+    [Fact]
+    public void TheMemoNamesThePadThatWentLastAndNotAgainAtLaterPauses()
+    {
+        StartInLevel(players: 4);
+        foreach (var _ in PlayerManager.AllPlayers) Stage.Hands.Tap(Stage.Hands.Attach(), GamepadControl.West);
+        Stage.Run(0.1f);
+        var pads = PlayerManager.AllPlayers.ConvertAll(static player => player.Input.AssignedDevice!);
+        Stage.Hands.Detach(pads[1]);
+        AssertMemo("player 2");
+        Stage.Hands.Detach(pads[3]);
+        AssertMemo("player 4");
+        Stage.Hands.Detach(pads[2]);
+        AssertMemo("player 3");
+        pads[2] = Stage.Hands.Attach();
+        AssertMemo("player 4");
+        TogglePause(pads[0]);
+
+        TogglePause(pads[0]);
+        AssertMemo("From:</b> <sprite=Person>1");
+        Stage.Hands.Detach(pads[2]);
+        AssertMemo("player 3");
+        TogglePause(pads[0]);
+        Stage.LookAway(2);
+        AssertMemo("everyone still standing");
+        TogglePause(pads[0]);
+        Stage.Hands.Detach(pads[0]);
+        AssertMemo("player 1");
+    }
+
     [Fact]
     public void WhoeverWorksTheMenuWithKeysTakesNobodysPad()
     {
@@ -465,5 +523,18 @@ public sealed class PauseMenuTests : MenuTest
 
         Assert.False(PauseMenu.IsPaused);
         Assert.InRange(Vector3.Distance(TowerRun.Hero().Position, Elevator.HighestElevator.FloorPosition), 0, 4);
+    }
+
+    private void TogglePause(Gamepad pad)
+    {
+        Stage.Run(0.5f);
+        Stage.Hands.Tap(pad, GamepadControl.Start);
+        Stage.Run(0.5f);
+    }
+
+    private void AssertMemo(string words)
+    {
+        Stage.Run(0.5f);
+        Assert.Contains(words, Scenes.FindFirst<MemoNote>()!.RequireComponent<Text>().Value);
     }
 }

@@ -85,6 +85,25 @@ public sealed class LadderReliefTests : IDisposable
         Assert.True(PlayerManager.GetPlayer(1)!.HasLivingHero);
     }
 
+    /// <summary>Alone below they would have nobody to fight, and those who fall above would wait for ever.</summary>
+    [Theory]
+    [InlineData(2, 1)]
+    [InlineData(3, 0, 2)]
+    [InlineData(4, 0, 1, 2)]
+    public void WhoeverIsAwayIsTakenAlongUnlessTheyComeBackBefore(int players, params int[] absent)
+    {
+        Begin(players);
+        foreach (var player in absent) PlayerManager.GetPlayer(player)!.NoteAbsence();
+        _stage.Hands.Tap(PlayerManager.GetPlayer(absent[0])!.Input.ControlSet.CurrentKeyboardMapping!.For(EControl.Left)[0]);
+        foreach (var player in Enumerable.Range(0, players).Except(absent)) TowerRun.Put(TowerRun.Hero(player), new(0, Above.Bottom));
+        _stage.Run(1);
+        Assert.All(absent, static player => AssertStandsIn(Start, TowerRun.Hero(player)));
+
+        PlayerManager.GetPlayer(absent[0])!.NoteAbsence();
+        _stage.Run(1);
+        Assert.All(absent, static player => AssertStandsIn(Above, TowerRun.Hero(player)));
+    }
+
     [Theory]
     [MemberData(nameof(Templates))]
     public void EachFloorHasRoomForThreeOfThem(string template)

@@ -5,7 +5,7 @@ internal sealed class Watchdog(Stage stage, Diary diary)
 {
     private const float MostSecondsWithoutProgress = 90;
 
-    /// <summary>Waves never end, so beating staff can look like progress for ever.</summary>
+    /// <summary>Some bosses call staff without end, so beating them can look like progress for ever.</summary>
     private const float MostSecondsOnFloor = 420;
 
     private const int FramesBetweenInspections = 30;

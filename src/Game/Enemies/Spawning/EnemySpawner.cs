@@ -2,7 +2,8 @@ namespace CornerOffice.Enemies;
 
 /// <summary>
 /// Keeps the tower busy: whenever few enemies are left anywhere, a wave comes in at the spawn points near the camera, but not
-/// where the way up is free. Bonus waves come when they are asked for, out of a floor's highest elevator.
+/// where the way up is free, and only as often as a point allows. Bonus waves come when they are asked for, out of a floor's
+/// highest elevator.
 /// </summary>
 public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
 {
@@ -54,9 +55,6 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
 
     private static bool AreFewLeft => UnitManager.Instance is { NoOfEnemies: <= FewEnemies, LivingHeroes.Count: > 0 };
 
-    /// <summary>The next one comes in a few seconds.</summary>
-    public bool IsWaveDue => Enabled && _spawnPoints.Count > 0 && AreFewLeft && _wavesPastPromotion <= MostWavesWhilePromotionWaits;
-
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -69,6 +67,10 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         else if (_spawnDelay > 0) _spawnDelay -= Time.Delta;
         else if (AreFewLeft) ConsiderWave();
     }
+
+    /// <summary>Whether the next regular wave comes to a floor in a few seconds.</summary>
+    public bool IsWaveDueOn(FloorHolder floor) =>
+        Enabled && AreFewLeft && _wavesPastPromotion <= MostWavesWhilePromotionWaits && HasWavesLeft(floor);
 
     public void RegisterSpawnPoint(EnemySpawnPoint spawnPoint) => _spawnPoints.Add(spawnPoint);
 
@@ -127,6 +129,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         if (points.Count == 0) yield break;
 
         CurrentWave++;
+        points.ForEach(static point => point.CountWave());
         var (least, tooMany) = (Mathf.RoundToInt(_enemyCountRange.X), Mathf.RoundToInt(_enemyCountRange.Y));
         _enemyCount = CurrentWave <= SmallWaves ? SmallWaveSize : Random.Range(least, tooMany);
         var slots = WaveSlots.Choose(CurrentWave, _enemyCount);
@@ -143,6 +146,13 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
             _enemyCount--;
             if ((slot + 1) % points.Count == 0) yield return Wait.Seconds(SecondsBetweenPasses);
         }
+    }
+
+    private bool HasWavesLeft(FloorHolder floor)
+    {
+        foreach (var point in _spawnPoints)
+            if (point != null && point.HasWavesLeft && point.Elevator.FloorHolder == floor) return true;
+        return false;
     }
 
     private GameObject[] TemplatesFor(int slot, WaveSlots slots)
@@ -185,7 +195,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         var (heroes, camera) = (UnitManager.Instance.GetHeroCenter(), Camera.Main!.Transform.Position);
         return _spawnPoints.FindAll(point =>
         {
-            if (point == null || point.Elevator.IsLevelExit || IsWayUpFree(point)) return false;
+            if (point == null || !point.HasWavesLeft || point.Elevator.IsLevelExit || IsWayUpFree(point)) return false;
             var (way, height) = (point.Transform.Position - heroes, point.Transform.Position.Y - camera.Y);
             return MathF.Abs(height) < 6.5f && (MathF.Abs(way.X) > 6 || MathF.Abs(way.Y) > 2);
         });

@@ -12,6 +12,9 @@ public sealed class MemoNote : Behaviour
     private Text _text = null!;
     private string _usualNote = "";
 
+    /// <summary>In real time. Whose pad went before has been told.</summary>
+    private float _lastReadAt = float.NegativeInfinity;
+
     protected override void OnCreate()
     {
         _text = RequireComponent<Text>();
@@ -19,11 +22,13 @@ public sealed class MemoNote : Behaviour
     }
 
     protected override void OnFrame() => _text.Value = Write();
+    protected override void OnDisable() => _lastReadAt = Time.RealNow;
 
     private string Write()
     {
-        var loser = PlayerManager.AllPlayers.Find(static player => player.Input.IsLeftWithoutPad);
-        if (loser != null) return string.Format(_lostPad.Localise(), loser.Details.PlayerIndex + 1);
+        var losers = PlayerManager.AllPlayers.Where(static player => player.Input.IsLeftWithoutPad);
+        if (losers.MaxBy(static player => player.Input.LostPadAt) is { } last && last.Input.LostPadAt > _lastReadAt)
+            return string.Format(_lostPad.Localise(), last.Details.PlayerIndex + 1);
         if (PlayerManager.PlayerCount == 1 || PauseMenu.Instance.Caller is not { } caller) return _usualNote;
         return string.Format(_fromOneOfSeveral.Localise(), caller.Details.Sign);
     }

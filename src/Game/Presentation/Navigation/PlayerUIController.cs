@@ -82,7 +82,10 @@ public sealed class PlayerUIController : Behaviour
         else if (isChoice) HoldBackPresses(stake);
     }
 
-    /// <summary>Takes all cursors away. The answer brings each back to where it was, and none to a player who had none.</summary>
+    /// <summary>
+    /// Takes all cursors away, for something that comes up over the page and is for all: also for those whom a story has left out. The
+    /// answer brings each back to where it was, and none to a player who had none.
+    /// </summary>
     public static Action PutCursorsAway()
     {
         var returns = PlayerManager.AllPlayers.ConvertAll(static player => player.UIController.PutCursorAway());
@@ -104,10 +107,10 @@ public sealed class PlayerUIController : Behaviour
     public static Selectable? GetPlayerFocus() =>
         PlayerManager.AllPlayers.Find(static player => player.UIController.CurrentSelection != null)?.UIController.CurrentSelection;
 
-    /// <summary>Leaves everything as it is when all are dead: somebody must be left to choose.</summary>
+    /// <summary>Leaves everything as it is when all who live are away: somebody must be left to choose.</summary>
     public static void DisableDeadPlayers()
     {
-        if (!PlayerManager.AnyPlayersAlive()) return;
+        if (!PlayerManager.AllPlayers.Exists(static player => player is { HasLivingHero: true, IsAway: false })) return;
         foreach (var player in PlayerManager.AllPlayers)
             if (!player.HasLivingHero) player.UIController.SetDisabled(true);
     }
@@ -164,16 +167,22 @@ public sealed class PlayerUIController : Behaviour
 
     private Action PutCursorAway()
     {
-        var (place, container, isFrozen) = (CurrentSelection, _onlyAllowContainer, _selectionFrozen);
+        var (place, container, isFrozen, isDisabled) = (CurrentSelection, _onlyAllowContainer, _selectionFrozen, Disabled);
         DeleteCurrentCursor();
+        Disabled = false;
         return () =>
         {
             // The player may have left, or the menu.
-            if (this == null || place == null) return;
-            if (LastPresser != _associatedPlayer) _skippedPresses.BeginAtNewPlace(Stake.Page);
-            SetFocus(place, container.OrNull());
-            _selectionFrozen = isFrozen;
+            if (this != null && place != null) BringBackTo(place, container.OrNull(), isFrozen);
+            Disabled = isDisabled;
         };
+    }
+
+    private void BringBackTo(Selectable place, Transform? container, bool isFrozen)
+    {
+        if (LastPresser != _associatedPlayer) _skippedPresses.BeginAtNewPlace(Stake.Page);
+        SetFocus(place, container);
+        _selectionFrozen = isFrozen;
     }
 
     /// <summary>The player's mouse is on a control: the cursor follows it wherever the keys could have led it.</summary>

@@ -101,7 +101,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     }
 
     private bool IsAnybodyToCome(FloorHolder floor) =>
-        AwaitsEnemies || !floor.HaveAllDelayedEnemiesSpawned() || EnemySpawner.HasInstance && EnemySpawner.Instance.IsWaveDue;
+        AwaitsEnemies || !floor.HaveAllDelayedEnemiesSpawned() || EnemySpawner.HasInstance && EnemySpawner.Instance.IsWaveDueOn(floor);
 
     private static void ReplaceUnreachablePromotionDoor(FloorHolder exitFloor)
     {

@@ -7,9 +7,6 @@ namespace CornerOffice.Tower;
 public sealed class ShiftRelief : Behaviour
 {
     private const float Spacing = 0.9f;
-    private const float TorsoHeight = 0.84f;
-
-    private static readonly Quaternion _facingRight = Quaternion.Euler(0, 90, 0);
 
     [Authored] private EffectSoundBank? _returnSound;
 
@@ -40,10 +37,8 @@ public sealed class ShiftRelief : Behaviour
 
     private void TakeAlong(CharacterMovement hero, float x)
     {
-        var place = new Vector3(x, Transform.Position.Y + TorsoHeight, 0);
-        Elevator.StandStill(hero);
-        hero.Health.RemoveEmbeddedObjects();
-        hero.CharacterPhysics.TeleportToPosition(_facingRight, place, stopMotion: true);
+        var place = new Vector3(x, Transform.Position.Y, 0);
+        Comeback.TakeAlong(hero, place);
         _returnSound.Play(place);
     }
 

@@ -25,6 +25,9 @@ public sealed partial class PlayerInput
     private float _secondsOnSparePad;
     private float _secondsOnKeys;
 
+    /// <summary>In real time.</summary>
+    public float LostPadAt { get; private set; }
+
     /// <summary>Whether the player's pad has gone, and nothing was pressed since.</summary>
     public bool IsLeftWithoutPad => _lostPad is not null && ControlSet.LastInput == InputKind.Gamepad;
 
@@ -205,9 +208,10 @@ public sealed partial class PlayerInput
             .MinBy(input => (input._lostPad is null, input._padPlayedOn != pad, input.PlaysWithKeys));
     }
 
+    /// <summary>Among equal pads, the player whom the memo names.</summary>
     private static PlayerInput? FindLoser(Gamepad pad) =>
         PlayerManager.AllPlayers.Select(static player => player.Input).Where(static input => input._lostPad is not null)
-            .MinBy(input => !pad.IsSamePadAs(input._lostPad!));
+            .MinBy(input => (!pad.IsSamePadAs(input._lostPad!), -input.LostPadAt));
 
     /// <summary>Instead of the one that was found for the player meanwhile.</summary>
     private void TakeBack(Gamepad pad)
@@ -221,7 +225,7 @@ public sealed partial class PlayerInput
     private void PutBackPad()
     {
         if (AssignedDevice is not { } own || (own.IsAttached && !PlaysWithKeys)) return;
-        if (!own.IsAttached && !PlaysWithKeys) (_lostPad, _playsOnWithKeys) = (own, false);
+        if (!own.IsAttached && !PlaysWithKeys) (_lostPad, LostPadAt, _playsOnWithKeys) = (own, Time.RealNow, false);
         AssignDevice(null);
     }
 

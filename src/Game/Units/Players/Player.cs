@@ -35,6 +35,9 @@ public sealed class Player : Behaviour
 
     public bool HasLivingHero => VontelHero != null && VontelHero.Unit.Health.IsAlive;
 
+    /// <summary>Neither alive, nor about to come back or able to.</summary>
+    public bool IsOut => !HasLivingHero && ExtraLives <= 0 && !IsRespawning;
+
     /// <summary>
     /// Has touched nothing for long, or for a moment since their pad has gone, or kept the others waiting for too long and touched
     /// nothing since. They take this player's hero along, and the picture need not show it.

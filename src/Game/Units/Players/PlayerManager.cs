@@ -66,12 +66,12 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     public static bool AnyPlayersAlive() => _playersInGame.Exists(static player => player.HasLivingHero);
 
-    /// <summary>Players who are not out: alive, about to come back, or able to.</summary>
+    /// <summary>Players who are not out.</summary>
     public static int PlayersAliveCount()
     {
         var count = 0;
         foreach (var player in _playersInGame)
-            if (player.HasLivingHero || player.ExtraLives > 0 || player.IsRespawning) count++;
+            if (!player.IsOut) count++;
         return count;
     }
 

@@ -1,0 +1,58 @@
+namespace CornerOffice.Tests.Flow;
+
+/// <summary>A friend has put the pad down and gone, and everybody else falls. Nobody comes to an empty floor to end it.</summary>
+public sealed class LastAbsentTests : MenuTest
+{
+    private static string? Call => Scenes.FindFirst<AbsenteeCall>() is { } call && call.RequireComponent<WorldSpaceSpringReveal>().IsVisible
+        ? call.RequireComponentInChildren<Text>().Value
+        : null;
+
+    [Theory]
+    [InlineData(TowerRun.SceneName, 2, 0)]
+    [InlineData(TowerRun.SceneName, 2, 1)]
+    [InlineData(TowerRun.SceneName, 4, 1, 3)]
+    [InlineData("lab", 2, 1)]
+    [InlineData("arena", 4, 2, 3)]
+    public void TheyAreCalledAndTheLevelEndsUnlessTheyComeBack(string scene, int players, params int[] absent)
+    {
+        Enter(scene, players);
+        foreach (var player in absent) PlayerManager.GetPlayer(player)!.NoteAbsence();
+        foreach (var player in Enumerable.Range(0, players).Except(absent)) TowerRun.Fell(TowerRun.Hero(player).Unit);
+        Stage.Run(Patience.UntilTakenAlong - 5);
+        Assert.False(LevelManager.Instance.IsEnding);
+        Assert.EndsWith(" over in 5", Call);
+
+        Stage.Hands.Tap(PlayerManager.GetPlayer(absent[0])!.Input.ControlSet.CurrentKeyboardMapping!.For(EControl.Left)[0]);
+        Stage.Run(1);
+        Assert.Null(Call);
+        Stage.Run(8);
+        Assert.False(LevelManager.Instance.IsEnding);
+
+        foreach (var player in absent) PlayerManager.GetPlayer(player)!.NoteAbsence();
+        Assert.True(Stage.RunUntil(static () => LevelManager.Instance.IsEnding, Patience.UntilTakenAlong + 1));
+        Stage.Run(1);
+        Assert.Null(Call);
+    }
+
+    [Fact]
+    public void FriendsWhoHaveAllGoneFindTheirRunAsTheyLeftIt()
+    {
+        Enter(TowerRun.SceneName, players: 2);
+        foreach (var player in PlayerManager.AllPlayers) player.NoteAbsence();
+        TowerRun.Fell(TowerRun.Hero().Unit);
+        Stage.Run(2 * Patience.UntilTakenAlong);
+        Assert.False(LevelManager.Instance.IsEnding);
+    }
+
+    private void Enter(string scene, int players)
+    {
+        StartInLevel(scene: scene, players: players);
+        Stage.Run(3);
+        foreach (var unit in Scenes.FindAll<Unit>())
+            if (unit.Faction != FactionType.Hero) EngineObject.Destroy(unit.GameObject);
+        foreach (var spawner in Scenes.FindAll<DelayedSpawnEnemies>()) spawner.Enabled = false;
+        if (EnemySpawner.HasInstance) EnemySpawner.Instance.Enabled = false;
+        if (StoryMomentController.HasInstance) EngineObject.Destroy(StoryMomentController.Instance.GameObject);
+        Stage.Run(0.5f);
+    }
+}
