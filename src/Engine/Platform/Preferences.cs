@@ -21,9 +21,6 @@ public static class Preferences
     /// <summary>By then the game has looked over what it read, and no damaged value takes the place of a good one in the copy.</summary>
     private const float SecondsUntilTrusted = 1;
 
-    /// <summary>At the end of the game, for a virus scanner or a backup that holds the file.</summary>
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(4);
-
     [PerRun] private static readonly Dictionary<string, string> _values = [];
 
     /// <summary>What the other one of the file and its copy held at the start.</summary>
@@ -133,8 +130,8 @@ public static class Preferences
         if (_saving is null && (Time.RealNow >= _saveAt || Time.RealNow >= _copyAt)) BeginSaving();
     }
 
-    /// <summary>Saves what is left, and all if the file has vanished; waits for it.</summary>
-    internal static void Close()
+    /// <summary>Saves what is left, and all if the file has vanished. Waits for the disk, and for a program that holds the file.</summary>
+    internal static void Close(float patienceSeconds = 4)
     {
         if (!File.Exists(_path)) SaveSoon();
         for (var start = Stopwatch.GetTimestamp(); ; Thread.Sleep(50))
@@ -143,17 +140,18 @@ public static class Preferences
             _copyAt = Time.RealNow >= _trustedAt ? Time.RealNow : null;
             if ((_saveAt ?? _copyAt) is not null) BeginSaving();
             if (_saving is not null) EndSaving();
-            if (_problem is null || Stopwatch.GetElapsedTime(start) > _patience) return;
+            if (_problem is null || Stopwatch.GetElapsedTime(start).TotalSeconds >= patienceSeconds) return;
         }
     }
 
-    /// <summary>A player may keep the file elsewhere, behind a link. One that leads to something else is treated as a damaged file.</summary>
+    /// <summary>A player may keep the file elsewhere, behind a link. One that leads to no such file is treated as a damaged one.</summary>
     private static string FollowLink(string path, StoredPreferences file)
     {
         try
         {
             var isReadable = file.IsWhole || file.Values.Count > 0;
-            if (File.ResolveLinkTarget(path, returnFinalTarget: true) is { } target && (isReadable || !target.Exists)) return target.FullName;
+            var target = File.ResolveLinkTarget(path, returnFinalTarget: true);
+            if (target is not null && (isReadable || !target.Exists)) return target.FullName;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

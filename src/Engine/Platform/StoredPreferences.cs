@@ -6,8 +6,8 @@ namespace CornerOffice.Engine;
 /// <summary>What a file of preferences says, as far as it can be read.</summary>
 internal sealed partial class StoredPreferences
 {
-    /// <summary>A hundred times what the longest career leaves.</summary>
-    private const int MostBytes = 1 << 24;
+    /// <summary>The longest career leaves some thousands. Large plans lie there too while the disk has no room for their files.</summary>
+    private const int MostBytes = 1 << 26;
 
     private StoredPreferences(string path)
     {

@@ -172,16 +172,14 @@ public sealed class SaveKeepingTests : IDisposable
             var bytes = whole.ToArray();
             bytes[chance.Next(bytes.Length)] ^= (byte)(1 << chance.Next(8));
             if (round % 3 == 0) bytes = bytes[..chance.Next(bytes.Length)];
-            File.WriteAllBytes(round % 2 == 0 ? StoreFile : CopyFile, bytes);
-            AssertIsAllThere();
+            AssertSurvives(() => File.WriteAllBytes(round % 2 == 0 ? StoreFile : CopyFile, bytes));
         }
-        File.Delete(StoreFile);
-        AssertIsAllThere();
+        AssertSurvives(() => File.Delete(StoreFile));
         Assert.Contains("You play on with its copy", Notice);
 
-        void AssertIsAllThere()
+        void AssertSurvives(Action damage)
         {
-            Restart();
+            Restart(damage);
             Assert.Equal((2450, 2, 2), (Save.OwnedMetaCurrency, Tower.TimesCompleted, Tower.PurchasedExpansions.Length));
             Quit();
             Assert.Equal(File.ReadAllBytes(StoreFile), File.ReadAllBytes(CopyFile));
@@ -194,10 +192,12 @@ public sealed class SaveKeepingTests : IDisposable
     public void OfTheOnlySaveACutEndCostsOnlyWhatStoodInIt(float share, int wins)
     {
         StoreSampleTwice();
-        var text = File.ReadAllText(StoreFile);
-        File.WriteAllText(StoreFile, text[..(int)(text.Length * share)]);
-        File.Delete(CopyFile);
-        Restart();
+        Restart(() =>
+        {
+            var text = File.ReadAllText(StoreFile);
+            File.WriteAllText(StoreFile, text[..(int)(text.Length * share)]);
+            File.Delete(CopyFile);
+        });
         Assert.Equal((2450, wins), (Save.OwnedMetaCurrency, Tower.TimesCompleted));
         Assert.Contains("Your save is damaged", Notice);
     }
@@ -312,9 +312,10 @@ public sealed class SaveKeepingTests : IDisposable
         Preferences.Close();
     }
 
-    private void Restart()
+    private void Restart(Action? betweenGames = null)
     {
         _stage.Dispose();
+        betweenGames?.Invoke();
         _stage = new();
         Start();
     }
