@@ -143,7 +143,7 @@ public sealed class DrawingBoardTests : IDisposable
         {
             text = TextOf(Level);
             if (kind == "walls right across") hand.Draw(-40, i * 2 - 39, 40, i * 2 - 39);
-            if (kind == "small areas") hand.Draw(i % 20 * 4 - 40, i / 20 * 4 - 40, i % 20 * 4 - 38, i / 20 * 4 - 38);
+            if (kind == "small areas") Board.Edit(() => DrawRowOfAreas(i * 4 - 40));
             if (kind == "lone blocks") Board.Edit(() => FillEveryOtherCell(i * 2 - 40));
         }
         AssertNote("Too Much");
@@ -151,10 +151,23 @@ public sealed class DrawingBoardTests : IDisposable
         hand.Press("Save");
         AssertNote("Saved");
 
+        static void DrawRowOfAreas(float z)
+        {
+            var unit = Board.Builder.GridUnit;
+            for (var x = -40; x < 40; x += 4)
+                Board.Builder.CreateNewBuildableAreaFromPoints(new Vector3(x, 0, z) * unit, new Vector3(x + 2, 0, z + 2) * unit);
+            Board.Builder.CreateBoundaryWallObjectsForBuildableAreas();
+        }
+
         static void FillEveryOtherCell(float row)
         {
-            var side = Board.Builder.GridUnit;
-            for (var x = -40; x < 40; x += 2) Board.Builder.PaintCells(new(new Vector2(x, row) * side, Vector2.One * side), fill: true);
+            var unit = Board.Builder.GridUnit;
+            for (var x = -40; x < 40; x += 2)
+            {
+                var cell = Board.Builder.GetGridCoordRect(new(new Vector2(x, row) * unit, Vector2.One * unit));
+                Level.XYGrid.AddXYCellsForRectCorners(cell.Min, cell.Max, cell, out _);
+            }
+            Board.Builder.ShowCells();
         }
     }
 
