@@ -98,7 +98,7 @@ public sealed class Stage : IDisposable
         if (_window is not null) Graphics.Close();
         _window?.Dispose();
         // A save runs on a thread of its own, and would go on writing into a folder that is being deleted.
-        Preferences.Close();
+        Preferences.Close(patienceSeconds: 0);
         Application.DeleteStageFolder();
         GameLoop.End();
     }

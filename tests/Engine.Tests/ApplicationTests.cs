@@ -85,9 +85,9 @@ public sealed class ApplicationTests : IDisposable
         Assert.InRange(Time.Now - now, 1, 3);
     }
 
-    /// <summary>Some systems end the program over it, at the next picture.</summary>
+    /// <summary>Some systems end the program over it, at the next picture. One start may have been cut off for another reason.</summary>
     [Fact]
-    public void AStartThatEndsOverTheStoredWindowIsFollowedByAPlainOne()
+    public void TwoStartsThatEndWithTheStoredWindowAreFollowedByAPlainOne()
     {
         Screen.StageModes = [new(1920, 1080, 60), new(800, 600, 60)];
         Screen.SetMode(Screen.StageModes[1], fullScreen: false);
@@ -95,7 +95,7 @@ public sealed class ApplicationTests : IDisposable
         Assert.False(Preferences.Has("Screen_width"));
         _stage.Run(1);
 
-        foreach (var width in new[] { 800, 1920, 1920 })
+        foreach (var width in new[] { 800, 800, 1920, 1920 })
         {
             Screen.SetSize(1920, 1080);
             Screen.Restore();

@@ -1,4 +1,5 @@
 using System.Threading;
+using System.Threading.Tasks;
 
 namespace CornerOffice.Engine.Tests;
 
@@ -42,19 +43,93 @@ public sealed class PreferencesTests : IDisposable
 
     [Theory]
     [InlineData("")]
-    [InlineData("{\"floor\": \"1")]
     [InlineData("[1]")]
-    [InlineData("{\"floor\": 1}")]
+    [InlineData("{\"floor\": \"1")]
     public void AnUnreadableFileIsKeptAsideAndSaid(string content)
     {
         File.WriteAllText(_path, content);
         Preferences.Open(_path);
+        Assert.Equal(PreferencesCondition.Unreadable, Preferences.Condition);
         Preferences.Set("floor", 2);
-        Preferences.Close();
+        Preferences.SaveNow();
         Assert.Equal(content, File.ReadAllText(_path + ".unreadable-1"));
-        Assert.Contains("unreadable-1", Assert.Single(_stage.Errors));
+        Assert.Contains("damaged", Assert.Single(_stage.Errors));
         Reopen();
         Assert.Equal(2, Preferences.GetInt("floor"));
+    }
+
+    [Theory]
+    [InlineData("\uFEFF{\"floor\":\"3\",\"name\":\"王\"}", PreferencesCondition.Whole)]
+    [InlineData("{\"Extra\":5,\"floor\":3,\"name\":\"王\"}", PreferencesCondition.Whole)]
+    [InlineData("{\"floor\":\"3\",\"name\":\"王\",\"last\":\"12", PreferencesCondition.Damaged)]
+    [InlineData("{\"floor\":\"3\",\"vol\"me\":\"5\",\"name\":\"\\u738B\",}", PreferencesCondition.Damaged)]
+    public void OneBadPlaceCostsNoOtherEntry(string content, PreferencesCondition condition)
+    {
+        File.WriteAllText(_path, content);
+        Preferences.Open(_path);
+        Assert.Equal((3, "王", false), (Preferences.GetInt("floor"), Preferences.GetText("name"), Preferences.Has("last")));
+        Assert.Equal(condition, Preferences.Condition);
+    }
+
+    [Fact]
+    public void TheCopyTakesThePlaceOfADamagedFileAndBothAreWholeAgain()
+    {
+        Start();
+        Preferences.Set("floor", 3);
+        Quit();
+        Action<string>[] damages =
+        [
+            File.Delete,
+            file => File.WriteAllText(file, ""),
+            file => File.WriteAllBytes(file, new byte[100]),
+            file => File.WriteAllText(file, File.ReadAllText(file)[..^3]),
+            file => File.WriteAllText(file, File.ReadAllText(file).Replace("\"3\"", "3\"")),
+        ];
+        foreach (var damage in damages)
+            foreach (var isCopy in new[] { false, true })
+            {
+                damage(isCopy ? CopyPath : _path);
+                Start();
+                Assert.Equal(3, Preferences.GetInt("floor"));
+                Quit();
+                Assert.Equal("{\"floor\":\"3\"}", File.ReadAllText(_path));
+                Assert.Equal("{\"floor\":\"3\"}", File.ReadAllText(CopyPath));
+            }
+    }
+
+    [Fact]
+    public void AValueThatTheGameFindsDamagedComesFromTheCopyHoweverSoonTheGameEnded()
+    {
+        Start();
+        Preferences.Set("save", "good");
+        Quit();
+        File.WriteAllText(_path, "{\"save\":\"goof\"}");
+        Start();
+        Preferences.Close();
+
+        Start();
+        Assert.False(Preferences.TryRestore("save", static text => text == "better"));
+        Assert.True(Preferences.TryRestore("save", static text => text == "good"));
+        Assert.Equal("good", Preferences.GetText("save"));
+        Quit();
+        Assert.Equal("{\"save\":\"good\"}", File.ReadAllText(_path));
+    }
+
+    [Fact]
+    public void WhatThePlayerHasDeletedDoesNotComeBackFromTheCopy()
+    {
+        Start();
+        Preferences.Set("save", "old");
+        Quit();
+        Start();
+        _stage.Run(2);
+        Preferences.DeleteAll();
+        Assert.False(Preferences.TryRestore("save", static _ => true));
+        _stage.Run(1);
+        Preferences.SaveNow();
+        File.Delete(_path);
+        Start();
+        Assert.False(Preferences.Has("save"));
     }
 
     [Fact]
@@ -65,16 +140,42 @@ public sealed class PreferencesTests : IDisposable
         Directory.CreateDirectory(_path + ".new");
         Preferences.Set("floor", 2);
         _stage.Run(1);
-        Preferences.Close();
+        Preferences.SaveNow();
         Preferences.Set("floor", 4);
-        Preferences.Close();
+        Preferences.SaveNow();
         Assert.Contains("could not be saved", Assert.Single(_stage.Errors));
         Assert.Equal((4, "{}"), (Preferences.GetInt("floor"), File.ReadAllText(_path)));
 
         Directory.Delete(_path + ".new");
-        Preferences.Close();
         Reopen();
         Assert.Equal(4, Preferences.GetInt("floor"));
+    }
+
+    [Fact]
+    public void AtTheEndTheGameWaitsForAProgramThatHoldsTheFile()
+    {
+        Preferences.Open(_path);
+        Directory.CreateDirectory(_path + ".new");
+        Preferences.Set("floor", 2);
+        var release = Task.Delay(400).ContinueWith(_ => Directory.Delete(_path + ".new"));
+        Preferences.Close();
+        Assert.True(release.IsCompleted);
+        Assert.Equal("{\"floor\":\"2\"}", File.ReadAllText(_path));
+    }
+
+    [Theory]
+    [InlineData("{\"floor\":\"1\"}")]
+    [InlineData(null)]
+    public void ALinkToTheFileStaysALink(string? content)
+    {
+        var elsewhere = Path.Combine(Application.DataFolder, "elsewhere.json");
+        if (content is not null) File.WriteAllText(elsewhere, content);
+        File.CreateSymbolicLink(_path, elsewhere);
+        Preferences.Open(_path);
+        Preferences.Set("floor", 2);
+        Preferences.SaveNow();
+        Assert.Equal(elsewhere, File.ResolveLinkTarget(_path, returnFinalTarget: true)?.FullName);
+        Assert.Equal("{\"floor\":\"2\"}", File.ReadAllText(elsewhere));
     }
 
     [Fact]
@@ -98,9 +199,23 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(("kept", "saved"), (File.ReadAllText(other), File.ReadAllText(_path)));
     }
 
+    private string CopyPath => Path.ChangeExtension(_path, null) + "-copy.json";
+
+    /// <summary>After a game that was not over at once.</summary>
+    private void Quit()
+    {
+        _stage.Run(1.1f);
+        Preferences.Close();
+    }
+
     private void Reopen()
     {
         Preferences.Close();
+        Start();
+    }
+
+    private void Start()
+    {
         Preferences.DeleteAll();
         Preferences.Open(_path);
     }

@@ -1,27 +1,44 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
+using System.Threading;
 using System.Threading.Tasks;
 
 namespace CornerOffice.Engine;
 
-/// <summary>What the player chose and reached: numbers and texts by name. A change is on the disk within a second.</summary>
+/// <summary>
+/// What the player chose and reached: numbers and texts by name. A change is on the disk within a second, and within a minute also in
+/// the copy beside the file, so that no one damage costs everything.
+/// </summary>
 public static class Preferences
 {
     private const float SecondsUntilSaved = 0.5f;
     private const float SecondsUntilRetry = 10;
 
-    /// <summary>A hundred times what the longest career leaves.</summary>
-    private const int MostBytes = 1 << 24;
+    /// <summary>A power cut may damage whatever was written last, and should not find both.</summary>
+    private const float SecondsUntilCopied = 60;
+
+    /// <summary>By then the game has looked over what it read, and no damaged value takes the place of a good one in the copy.</summary>
+    private const float SecondsUntilTrusted = 1;
 
     [PerRun] private static readonly Dictionary<string, string> _values = [];
+
+    /// <summary>What the other one of the file and its copy held at the start.</summary>
+    [PerRun] private static readonly Dictionary<string, string> _spareValues = [];
+
     [PerRun] private static string? _path;
+    [PerRun] private static string? _copyPath;
     [PerRun] private static float? _saveAt;
+    [PerRun] private static float? _copyAt;
+    [PerRun] private static float _trustedAt;
     [PerRun] private static Task<string?>? _saving;
     [PerRun] private static string? _problem;
-    [PerRun] private static bool _wasUnreadable;
+    [PerRun] private static PreferencesCondition _condition;
 
-    /// <summary>The file could not be read when the game started, and everything began anew.</summary>
-    public static bool WasUnreadable => _wasUnreadable;
+    /// <summary>The damaged file still stands, and gets another name before a new one takes its place.</summary>
+    [PerRun] private static bool _isFileDamaged;
+
+    public static PreferencesCondition Condition => _condition;
 
     /// <summary>Changes do not reach the disk: it is full, or not ours to write.</summary>
     public static bool CannotSave => _problem is not null;
@@ -48,13 +65,27 @@ public static class Preferences
 
     public static void Delete(string key)
     {
+        _spareValues.Remove(key);
         if (_values.Remove(key)) SaveSoon();
     }
 
     public static void DeleteAll()
     {
+        _spareValues.Clear();
         _values.Clear();
         SaveSoon();
+        // What the player has deleted must not come back.
+        _copyAt = _saveAt;
+    }
+
+    /// <summary>For a value that turns out to be damaged or missing: takes that of the copy, if it is whole.</summary>
+    public static bool TryRestore(string key, Predicate<string> isWhole)
+    {
+        if (!_spareValues.TryGetValue(key, out var spare) || !isWhole(spare)) return false;
+        Log.Warning($"{key} was damaged, and comes from the copy.");
+        if (_condition == PreferencesCondition.Whole) _condition = PreferencesCondition.Restored;
+        Set(key, spare);
+        return true;
     }
 
     /// <summary>Saves what is left and waits for the disk. False when there is no file, or it could not be written.</summary>
@@ -66,78 +97,104 @@ public static class Preferences
         return _path is not null && _problem is null;
     }
 
-    /// <summary>Reads the file, and keeps it up to date from now on. One that cannot be read is kept aside.</summary>
+    /// <summary>Reads the file, and keeps it up to date from now on. What it lacks comes from its copy.</summary>
     internal static void Open(string path)
     {
-        _path = path;
-        if (!File.Exists(path)) return;
-        try
+        _copyPath = Path.ChangeExtension(path, null) + "-copy.json";
+        _trustedAt = Time.RealNow + SecondsUntilTrusted;
+        _copyAt = Time.RealNow + SecondsUntilCopied;
+        var (file, copy) = (StoredPreferences.ReadFrom(path), StoredPreferences.ReadFrom(_copyPath));
+        _path = FollowLink(path, file);
+        if (!file.Exists && !copy.Exists) return;
+
+        var (first, second) = copy.IsWhole && !file.IsWhole ? (copy, file) : (file, copy);
+        foreach (var (key, value) in first.Values) _values[key] = value;
+        foreach (var (key, value) in second.Values) _spareValues[key] = value;
+        if (file.IsWhole) return;
+
+        if (first.IsWhole) _condition = PreferencesCondition.Restored;
+        else
         {
-            using var document = JsonDocument.Parse(SafeFile.Read(path, MostBytes));
-            foreach (var entry in document.RootElement.EnumerateObject()) _values[entry.Name] = entry.Value.GetString() ?? "";
+            foreach (var (key, value) in second.Values) _values.TryAdd(key, value);
+            _condition = _values.Count > 0 ? PreferencesCondition.Damaged : PreferencesCondition.Unreadable;
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException)
-        {
-            _values.Clear();
-            _wasUnreadable = true;
-            KeepAside(path, error);
-        }
+        _isFileDamaged = file.Exists;
+        Log.Error($"The preferences in {path} are damaged or missing. With their copy they are: {_condition}");
+        SaveSoon();
     }
 
     /// <summary>Saves when it is time; the game does not wait for the disk.</summary>
     internal static void BeginFrame()
     {
         if (_saving is { IsCompleted: true }) EndSaving();
-        if (_saving is null && Time.RealNow >= _saveAt) BeginSaving();
+        if (_saving is null && (Time.RealNow >= _saveAt || Time.RealNow >= _copyAt)) BeginSaving();
     }
 
-    /// <summary>Saves what is left, and all if the file has vanished; waits for it.</summary>
-    internal static void Close()
+    /// <summary>Saves what is left, and all if the file has vanished. Waits for the disk, and for a program that holds the file.</summary>
+    internal static void Close(float patienceSeconds = 4)
     {
         if (!File.Exists(_path)) SaveSoon();
-        SaveNow();
+        for (var start = Stopwatch.GetTimestamp(); ; Thread.Sleep(50))
+        {
+            if (_saving is not null) EndSaving();
+            _copyAt = Time.RealNow >= _trustedAt ? Time.RealNow : null;
+            if ((_saveAt ?? _copyAt) is not null) BeginSaving();
+            if (_saving is not null) EndSaving();
+            if (_problem is null || Stopwatch.GetElapsedTime(start).TotalSeconds >= patienceSeconds) return;
+        }
     }
 
-    private static void KeepAside(string path, Exception error)
+    /// <summary>A player may keep the file elsewhere, behind a link. One that leads to no such file is treated as a damaged one.</summary>
+    private static string FollowLink(string path, StoredPreferences file)
     {
         try
         {
-            var keptAs = SafeFile.KeepAside(path);
-            Log.Error($"The preferences cannot be read and begin anew. The old ones are kept as {keptAs}. {error.Message}");
+            var isReadable = file.IsWhole || file.Values.Count > 0;
+            var target = File.ResolveLinkTarget(path, returnFinalTarget: true);
+            if (target is not null && (isReadable || !target.Exists)) return target.FullName;
         }
-        catch (Exception stuck) when (stuck is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            _path = null;
-            _problem = stuck.Message;
-            Log.Error($"The preferences in {path} can neither be read nor kept aside. Changes will not be saved. {stuck.Message}");
+            // There is nothing, or a link that leads to itself.
         }
+        return path;
     }
 
     private static void SaveSoon() => _saveAt ??= Time.RealNow + SecondsUntilSaved;
 
+    /// <summary>Writes the file if something has changed, and the copy if it is time.</summary>
     private static void BeginSaving()
     {
+        var path = _saveAt is null ? null : _path;
         _saveAt = null;
-        if (_path is not { } path) return;
+        if (_path is null) return;
+        var copyPath = Time.RealNow >= _copyAt ? _copyPath : null;
+        _copyAt = copyPath is null ? _copyAt ?? Time.RealNow + SecondsUntilCopied : null;
         var values = new Dictionary<string, string>(_values);
-        _saving = Task.Run(() => Write(path, values));
+        _saving = Task.Run(() => Write(values, path, copyPath));
     }
 
     private static void EndSaving()
     {
         var problem = _saving!.Result;
         _saving = null;
-        if (problem is not null) _saveAt = Time.RealNow + SecondsUntilRetry;
+        if (problem is not null) _saveAt = _copyAt = Time.RealNow + SecondsUntilRetry;
         if (problem is not null && _problem is null) Log.Error($"The preferences could not be saved: {problem}");
         _problem = problem;
     }
 
     /// <summary>Answers what went wrong, if anything.</summary>
-    private static string? Write(string path, Dictionary<string, string> values)
+    private static string? Write(Dictionary<string, string> values, string? path, string? copyPath)
     {
         try
         {
-            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(values));
+            var text = JsonSerializer.SerializeToUtf8Bytes(values);
+            if (path is not null)
+            {
+                SafeFile.Write(path, text, keepsOld: _isFileDamaged);
+                _isFileDamaged = false;
+            }
+            if (copyPath is not null) SafeFile.Write(copyPath, text);
             return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -43,8 +43,11 @@ public static partial class SafeFile
         return new FileInfo(target).Length;
     }
 
-    /// <summary>Writes beside the file and then takes its place. Throws when the disk will not have it; the old file stays.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> content)
+    /// <summary>
+    /// Writes beside the file and then takes its place. Throws when the disk will not have it; the old file stays. With
+    /// <paramref name="keepsOld"/>, it stays in any case, under another name.
+    /// </summary>
+    public static void Write(string path, ReadOnlySpan<byte> content, bool keepsOld = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var draft = path + ".new";
@@ -57,6 +60,7 @@ public static partial class SafeFile
                 file.Write(content);
                 file.Flush(flushToDisk: true);
             }
+            if (keepsOld && File.Exists(path)) KeepAside(path);
             File.Move(draft, path, overwrite: true);
         }
         catch
@@ -67,15 +71,15 @@ public static partial class SafeFile
         }
     }
 
-    /// <summary>Gives a file that cannot be read another name, so that a new one does not overwrite it. Answers that name.</summary>
-    public static string KeepAside(string path)
+    private static void KeepAside(string path)
     {
         for (var number = 1; ; number++)
         {
             var aside = $"{path}.unreadable-{number}";
             if (File.Exists(aside)) continue;
             File.Move(path, aside);
-            return aside;
+            Log.Info($"The damaged {path} is kept as {aside}");
+            return;
         }
     }
 

@@ -19,8 +19,11 @@ public static unsafe class Screen
 
     private const string FullScreenModeKey = "Screen_full_";
 
-    /// <summary>Kept while a start has not yet shown whether the stored choice is any good.</summary>
+    /// <summary>How many starts in a row have not yet shown, or did not show, whether the stored choice is any good.</summary>
     private const string TrialKey = "Screen_onTrial";
+
+    /// <summary>A single start may have been cut off for any reason.</summary>
+    private const int MostTrials = 2;
 
     /// <summary>In real time. A system that ends the program over a size does so at the next picture.</summary>
     private const float TrialSeconds = 1;
@@ -77,6 +80,9 @@ public static unsafe class Screen
     /// </summary>
     public static DisplayMode ChosenMode => _sizeOfChosen == (Width, Height) ? _chosen : Mode;
 
+    /// <summary>Whether the game is about to begin on the full screen.</summary>
+    internal static bool BeginsFull => Preferences.GetInt(FullScreenKey) > 0 && Preferences.GetInt(TrialKey) < MostTrials;
+
     /// <summary>The picture has just got another size: what now lies under a mouse at rest was not pointed at.</summary>
     public static bool IsSettling => Time.RealNow < _changedAt + SettlingSeconds;
 
@@ -91,14 +97,15 @@ public static unsafe class Screen
     }
 
     /// <summary>
-    /// Shows the picture as it was last chosen. A mode that this display lacks is left out, and so is all when the last start did not
+    /// Shows the picture as it was last chosen. A mode that this display lacks is left out, and so is all when the last starts did not
     /// survive it.
     /// </summary>
     internal static void Restore()
     {
-        if (Preferences.Has(TrialKey))
+        var trials = Preferences.GetInt(TrialKey);
+        if (trials >= MostTrials)
         {
-            Log.Warning("The last start ended over the stored window: this one begins with a plain one");
+            Log.Warning("The last starts ended over the stored window: this one begins with a plain one");
             Forget();
             return;
         }
@@ -106,7 +113,7 @@ public static unsafe class Screen
         var isFullScreen = Preferences.GetInt(FullScreenKey) > 0;
         if (!isFullScreen && !Modes.Contains(window)) return;
 
-        Preferences.Set(TrialKey, 1);
+        Preferences.Set(TrialKey, trials + 1);
         Preferences.SaveNow();
         if (Modes.Contains(full)) UseOnFullScreen(full);
         if (Modes.Contains(window)) SetMode(window, fullScreen: false);
@@ -129,8 +136,18 @@ public static unsafe class Screen
         if (_fullScreenMode is { } full) StoreMode(FullScreenModeKey, full);
     }
 
-    internal static void Open(Window window) => _window = window;
+    internal static void Open(Window window)
+    {
+        _window = window;
+        window.Happened += GiveUpChoiceThatCostDisplay;
+    }
+
     internal static void SetSize(int width, int height) => (_width, _height) = (width, height);
+
+    private static void GiveUpChoiceThatCostDisplay(in SDL_Event happened)
+    {
+        if (_window!.HasLostDisplay && Preferences.Has(TrialKey)) Preferences.Set(TrialKey, MostTrials);
+    }
 
     private static void BeginTrial() => (_changedAt, _isOnTrial) = (Time.RealNow, true);
 
@@ -144,6 +161,8 @@ public static unsafe class Screen
     {
         _fullScreenMode = mode;
         if (_window is null) return;
+        // The window lets go of its size on the way back to the full screen.
+        if (_window.IsMaximized) _window.IsFullScreen = false;
         SDL_DisplayMode closest;
         var found = SDL_GetClosestFullscreenDisplayMode(_window.Display, mode.Width, mode.Height, mode.RefreshRate,
             true, &closest);

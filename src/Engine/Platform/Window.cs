@@ -25,6 +25,10 @@ internal sealed unsafe class Window : IDisposable
     private readonly bool _isOffscreen;
     private bool _wasClosed;
 
+    /// <summary>For the time after the full screen.</summary>
+    private bool _isMaximizedInWindow;
+
+
     /// <summary>Opens a window, or draws offscreen when told so, here or by the player's environment.</summary>
     public Window(string title, int width, int height, bool offscreen = false)
     {
@@ -38,7 +42,9 @@ internal sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         var flags =
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (!TryFit(SDL_GetPrimaryDisplay(), ref width, ref height)) flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
+        var isMaximized = !TryFit(SDL_GetPrimaryDisplay(), ref width, ref height);
+        if (isMaximized && Screen.BeginsFull) _isMaximizedInWindow = true;
+        else if (isMaximized) flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
         Handle = SDL_CreateWindow(title, width, height, flags);
         if (Handle == null) throw Failure("No window could be opened");
         _context = SDL_GL_CreateContext(Handle);
@@ -72,19 +78,28 @@ internal sealed unsafe class Window : IDisposable
         get => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
         set
         {
+            if (value && !IsFullScreen) PrepareFullScreen();
             SDL_SetWindowFullscreen(Handle, value);
             SDL_SyncWindow(Handle);
+            if (!value && _isMaximizedInWindow)
+            {
+                _isMaximizedInWindow = false;
+                SDL_MaximizeWindow(Handle);
+                SDL_SyncWindow(Handle);
+            }
             ReadSize();
         }
     }
+
+    /// <summary>On the full screen, it tells what the window is off it.</summary>
+    public bool IsMaximized =>
+        IsFullScreen ? _isMaximizedInWindow : (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
 
     /// <summary>Whether presenting waits for the screen.</summary>
     public bool VerticalSync
     {
         set => SDL_GL_SetSwapInterval(value ? 1 : 0);
     }
-
-    private bool IsMaximized => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
 
     /// <summary>What the system shows for the game beside its name.</summary>
     public void ShowIcon(IPicture icon)
@@ -159,6 +174,13 @@ internal sealed unsafe class Window : IDisposable
         var fits = width + FrameSize <= room.w && height + FrameSize <= room.h;
         (width, height) = (Math.Min(width, room.w), Math.Min(height, room.h));
         return fits;
+    }
+
+    /// <summary>With a mode of its own, the full screen may have another shape than a maximized window, which must let go first.</summary>
+    private void PrepareFullScreen()
+    {
+        _isMaximizedInWindow |= IsMaximized;
+        if (IsMaximized && SDL_GetWindowFullscreenMode(Handle) != null && !TryRestore()) SDL_SetWindowFullscreenMode(Handle, null);
     }
 
     /// <summary>

@@ -36,30 +36,48 @@ public static class PlayerPrefs
     /// <summary>Stores a record and all that it holds as one Base64 text. When it cannot be encoded, nothing is stored.</summary>
     public static void SetObj<T>(string key, T data) where T : class, ISaveRecord
     {
-        SetString(key, Convert.ToBase64String(ObjectGraphWriter.Write(data)));
+        SetString(key, RecordText.Write(data));
         Save();
     }
 
     /// <exception cref="InvalidDataException">The stored text is not a record of that type, or a damaged one.</exception>
     public static T? GetObj<T>(string key, T? defaultOut) where T : class, ISaveRecord
     {
-        var record = GetObj(key, defaultOut, out var isWhole);
-        return isWhole ? record : throw new InvalidDataException("The record is damaged.");
+        T? record = null;
+        InvalidDataException? fault = null;
+        if (TryRead(GetString(key)!) || Preferences.TryRestore(key, TryRead) || fault is null) return record ?? defaultOut;
+        throw fault;
+
+        bool TryRead(string text)
+        {
+            if (text.Length == 0) return false;
+            try
+            {
+                record = RecordText.Read<T>(text);
+                return true;
+            }
+            catch (InvalidDataException error)
+            {
+                fault ??= error;
+                return false;
+            }
+        }
     }
 
     /// <summary>Answers also what can still be read of a damaged record.</summary>
-    /// <exception cref="InvalidDataException">The stored text is not a record of that type.</exception>
+    /// <exception cref="InvalidDataException">Nothing of it can be read.</exception>
     public static T? GetObj<T>(string key, T? defaultOut, out bool isWhole) where T : class, ISaveRecord
     {
-        isWhole = true;
-        var text = GetString(key, null);
-        if (string.IsNullOrEmpty(text)) return defaultOut;
-        var bytes = new byte[text.Length];
-        if (!Convert.TryFromBase64String(text, bytes, out var length)) throw new InvalidDataException("The text is not Base64.");
-        bytes = bytes[..length];
-        var record = ObjectGraphReader.Read(bytes, out var streamLength).ToRecord<T>();
-        isWhole = StreamChecksum.Confirms(record, bytes, streamLength);
-        return record;
+        try
+        {
+            isWhole = true;
+            return GetObj(key, defaultOut);
+        }
+        catch (InvalidDataException)
+        {
+            isWhole = false;
+            return RecordText.ReadDamaged<T>(GetString(key)!);
+        }
     }
 
     public static void SetClass<T>(string key, T value) where T : class =>

@@ -126,6 +126,51 @@ public sealed class DrawingBoardTests : IDisposable
         Assert.Equal(text, TextOf(Level));
     }
 
+    [Theory]
+    [InlineData("walls right across")]
+    [InlineData("small areas")]
+    [InlineData("lone blocks")]
+    public void TheBoardTakesNoMoreThanAFileCanHold(string kind)
+    {
+        var hand = new Draughtsman(_stage);
+        hand.Press(kind == "lone blocks" ? "New Side View" : "New Top Down");
+        for (var i = 0; i < 15; i++) hand.Press("Zoom Out");
+        if (kind == "walls right across") hand.Press("Area");
+        if (kind == "walls right across") hand.Draw(-40, -40, 40, 40);
+        hand.Press(kind switch { "lone blocks" => "Fill", "small areas" => "Area", _ => "Wall" });
+        var text = "";
+        for (var i = 0; i < 400 && Board.Note != Texts.Get("Builder/Too Much"); i++)
+        {
+            text = TextOf(Level);
+            if (kind == "walls right across") hand.Draw(-40, i * 2 - 39, 40, i * 2 - 39);
+            if (kind == "small areas") Board.Edit(() => DrawRowOfAreas(i * 4 - 40));
+            if (kind == "lone blocks") Board.Edit(() => FillEveryOtherCell(i * 2 - 40));
+        }
+        AssertNote("Too Much");
+        Assert.Equal(text, TextOf(Level));
+        hand.Press("Save");
+        AssertNote("Saved");
+
+        static void DrawRowOfAreas(float z)
+        {
+            var unit = Board.Builder.GridUnit;
+            for (var x = -40; x < 40; x += 4)
+                Board.Builder.CreateNewBuildableAreaFromPoints(new Vector3(x, 0, z) * unit, new Vector3(x + 2, 0, z + 2) * unit);
+            Board.Builder.CreateBoundaryWallObjectsForBuildableAreas();
+        }
+
+        static void FillEveryOtherCell(float row)
+        {
+            var unit = Board.Builder.GridUnit;
+            for (var x = -40; x < 40; x += 2)
+            {
+                var cell = Board.Builder.GetGridCoordRect(new(new Vector2(x, row) * unit, Vector2.One * unit));
+                Level.XYGrid.AddXYCellsForRectCorners(cell.Min, cell.Max, cell, out _);
+            }
+            Board.Builder.ShowCells();
+        }
+    }
+
     [Fact]
     public void TheViewFollowsTheHandAndChangesNothing()
     {
@@ -314,6 +359,27 @@ public sealed class DrawingBoardTests : IDisposable
         if (name is null) return;
         hand.Press("Load", name);
         Assert.Equal(props, Level.PropObjects.Count);
+    }
+
+    [Fact]
+    public void ARoomThatWasCutOffWaitsUntilTheDiskTakesIt()
+    {
+        var hand = new Draughtsman(_stage);
+        hand.WriteName("Mine");
+        _stage = _stage.CutOff();
+        Directory.CreateDirectory(LevelBuilderSaveController.PathOf("Mine") + ".new");
+
+        hand = new Draughtsman(_stage);
+        AssertNote("Still Waiting");
+        hand.WriteName("Newer");
+        hand.Press("Town", "Yes");
+        Assert.Empty(LevelBuilderSaveController.SavedLevelNames());
+
+        _stage.TakeErrors();
+        _stage = _stage.CutOff();
+        _ = new Draughtsman(_stage);
+        Assert.Equal(["Mine"], LevelBuilderSaveController.SavedLevelNames());
+        Assert.NotEqual(Texts.Get("Builder/Still Waiting"), Board.Note);
     }
 
     [Fact]

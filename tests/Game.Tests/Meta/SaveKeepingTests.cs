@@ -20,6 +20,7 @@ public sealed class SaveKeepingTests : IDisposable
     private Stage _stage = new();
 
     private string StoreFile => Path.Combine(_folder.FullName, "preferences.json");
+    private string CopyFile => Path.Combine(_folder.FullName, "preferences-copy.json");
     private static MainGameData Save => GameSaveDataController.Current!;
     private static LevelSaveData Tower => GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
     private static string? Notice => Scenes.FindFirst<SaveNotice>()!.Message;
@@ -155,7 +156,50 @@ public sealed class SaveKeepingTests : IDisposable
         File.WriteAllText(StoreFile, "{ \"MainSave\": \"AAE");
         Start();
         Assert.Contains("settings and progress could not be read", Notice);
+        Preferences.SaveNow();
         Assert.True(File.Exists(StoreFile + ".unreadable-1"));
+    }
+
+    /// <summary>A flipped bit, a cut end, an emptied file or a missing one: the other of the two still has everything.</summary>
+    [Fact]
+    public void NoOneDamageCostsAnythingAfterTwoStarts()
+    {
+        StoreSampleTwice();
+        var whole = File.ReadAllBytes(StoreFile);
+        var chance = new System.Random(1);
+        for (var round = 0; round < 60; round++)
+        {
+            var bytes = whole.ToArray();
+            bytes[chance.Next(bytes.Length)] ^= (byte)(1 << chance.Next(8));
+            if (round % 3 == 0) bytes = bytes[..chance.Next(bytes.Length)];
+            AssertSurvives(() => File.WriteAllBytes(round % 2 == 0 ? StoreFile : CopyFile, bytes));
+        }
+        AssertSurvives(() => File.Delete(StoreFile));
+        Assert.Contains("You play on with its copy", Notice);
+
+        void AssertSurvives(Action damage)
+        {
+            Restart(damage);
+            Assert.Equal((2450, 2, 2), (Save.OwnedMetaCurrency, Tower.TimesCompleted, Tower.PurchasedExpansions.Length));
+            Quit();
+            Assert.Equal(File.ReadAllBytes(StoreFile), File.ReadAllBytes(CopyFile));
+        }
+    }
+
+    [Theory]
+    [InlineData(0.9f, 2)]
+    [InlineData(0.35f, 0)]
+    public void OfTheOnlySaveACutEndCostsOnlyWhatStoodInIt(float share, int wins)
+    {
+        StoreSampleTwice();
+        Restart(() =>
+        {
+            var text = File.ReadAllText(StoreFile);
+            File.WriteAllText(StoreFile, text[..(int)(text.Length * share)]);
+            File.Delete(CopyFile);
+        });
+        Assert.Equal((2450, wins), (Save.OwnedMetaCurrency, Tower.TimesCompleted));
+        Assert.Contains("Your save is damaged", Notice);
     }
 
     [Fact]
@@ -254,9 +298,24 @@ public sealed class SaveKeepingTests : IDisposable
     private void StartWithOldFile(string text) =>
         Start(() => SafeFile.Write(GameSaveDataController.MainSavePath, Encoding.UTF8.GetBytes(text)));
 
-    private void Restart()
+    /// <summary>In the file and in its copy.</summary>
+    private void StoreSampleTwice()
+    {
+        Start(() => PlayerPrefs.SetString(Key, SaveFormatTests.Sample));
+        GameSaveDataController.TrySave();
+        Quit();
+    }
+
+    private void Quit()
+    {
+        _stage.Run(1.1f);
+        Preferences.Close();
+    }
+
+    private void Restart(Action? betweenGames = null)
     {
         _stage.Dispose();
+        betweenGames?.Invoke();
         _stage = new();
         Start();
     }

@@ -21,14 +21,13 @@ public sealed partial class CustomGameManager
     public static void KeepEdits(string saveName, ReadOnlySpan<byte> text) => UnsavedEdits.Keep(UnsavedEdits.CompanyKey, saveName, text);
     public static void ForgetEdits() => UnsavedEdits.Forget(UnsavedEdits.CompanyKey);
 
-    /// <summary>Before the files are listed or read.</summary>
-    public static void SaveEditsThatWereCutOff()
+    /// <summary>Before the files are listed or read. False when the disk refused some: they wait.</summary>
+    public static bool TrySaveEditsThatWereCutOff() => UnsavedEdits.TryRescue(UnsavedEdits.CompanyKey, static (name, text, isLatest) =>
     {
-        if (!UnsavedEdits.TryFind(UnsavedEdits.CompanyKey, out var name, out var text)) return;
-        var game = CustomGameFormat.Read(text);
-        game?.saveName = name;
-        if (game is null || SaveCustomGameData(game)) ForgetEdits();
-    }
+        if (CustomGameFormat.Read(text) is not { } game) return true;
+        game.saveName = isLatest ? name : UnsavedEdits.FindFreeName(name, DoesSaveExist);
+        return SaveCustomGameData(game);
+    });
 
     /// <summary>Null for a file that is missing, far too large or unreadable.</summary>
     public static CustomGameData? LoadCustomGameData(string saveName)

@@ -97,9 +97,17 @@ public sealed class DrawingBoard : Behaviour
             BuilderTexts.Ask(questionKey, () => Edit(edit));
             return;
         }
-        _earlier.Add(SerializationHelpers.CloneSerializableObject(_builder.CurrentLevel));
-        if (_earlier.Count > MostSteps) _earlier.RemoveAt(0);
+        var before = SerializationHelpers.CloneSerializableObject(_builder.CurrentLevel);
         edit();
+        if (LevelInspection.Inspect(_builder.CurrentLevel) != LevelFault.None)
+        {
+            // It could not be saved, nor opened again.
+            Build(before);
+            Refuse("Too Much");
+            return;
+        }
+        _earlier.Add(before);
+        if (_earlier.Count > MostSteps) _earlier.RemoveAt(0);
         Edited?.Invoke();
         _marks.ShowLevel();
         _drawSound.Play();

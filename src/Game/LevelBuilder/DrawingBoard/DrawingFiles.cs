@@ -31,8 +31,9 @@ public sealed class DrawingFiles : Behaviour
             Level.DisplayName = name.Trim();
             KeepEdits();
         };
-        SaveEditsThatWereCutOff();
+        var isAllSaved = TrySaveEditsThatWereCutOff();
         OpenSample();
+        if (!isAllSaved) _board.Refuse("Still Waiting");
     }
 
     protected override void OnDestroy() => UnsavedEdits.Forget(UnsavedEdits.RoomKey);
@@ -116,20 +117,27 @@ public sealed class DrawingFiles : Behaviour
         else UnsavedEdits.Keep(UnsavedEdits.RoomKey, _ownFile ?? "", text);
     }
 
-    private void SaveEditsThatWereCutOff()
+    private bool TrySaveEditsThatWereCutOff() => UnsavedEdits.TryRescue(UnsavedEdits.RoomKey, (ownFile, text, isLatest) =>
     {
-        if (!UnsavedEdits.TryFind(UnsavedEdits.RoomKey, out var ownFile, out var text)) return;
+        var files = Builder.SaveController;
+        if (ReadSound(text) is not { } level) return files.SaveTextToDisk(FindFreeName(BuilderTexts.Get("Untitled")), text);
+        ChooseFile(level, isLatest ? ownFile : null);
+        return files.SaveLevelObjectToDisk(level, out _);
+    });
+
+    /// <summary>Null for a text that could not be opened.</summary>
+    private static LevelBuilderLevelObject? ReadSound(byte[] text)
+    {
         try
         {
             var level = LevelJsonReader.Read<LevelBuilderLevelObject>(text);
             level?.OnDeserialize();
-            if (level is null || LevelInspection.Inspect(level) != LevelFault.None) return;
-            ChooseFile(level, ownFile);
-            Builder.SaveController.SaveLevelObjectToDisk(level, out _);
+            return level is not null && LevelInspection.Inspect(level) == LevelFault.None ? level : null;
         }
         catch (JsonException error)
         {
             Log.Error($"A level that was cut off cannot be read. {error.Message}");
+            return null;
         }
     }
 
@@ -140,12 +148,7 @@ public sealed class DrawingFiles : Behaviour
         level.DisplayName = name == ownFile ? name : FindFreeName(name);
     }
 
-    private static string FindFreeName(string wanted)
-    {
-        var name = wanted;
-        for (var number = 2; File.Exists(PathOf(name)); number++) name = $"{wanted} {number}";
-        return name;
-    }
+    private static string FindFreeName(string wanted) => UnsavedEdits.FindFreeName(wanted, static name => File.Exists(PathOf(name)));
 
     private static LevelFault WhyUnreadable(string path)
     {

@@ -28,13 +28,19 @@ public sealed class LevelBuilderSaveController : Behaviour
     public bool SaveLevelObjectToDisk(LevelBuilderLevelObject levelToSave, out string pathUsed)
     {
         pathUsed = "";
+        var name = levelToSave.GetFileName();
+        if (GetLevelObjectAsBytes(levelToSave) is not { } bytes || !SaveTextToDisk(name, bytes)) return false;
+        pathUsed = PathOf(name!);
+        return true;
+    }
+
+    /// <summary>Whatever it says: also what cannot be opened today has its file.</summary>
+    public bool SaveTextToDisk(string? name, ReadOnlySpan<byte> text)
+    {
         try
         {
-            var name = levelToSave.GetFileName();
             if (!SafeFile.IsValidName(name)) throw new IOException("The level's name cannot be the name of a file.");
-            if (GetLevelObjectAsBytes(levelToSave) is not { } bytes) return false;
-            SafeFile.Write(PathOf(name), bytes);
-            pathUsed = PathOf(name);
+            SafeFile.Write(PathOf(name), text);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

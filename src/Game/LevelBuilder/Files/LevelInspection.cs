@@ -27,6 +27,9 @@ public sealed class LevelInspection
     private const int MostCells = 12_000;
     private const float LargestScale = 100;
 
+    /// <summary>What a longer name may add to the file.</summary>
+    private const int BytesForName = 1000;
+
     private readonly HashSet<object> _met = new(ReferenceEqualityComparer.Instance);
     private int _pieces;
     private long _cells;
@@ -40,7 +43,9 @@ public sealed class LevelInspection
         var isSound = inspection.IsSound(level);
         var isCrowded = level.UnitObjects?.Count > MostUnits || CountProps(level) > MostProps;
         if (inspection.IsTooLarge || isCrowded) return LevelFault.TooLarge;
-        return isSound ? LevelFault.None : LevelFault.Damaged;
+        if (!isSound) return LevelFault.Damaged;
+        var fits = LevelJsonWriter.Write(level).Length + BytesForName <= LevelBuilderSaveController.c_BufferSize;
+        return fits ? LevelFault.None : LevelFault.TooLarge;
     }
 
     /// <summary>An enlarged prop counts as all that would cover as much of the picture: that is what drawing it costs.</summary>

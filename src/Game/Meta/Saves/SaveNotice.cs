@@ -16,6 +16,7 @@ public sealed class SaveNotice : Behaviour
     [Authored, TextKey] private string _unreadableSettings = "";
     [Authored, TextKey] private string _unreadableSave = "";
     [Authored, TextKey] private string _damagedSave = "";
+    [Authored, TextKey] private string _restoredSave = "";
     [Authored, TextKey] private string _cannotSave = "";
 
     private readonly HashSet<string> _told = [];
@@ -27,9 +28,16 @@ public sealed class SaveNotice : Behaviour
 
     protected override void OnFrame()
     {
-        if (Preferences.WasUnreadable) Tell(_unreadableSettings);
+        TellOfDamage(Preferences.Condition);
         if (GameSaveDataController.HasInstance) TellOfLoss(GameSaveDataController.Instance);
         FollowDisk();
+    }
+
+    private void TellOfDamage(PreferencesCondition condition)
+    {
+        if (condition == PreferencesCondition.Unreadable) Tell(_unreadableSettings);
+        if (condition == PreferencesCondition.Damaged) Tell(_damagedSave);
+        if (condition == PreferencesCondition.Restored) Tell(_restoredSave);
     }
 
     private void TellOfLoss(GameSaveDataController saves)

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Formats.Nrbf;
 using System.Runtime.Serialization;
 
@@ -11,8 +12,16 @@ internal sealed class ObjectGraphReader
 {
     private const int DeepestNesting = 16;
 
+    /// <summary>A save with everything in it has a few hundred.</summary>
+    private const int MostObjects = 5000;
+
     private readonly Dictionary<SerializationRecordId, (object Value, int Size)> _read = [];
     private readonly UnfoldedSize _size = new();
+
+    /// <summary>All records of a damaged stream, which may have lost the list that leads to them. Null for a whole stream.</summary>
+    private readonly IReadOnlyDictionary<SerializationRecordId, SerializationRecord>? _damaged;
+
+    private ObjectGraphReader(IReadOnlyDictionary<SerializationRecordId, SerializationRecord>? damaged = null) => _damaged = damaged;
 
     /// <summary>The stream may end before the bytes do.</summary>
     public static NamedValues Read(byte[] bytes, out int streamLength)
@@ -29,6 +38,40 @@ internal sealed class ObjectGraphReader
             throw new InvalidDataException("The stream is cut short or garbled.", error);
         }
     }
+
+    /// <summary>
+    /// What a damaged stream still says: its records up to the fault, without what stands in others. It is closed behind ever earlier
+    /// records until it can be read.
+    /// </summary>
+    public static NamedValues ReadDamaged(byte[] bytes)
+    {
+        var tries = 0;
+        for (var end = bytes.Length; end > 0 && tries < MostObjects; end--)
+        {
+            if (end < bytes.Length && !BeginsRecord(bytes.AsSpan(end))) continue;
+            tries++;
+            try
+            {
+                using var stream = new MemoryStream([.. bytes.AsSpan(0, end), (byte)StreamRecord.MessageEnd]);
+                var root = NrbfDecoder.Decode(stream, out var records);
+                return new ObjectGraphReader(records).Read(root, depth: 0) as NamedValues ?? throw new InvalidDataException();
+            }
+            catch (Exception error) when (IsFault(error))
+            {
+                // It lies before this record.
+            }
+        }
+        throw new InvalidDataException("Nothing of the stream can be read.");
+    }
+
+    private static bool IsFault(Exception error) => error is InvalidDataException or SerializationException or NotSupportedException
+        or IOException or ArgumentException or KeyNotFoundException or InvalidOperationException or InvalidCastException;
+
+    /// <summary>Whether these bytes could be one of the records that objects refer to.</summary>
+    private static bool BeginsRecord(ReadOnlySpan<byte> bytes) =>
+        (StreamRecord)bytes[0] is StreamRecord.SystemClassWithMembersAndTypes or StreamRecord.ClassWithMembersAndTypes
+            or StreamRecord.Array or StreamRecord.ArraySinglePrimitive or StreamRecord.ArraySingleString
+        && bytes.Length > sizeof(int) && BinaryPrimitives.ReadInt32LittleEndian(bytes[1..]) is > 0 and < MostObjects;
 
     /// <summary>A cycle ends as too deep.</summary>
     private object? Read(object? value, int depth)
@@ -56,7 +99,7 @@ internal sealed class ObjectGraphReader
         foreach (var name in instance.MemberNames)
         {
             _size.Add(name.Length);
-            members.Add(name, Read(instance.GetRawValue(name), depth + 1));
+            members.Add(name, ReadMember(instance, name, depth));
         }
         if (SaveClasses.IsList(className)) return members.GetItems("_items", members.GetInt("_size"));
         if (!SaveClasses.IsMap(className)) return members;
@@ -65,6 +108,18 @@ internal sealed class ObjectGraphReader
         foreach (var entry in members.GetList<NamedValues>("KeyValuePairs") ?? [])
             map.Add(entry.GetText("key") ?? "", entry.GetInt("value"));
         return map;
+    }
+
+    private object? ReadMember(ClassRecord instance, string name, int depth)
+    {
+        try
+        {
+            return Read(instance.GetRawValue(name), depth + 1);
+        }
+        catch (Exception error) when (_damaged is not null && IsFault(error))
+        {
+            return null;
+        }
     }
 
     /// <summary>A few bytes can stand for any number of empty items, so the length is counted before there is an array.</summary>
@@ -76,9 +131,23 @@ internal sealed class ObjectGraphReader
         {
             SZArrayRecord<int> numbers => numbers.GetArray(),
             SZArrayRecord<string> texts => texts.GetArray(),
-            SZArrayRecord<SerializationRecord> records => records.GetArray(),
+            SZArrayRecord<SerializationRecord> records => GetRecords(records),
             _ => throw new InvalidDataException("An array holds what does not belong in a save."),
         };
         return [.. items.Cast<object?>().Select(item => Read(item, depth + 1))];
+    }
+
+    /// <summary>A damaged list is made of all records of its class: a save has no second list of them.</summary>
+    private IEnumerable<SerializationRecord?> GetRecords(SZArrayRecord<SerializationRecord> list)
+    {
+        try
+        {
+            return list.GetArray();
+        }
+        catch (Exception error) when (_damaged is not null && IsFault(error))
+        {
+            var itemName = list.TypeName.GetElementType().FullName;
+            return _damaged.Values.OfType<ClassRecord>().Where(record => record.TypeName.FullName == itemName);
+        }
     }
 }
