@@ -1,3 +1,5 @@
+// The shapes are drawn by each other. Whether anybody sees them is up to the build that calls the first one.
+#define DEBUG
 using System.Diagnostics;
 
 namespace CornerOffice.Framework;
