@@ -36,6 +36,7 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.False(Meter.IsInSlowMo);
 
         Meter.UpdateAbilityBar(0.7f);
+        Assert.True(Meter.readyToUseText.GameObject.ActiveSelf);
         Fire();
         Stage.Run(1);
         TowerRun.Fell(staff[1]);
