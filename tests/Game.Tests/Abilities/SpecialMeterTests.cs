@@ -55,6 +55,15 @@ public sealed class SpecialMeterTests : TowerTest
     }
 
     [Fact]
+    public void FourAtOneKeyboardFindTheirKeysOnIt()
+    {
+        BeginWithMeter(players: 4);
+        Meter.UpdateAbilityBar(1);
+        Stage.Run(0.5f);
+        Assert.Empty(Legibility.FindFaults(Meter.GetComponentsInChildren<Text>()));
+    }
+
+    [Fact]
     public void ACareersSpecialGoesWhereTheThumbPointedLastAlsoInABlow()
     {
         BeginWithMeter("Weeb");
