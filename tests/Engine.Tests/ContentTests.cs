@@ -173,6 +173,10 @@ public sealed class ContentTests : IDisposable
     [InlineData("data/a.yaml", "Blow: { Fist: { inherits: Fist } }", "data/a.yaml:1: Fist would inherit itself")]
     [InlineData("data/a.yaml", "Blowe: { Fist: { } }", "data/a.yaml:1: no class of data assets is called Blowe (perhaps Blow?)")]
     [InlineData("data/a.yaml", "Blow: { Fist: { damage: 1, damage: 2 } }", "data/a.yaml:1: `damage` stands twice")]
+    [InlineData("data/a.yaml", "Blow:\n  Fist: { damage: 2\n  Foot: { damage: 3 }",
+        "data/a.yaml:3: a bracket is still open, from this line or one above")]
+    [InlineData("templates/a.yaml", "/Arm:\n  at: [1, 2\n  tag: Player",
+        "templates/a.yaml:3: a bracket is still open, from this line or one above")]
     [InlineData("data/a.yaml", "Blow: { Fist: { sounds: &all [A] } }",
         "data/a.yaml:1: write it out, or use `inherits`: there are no anchors")]
     [InlineData("data/a.yaml", "Everything: { One: { title: [\"Only English\"] } }",

@@ -10,7 +10,10 @@ public sealed partial class DamageData : ScriptableEnum
     public DamageType damageType = DamageType.Melee;
     public float baseDamage = 1;
 
-    /// <summary>Above -1 it stands in for the base damage, depending on who attacks.</summary>
+    /// <summary>
+    /// Above -1 it stands in for the base damage and the share of health: in <see cref="GetDamage"/> where no hero attacks, and in the
+    /// hits that <c>GetDamageObject</c> makes only where one does.
+    /// </summary>
     public float overrideEnemyDamage = -1;
 
     /// <summary>A part of the victim's full health, on top.</summary>

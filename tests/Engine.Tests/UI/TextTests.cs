@@ -35,6 +35,9 @@ public sealed class TextTests : IDisposable
         Assert.Equal((40, FontFace.Regular, null), (last.Size, last.Face, last.Color));
         Assert.Equal(first.Position.Y, marked.Position.Y);
         Assert.True(marked.Advance < first.Advance);
+
+        _layout.Place("<b>Bo</b>", new(40, false, TextAlignment.Left) { IsPlain = true });
+        Assert.Equal("<b>Bo</b>".Length, _layout.Glyphs.Count);
     }
 
     [Theory]

@@ -36,6 +36,7 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.False(Meter.IsInSlowMo);
 
         Meter.UpdateAbilityBar(0.7f);
+        Assert.True(Meter.readyToUseText.GameObject.ActiveSelf);
         Fire();
         Stage.Run(1);
         TowerRun.Fell(staff[1]);
@@ -51,6 +52,15 @@ public sealed class SpecialMeterTests : TowerTest
         Stage.Run(1.2f);
         AssertTimeIsHandedBack();
         Assert.False(Meter.canUse);
+    }
+
+    [Fact]
+    public void FourAtOneKeyboardFindTheirKeysOnIt()
+    {
+        BeginWithMeter(players: 4);
+        Meter.UpdateAbilityBar(1);
+        Stage.Run(0.5f);
+        Assert.Empty(Legibility.FindFaults(Meter.GetComponentsInChildren<Text>()));
     }
 
     [Fact]

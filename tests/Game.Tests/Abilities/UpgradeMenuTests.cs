@@ -289,7 +289,7 @@ public sealed class UpgradeMenuTests : TowerTest
 
         Experience.ReceivePromotion(reduceXP: false);
         Stage.Run(0.6f);
-        Assert.Equal("You ran into a golden box: this one was in it.", ShownReason());
+        Assert.Equal("You ran into a golden present: this one was in it.", ShownReason());
         Submit(Main);
         AssertMenuCloses();
 

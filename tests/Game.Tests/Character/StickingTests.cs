@@ -20,8 +20,13 @@ public sealed class StickingTests : IDisposable
         if (!sticks) return;
 
         Assert.True(figure.Torso.Position.Y > 0.5f);
+        Assert.False(figure.AI!.CanClimbLadders);
+        foreach (var part in figure.GetComponentsInChildren<ConsiderStickingBodyPart>()) part.BecomeLessSticky(reduceSpeed: 1000);
+        Assert.True(figure.AI.CanClimbLadders);
+
         figure.Health.TakeDamage(new(null, 100, DamageType.OutOfBounds, null));
         Assert.Equal(0, figure.StickingBodyPartCount);
+        Assert.True(_stage.RunUntil(() => figure.Torso.Position.Y < 0.4f, 1));
     }
 
     [Fact]

@@ -113,6 +113,19 @@ public sealed class PresentTests : TowerTest
         Assert.InRange(Camera.Main!.WorldToViewportPoint(words.Bounds.Min).X, 0, 0.03f);
     }
 
+    [Fact]
+    public void WhatAHeartTellsTheUnhurtLeavesThePromptOfAnElevatorFree()
+    {
+        var exit = BeginInLobby().GetComponentsInChildren<Elevator>().MaxBy(static elevator => elevator.Transform.Position.X)!;
+        Stage.Run(1);
+        TowerRun.PutBefore(TowerRun.Hero(), exit.FloorPosition);
+        Drop("present-health", distance: 0.5f);
+        Stage.Run(2);
+        var words = KeptInSight.Shown.Select(static shown => shown.GetComponent<TextMesh>()).OfType<TextMesh>().ToList();
+        Assert.Equal(["<button=Use> Going up", "You look fine.\nIt's for the hurt"], words.Select(static one => Texts.Get(one.Text)).Order());
+        Assert.True(words.Max(static one => one.Bounds.Min.Y) >= words.Min(static one => one.Bounds.Max.Y) - 0.01f);
+    }
+
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]

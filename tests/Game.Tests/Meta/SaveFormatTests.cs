@@ -148,7 +148,7 @@ public sealed class SaveFormatTests : IDisposable
 
         var market = save.StockExchangeState;
         Assert.Equal((4, 350), (market.TimesIterated, market.CashEarnedToAnimate));
-        Assert.Equal([("LIDS", 1800, -200, false), (null, 5, 0, false), ("FERN", 2100, 700, true)],
+        Assert.Equal([("LEFT", 1800, -200, false), (null, 5, 0, false), ("FERN", 2100, 700, true)],
             market.Companies.Select(row => (row.Company?.companyAbreviation, row.CompanyWealth, row.LastChange, row.IsPlayerCompany)));
     }
 

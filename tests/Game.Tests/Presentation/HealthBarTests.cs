@@ -208,6 +208,16 @@ public sealed class HealthBarTests : HudTest
         AssertTheFallenRead("Back for the next run");
     }
 
+    [Theory]
+    [InlineData("head-of-lunch", true)]
+    [InlineData("head-of-growth", false)]
+    public void TheSignsOfAnotherFloorAreShadedBehindTheBossBar(string boss, bool isUnderAnotherFloor)
+    {
+        TowerRun.BeginAtBoss(Stage.Run, boss);
+        Assert.True(Stage.RunUntil(static () => EnemyHealthBar.Instance.IsDisplaying, 3));
+        Assert.Equal(isUnderAnotherFloor, Part<RectTransform>(HideUI.Instance, "Boss Shade").GameObject.ActiveInHierarchy);
+    }
+
     [Fact]
     public void TheFirstKeysGiveWayToABoss()
     {

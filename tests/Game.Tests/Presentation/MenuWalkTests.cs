@@ -131,8 +131,10 @@ public sealed class MenuWalkTests : MenuTest
 
     private void WalkThroughSettings(MenuHands hands)
     {
+        var opener = hands.WaitFor("Settings");
         hands.Click("Settings");
         hands.WaitFor("Back");
+        Assert.Contains(opener.GetComponentsInParent<CanvasGroup>(), static page => page.Alpha == 0);
         VisitEveryControl(hands, expected: PlayerSetting.Offered.Count() + LinesBelowTheBoxes);
         hands.Click("Timer");
         Assert.True(SettingsMenu._showTimer);

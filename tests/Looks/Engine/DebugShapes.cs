@@ -1,3 +1,5 @@
+// The looks are built for release, which leaves out calls of debug shapes.
+#define DEBUG
 namespace CornerOffice.Looks;
 
 /// <summary>What developers can draw over a scene for one frame: shapes as lines, and an object where it does not stand.</summary>

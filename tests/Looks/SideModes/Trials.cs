@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The plots, the fork lift and the tiles, each with its way back.</summary>
+/// <summary>The plots, the forklift and the tiles, each with its way back.</summary>
 internal sealed class Trials : SideModeLook
 {
     protected override void Play()
@@ -11,7 +11,7 @@ internal sealed class Trials : SideModeLook
         SceneController.LoadScene("forklift");
         Run(1.5f);
         Hold(Key.D, 1.2f);
-        Picture("The fork lift");
+        Picture("The forklift");
         SceneController.LoadScene("tiles");
         Run(1.2f);
         Picture("The tiles");

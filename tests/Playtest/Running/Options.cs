@@ -19,7 +19,7 @@ internal sealed record Options
           --floors N    stops each run of the tower once it has left so many floors behind
           --times N     plays each save so often, and fails when two plays of it are not alike to the last bit
           --towers      plays each seed in every tower: a first run, then after 1, 2 and 3 wins
-          --career NAME always takes this career
+          --career NAME always takes this career, by the name on its card or in its file
           --only A,B    of the trials: careers, moves, mutations, passives, or single ones by name
           --run N       takes a career up again, with the save that it had before that run
           --jobs N      how many runs at once; one for each core unless given
@@ -139,10 +139,22 @@ internal sealed record Options
 
     private IEnumerable<Options> ForEachPlay(Options save) => Enumerable.Range(1, Times).Select(play => save with { Play = play });
 
+    private static OfficeArchitype? FindCareer(string name)
+    {
+        var careers = Assets.All<OfficeArchitype>();
+        var found = careers.FirstOrDefault(career => career.Name == name || career.nameKey.Localise() == name);
+        if (found is null)
+        {
+            var names = careers.Select(static career => career.nameKey.Localise());
+            Console.Error.WriteLine($"No career is called {name}{Nearest.Hint(name, names)}");
+        }
+        return found;
+    }
+
     private Options? With(string option, string value)
     {
         if (option == "--only") return this with { Only = value.Split(',') };
-        if (option == "--career") return this with { Career = value };
+        if (option == "--career") return FindCareer(value) is { } career ? this with { Career = career.Name } : null;
         if (option == "--temper")
             return Enum.TryParse<Temper>(value, ignoreCase: true, out var temper) ? this with { Temper = temper } : null;
         if (!int.TryParse(value, out var number)) return null;

@@ -59,14 +59,21 @@ internal sealed class ContentFile
     /// <summary>What is wrong is noted, and the rest of the file is left out.</summary>
     private ContentNode Read()
     {
+        Scanner? scanner = null;
         try
         {
             using var text = File.OpenText(System.IO.Path.Combine(_folder, Path));
-            return Parse(new Parser(text));
+            scanner = new(text);
+            return Parse(new Parser(scanner));
         }
         catch (YamlException error)
         {
             _problems.Add(((int)error.Start.Line, error.InnerException?.Message ?? error.Message));
+        }
+        catch (InvalidOperationException) when (scanner is not null)
+        {
+            // The scanner says no more than this when the next line's key stands within an open bracket.
+            _problems.Add(((int)scanner.CurrentPosition.Line, "a bracket is still open, from this line or one above"));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -22,11 +22,15 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
     /// <summary>Has the same place, and gives way to a boss.</summary>
     [Authored] private GameObject? _hiddenMeanwhile;
 
+    /// <summary>Over the signs of a floor that shows above the boss's, which would mix with the bar.</summary>
+    [Authored] private GameObject? _shade;
+
     private Image _barFillImage = null!;
     private Color _originalColor;
     private string _originalTitle = "";
     private float _lastNormHealth = 1;
     private float _flashTime;
+    private bool _isUnderAnotherFloor;
 
     public bool IsDisplaying => barHolder.ActiveSelf;
     public bool ShowsTheLiving => enemyHealth != null && enemyHealth.IsAlive;
@@ -44,6 +48,7 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
     {
         enemyHealth = health;
         _titleLabel.Value = title == "" ? _originalTitle : title;
+        _isUnderAnotherFloor = IsUnderAnotherFloor(health.Unit.Floor);
     }
 
     protected override void OnFrame()
@@ -56,12 +61,17 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
         else if (disappearDelay > 0) disappearDelay -= Time.Delta;
         else barHolder.SetActive(false);
         if (_hiddenMeanwhile != null) _hiddenMeanwhile.SetActive(!IsDisplaying);
+        if (_shade != null) _shade.SetActive(IsDisplaying && _isUnderAnotherFloor);
 
         if (enemyHealth != null) Show(enemyHealth.NormalizedHealth);
         if (_flashTime <= 0) return;
         _flashTime -= Time.RealDelta;
         if (_flashTime <= 0) _barFillImage.Color = _originalColor;
     }
+
+    /// <summary>A high room keeps its own walls in the light.</summary>
+    private static bool IsUnderAnotherFloor(int storey) => LevelGenerator.HasInstance
+        && LevelGenerator.Instance.GetFloor(storey + 1) is { } above && above != LevelGenerator.Instance.GetFloor(storey);
 
     private void Show(float fraction)
     {

@@ -5,6 +5,11 @@ public sealed class KeptInSight : Behaviour
 {
     [PerRun] public static List<KeptInSight> Shown { get; private set; } = [];
 
+    /// <summary>Its place depends on what else is said.</summary>
+    [Authored] private bool _givesWay;
+
+    public bool GivesWay => _givesWay;
+
     /// <summary>What it takes of the picture, from 0 to 1 both ways.</summary>
     public Rect AreaInView { get; private set; }
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A fork lift that all players drive together: left and right roll it, up and down tip its fork.</summary>
+/// <summary>A forklift that all players drive together: left and right roll it, up and down tip its fork.</summary>
 public sealed class ForkLiftController : Behaviour
 {
     private const float ForkReach = 2;

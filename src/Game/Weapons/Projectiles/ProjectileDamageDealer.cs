@@ -21,7 +21,10 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     [Authored] private bool _isYellowProjectile;
     [Authored] private bool _isWhiteProjectile;
 
-    /// <summary>How many walls and floors it bounces off.</summary>
+    /// <summary>
+    /// How many touches of walls and floors do not end its flight. Only a bouncy material of its collider throws it back: what
+    /// stays on the floor touches it again and again, until none are left.
+    /// </summary>
     [Authored] private int _groundBounces;
 
     /// <summary>How many bodies it flies through.</summary>
