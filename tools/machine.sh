@@ -37,10 +37,10 @@ build() {
 
 game=artifacts/game/CornerOffice
 
-# Builds the game as players get it, if anything has changed; but without its own copies of .NET and the assets.
+# Builds the game if anything has changed: as players get it, but without its own copies of .NET and the assets.
 build_game() {
-    [ ! -x $game ] || [ -n "$(find src Directory.Build.props -newer $game -not -path '*/bin/*' -not -path '*/obj/*' -print -quit)" ] || return 0
-    build publish src/Game --no-self-contained -p:PublishAssets=false -o "$(dirname $game)"
+    [ ! -x $game ] || [ -n "$(find src tools/Publish Directory.Build.props -newer $game -not -path '*/bin/*' -not -path '*/obj/*' -print -quit)" ] || return 0
+    build publish src/Game --no-self-contained -p:ForPlayers=false -o "$(dirname $game)"
     touch $game
 }
 

@@ -1,6 +1,6 @@
 using CornerOffice.Icons;
 
-// Draws the icon of every move, passive, ability and career. From the project's folder:
+// Draws the icon of every move, passive, ability and career, and the program's own. From the project's folder:
 //   dotnet run -c Release --project tools/Icons
 // A new move needs no recipe: it is drawn from its own clip. All else is in content/recipes.yaml; ./look Icons shows the result.
 
@@ -18,6 +18,7 @@ foreach (var career in Assets.All<OfficeArchitype>()) Draw(career, career.icon, 
 
 var lines = icons.Select(static icon => $"  {icon.Key}: {{ path: \"{icon.Value}\" }}");
 File.WriteAllLines(AssetFolder.PathOf("data/rendering/card-icons.yaml"), [header, "Sprite:", .. lines]);
+ProgramIcon.Write(Assets.Find<Sprite>("Window Icon")!, "tools/Publish/CornerOffice.ico");
 Console.WriteLine($"{icons.Count} icons");
 return isComplete ? 0 : 1;
 

@@ -73,6 +73,22 @@ public static class Application
     /// <summary>Opens the window and plays until the game quits. It begins with what the caller loads.</summary>
     public static void Run(Action load)
     {
+        if (!Directory.Exists(AssetFolder.Path)) Refuse(LastWords.Incomplete);
+        var folder = FindDataFolder();
+        var logPath = Path.Combine(folder, "log.txt");
+        try
+        {
+            Play(load, folder, logPath);
+        }
+        // It is logged before the window closes, which may fail too.
+        catch (Exception crash) when (LogCrash(crash))
+        {
+            Refuse(LastWords.After(crash, logPath));
+        }
+    }
+
+    private static void Play(Action load, string folder, string logPath)
+    {
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
         using var lostTerminal = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndSoon);
@@ -80,11 +96,11 @@ public static class Application
         GameLoop.Begin();
         Assets.ReadAhead();
         Task.Run(FontFace.ReadAhead);
-        _dataFolder = FindDataFolder();
-        using var folderLock = LockFolder(_dataFolder);
-        _ = new LogFile(Path.Combine(_dataFolder, "log.txt"));
-        AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error($"The game crashed: {crash.ExceptionObject}");
-        Preferences.Open(Path.Combine(_dataFolder, "preferences.json"));
+        _dataFolder = folder;
+        using var folderLock = LockFolder(folder);
+        _ = new LogFile(logPath);
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) => LogCrash(crash.ExceptionObject);
+        Preferences.Open(Path.Combine(folder, "preferences.json"));
 
         using var window = OpenWindow();
         using var devices = new Devices(window);
@@ -175,20 +191,18 @@ public static class Application
         }
     }
 
-    /// <summary>Tells the player, in a window and in the terminal, why the game cannot start.</summary>
-    [DoesNotReturn]
-    private static unsafe void Refuse(string reason)
+    private static bool LogCrash(object crash)
     {
-        try
-        {
-            Console.Error.WriteLine(reason);
-        }
-        catch (IOException)
-        {
-            // There is no terminal.
-        }
+        Log.Error($"The game crashed: {crash}");
+        return true;
+    }
+
+    /// <summary>Tells the player why the game cannot start, or cannot go on.</summary>
+    [DoesNotReturn]
+    private static void Refuse(string reason)
+    {
         _isRefusing = true;
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, ProductName, reason, null);
+        LastWords.Show(ProductName, reason);
         Environment.Exit(1);
     }
 

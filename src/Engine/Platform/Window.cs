@@ -46,9 +46,9 @@ internal sealed unsafe class Window : IDisposable
         if (isMaximized && Screen.BeginsFull) _isMaximizedInWindow = true;
         else if (isMaximized) flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
         Handle = SDL_CreateWindow(title, width, height, flags);
-        if (Handle == null) throw Failure("No window could be opened");
+        if (Handle == null) throw Failure("No window could be opened", "无法打开游戏窗口。");
         _context = SDL_GL_CreateContext(Handle);
-        if (_context == null) throw Failure("The graphics driver offers no OpenGL 3.3");
+        if (_context == null) throw Failure("The graphics driver offers no OpenGL 3.3", "显卡驱动不支持 OpenGL 3.3。");
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         ReadSize();
     }
@@ -163,7 +163,7 @@ internal sealed unsafe class Window : IDisposable
     private static void StartVideo(bool offscreen)
     {
         if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("There is no display to play on");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("There is no display to play on", "没有可以显示游戏的屏幕。");
     }
 
     /// <summary>False when a window of this size, with its frame, would reach beyond the display. It is then cut down to it.</summary>
@@ -205,5 +205,6 @@ internal sealed unsafe class Window : IDisposable
         (Width, Height) = (width, height);
     }
 
-    private static InvalidOperationException Failure(string what) => new($"{what}: {SDL_GetError()}");
+    /// <summary>Players read it in both languages: this early, theirs may not be known.</summary>
+    private static InvalidOperationException Failure(string english, string chinese) => new($"{english}: {SDL_GetError()}\n{chinese}");
 }
