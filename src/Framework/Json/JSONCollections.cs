@@ -47,8 +47,8 @@ internal static class JSONCollections
         return made is null ? obj : Activator.CreateInstance(made, obj)!;
     }
 
-    /// <summary>Whether a variable holds elements.</summary>
-    public static bool IsOne(Type variable) => variable.IsArray || BaseOf(MadeFor(variable)) is not null;
+    /// <summary>Whether what a variable of a type holds is usually written as its elements.</summary>
+    public static bool IsCollection(Type variable) => variable.IsArray || BaseOf(MadeFor(variable)) is not null;
 
     /// <summary>Whether the platform keeps a collection's elements where the next run of the program would not look for them.</summary>
     public static bool IsBoundToThisRun(object obj)
@@ -57,8 +57,8 @@ internal static class JSONCollections
         return !JSONTypes.MayBeNamed(type) && (obj is IDictionary || type.GetInterface(typeof(ISet<>).Name) is not null);
     }
 
-    /// <summary>Whether the platform keeps a collection's elements in a field.</summary>
-    public static bool IsPartOfOne(FieldInfo field) => BaseOf(field.DeclaringType!) == field.DeclaringType;
+    /// <summary>Whether a field is the platform's own way to keep a collection's elements.</summary>
+    public static bool KeepsElements(FieldInfo field) => BaseOf(field.DeclaringType!) == field.DeclaringType;
 
     /// <summary>What a collection sorts or tells apart its elements by; null for the usual way.</summary>
     public static object? ComparerOf(object collection)

@@ -28,7 +28,7 @@ public sealed partial class JSONDeserializer
     /// <summary>The elements of an object that is a collection with fields of its own.</summary>
     private void ReadBaseElements(object collection, Type kind, JSONValue json)
     {
-        if (TryTakeFromType(json, out _, out var comparer, out var value))
+        if (TrySplitFromType(json, out _, out var comparer, out var value))
         {
             JSONCollections.Construct(collection, kind, ReadComparer(kind, comparer));
             json = value;

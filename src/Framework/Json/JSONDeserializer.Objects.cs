@@ -74,7 +74,7 @@ public sealed partial class JSONDeserializer
     private void ReadKept(object? kept, JSONField member, FieldInfo field)
     {
         var json = member.JSONValue;
-        if (json is not null && TryTakeFromType(json, out _, out _, out var value)) json = value;
+        if (json is not null && TrySplitFromType(json, out _, out _, out var value)) json = value;
         if (kept is Array array && json is JSONArrayValue { Length: var length } && length == array.Length) FillArray(array, json, null);
         else if (kept is not null && json is not null && JSONCollections.BaseOf(kept.GetType()) is { } kind && kind == kept.GetType())
         {

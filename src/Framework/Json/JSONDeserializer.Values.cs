@@ -35,10 +35,10 @@ public sealed partial class JSONDeserializer
     private void ReadUnguarded(Type variable, JSONValue? json, EngineObjectReference place, Type? serializerType)
     {
         var serializer = serializerType is null ? null : GetCustomSerializer(serializerType);
-        if (serializer is not null && (json is null || !JSONCollections.IsOne(variable)))
+        if (serializer is not null && (json is null || !JSONCollections.IsCollection(variable)))
             place.Store(DeserializeWithCustomSerializer(variable, json, serializer));
         else if (json is null) place.Store(null);
-        else if (TryTakeFromType(json, out var typeName, out var comparer, out var value))
+        else if (TrySplitFromType(json, out var typeName, out var comparer, out var value))
             ReadTyped(JSONTypes.Find(typeName, variable), value, comparer, place, serializer);
         else if (NamesType(variable) && json is JSONObject jsonObject && jsonObject.HasField("@Type"))
             ReadObject(JSONTypes.Find(TypeNameOf(jsonObject), variable), json, place);
@@ -46,7 +46,7 @@ public sealed partial class JSONDeserializer
     }
 
     /// <summary>Whether a type among a value's fields is its own. Elements may have any name, and what writes itself any field.</summary>
-    private static bool NamesType(Type variable) => !JSONCollections.IsOne(variable) && !variable.IsTypeOf<ICustomJSONSerializable>();
+    private static bool NamesType(Type variable) => !JSONCollections.IsCollection(variable) && !variable.IsTypeOf<ICustomJSONSerializable>();
 
     /// <summary>For a text in which nothing tells the type.</summary>
     private static Type UsualTypeOf(JSONValue json) => json switch
@@ -56,8 +56,8 @@ public sealed partial class JSONDeserializer
         _ => typeof(object),
     };
 
-    /// <summary>Takes apart a value that was written together with its type; false for any other.</summary>
-    private static bool TryTakeFromType(
+    /// <summary>Splits a value that was written beside its type from that; false for any other.</summary>
+    private static bool TrySplitFromType(
         JSONValue json, out string? typeName, out JSONValue? comparer, [NotNullWhen(true)] out JSONValue? value)
     {
         (typeName, comparer, value) = (null, null, null);

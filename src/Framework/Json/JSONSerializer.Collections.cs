@@ -7,7 +7,7 @@ public sealed partial class JSONSerializer
     {
         if (!_customSerializers.TryGetValue(serializerType, out var serializer))
             _customSerializers[serializerType] = serializer = (CustomJSONSerializer)Activator.CreateInstance(serializerType)!;
-        if (obj is null || !JSONCollections.IsOne(fieldType)) return serializer.Serialize(this, fieldType, obj);
+        if (obj is null || !JSONCollections.IsCollection(fieldType)) return serializer.Serialize(this, fieldType, obj);
         obj = JSONCollections.WithNamedType(obj, fieldType);
         var elements = GetCollectionJSON(obj, serializer, mode == JSONFieldMode.SparseArray);
         return WithType(fieldType, obj.GetType(), elements, JSONCollections.ComparerOf(obj));

@@ -46,7 +46,7 @@ public sealed partial class JSONSerializer
         }
         var flags = (obj is null ? BindingFlags.Static : BindingFlags.Instance) | BindingFlags.Public | BindingFlags.NonPublic;
         foreach (var field in type.GetFieldsIncludingParentTypes(flags, true))
-            if (ShouldSerializeField(policy, field) && !JSONCollections.IsPartOfOne(field)) fields.Add(GetField(field, obj, type));
+            if (ShouldSerializeField(policy, field) && !JSONCollections.KeepsElements(field)) fields.Add(GetField(field, obj, type));
         if (obj is not null && JSONCollections.BaseOf(type) is { } kind)
             fields.Add(new("@Values", WithType(kind, kind, GetCollectionJSON(obj, null, false), JSONCollections.ComparerOf(obj))));
         return fields;
@@ -141,7 +141,7 @@ public sealed partial class JSONSerializer
         var policy = PolicyOf(ownType, PolicyOf(type, _config.DefaultObjectPolicy));
         if (policy == JSONPolicy.NonSerialized) return null;
         if (JSONCollections.IsBoundToThisRun(obj)) throw new JSONSerializationException($"{ownType} could not be read back");
-        return obj is ICustomJSONSerializable || JSONCollections.IsOne(type)
+        return obj is ICustomJSONSerializable || JSONCollections.IsCollection(type)
             ? WithType(type, ownType, GetObjectJSON(obj, ownType, policy))
             : GetObjectJSON(obj, type, policy);
     }
