@@ -30,12 +30,26 @@ public sealed class IOTests : IDisposable
     [Fact]
     public void ObjectsSurviveTheirBytes()
     {
-        var names = new Dictionary<string, List<int>> { ["a"] = [1, 2] };
-        Assert.Equal(names, IOUtils.BytesToObject<Dictionary<string, List<int>>>(IOUtils.ObjectToBytes(names)));
+        Check(5);
+        Check(5L);
+        Check((byte)5);
+        Check(0.1);
+        Check(12.50m);
+        Check(DayOfWeek.Friday);
+        Check(DateTime.Now);
+        Check(new Vector3(1, 2.5f, -3));
+        Check((1, "a"));
+        Check(new HashSet<string> { "a", "b" });
+        Check(new Queue<int>([1, 2]));
+        Check(new Dictionary<string, List<int>> { ["a"] = [1, 2] });
+        Check<object>(new[] { 1L });
+        Assert.Equal([5], IOUtils.BytesToObject<Record>(IOUtils.ObjectToBytes(new Record { Ages = [5] }))!.Ages);
         Assert.Null(IOUtils.BytesToObject<string>(IOUtils.ObjectToBytes(null)));
-        Assert.Equal(Entry(5).Ages, IOUtils.BytesToObject<Record>(IOUtils.ObjectToBytes(Entry(5)))!.Ages);
 
-        static Record Entry(int age) => new() { Ages = [age] };
+        Assert.Throws<InvalidCastException>(() => IOUtils.BytesToObject<float>(IOUtils.ObjectToBytes(5)));
+        Assert.Throws<InvalidCastException>(() => IOUtils.BytesToObject<Record>(IOUtils.ObjectToBytes(DateTime.Now)));
+
+        static void Check<T>(T value) => Assert.Equal(value, IOUtils.BytesToObject<T>(IOUtils.ObjectToBytes(value)));
     }
 
     [Theory]

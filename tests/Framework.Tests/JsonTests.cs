@@ -1,3 +1,5 @@
+using CornerOffice.Engine.Tests;
+
 namespace CornerOffice.Framework.Tests;
 
 public sealed class JsonTests : IDisposable
@@ -22,8 +24,39 @@ public sealed class JsonTests : IDisposable
         Assert.Equal((1, 0), (document.GetFieldValue<int>("a"), document.GetFieldValue<float>("a")));
         Assert.Equal("JSON field is not Single: a", Assert.Single(_stage.Errors));
         Assert.Throws<ArgumentException>(() => document.GetField("z"));
-        foreach (var broken in new[] { "", "{", """{"a":1""", """{"a" 1}""", """{"a":1x}""", """{"a":"b}""", "{} {}" })
-            Assert.ThrowsAny<FormatException>(() => new JSONObject(broken));
+        var brackets = string.Concat(Enumerable.Repeat("[", 500_000));
+        string[] broken =
+        [
+            "", "{", """{"a":1""", """{"a" 1}""", """{"a":1x}""", """{"a":"b}""", """{"a":"\u1"}""", "{} {}", "{\"a\":" + brackets,
+        ];
+        foreach (var text in broken) Assert.ThrowsAny<FormatException>(() => new JSONObject(text));
+    }
+
+    [Fact]
+    public void EachStepCanBeTakenAlone()
+    {
+        var field = JSONObject.ParseField(""" "a b" : [1, null, {"c": 2.5}] """);
+        Assert.Equal(("a b", 3), (field.Name, ((JSONArrayValue)field.JSONValue!).Length));
+        Assert.Equal(2, JSONObject.ParseArray("[1, [2]]").Length);
+        Assert.Equal("x", JSONObject.ParseValue("\"x\"")!.GetRawObject());
+        Assert.Null(JSONObject.ParseValue("null"));
+
+        _writer.BeginSerialization();
+        var colour = ScriptableEnum.CreateRuntimeValue<Paint>("Green");
+        var (shape, type) = (new Round { Radius = 2 }, typeof(Shape));
+        (string expected, JSONValue? json)[] steps =
+        [
+            ($$"""{"@ID":0,"@Type":"{{shape.GetType()}}","Radius":"2"}""", _writer.GetObjectJSON(shape, type, JSONPolicy.AllFields)),
+            ("0", _writer.GetObjectJSON(shape, type, JSONPolicy.AllFields)),
+            ($"\"{colour.GUID},Green\"", _writer.GetScriptableEnumJSON(colour)),
+            ("\"1.0,2.5,-3.0\"", _writer.GetVector3JSON(new(1, 2.5f, -3))),
+            ("\"1.0,2.5\"", _writer.GetVector2JSON(new(1, 2.5f))),
+            ("\"0.0,0.0,0.0,1.0\"", _writer.GetQuaternionJSON(Quaternion.Identity)),
+            ("""{"@Dimensions":"1,2","@Values":[1,2]}""", _writer.GetArrayJSON(new[,] { { 1, 2 } }, typeof(int), null, false)),
+            ("""{"@Count":2,"@Keys":[1],"@Values":["a"]}""", _writer.GetListJSON(new[] { null, "a" }, typeof(string), null, true)),
+            ("""{"@Keys":[1],"@Values":["a"]}""", _writer.GetDictionaryJSON(new Dictionary<int, string> { [1] = "a" }, null)),
+        ];
+        Assert.Equal(steps.Select(step => step.expected), steps.Select(step => step.json?.GetJSONString(false)));
     }
 
     [Theory]
@@ -92,6 +125,7 @@ public sealed class JsonTests : IDisposable
         var (user, target) = (scene.RequireComponent<User>(), scene.Transform.GetChild(0));
         user.Targets = [null!, target];
         user.Pairs = [new(target.GameObject, 3)];
+        user.Known = [target, user];
         user.Enabled = false;
         copy.RequireComponent<User>().Cleared = "was set";
 
@@ -108,6 +142,28 @@ public sealed class JsonTests : IDisposable
         Assert.Equal((false, null, 2), (read.Enabled, read.Cleared, read.Targets.Count));
         Assert.Same(copy.Transform.GetChild(0), read.Targets[1]);
         Assert.Same(copy.Transform.GetChild(0).GameObject, read.Pairs[0].GameObject);
+        Assert.Equal([read.Targets[1], read], read.Known);
+    }
+
+    [Fact]
+    public void AssetsAreFoundByNameAndOthersStay()
+    {
+        using var content = new TestContent(("data/signs.yaml", "Sign:\n  Exit:\n"));
+        var made = DataAsset.Create<Sign>("Made");
+        var user = MakeScene().RequireComponent<User>();
+        (user.Sign, user.Made) = (Assets.Find<Sign>("Exit"), made);
+        user.Known = [user.Sign!];
+
+        _writer.BeginSerialization();
+        var text = _writer.SerializeComponent(user)!.GetJSONString(false);
+        (user.Sign, user.Known) = (null, []);
+        _reader.BeginDeserialization();
+        _reader.LoadComponentDataFromJSON(user, new JSONObject(text));
+        _reader.EndDeserialization();
+        Assert.Same(Assets.Find<Sign>("Exit"), user.Sign);
+        Assert.Same(user.Sign, Assert.Single(user.Known));
+        Assert.Same(made, user.Made);
+        Assert.Equal("There is no Sign named Made", Assert.Single(_stage.Errors));
     }
 
     [Fact]
@@ -156,6 +212,10 @@ public sealed class JsonTests : IDisposable
         Second = 2,
     }
 
+    private sealed class Sign : DataAsset;
+
+    private sealed class Paint : ScriptableEnum;
+
     private class Shape;
 
     private sealed class Round : Shape
@@ -188,6 +248,9 @@ public sealed class JsonTests : IDisposable
     {
         public List<Transform> Targets = [];
         public GameObjectIntPair[] Pairs = [];
+        public HashSet<object> Known = [];
+        public Sign? Sign;
+        public Sign? Made;
         public string? Cleared;
     }
 }

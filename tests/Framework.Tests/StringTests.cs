@@ -46,6 +46,8 @@ public sealed class StringTests
         Assert.Equal("_maxHealth", StringUtils.Variableize("Max Health!", true, true));
         Assert.Equal(("abc_d", "a-b c_d"), (StringUtils.Santise("a-b c_d", false, false), StringUtils.Santise("a-b\t c_d", true, false)));
         Assert.Equal("Creme brulee, Lodz ø", StringUtils.ReplaceDiacritics("Crème bru\u0302lée, Łódź ø").Replace('Ł', 'L'));
+        Assert.Equal("Nguyen Stefan, Αθηνα Елка か", StringUtils.ReplaceDiacritics("Nguyễn Ștefan, Ἀθῆνα Ёлка が"));
+        Assert.Equal("Nguyen_Stefan", StringUtils.Santise("Nguyễn_Ștefan", false, true));
         Assert.Equal("\"it's\"...", StringUtils.ReplaceSmartCharacters("“it’s”…"));
         Assert.Equal("a: 1, b: null", StringUtils.GetNamedParameterList(true, "a", 1, "b", null));
         Assert.Equal(("an Umbrella", "a year"), (StringUtils.AddArticle("Umbrella"), StringUtils.AddArticle("year")));

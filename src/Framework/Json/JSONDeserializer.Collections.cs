@@ -4,25 +4,61 @@ namespace CornerOffice.Framework;
 
 public sealed partial class JSONDeserializer
 {
-    /// <summary>Reads an array, a list or a dictionary in any form in which one is written; false for another type.</summary>
-    private bool TryReadCollection(Type type, JSONValue json, EngineObjectReference place, CustomJSONSerializer? serializer)
+    /// <summary>Reads an array or a collection in any form in which one is written; false for another type or form.</summary>
+    private bool TryReadCollection(
+        Type type, JSONValue json, JSONValue? comparer, EngineObjectReference place, CustomJSONSerializer? serializer)
     {
-        if (type.IsArray) ReadArray(type, json, place, serializer);
-        else if (MakeGeneric(type, typeof(IDictionary), typeof(Dictionary<,>)) is IDictionary dictionary)
-            ReadDictionary(dictionary, json, place, serializer);
-        else if (MakeGeneric(type, typeof(IList), typeof(List<>)) is IList list)
-            ReadList(list, json, place, serializer);
-        else return false;
+        if (type.IsArray && json is JSONObject or JSONArrayValue)
+        {
+            ReadArray(type, json, place, serializer);
+            return true;
+        }
+        type = JSONCollections.MadeFor(type);
+        if (JSONCollections.BaseOf(type) is not { } kind || !HoldsElements(json, type, kind)) return false;
+        var collection = JSONCollections.Make(type, ReadComparer(kind, comparer));
+        place.Store(collection);
+        ReadElements(collection, kind, json, serializer);
         return true;
+    }
+
+    /// <summary>Rather than the fields of an object that is a collection too.</summary>
+    private static bool HoldsElements(JSONValue json, Type type, Type kind) =>
+        json is JSONArrayValue || (json is JSONObject && type == kind && (kind.IsTypeOf<IList>() || kind.IsTypeOf<IDictionary>()));
+
+    /// <summary>The elements of an object that is a collection with fields of its own.</summary>
+    private void ReadBaseElements(object collection, Type kind, JSONValue json)
+    {
+        if (TrySplitFromType(json, out _, out var comparer, out var value))
+        {
+            JSONCollections.Construct(collection, kind, ReadComparer(kind, comparer));
+            json = value;
+        }
+        ReadElements(collection, kind, json, null);
+    }
+
+    private object? ReadComparer(Type kind, JSONValue? json) =>
+        json is null ? null : DeserializeFieldValue(JSONCollections.ComparerTypeOf(kind)!, new("@Comparer", json));
+
+    private void ReadElements(object collection, Type kind, JSONValue json, CustomJSONSerializer? serializer)
+    {
+        var types = kind.GetGenericArguments();
+        if (collection is IDictionary dictionary) ReadDictionary(dictionary, types, (JSONObject)json, serializer);
+        else if (collection is IList list) ReadList(list, types[0], json, serializer);
+        else ReadUnplaced(collection, types[0], json, serializer);
     }
 
     private void ReadArray(Type type, JSONValue json, EngineObjectReference place, CustomJSONSerializer? serializer)
     {
         if (type.GetArrayRank() > 3) throw new JSONSerializationException($"Cannot deserialize array of rank: {type.GetArrayRank()}");
-        var elementType = type.GetElementType()!;
-        var (lengths, indices, values) = TakeApart(json);
-        var array = Array.CreateInstance(elementType, lengths);
+        var array = Array.CreateInstance(type.GetElementType()!, TakeApart(json).lengths);
         place.Store(array);
+        FillArray(array, json, serializer);
+    }
+
+    private void FillArray(Array array, JSONValue json, CustomJSONSerializer? serializer)
+    {
+        var elementType = array.GetType().GetElementType()!;
+        var (_, indices, values) = TakeApart(json);
         for (var i = 0; i < values.Length; i++)
         {
             var index = indices?[i] ?? i;
@@ -30,13 +66,11 @@ public sealed partial class JSONDeserializer
         }
     }
 
-    private void ReadList(IList list, JSONValue json, EngineObjectReference place, CustomJSONSerializer? serializer)
+    private void ReadList(IList list, Type elementType, JSONValue json, CustomJSONSerializer? serializer)
     {
-        var elementType = list.GetType().GetGenericArguments()[0];
         var (lengths, indices, values) = TakeApart(json);
         var nothing = elementType.IsValueType ? Activator.CreateInstance(elementType) : null;
         for (var i = 0; i < lengths[0]; i++) list.Add(nothing);
-        place.Store(list);
         for (var i = 0; i < values.Length; i++)
         {
             var index = indices?[i] ?? i;
@@ -44,11 +78,25 @@ public sealed partial class JSONDeserializer
         }
     }
 
-    private void ReadDictionary(IDictionary dictionary, JSONValue json, EngineObjectReference place, CustomJSONSerializer? serializer)
+    /// <summary>A set or another collection whose elements have no places.</summary>
+    private void ReadUnplaced(object collection, Type elementType, JSONValue json, CustomJSONSerializer? serializer)
     {
-        var types = dictionary.GetType().GetGenericArguments();
-        var fields = ((JSONObject)json).Fields;
-        place.Store(dictionary);
+        var elements = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(elementType))!;
+        var unsettled = Unsettled;
+        ReadList(elements, elementType, json, serializer);
+        if (Unsettled == unsettled) Fill();
+        else _unresolvedEngineObjectReferences.Enqueue(Fill);
+
+        void Fill()
+        {
+            var add = typeof(ICollection<>).MakeGenericType(elementType).GetMethod(nameof(ICollection<>.Add))!;
+            foreach (var element in elements) add.Invoke(collection, [element]);
+        }
+    }
+
+    private void ReadDictionary(IDictionary dictionary, Type[] types, JSONObject json, CustomJSONSerializer? serializer)
+    {
+        var fields = json.Fields;
         if (types[0] == typeof(string))
         {
             foreach (var field in fields) ReadPair(new JSONStringValue(field.Name), field.JSONValue);
@@ -60,11 +108,12 @@ public sealed partial class JSONDeserializer
         void ReadPair(JSONValue? jsonKey, JSONValue? jsonValue)
         {
             object? key = null, value = null;
-            var waiting = _unresolvedEngineObjectReferences.Count;
+            var unsettled = Unsettled;
             ReadElement(types[0], "Key", jsonKey, null, new EngineObjectDictionaryReference(dictionary, null, found => key = found));
+            var isKeyWhole = Unsettled == unsettled;
             ReadElement(types[1], "Value", jsonValue, serializer,
                 new EngineObjectDictionaryReference(dictionary, key, found => value = found));
-            if (_unresolvedEngineObjectReferences.Count == waiting) dictionary.Add(key!, value);
+            if (isKeyWhole && Unsettled.references == unsettled.references) dictionary.Add(key!, value);
             else _unresolvedEngineObjectReferences.Enqueue(() => dictionary.Add(key!, value));
         }
     }
@@ -88,19 +137,5 @@ public sealed partial class JSONDeserializer
             ? null
             : ((JSONArrayValue)parts[1].JSONValue!).Elements.SelectArray(index => ((JSONIntValue)index!).IntValue);
         return (lengths, indices, ((JSONArrayValue)parts[^1].JSONValue!).Elements);
-    }
-
-    /// <summary>
-    /// A new collection for a variable of a type: of that very type, or the usual one for an interface. Null for any
-    /// other type.
-    /// </summary>
-    private static object? MakeGeneric(Type type, Type kind, Type usual)
-    {
-        if (!type.IsGenericType) return null;
-        if (!type.IsInterface) return type.IsTypeOf(kind) ? Activator.CreateInstance(type) : null;
-        var arguments = type.GetGenericArguments();
-        if (arguments.Length != usual.GetGenericArguments().Length) return null;
-        var made = usual.MakeGenericType(arguments);
-        return made.IsTypeOf(type) ? Activator.CreateInstance(made) : null;
     }
 }

@@ -32,8 +32,9 @@ public sealed partial class JSONDeserializer
     public object? DeserializeWithCustomSerializer(Type type, JSONValue? value, CustomJSONSerializer serializer) =>
         serializer.Deserialize(this, type, value);
 
-    /// <summary>No constructor runs: every member comes from the text.</summary>
-    public static object InstantiateObject(Type type) => RuntimeHelpers.GetUninitializedObject(type);
+    /// <summary>No constructor of the game's runs: every member comes from the text.</summary>
+    public static object InstantiateObject(Type type) =>
+        JSONCollections.BaseOf(type) is null ? RuntimeHelpers.GetUninitializedObject(type) : JSONCollections.Make(type, null);
 
     /// <summary>Values of scriptable enumerations are found at once instead.</summary>
     public static bool IsResolvableEngineObjectType(Type type) => type.IsTypeOf<EngineObject>() && !type.IsTypeOf<ScriptableEnum>();

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Reflection;
 
@@ -8,47 +9,86 @@ public sealed partial class JSONDeserializer
     /// <summary>Reads a value and stores it: now, or at the end of the session where it is a scene object or component.</summary>
     private void Read(Type type, JSONField field, EngineObjectReference place, FieldInfo? target = null)
     {
+        Exception failure;
         try
         {
+            _depth.Enter();
             var mark = target?.GetAttribute<JSONFieldAttribute>(false);
-            ReadUnguarded(Nullable.GetUnderlyingType(type) ?? type, field.JSONValue, place, mark);
+            ReadUnguarded(Nullable.GetUnderlyingType(type) ?? type, field.JSONValue, place, mark?.CustomSerializerType);
+            return;
         }
-        catch (Exception error)
+        catch (Exception error) when (!_depth.IsExceeded)
         {
-            throw new JSONSerializationException(
-                $"Couldn't deserialize field.\n\nField Name: {field.Name}\nType: {type.Name}\n"
-                    + $"Value: {field.JSONValue?.GetRawObject()}\nField Info: {target}\n\n", error);
+            failure = error;
         }
+        finally
+        {
+            _depth.Leave();
+        }
+
+        // Thrown by the handler, it would keep the stack of all levels below.
+        throw new JSONSerializationException(
+            $"Couldn't deserialize field.\n\nField Name: {field.Name}\nType: {type.Name}\n"
+                + $"Value: {field.JSONValue?.GetRawObject()}\nField Info: {target}\n\n", failure);
     }
 
-    private void ReadUnguarded(Type type, JSONValue? json, EngineObjectReference place, JSONFieldAttribute? mark)
+    private void ReadUnguarded(Type variable, JSONValue? json, EngineObjectReference place, Type? serializerType)
     {
-        if (mark?.CustomSerializerType is { } serializerType)
-        {
-            var serializer = GetCustomSerializer(serializerType);
-            if (json is null || !TryReadCollection(type, json, place, serializer))
-                place.Store(DeserializeWithCustomSerializer(type, json, serializer));
-        }
+        var serializer = serializerType is null ? null : GetCustomSerializer(serializerType);
+        if (serializer is not null && (json is null || !JSONCollections.IsCollection(variable)))
+            place.Store(DeserializeWithCustomSerializer(variable, json, serializer));
         else if (json is null) place.Store(null);
-        else if (type.IsTypeOf<ICustomJSONSerializable>()) place.Store(MakeCustom(type, json));
-        else if (_customDeserializationMethods.TryGetValue(type, out var method)) place.Store(method(this, json));
+        else if (TrySplitFromType(json, out var typeName, out var comparer, out var value))
+            ReadTyped(JSONTypes.Find(typeName, variable), value, comparer, place, serializer);
+        else if (NamesType(variable) && json is JSONObject jsonObject && jsonObject.HasField("@Type"))
+            ReadObject(JSONTypes.Find(TypeNameOf(jsonObject), variable), json, place);
+        else ReadTyped(variable == typeof(object) ? UsualTypeOf(json) : variable, json, null, place, serializer);
+    }
+
+    /// <summary>Whether a type among a value's fields is its own. Elements may have any name, and what writes itself any field.</summary>
+    private static bool NamesType(Type variable) => !JSONCollections.IsCollection(variable) && !variable.IsTypeOf<ICustomJSONSerializable>();
+
+    /// <summary>For a text in which nothing tells the type.</summary>
+    private static Type UsualTypeOf(JSONValue json) => json switch
+    {
+        JSONArrayValue => typeof(List<object>),
+        JSONObject { Fields: [{ Name: not "@ID" }, ..] } => typeof(Dictionary<string, object>),
+        _ => typeof(object),
+    };
+
+    /// <summary>Splits a value that was written beside its type from that; false for any other.</summary>
+    private static bool TrySplitFromType(
+        JSONValue json, out string? typeName, out JSONValue? comparer, [NotNullWhen(true)] out JSONValue? value)
+    {
+        (typeName, comparer, value) = (null, null, null);
+        if (json is not JSONObject { Fields: [{ Name: "@Type" } type, .. var between, { Name: "@Value" } last] }) return false;
+        (typeName, comparer, value) = (type.JSONValue?.GetRawObject() as string, between.FirstOrDefault()?.JSONValue, last.JSONValue);
+        return value is not null;
+    }
+
+    private void ReadTyped(Type type, JSONValue json, JSONValue? comparer, EngineObjectReference place, CustomJSONSerializer? serializer)
+    {
+        if (serializer is null && _customDeserializationMethods.TryGetValue(type, out var method)) place.Store(method(this, json));
         else if (type.IsTypeOf<ScriptableEnum>()) place.Store(ScriptableEnum.GetValueFromGUID(((string)json.GetRawObject())[..32]));
         else if (IsResolvableEngineObjectType(type)) ReadReference(type, json.GetRawObject(), place);
+        else if (type.IsTypeOf<ICustomJSONSerializable>()) place.Store(MakeCustom(type, json));
         else if (ReadSimpleValue(type, json) is { } value) place.Store(value);
-        else if (!TryReadCollection(type, json, place, null)) ReadObject(type, json, place);
+        else if (!TryReadCollection(type, json, comparer, place, serializer)) ReadObject(type, json, place);
     }
 
     /// <summary>The counterpart of what is written as one text, number or truth; null for a larger type.</summary>
     private static object? ReadSimpleValue(Type type, JSONValue json)
     {
         var raw = json.GetRawObject();
-        if (type == typeof(object)) return json is JSONObject or JSONArrayValue ? null : raw;
+        if (type.IsInstanceOfType(raw) && json is not (JSONObject or JSONArrayValue)) return raw;
         if (type == typeof(string)) return (string)raw;
         if (type == typeof(int)) return (int)raw;
         if (type == typeof(bool)) return (bool)raw;
         if (type.IsEnum) return ReadEnum(type, raw);
         if (type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Quaternion)) return ReadNumbers(type, (string)raw);
         if (type == typeof(DateTime)) return DateTime.FromBinary(Convert.ToInt64(raw, CultureInfo.InvariantCulture));
+        if (type == typeof(Type)) return JSONTypes.Find((string)raw, typeof(object));
+        if (JSONComparers.IsComparer(type) && raw is string name) return JSONComparers.Find(type, name);
         return type.IsPrimitive || type == typeof(decimal) ? Convert.ChangeType(raw, type, CultureInfo.InvariantCulture) : null;
     }
 
@@ -82,70 +122,16 @@ public sealed partial class JSONDeserializer
     {
         if (nameOrID is string name)
         {
-            place.Store(Assets.All(type).FirstOrDefault(asset => asset.Name == name));
+            var asset = typeof(Assets).GetMethod(nameof(Assets.Find))!.MakeGenericMethod(type).Invoke(null, [name]);
+            if (asset is not null) place.Store(asset);
+
+            // One that was made while the game ran is in no file. Whoever refers to it keeps it.
+            else Log.Error($"There is no {type.Name} named {name}");
             return;
         }
         place.Store(null);
         place.ID = (int)nameOrID;
         _unresolvedEngineObjectReferences.Enqueue(() => place.Resolve(_engineObjectsByID));
-    }
-
-    private void ReadObject(Type type, JSONValue json, EngineObjectReference place)
-    {
-        if (json is JSONIntValue known)
-        {
-            if (!_deserializedReferenceTypeObjects.TryGetValue(known.IntValue, out var before))
-                throw new JSONSerializationException("JSON Dserialization error: Found object reference of type "
-                    + $"{type.Name} with ID {known.IntValue}. But no corresponding deserialized object exists.");
-            place.Store(before);
-            return;
-        }
-        if (json is not JSONObject jsonObject)
-            throw new JSONSerializationException(
-                $"Cannot deserialize to type: {type.Name}. JSON value ({json.GetType().Name}) is not a JSON object.");
-        if (TypeNameOf(jsonObject) is { } name) type = FindType(name, type);
-
-        // Known before its members are read, which may lead back to it.
-        var made = InstantiateObject(type);
-        if (!type.IsValueType && TryGet<int>(jsonObject, "@ID", out var id)) _deserializedReferenceTypeObjects.Add(id, made);
-        var waiting = _unresolvedEngineObjectReferences.Count;
-        ReadMembers(made, type, jsonObject);
-        place.Store(made);
-
-        // A struct is stored as a copy, which has to be renewed when its references are set.
-        if (type.IsValueType && _unresolvedEngineObjectReferences.Count > waiting)
-            _unresolvedEngineObjectReferences.Enqueue(() => place.Store(made));
-    }
-
-    /// <summary>
-    /// Sets the members that the object names, on an object or, without one, the type's static ones. Other names mean
-    /// nothing.
-    /// </summary>
-    private void ReadMembers(object? owner, Type type, JSONObject json)
-    {
-        var flags = AnyVisibility | (owner is null ? BindingFlags.Static : BindingFlags.Instance);
-        foreach (var member in json.Fields)
-        {
-            if (type.GetFieldIncludingParentTypes(member.Name, flags) is { } field && !IsOfTheEngine(field))
-                ReadMember(member, owner, field.FieldType, value => field.SetValue(owner, value), field);
-            else if (type.GetPropertyIncludingParentTypes(member.Name, flags) is { CanWrite: true } property && !IsOfTheEngine(property))
-                ReadMember(member, owner, property.PropertyType, value => property.SetValue(owner, value), null);
-        }
-    }
-
-    /// <summary>How the engine keeps its objects is no business of a text.</summary>
-    private static bool IsOfTheEngine(MemberInfo member) =>
-        member.DeclaringType!.IsTypeOf<EngineObject>() && member.DeclaringType!.Assembly == typeof(EngineObject).Assembly;
-
-    private void ReadMember(JSONField member, object? owner, Type type, Action<object?> set, FieldInfo? field)
-    {
-        var canBeNull = !type.IsValueType || Nullable.GetUnderlyingType(type) is not null;
-        Read(type, member, new EngineObjectFieldReference(member.Name, owner, Store), field);
-
-        void Store(object? value)
-        {
-            if (value is not null || (canBeNull && field is not null)) set(value);
-        }
     }
 
     private static CustomJSONSerializer GetCustomSerializer(Type type)

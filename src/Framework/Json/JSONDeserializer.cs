@@ -16,11 +16,20 @@ public sealed partial class JSONDeserializer
     private readonly Dictionary<int, EngineObject> _engineObjectsByID = [];
     private readonly Dictionary<int, object> _deserializedReferenceTypeObjects = [];
     private readonly Queue<Action> _unresolvedEngineObjectReferences = new();
+    private readonly HashSet<object> _unfinishedObjects = new(ReferenceEqualityComparer.Instance);
+    private readonly JSONDepth _depth = new();
+    private int _unfinishedObjectsMet;
     private bool _deserializationSessionStarted;
 
     /// <summary>Reads all values of exactly this type by a method of the caller's.</summary>
     public static void AddCustomDeserializationMethod(Type type, JSONDeserializationMethod method) =>
         _customDeserializationMethods[type] = method;
+
+    /// <summary>
+    /// Grows with each value that is not yet what it will be: a reference that waits for the end of the session, and an
+    /// object that contains what is being read. Sets and dictionaries find nothing by such a value.
+    /// </summary>
+    private (int references, int objects) Unsettled => (_unresolvedEngineObjectReferences.Count, _unfinishedObjectsMet);
 
     public void BeginDeserialization()
     {
@@ -45,6 +54,7 @@ public sealed partial class JSONDeserializer
             _unresolvedEngineObjectReferences.Clear();
             _engineObjectsByID.Clear();
             _deserializedReferenceTypeObjects.Clear();
+            _unfinishedObjects.Clear();
             _deserializationSessionStarted = false;
         }
     }
@@ -102,7 +112,7 @@ public sealed partial class JSONDeserializer
         }
         if (!addMissingComponents) return;
         foreach (var json in pending) LoadComponentDataFromJSON(
-            gameObject.AddComponent(FindType(TypeNameOf(json), typeof(Component))), json);
+            gameObject.AddComponent(JSONTypes.Find(TypeNameOf(json), typeof(Component))), json);
     }
 
     private void LoadChildren(GameObject gameObject, JSONObject jsonObject, bool addMissingComponents)
@@ -139,13 +149,4 @@ public sealed partial class JSONDeserializer
     }
 
     private static string? TypeNameOf(JSONObject json) => TryGet<string>(json, "@Type", out var name) ? name : null;
-
-    /// <summary>The type that a text names, if it is one of the game's own and fits.</summary>
-    private static Type FindType(string? name, Type mustFit)
-    {
-        var type = name is null ? null : TypeUtils.GetTypeFromName(name);
-        if (type is null || !type.IsTypeOf(mustFit) || !(type.IsPrimitive || MiscExtensions.IsOfTheGame(type.Assembly)))
-            throw new JSONSerializationException($"There is no type {name} that is a {mustFit.Name}");
-        return type;
-    }
 }

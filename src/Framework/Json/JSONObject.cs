@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace CornerOffice.Framework;
@@ -53,11 +54,29 @@ public sealed class JSONObject : JSONValue
 
     public override string GetJSONString(bool withWhitespace)
     {
+        RuntimeHelpers.EnsureSufficientExecutionStack();
         var compact = "{" + string.Join(",", _fields.Select(field => field.GetJSONString(false))) + "}";
         return withWhitespace ? FormatJSONString(compact) : compact;
     }
 
     public override object GetRawObject() => _fields;
+
+    /// <summary>Reads a name with its value.</summary>
+    public static JSONField ParseField(string text)
+    {
+        var reader = new JSONReader(text);
+        return reader.ReadAll(reader.ReadField);
+    }
+
+    /// <summary>Reads a value of any kind; null for "null".</summary>
+    public static JSONValue? ParseValue(string text)
+    {
+        var reader = new JSONReader(text);
+        return reader.ReadAll(reader.ReadValue);
+    }
+
+    public static JSONArrayValue ParseArray(string text) =>
+        ParseValue(text) as JSONArrayValue ?? throw new FormatException("JSON text is not an array");
 
     /// <summary>Drops tabs, line feeds and spaces outside strings.</summary>
     public static string StripFormattingFromJSONString(string text)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace CornerOffice.Framework;
@@ -11,19 +12,25 @@ internal sealed class JSONReader(string text)
     public JSONField[] ReadDocument()
     {
         Expect('{');
-        var fields = ReadFields();
-        SkipSpace();
-        return _at == text.Length ? fields : throw Mistake("the end");
+        return ReadAll(ReadFields);
     }
 
-    private JSONField[] ReadFields() => ReadItems('}', () =>
+    /// <summary>Reads a text that holds one thing.</summary>
+    public T ReadAll<T>(Func<T> read)
+    {
+        var thing = read();
+        SkipSpace();
+        return _at == text.Length ? thing : throw Mistake("the end");
+    }
+
+    public JSONField ReadField()
     {
         var name = ReadString();
         Expect(':');
-        return new JSONField(name, ReadValue());
-    });
+        return new(name, ReadValue());
+    }
 
-    private JSONValue? ReadValue()
+    public JSONValue? ReadValue()
     {
         SkipSpace();
         switch (Peek())
@@ -46,9 +53,12 @@ internal sealed class JSONReader(string text)
         };
     }
 
+    private JSONField[] ReadFields() => ReadItems('}', ReadField);
+
     /// <summary>Reads up to the closing bracket. Superfluous commas mean nothing.</summary>
     private T[] ReadItems<T>(char end, Func<T> readItem)
     {
+        if (!RuntimeHelpers.TryEnsureSufficientExecutionStack()) throw Mistake("fewer open brackets");
         var items = new List<T>();
         while (true)
         {
@@ -81,6 +91,7 @@ internal sealed class JSONReader(string text)
             case 'b': return '\b';
             case 'f': return '\f';
             case 'u':
+                if (_at + 4 >= text.Length) throw Mistake("four digits");
                 _at += 4;
                 return (char)ushort.Parse(text.AsSpan(_at - 3, 4), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
             case var plain: return plain;

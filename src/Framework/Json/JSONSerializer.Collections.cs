@@ -7,51 +7,52 @@ public sealed partial class JSONSerializer
     {
         if (!_customSerializers.TryGetValue(serializerType, out var serializer))
             _customSerializers[serializerType] = serializer = (CustomJSONSerializer)Activator.CreateInstance(serializerType)!;
-        return (obj is null ? null : GetCollection(fieldType, obj, serializer, mode)) ?? serializer.Serialize(this, fieldType, obj);
+        if (obj is null || !JSONCollections.IsCollection(fieldType)) return serializer.Serialize(this, fieldType, obj);
+        obj = JSONCollections.WithNamedType(obj, fieldType);
+        var elements = GetCollectionJSON(obj, serializer, mode == JSONFieldMode.SparseArray);
+        return WithType(fieldType, obj.GetType(), elements, JSONCollections.ComparerOf(obj));
     }
 
-    /// <summary>An array, a list or a dictionary; null for anything else.</summary>
-    private JSONValue? GetCollection(Type type, object obj, CustomJSONSerializer? serializer, JSONFieldMode mode)
+    private JSONValue GetCollectionJSON(object obj, CustomJSONSerializer? serializer, bool isSparse) => obj switch
     {
-        var isSparse = mode == JSONFieldMode.SparseArray;
-        return obj switch
-        {
-            Array array => GetArrayJSON(array, obj.GetType().GetElementType()!, serializer, isSparse),
-            IList list when obj.GetType().IsGenericType => GetListJSON(list, obj.GetType().GetGenericArguments()[0], serializer, isSparse),
-            IDictionary dictionary when obj.GetType().IsGenericType => GetDictionaryJSON(dictionary, serializer),
-            _ => null,
-        };
-    }
+        Array array => GetArrayJSON(array, obj.GetType().GetElementType()!, serializer, isSparse),
+        IDictionary dictionary => GetDictionaryJSON(dictionary, serializer),
+        IList list => GetListJSON(list, ElementTypesOf(obj)[0], serializer, isSparse),
+        _ => GetListJSON(((IEnumerable)obj).Cast<object?>().ToArray(), ElementTypesOf(obj)[0], serializer, false),
+    };
 
     /// <summary>Elements in the order in which the first index varies fastest.</summary>
-    private JSONValue GetArrayJSON(Array array, Type elementType, CustomJSONSerializer? serializer, bool isSparse)
+    public JSONValue GetArrayJSON(Array array, Type elementType, CustomJSONSerializer? customSerializer, bool sparseMode)
     {
         if (array.Rank > 3) throw new JSONSerializationException($"Cannot serialize array of rank: {array.Rank}");
         var values = new JSONValue?[array.Length];
         FlatArray.Visit(array, place =>
-            values[FlatArray.Flatten(array, place)] = SerializeElement(array.GetValue(place), elementType, serializer));
-        if (!isSparse && array.Rank == 1) return new JSONArrayValue(values);
+            values[FlatArray.Flatten(array, place)] = SerializeElement(array.GetValue(place), elementType, customSerializer));
+        if (!sparseMode && array.Rank == 1) return new JSONArrayValue(values);
 
         var size = array.Rank == 1
             ? new JSONField("@Length", array.Length)
             : new JSONField("@Dimensions", string.Join(",", Enumerable.Range(0, array.Rank).Select(array.GetLength)));
-        return isSparse ? WithPlaces(size, "@Indices", values) : new JSONObject(size, new("@Values", values));
+        return sparseMode ? WithPlaces(size, "@Indices", values) : new JSONObject(size, new("@Values", values));
     }
 
-    private JSONValue GetListJSON(IList list, Type elementType, CustomJSONSerializer? serializer, bool isSparse)
+    public JSONValue GetListJSON(IList list, Type elementType, CustomJSONSerializer? customSerializer, bool sparseMode)
     {
-        var values = list.Cast<object?>().SelectArray(element => SerializeElement(element, elementType, serializer));
-        return isSparse ? WithPlaces(new("@Count", list.Count), "@Keys", values) : new JSONArrayValue(values);
+        var values = list.Cast<object?>().SelectArray(element => SerializeElement(element, elementType, customSerializer));
+        return sparseMode ? WithPlaces(new("@Count", list.Count), "@Keys", values) : new JSONArrayValue(values);
     }
 
-    private JSONObject GetDictionaryJSON(IDictionary dictionary, CustomJSONSerializer? serializer)
+    public JSONObject GetDictionaryJSON(IDictionary dictionary, CustomJSONSerializer? customSerializer)
     {
-        var types = dictionary.GetType().GetGenericArguments();
+        var types = ElementTypesOf(dictionary);
         var keys = dictionary.Keys.GetCollectionElements();
-        var values = dictionary.Values.GetCollectionElements().SelectArray(value => SerializeElement(value, types[1], serializer));
+        var values = dictionary.Values.GetCollectionElements().SelectArray(value => SerializeElement(value, types[1], customSerializer));
         if (types[0] == typeof(string)) return new(keys.SelectArray((key, i) => new JSONField((string)key!, values[i])));
         return new(new("@Keys", keys.SelectArray(key => SerializeElement(key, types[0], null))), new("@Values", values));
     }
+
+    private static Type[] ElementTypesOf(object collection) =>
+        (JSONCollections.BaseOf(collection.GetType()) ?? collection.GetType()).GetGenericArguments();
 
     private JSONValue? SerializeElement(object? element, Type elementType, CustomJSONSerializer? serializer)
     {

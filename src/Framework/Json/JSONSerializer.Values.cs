@@ -10,14 +10,28 @@ public sealed partial class JSONSerializer
     {
         CheckSession();
         Note(LogLevel.Components, $"Value: {obj}");
+        var (firstID, isInner) = (_nextReferenceObjectID, _depth.IsInside);
+        Exception failure;
         try
         {
-            return GetNaturalValue(obj) ?? GetSimpleValue(type, obj) ?? GetCollection(type, obj, null, mode) ?? GetOtherValue(type, obj);
+            _depth.Enter();
+            return GetTypedValue(Nullable.GetUnderlyingType(type) ?? type, obj, mode);
         }
-        catch (Exception error)
+        catch (Exception error) when (!isInner || !_depth.IsExceeded)
         {
-            throw new JSONSerializationException($"Couldn't serialize value.\n\nType: {type.Name}\nValue: {obj}\n\n", error);
+            failure = error;
         }
+        finally
+        {
+            _depth.Leave();
+        }
+
+        // Nobody gets to read what was written of it, so the next value must not refer to that.
+        foreach (var (known, id) in _referenceObjectIDs)
+            if (id >= firstID) _referenceObjectIDs.Remove(known);
+
+        // Thrown by the handler, it would keep the stack of all levels below.
+        throw new JSONSerializationException($"Couldn't serialize value.\n\nType: {type.Name}\nValue: {TextOf(obj)}\n\n", failure);
     }
 
     /// <summary>The fields of an object, or the static ones of a type.</summary>
@@ -28,11 +42,13 @@ public sealed partial class JSONSerializer
         if (obj is not null && obj.GetType() != type)
         {
             type = obj.GetType();
-            fields.Add(new("@Type", type.FullName!));
+            fields.Add(new("@Type", JSONTypes.NameOf(type)));
         }
         var flags = (obj is null ? BindingFlags.Static : BindingFlags.Instance) | BindingFlags.Public | BindingFlags.NonPublic;
         foreach (var field in type.GetFieldsIncludingParentTypes(flags, true))
-            if (ShouldSerializeField(policy, field)) fields.Add(GetField(field, obj, type));
+            if (ShouldSerializeField(policy, field) && !JSONCollections.KeepsElements(field)) fields.Add(GetField(field, obj, type));
+        if (obj is not null && JSONCollections.BaseOf(type) is { } kind)
+            fields.Add(new("@Values", WithType(kind, kind, GetCollectionJSON(obj, null, false), JSONCollections.ComparerOf(obj))));
         return fields;
     }
 
@@ -44,82 +60,21 @@ public sealed partial class JSONSerializer
         _ => false,
     };
 
-    private JSONField GetField(FieldInfo field, object? owner, Type ownerType)
-    {
-        Note(LogLevel.AllValues, $"Field: {field.Name}({field.DeclaringType!.Name})");
-        var value = field.GetValue(owner);
-        var mark = field.GetAttribute<JSONFieldAttribute>(false);
-        var mode = mark?.Mode ?? JSONFieldMode.Default;
-        try
-        {
-            if (mark?.CustomSerializerType is { } serializer)
-                return new(field.Name, SerializeWithCustomSerializer(serializer, field.FieldType, value, mode));
-            return new(field.Name, value.IsAlive() ? GetJSONValue(field.FieldType, value, mode) : null);
-        }
-        catch (Exception error)
-        {
-            throw new JSONSerializationException(
-                $"Couldn't serialize field.\n\nField Name: {field.Name}\nType: {field.FieldType}\nValue: {value}\n"
-                    + $"Parent Object: {owner}\nParent Type: {ownerType.Name}\n\n", error);
-        }
-    }
-
-    /// <summary>What JSON itself tells apart; null for anything else.</summary>
-    private static JSONValue? GetNaturalValue(object obj) => obj switch
-    {
-        string text => new JSONStringValue(text),
-        int number => new JSONIntValue(number),
-        float number => new JSONFloatValue(number),
-        bool truth => new JSONBooleanValue(truth),
-        _ => null,
-    };
-
-    /// <summary>What is written as one text or number, which only the variable's type explains; null for anything else.</summary>
-    private static JSONValue? GetSimpleValue(Type type, object obj)
-    {
-        if (obj is ScriptableEnum value && type.IsTypeOf<ScriptableEnum>()) return new JSONStringValue($"{value.GUID},{value.Name}");
-        if (obj.GetType() != (Nullable.GetUnderlyingType(type) ?? type)) return null;
-        return obj switch
-        {
-            byte number => new JSONIntValue(number),
-            Enum member => new JSONStringValue($"{member},{member:D}"),
-            Vector3 v => JoinNumbers(v.X, v.Y, v.Z),
-            Vector2 v => JoinNumbers(v.X, v.Y),
-            Quaternion q => JoinNumbers(q.X, q.Y, q.Z, q.W),
-            DateTime time => new JSONStringValue(time.ToBinary().ToString(CultureInfo.InvariantCulture)),
-            IConvertible number => new JSONStringValue(number.ToString(CultureInfo.InvariantCulture)),
-            _ => null,
-        };
-    }
-
-    private JSONValue? GetOtherValue(Type type, object obj)
-    {
-        // A way into the running program means nothing in a file.
-        if (obj is Delegate or MemberInfo or Pointer or nint or nuint) return null;
-        if (_customSerializationMethods.TryGetValue(obj.GetType(), out var method)) return method(this, obj);
-        if (obj is EngineObject engineObject) return GetReference(engineObject);
-
-        var policy = PolicyOf(type, _config.DefaultObjectPolicy);
-        return policy == JSONPolicy.NonSerialized ? null : GetObjectJSON(obj, type, policy);
-    }
-
-    /// <summary>A number for what is written with the scene, a name for what is an asset.</summary>
-    private JSONValue? GetReference(EngineObject target)
-    {
-        if (!_config.SerializeObjectReferences) return null;
-        return target is GameObject { IsTemplate: false } or Component { GameObject.IsTemplate: false }
-            ? new JSONIntValue(target.InstanceId)
-            : new JSONStringValue(target.Name);
-    }
-
-    private JSONValue? GetObjectJSON(object obj, Type type, JSONPolicy policy)
+    /// <summary>
+    /// An object with its number and fields, or only the number where it comes again. What the type does not tell of it is
+    /// written too.
+    /// </summary>
+    public JSONValue? GetObjectJSON(object obj, Type type, JSONPolicy policy)
     {
         if (obj is ICustomJSONSerializable custom) return custom.Serialize(this);
         if (obj is ValueType) return new JSONObject([.. GetJSONFieldsViaReflection(type, obj, policy)]);
         if (_referenceObjectIDs.TryGetValue(obj, out var id))
         {
-            if (_config.SerializeObjectReferences) return new JSONIntValue(id);
-            throw new JSONSerializationException($"{obj} contains itself, which cannot be written without object references");
+            if (!_config.SerializeObjectReferences)
+                throw new JSONSerializationException($"{TextOf(obj)} contains itself, which cannot be written without object references");
+
+            // Where a number can stand for itself, one that stands for an object says so.
+            return typeof(int).IsTypeOf(type) ? new JSONObject(new JSONField("@ID", id)) : new JSONIntValue(id);
         }
 
         // Known before its fields are written, which may lead back to it.
@@ -133,5 +88,113 @@ public sealed partial class JSONSerializer
         return new JSONObject([.. fields]);
     }
 
+    public JSONValue GetScriptableEnumJSON(ScriptableEnum value) => new JSONStringValue($"{value.GUID},{value.Name}");
+    public JSONValue GetVector3JSON(Vector3 v) => JoinNumbers(v.X, v.Y, v.Z);
+    public JSONValue GetVector2JSON(Vector2 v) => JoinNumbers(v.X, v.Y);
+    public JSONValue GetQuaternionJSON(Quaternion q) => JoinNumbers(q.X, q.Y, q.Z, q.W);
+
+    private JSONField GetField(FieldInfo field, object? owner, Type ownerType)
+    {
+        Note(LogLevel.AllValues, $"Field: {field.Name}({field.DeclaringType!.Name})");
+        var value = field.GetValue(owner);
+        var mark = field.GetAttribute<JSONFieldAttribute>(false);
+        var mode = mark?.Mode ?? JSONFieldMode.Default;
+        Exception failure;
+        try
+        {
+            if (mark?.CustomSerializerType is { } serializer)
+                return new(field.Name, SerializeWithCustomSerializer(serializer, field.FieldType, value, mode));
+            return new(field.Name, value.IsAlive() ? GetJSONValue(field.FieldType, value, mode) : null);
+        }
+        catch (Exception error) when (!_depth.IsExceeded)
+        {
+            failure = error;
+        }
+        throw new JSONSerializationException(
+            $"Couldn't serialize field.\n\nField Name: {field.Name}\nType: {field.FieldType}\nValue: {TextOf(value)}\n"
+                + $"Parent Object: {TextOf(owner)}\nParent Type: {ownerType.Name}\n\n", failure);
+    }
+
+    private JSONValue? GetTypedValue(Type type, object obj, JSONFieldMode mode)
+    {
+        if (obj is Type named) return WithType(type, typeof(Type), new JSONStringValue(JSONTypes.NameOf(named)));
+
+        // A way into the running program means nothing in a file.
+        if (obj is Delegate or MemberInfo or Pointer or nint or nuint) return null;
+        obj = JSONCollections.WithNamedType(obj, type);
+        var ownType = obj.GetType();
+        if (_customSerializationMethods.TryGetValue(ownType, out var method)) return WithType(type, ownType, method(this, obj));
+        if (JSONTypes.HasOnlySubtypes(type) && _customSerializationMethods.TryGetValue(type, out method))
+            return WithType(type, type, method(this, obj));
+
+        if (GetNaturalValue(obj) is { } natural) return natural;
+        if (GetSimpleValue(obj) is { } simple) return WithType(type, ownType, simple);
+        if (obj is EngineObject engineObject) return GetReference(type, engineObject);
+        if (obj is Array || JSONCollections.BaseOf(ownType) == ownType)
+        {
+            var elements = GetCollectionJSON(obj, null, mode == JSONFieldMode.SparseArray);
+            return WithType(type, ownType, elements, JSONCollections.ComparerOf(obj));
+        }
+        if (JSONComparers.IsComparer(type) && !MiscExtensions.IsOfTheGame(ownType.Assembly))
+            return new JSONStringValue(JSONComparers.NameOf(type, obj));
+
+        var policy = PolicyOf(ownType, PolicyOf(type, _config.DefaultObjectPolicy));
+        if (policy == JSONPolicy.NonSerialized) return null;
+        if (JSONCollections.IsBoundToThisRun(obj)) throw new JSONSerializationException($"{ownType} could not be read back");
+        return obj is ICustomJSONSerializable || JSONCollections.IsCollection(type)
+            ? WithType(type, ownType, GetObjectJSON(obj, ownType, policy))
+            : GetObjectJSON(obj, type, policy);
+    }
+
+    /// <summary>What JSON itself tells apart; null for anything else.</summary>
+    private static JSONValue? GetNaturalValue(object obj) => obj switch
+    {
+        string text => new JSONStringValue(text),
+        int number => new JSONIntValue(number),
+        float number => new JSONFloatValue(number),
+        bool truth => new JSONBooleanValue(truth),
+        _ => null,
+    };
+
+    /// <summary>What is written as one text or number, which only its type explains; null for anything else.</summary>
+    private JSONValue? GetSimpleValue(object obj) => obj switch
+    {
+        byte number => new JSONIntValue(number),
+        Enum member => new JSONStringValue($"{member},{member:D}"),
+        Vector3 vector => GetVector3JSON(vector),
+        Vector2 vector => GetVector2JSON(vector),
+        Quaternion rotation => GetQuaternionJSON(rotation),
+        DateTime time => new JSONStringValue(time.ToBinary().ToString(CultureInfo.InvariantCulture)),
+        IConvertible number when number is decimal || number.GetType().IsPrimitive =>
+            new JSONStringValue(number.ToString(CultureInfo.InvariantCulture)),
+        _ => null,
+    };
+
+    /// <summary>A number for what is written with the scene, an identifier or a name for what is an asset.</summary>
+    private JSONValue? GetReference(Type type, EngineObject target)
+    {
+        if (target is ScriptableEnum value) return WithType(type.IsTypeOf<ScriptableEnum>(), GetScriptableEnumJSON(value));
+        if (!_config.SerializeObjectReferences) return null;
+        return target is GameObject { IsTemplate: false } or Component { GameObject.IsTemplate: false }
+            ? WithType(type.IsTypeOf<EngineObject>(), new JSONIntValue(target.InstanceId))
+            : WithType(type == target.GetType(), new JSONStringValue(target.Name));
+
+        JSONValue? WithType(bool isKnown, JSONValue json) => isKnown ? json : this.WithType(type, target.GetType(), json);
+    }
+
+    /// <summary>A value, and its type where a reader of the variable would take it for another.</summary>
+    private JSONValue? WithType(Type variable, Type type, JSONValue? json, object? comparer = null)
+    {
+        var isMistakable = type != JSONCollections.MadeFor(variable) || (json is JSONObject told && told.HasField("@Type"));
+        if (json is null || (!isMistakable && comparer is null)) return json;
+        var name = new JSONField("@Type", JSONTypes.NameOf(type));
+        if (comparer is null) return new JSONObject(name, new("@Value", json));
+        var comparerType = JSONCollections.ComparerTypeOf(type)!;
+        return new JSONObject(name, new("@Comparer", GetJSONValue(comparerType, comparer, JSONFieldMode.Default)), new("@Value", json));
+    }
+
     private static JSONStringValue JoinNumbers(params float[] numbers) => new(string.Join(",", numbers.Select(JSONFloatValue.Format)));
+
+    /// <summary>An object's own text may follow a circle of references for ever.</summary>
+    private static string? TextOf(object? obj) => obj is IFormattable or string or EngineObject ? obj.ToString() : obj?.GetType().Name;
 }

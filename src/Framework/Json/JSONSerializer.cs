@@ -37,13 +37,17 @@ public sealed partial class JSONSerializer
     private static readonly Dictionary<Type, JSONSerializationMethod> _customSerializationMethods = [];
     private static readonly Dictionary<Type, CustomJSONSerializer> _customSerializers = [];
 
+    private readonly JSONDepth _depth = new();
     private readonly Dictionary<object, int> _referenceObjectIDs = new(ReferenceEqualityComparer.Instance);
     private int _nextReferenceObjectID;
     private Config _config = new();
     private LogLevel _logLevel;
     private bool _serializationSessionStarted;
 
-    /// <summary>Writes all values of exactly this type by a method of the caller's.</summary>
+    /// <summary>
+    /// Writes all values of exactly this type by a method of the caller's; for an abstract type, what a variable of it holds and
+    /// no other method writes. A reader needs the counterpart.
+    /// </summary>
     public static void AddCustomSerializationMethod(Type type, JSONSerializationMethod method) =>
         _customSerializationMethods[type] = method;
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using System.Text;
+using System.Runtime.CompilerServices;
 
 namespace CornerOffice.Framework;
 
@@ -54,6 +54,7 @@ public sealed class JSONArrayValue(JSONValue?[] elements) : JSONValue
 
     public override string GetJSONString(bool withWhitespace)
     {
+        RuntimeHelpers.EnsureSufficientExecutionStack();
         var lineBreak = withWhitespace ? "\n" : "";
         return "[" + string.Join(",", _elements.Select(element => lineBreak + (element?.GetJSONString(withWhitespace) ?? "null"))) + "]";
     }

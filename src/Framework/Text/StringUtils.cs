@@ -17,12 +17,6 @@ public static partial class StringUtils
 
     private static readonly (int size, string name)[] _namesOfGroups = [(1_000_000, " million"), (1_000, " thousand"), (100, " hundred")];
 
-    // The program runs without the system's language data, so text cannot be taken apart into letters and accents.
-    private const string Accented = "ÀÁÂÃÄÅĀĂĄàáâãäåāăąÇĆĈĊČçćĉċčĎďÈÉÊËĒĔĖĘĚèéêëēĕėęěĜĞĠĢĝğġģĤĥÌÍÎÏĨĪĬĮİìíîïĩīĭįĴĵĶķĹĻĽĺļľÑŃŅŇñńņň"
-        + "ÒÓÔÕÖŌŎŐòóôõöōŏőŔŖŘŕŗřŚŜŞŠśŝşšŢŤţťÙÚÛÜŨŪŬŮŰŲùúûüũūŭůűųŴŵÝŶŸýÿŷŹŻŽźżž";
-    private const string Plain = "AAAAAAAAAaaaaaaaaaCCCCCcccccDdEEEEEEEEEeeeeeeeeeGGGGggggHhIIIIIIIIIiiiiiiiiJjKkLLLlllNNNNnnnn"
-        + "OOOOOOOOooooooooRRRrrrSSSSssssTTttUUUUUUUUUUuuuuuuuuuuWwYYYyyyZZZzzz";
-
     /// <summary>An identifier as a title: <c>RuntimeSoundPool</c> is "Runtime Sound Pool".</summary>
     public static string Titelize(string? input)
     {
@@ -122,17 +116,7 @@ public static partial class StringUtils
     }
 
     /// <summary>Letters without their accents.</summary>
-    public static string ReplaceDiacritics(string text)
-    {
-        var plain = new StringBuilder(text.Length);
-        foreach (var c in text)
-        {
-            if (CharUnicodeInfo.GetUnicodeCategory(c) == UnicodeCategory.NonSpacingMark) continue;
-            var accented = c < 0x80 ? -1 : Accented.IndexOf(c);
-            plain.Append(accented < 0 ? c : Plain[accented]);
-        }
-        return plain.ToString();
-    }
+    public static string ReplaceDiacritics(string text) => string.Concat(Keep(text, static c => !IsAccent(c)).Select(Accents.Remove));
 
     public static bool IsVowel(char c) => "AEIOUaeiou".Contains(c);
     public static bool IsAsciiNumber(char c) => char.IsAsciiDigit(c);
@@ -176,6 +160,7 @@ public static partial class StringUtils
         _ => c,
     };
 
+    private static bool IsAccent(char c) => CharUnicodeInfo.GetUnicodeCategory(c) == UnicodeCategory.NonSpacingMark;
     private static string Separator(bool oneLine) => oneLine ? ", " : Environment.NewLine;
     private static string Keep(string text, Func<char, bool> wanted) => string.Concat(text.Where(wanted));
     private static char[] AsciiWhere(Func<char, bool> wanted) =>

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace CornerOffice.Framework;
@@ -5,7 +6,7 @@ namespace CornerOffice.Framework;
 /// <summary>Types by name, and what of them is kept in files.</summary>
 public static class TypeUtils
 {
-    private static readonly Dictionary<string, Type> _typeCache = [];
+    private static readonly ConcurrentDictionary<string, Type> _typeCache = [];
 
     /// <summary>The type of a full name in any loaded assembly; null where there is none.</summary>
     public static Type? GetTypeFromName(string typeName)

@@ -1,0 +1,33 @@
+namespace CornerOffice.Framework;
+
+/// <summary>The platform's own ways to sort and tell apart, which are written by name.</summary>
+internal static class JSONComparers
+{
+    private static readonly (string name, object comparer)[] _others =
+    [
+        ("Reference", ReferenceEqualityComparer.Instance),
+        ("Ordinal", StringComparer.Ordinal),
+        ("OrdinalIgnoreCase", StringComparer.OrdinalIgnoreCase),
+        ("InvariantCulture", StringComparer.InvariantCulture),
+        ("InvariantCultureIgnoreCase", StringComparer.InvariantCultureIgnoreCase),
+    ];
+
+    public static bool IsComparer(Type type) =>
+        type.IsGenericType && (type.GetGenericTypeDefinition() == typeof(IComparer<>)
+            || type.GetGenericTypeDefinition() == typeof(IEqualityComparer<>));
+
+    public static string NameOf(Type type, object comparer) => All(type).FirstOrDefault(known => known.comparer.Equals(comparer)).name
+        ?? throw new JSONSerializationException($"{comparer.GetType()} is a way to compare that cannot be written");
+
+    public static object Find(Type type, string name) => All(type).FirstOrDefault(known => known.name == name).comparer
+        ?? throw new JSONSerializationException($"There is no way to compare that is named {name}");
+
+    public static object DefaultOf(Type type)
+    {
+        var kind = type.GetGenericTypeDefinition() == typeof(IComparer<>) ? typeof(Comparer<>) : typeof(EqualityComparer<>);
+        return kind.MakeGenericType(type.GetGenericArguments()).GetProperty(nameof(Comparer<>.Default))!.GetValue(null)!;
+    }
+
+    private static IEnumerable<(string name, object comparer)> All(Type type) =>
+        _others.Where(known => type.IsInstanceOfType(known.comparer)).Prepend(("Default", DefaultOf(type)));
+}
