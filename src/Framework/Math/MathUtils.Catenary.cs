@@ -26,7 +26,7 @@ public static partial class MathUtils
         points.Add(start);
         if (Vector3.Distance(start, end) <= length)
         {
-            if ((end - start).WithY(0).Magnitude > LeastSpan) AddCatenary(start, end, length, length / Math.Max(segments, 1), points);
+            if ((end - start).WithY(0).Magnitude > LeastSpan) AddCatenary(start, end, length, segments, points);
             else AddLoop(start, end, length, points);
         }
         points.Add(end);
@@ -40,13 +40,16 @@ public static partial class MathUtils
     }
 
     /// <summary>With double precision: a taut rope is a short piece of a very wide curve.</summary>
-    private static void AddCatenary(Vector3 start, Vector3 end, double length, double step, List<Vector3> points)
+    private static void AddCatenary(Vector3 start, Vector3 end, double length, int segments, List<Vector3> points)
     {
         var ahead = (end - start).WithY(0);
         var (span, rise) = ((double)ahead.Magnitude, (double)end.Y - start.Y);
         var z = FindCatenaryShape(Math.Sqrt(length * length - rise * rise) / span);
         var scale = span / 2 / z;
         var lowest = (span - Math.Log((length + rise) / (length - rise)) * scale) / 2;
+
+        // Between hooks that are near to each other, even a long rope shows at least that it hangs.
+        var step = segments > 1 ? Math.Min(length / segments, span / 2) : length;
         for (var x = step; x < span - LeastSpan; x += step)
             points.Add((start + ahead * (float)(x / span)).PlusY((float)(HeightAt(x) - HeightAt(0))));
 
