@@ -76,6 +76,17 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
         var (local, reach) = (Quaternion.Inverse(_rotation) * (point - _center), Extents.Abs());
         return _center + _rotation * local.Clamp(-reach, reach);
     }
+
+    /// <summary>For whoever writes boxes: a new field, which is all zeros, becomes a cube of one unit.</summary>
+    public void OnBeforeSerialize()
+    {
+        if (_rotation.IsValid()) return;
+        if (_dimensions == Vector3.Zero) _dimensions = Vector3.One;
+        _rotation = Quaternion.Identity;
+    }
+
+    /// <summary>A box is read as it was written.</summary>
+    public readonly void OnAfterDeserialize() { }
 }
 
 public static partial class RandomUtils

@@ -16,6 +16,10 @@ public sealed class ShapeTests
         Assert.True(Near(box.ClosestPoint(box.Center + box.RightDirection * 5), box.RightFacePosition));
         Assert.True(Near(box.GetCorners()[6], box.TransformPoint(new(1, 1, -1))));
         Assert.Equal(48, box.Volume);
+
+        var unset = default(Box3);
+        unset.OnBeforeSerialize();
+        Assert.Equal((1, Quaternion.Identity), (unset.Volume, unset.Rotation));
     }
 
     [Theory]
