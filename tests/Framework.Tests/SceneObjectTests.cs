@@ -104,6 +104,7 @@ public sealed class SceneObjectTests : IDisposable
 
         gem.Mesh = new() { Vertices = [new(-1, 0, -1), new(1, 0, -1), new(1, 0, 1), new(-1, 0, 1)] };
         Assert.Equal([true, false], new Vector3[] { new(5, 0, 0), new(5, 0.5f, 0) }.Select(collider.ContainsPoint));
+        Assert.True(Physics.Raycast(new(5, 3, 0), Vector3.Down, out var hit) && hit.Collider == gem);
     }
 
     [Fact]

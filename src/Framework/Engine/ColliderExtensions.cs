@@ -19,8 +19,7 @@ public static class ColliderExtensions
         BoxCollider box => new Box3(box).ContainsPoint(point),
         SphereCollider sphere => new Sphere3(sphere).ContainsPoint(point),
         CapsuleCollider capsule => new Capsule3(capsule).ContainsPoint(point),
-        MeshCollider => collider.Bounds.Contains(point)
-            && Vector3.Distance(collider.ClosestPoint(point), point) < MathUtils.ROUNDING_ERROR_TOLERENCE,
+        MeshCollider => Vector3.Distance(collider.ClosestPoint(point), point) < MathUtils.ROUNDING_ERROR_TOLERENCE,
         _ => throw Unknown(collider),
     };
 
