@@ -39,7 +39,8 @@ game=artifacts/game/CornerOffice
 
 # Builds the game if anything has changed: as players get it, but without its own copies of .NET and the assets.
 build_game() {
-    [ ! -x $game ] || [ -n "$(find src tools/Publish Directory.Build.props -newer $game -not -path '*/bin/*' -not -path '*/obj/*' -print -quit)" ] || return 0
+    local changed=(find src tools/Publish Directory.Build.props '(' -name bin -o -name obj ')' -prune -o -newer $game -print -quit)
+    [ ! -x $game ] || [ -n "$("${changed[@]}")" ] || return 0
     build publish src/Game --no-self-contained -p:ForPlayers=false -o "$(dirname $game)"
     touch $game
 }

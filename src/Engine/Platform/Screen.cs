@@ -136,18 +136,8 @@ public static unsafe class Screen
         if (_fullScreenMode is { } full) StoreMode(FullScreenModeKey, full);
     }
 
-    internal static void Open(Window window)
-    {
-        _window = window;
-        window.Happened += GiveUpChoiceThatCostDisplay;
-    }
-
+    internal static void Open(Window window) => _window = window;
     internal static void SetSize(int width, int height) => (_width, _height) = (width, height);
-
-    private static void GiveUpChoiceThatCostDisplay(in SDL_Event happened)
-    {
-        if (_window!.HasLostDisplay && Preferences.Has(TrialKey)) Preferences.Set(TrialKey, MostTrials);
-    }
 
     private static void BeginTrial() => (_changedAt, _isOnTrial) = (Time.RealNow, true);
 

@@ -116,13 +116,13 @@ public sealed class ShapeTests
     public void AFullSparseGridIsStillFast()
     {
         var (grid, clock) = (new GridCollection<int>(), Stopwatch.StartNew());
-        for (var i = 0; i < 50_000; i++)
+        for (var i = 0; i < 150_000; i++)
         {
             grid.SetValue(i, 0, i);
             grid.SetValue(0, i, i);
         }
-        for (var i = 49_999; i > 0; i--) Assert.True(grid.GetValue(i, 0) == i && grid.RemoveValue(0, i));
-        Assert.InRange(clock.Elapsed.TotalSeconds, 0, 1);
+        for (var i = 149_999; i > 0; i--) Assert.True(grid.GetValue(i, 0) == i && grid.RemoveValue(0, i));
+        Assert.InRange(clock.Elapsed.TotalSeconds, 0, 5);
     }
 
     private static bool Near(Vector3 a, Vector3 b) => (a - b).Magnitude < 0.001f;

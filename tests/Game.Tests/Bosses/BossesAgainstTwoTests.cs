@@ -54,6 +54,23 @@ public sealed class BossesAgainstTwoTests
         }
     }
 
+    /// <summary>A boss is busy enough with two.</summary>
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(3, 2)]
+    [InlineData(4, 4)]
+    public void OnTheRoofThirdAndFourthHeroesBringACrewWhoComesOverTheParapets(int players, int crew)
+    {
+        using var stage = new Stage();
+        var boss = TowerRun.BeginAtBoss(stage.Run, "acting-chief", players: players);
+        boss.AI!.Enabled = false;
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        stage.Run(14);
+        var others = TowerRun.StaffOn(TowerRun.Floors[^1]).FindAll(unit => unit != boss);
+        Assert.Equal(crew, others.Count);
+        Assert.All(others, static unit => Assert.InRange(unit.X, -16, 16));
+    }
+
     /// <summary>Or the one who is left would fight on for minutes, while the others look on.</summary>
     [Fact]
     public void TheLastBossHoldsOutLongerAgainstSeveralAsLongAsTheyStand()

@@ -67,10 +67,34 @@ public sealed class FirstFloorTests
         {
             stage.End();
         }
-
-        static IEnumerable<string> Couriers(int floor) => TowerRun.StaffOn(TowerRun.Floors[floor])
-            .Select(static worker => worker.Name).Where(static name => name.EndsWith("courier"));
     }
+
+    /// <summary>Players who have won know the signs: only on the lowest archive, where nobody is promoted yet, others stand in.</summary>
+    [Fact]
+    public void AfterAWinTheLowestArchiveAloneHoldsBack()
+    {
+        var stage = new Stage();
+        try
+        {
+            SingleFloor.BuildOver("archive-tubes", stage.Run, "archive-stacks");
+            GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetRunCompleted();
+            var lobby = FloorTour.Plan([Assets.Find<FloorInfo>("Lobby")!, Assets.Find<FloorInfo>("Open Plan")!]);
+            PlayerManager.Instance.MakePlayersInvulnerable(true);
+            foreach (var (floor, courier) in (ReadOnlySpan<(int, string)>)[(0, "new-courier"), (1, "courier"), (lobby, "courier")])
+            {
+                FloorTour.GoTo(stage.Run, floor);
+                Assert.True(stage.RunUntil(() => Couriers(floor).Any(), 20), $"Floor {floor}");
+                Assert.All(Couriers(floor), name => Assert.Equal(courier, name));
+            }
+        }
+        finally
+        {
+            stage.End();
+        }
+    }
+
+    private static IEnumerable<string> Couriers(int floor) => TowerRun.StaffOn(TowerRun.Floors[floor])
+        .Select(static worker => worker.Name).Where(static name => name.EndsWith("courier"));
 
     private static int CountThoseLeft(int floor, int seed)
     {

@@ -123,16 +123,12 @@ public sealed class FloorLayoutTests : IDisposable
 
     private static void AssertInView(Unit unit) => Assert.InRange(Camera.Main!.WorldToViewportPoint(unit.Position).X, 0.1f, 0.9f);
 
+    /// <summary>Stays at the entrance until those who come late have noticed.</summary>
     private FloorHolder Visit(string template)
     {
-        for (var i = 2; ; i++)
-        {
-            var floor = TowerRun.Floors[i];
-            TowerRun.SkipTo(floor);
-            _stage.Run(0.2f);
-            if (floor.Name == template) return floor;
-            foreach (var unit in TowerRun.StaffOn(floor)) EngineObject.Destroy(unit.GameObject);
-        }
+        var floor = FloorTour.GoTo(_stage.Run, FloorTour.Plan([FloorTour.KindOf(template), FloorTour.KindOf("waiting-room")]));
+        _stage.Run(0.5f);
+        return floor;
     }
 
     private static string Whereabouts(FloorHolder floor) => string.Join("; ",

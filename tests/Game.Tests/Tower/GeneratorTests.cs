@@ -130,4 +130,19 @@ public sealed class GeneratorTests : IDisposable
             [.. indices.Select(i => chooser.Choose(kind, floorBelow: null, i, levelsPlayed: -1))];
         static FloorHolder Template(string name) => Assets.Find<FloorHolder>(name)!;
     }
+
+    /// <summary>Most first runs end on these floors or soon after them.</summary>
+    [Fact]
+    public void TwoFirstRunsInARowHaveOneOfTheThreeLowestOpenPlansInCommonOnAverage()
+    {
+        var kind = Assets.Find<FloorInfo>("Open Plan")!;
+        var runs = Enumerable.Range(0, 1000).Select(_ => ChooseThree()).ToList();
+        Assert.InRange(runs.Zip(runs.Skip(1), static (run, next) => run.Intersect(next).Count()).Average(), 0, 1);
+
+        List<FloorHolder> ChooseThree()
+        {
+            var chooser = new FloorTemplateChooser();
+            return [.. Enumerable.Range(3, 3).Select(i => chooser.Choose(kind, floorBelow: null, i, levelsPlayed: 0))];
+        }
+    }
 }

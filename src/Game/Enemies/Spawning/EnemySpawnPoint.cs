@@ -5,10 +5,8 @@ public sealed class EnemySpawnPoint : Behaviour
 {
     [Authored] private Elevator _elevator = null!;
 
-    /// <summary>
-    /// So many regular waves come in here. Under a tower's top nobody is left upstairs, and without an end they would never stop.
-    /// </summary>
-    [Authored] private int _waves = 1;
+    /// <summary>So many regular waves come in here; without end unless a floor says so.</summary>
+    [Authored] private int _waves = int.MaxValue;
 
     public Elevator Elevator => _elevator;
     public bool HasWavesLeft => _waves > 0;
