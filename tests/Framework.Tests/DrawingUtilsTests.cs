@@ -50,6 +50,14 @@ public sealed class DrawingUtilsTests : IDisposable
         Assert.Equal([Color.Black, Color.Green], new[] { 3, 5 }.Select(x => ColorAt(new(x, -1.5f, 0))), AreAlike);
         TakePicture();
         Assert.DoesNotContain(_picture.Pixels.ToArray(), pixel => pixel.G > 0.1f);
+        Assert.Equal(CountCallsFor(1), CountCallsFor(5));
+
+        int CountCallsFor(int previews)
+        {
+            for (var i = 0; i < previews; i++) DrawingUtils.DrawMesh(thing, new(i, 0, 0), turn, size, null, white, 0);
+            TakePicture();
+            return Graphics.DrawCalls;
+        }
     }
 
     [Fact]

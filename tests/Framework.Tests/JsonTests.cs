@@ -126,6 +126,10 @@ public sealed class JsonTests : IDisposable
         user.Targets = [null!, target];
         user.Pairs = [new(target.GameObject, 3)];
         user.Known = [target, user];
+        var gone = new GameObject("Gone").Transform;
+        user.Marks = new() { [target] = 1, [gone] = 2 };
+        EngineObject.Destroy(gone.GameObject);
+        _stage.Frame();
         user.Enabled = false;
         copy.RequireComponent<User>().Cleared = "was set";
 
@@ -143,6 +147,7 @@ public sealed class JsonTests : IDisposable
         Assert.Same(copy.Transform.GetChild(0), read.Targets[1]);
         Assert.Same(copy.Transform.GetChild(0).GameObject, read.Pairs[0].GameObject);
         Assert.Equal([read.Targets[1], read], read.Known);
+        Assert.Equal([new(read.Targets[1], 1)], read.Marks);
     }
 
     [Fact]
@@ -249,6 +254,7 @@ public sealed class JsonTests : IDisposable
         public List<Transform> Targets = [];
         public GameObjectIntPair[] Pairs = [];
         public HashSet<object> Known = [];
+        public Dictionary<Transform, int> Marks = [];
         public Sign? Sign;
         public Sign? Made;
         public string? Cleared;

@@ -34,11 +34,13 @@ public sealed class RuntimeTests : IDisposable
         Runtime.OnApplicationFocusCallback += focused => _seen.Add($"focused {focused}");
         Runtime.OnApplicationPauseCallback += paused => _seen.Add($"paused {paused}");
         Runtime.OnGUICallback += () => _seen.Add("gui");
+        Runtime.OnGUICallback += () => throw new InvalidOperationException("One that fails stops no picture.");
         _stage.LookAway(0.2f);
         Assert.Empty(_seen);
         _stage.LookAway(2);
         _stage.DrawFrame();
         Assert.Equal(["focused False", "paused True", "paused False", "focused True", "gui"], _seen);
+        Assert.Contains("stops no picture", Assert.Single(_stage.Errors));
     }
 
     [Fact]

@@ -101,6 +101,10 @@ public sealed class SceneObjectTests : IDisposable
         Assert.Equal([true, true, true, false, false],
             new Vector3[] { new(6, 0, 0), new(8, 0, 0), new(5, 1, 0), new(4.2f, 0.8f, 0), new(8.1f, 0, 0) }.Select(collider.ContainsPoint));
         Assert.Equal([touching], collider.GetIntersectingColliders());
+
+        gem.Mesh = new() { Vertices = [new(-1, 0, -1), new(1, 0, -1), new(1, 0, 1), new(-1, 0, 1)] };
+        Assert.Equal([true, false], new Vector3[] { new(5, 0, 0), new(5, 0.5f, 0) }.Select(collider.ContainsPoint));
+        Assert.True(Physics.Raycast(new(5, 3, 0), Vector3.Down, out var hit) && hit.Collider == gem);
     }
 
     [Fact]

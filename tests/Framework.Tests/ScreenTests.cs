@@ -38,7 +38,8 @@ public sealed class ScreenTests : IDisposable
         rect.SetParent(new GameObject("Canvas").AddComponent<Canvas>().Transform, false);
         text.Value = "A";
         _stage.Frame();
-        typeof(RectTransformExtensions).GetMethod(operation)!.Invoke(null, [rect, 30]);
+        var present = typeof(RectTransformExtensions).GetMethod(operation.Replace("Set", "Get"))!.Invoke(null, [rect]);
+        typeof(RectTransformExtensions).GetMethod(operation)!.Invoke(null, [rect, present]);
         _stage.Frame();
         var before = rect.GetLocalDimensions();
         text.Value = "AAA\nA";
@@ -116,7 +117,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void ThePointerMeetsTriggersOnlyWhenAsked()
+    public void ThePointerMeetsWhatTheCameraShowsAndTriggersOnlyWhenAsked()
     {
         var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
         camera.Transform.Position = new(0, 0, -10);
@@ -127,6 +128,12 @@ public sealed class ScreenTests : IDisposable
         Assert.True(Mouse.Raycast(out var hit, LayerMask.Everything) && hit.Collider == wall);
         Assert.True(Mouse.Raycast(out hit, 50, LayerMask.Everything, seesTriggers: true) && hit.Collider == trigger);
         Assert.False(Mouse.Raycast(out hit, 5, LayerMask.Everything, seesTriggers: true));
+
+        var place = new Vector3(3, -2, 0);
+        (camera.Transform.Position, camera.Transform.Rotation) = (new(1, 2, -10), Quaternion.Euler(10, 20, 0));
+        _stage.Hands.PointAt(camera.WorldToScreenPoint(place));
+        _stage.Frame();
+        Assert.Equal(place, Mouse.WorldPosition, (a, b) => (a - b).Magnitude < 0.001f);
 
         static BoxCollider Add(float z)
         {

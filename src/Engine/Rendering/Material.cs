@@ -24,7 +24,10 @@ public sealed class Material : DataAsset
     public Material() { }
 
     /// <summary>A copy that can be changed alone.</summary>
-    public Material(Material original)
+    public Material(Material original) => CopyFrom(original);
+
+    /// <summary>Looks from now on as another does at present.</summary>
+    public void CopyFrom(Material original)
     {
         Name = original.Name;
         (shader, color, emission, texture) = (original.shader, original.color, original.emission, original.texture);

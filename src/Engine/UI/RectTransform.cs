@@ -81,6 +81,20 @@ public sealed class RectTransform : Transform
         set => SetOffsets(OffsetMin, value);
     }
 
+    /// <summary>The horizontal part of both offsets. The height goes on following what the rectangle shows.</summary>
+    public void SetHorizontalOffsets(float min, float max)
+    {
+        WidthDelta = max - min;
+        AnchoredPosition = new(min + (max - min) * Pivot.X, AnchoredPosition.Y);
+    }
+
+    /// <summary>The vertical part of both offsets. The width goes on following what the rectangle shows.</summary>
+    public void SetVerticalOffsets(float min, float max)
+    {
+        HeightDelta = max - min;
+        AnchoredPosition = new(AnchoredPosition.X, min + (max - min) * Pivot.Y);
+    }
+
     /// <summary>Whether the layout above leaves it where its anchors put it, as a background.</summary>
     public bool IsFree { get => _free; set => _free = value; }
 
@@ -219,9 +233,7 @@ public sealed class RectTransform : Transform
 
     private void SetOffsets(Vector2 min, Vector2 max)
     {
-        var (oldMin, oldMax) = (OffsetMin, OffsetMax);
-        if (min.X != oldMin.X || max.X != oldMax.X) WidthDelta = max.X - min.X;
-        if (min.Y != oldMin.Y || max.Y != oldMax.Y) HeightDelta = max.Y - min.Y;
-        AnchoredPosition = min + Vector2.Scale(max - min, Pivot);
+        SetHorizontalOffsets(min.X, max.X);
+        SetVerticalOffsets(min.Y, max.Y);
     }
 }

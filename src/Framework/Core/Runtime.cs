@@ -38,10 +38,10 @@ public static partial class Runtime
         if (_isInitialized) return;
         _startingScene = Scenes.Active;
         Scenes.ActiveChanged += OnActiveSceneChanged;
-        Gui.BeforeDrawing += static () => OnGUICallback?.Invoke();
-        Graphics.BeforeCulling += static _ => OnPreCullCallback?.Invoke();
-        Graphics.BeforeRendering += static _ => OnPreRenderCallback?.Invoke();
-        Graphics.AfterRendering += static _ => OnPostRenderCallback?.Invoke();
+        Gui.BeforeDrawing += static () => Raise(OnGUICallback);
+        Graphics.BeforeCulling += static _ => Raise(OnPreCullCallback);
+        Graphics.BeforeRendering += static _ => Raise(OnPreRenderCallback);
+        Graphics.AfterRendering += static _ => Raise(OnPostRenderCallback);
 
         var pump = new GameObject("Runtime Update Pump");
         Scenes.Keep(pump);
@@ -55,6 +55,19 @@ public static partial class Runtime
     {
         if (!_isInitialized) Log.Error("Runtime is not initialized. Make sure Runtime is only accessed in Play Mode.");
         return _isInitialized;
+    }
+
+    /// <summary>In the middle of drawing. As with the other events, what is thrown is logged, and the game goes on.</summary>
+    private static void Raise(Action? subscribers)
+    {
+        try
+        {
+            subscribers?.Invoke();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
     }
 
     private static void OnActiveSceneChanged(Scene? before, Scene now)

@@ -1,8 +1,13 @@
+using System.Runtime.CompilerServices;
+
 namespace CornerOffice.Framework;
 
 /// <summary>Shows meshes and whole objects elsewhere for one frame: a preview of what is about to be built.</summary>
 public static partial class DrawingUtils
 {
+    /// <summary>Of each material, those that lend it their image. A new copy in every frame would be a new look to the renderer.</summary>
+    private static readonly ConditionalWeakTable<Material, Dictionary<Material, Material>> _copiesWithImages = [];
+
     public static void DrawMesh(Mesh mesh, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera, Material material,
         int layer) =>
         Graphics.DrawMesh(mesh, Matrix4x4.TRS(position, rotation, scale), material, layer, camera);
@@ -65,6 +70,11 @@ public static partial class DrawingUtils
     private static Material GetMaterialFor(Material own, Material? other)
     {
         if (other == null) return own;
-        return other.texture == own.texture ? other : new(other) { texture = own.texture };
+        if (other.texture == own.texture) return other;
+        var copies = _copiesWithImages.GetOrCreateValue(other);
+        if (!copies.TryGetValue(own, out var copy)) copies.Add(own, copy = new());
+        copy.CopyFrom(other);
+        copy.texture = own.texture;
+        return copy;
     }
 }

@@ -39,8 +39,6 @@ public static partial class GameObjectExtensions
     public static string GetLayerName(this GameObject gameObject) => Layers.NameOf(gameObject.Layer);
     public static bool IsInLayerMask(this GameObject gameObject, LayerMask mask) => mask.Contains(gameObject.Layer);
 
-    /// <summary>Never: the game has no editor in which anything could be selected.</summary>
-    public static bool IsSelectedInHierarchy(this GameObject gameObject) => false;
     public static void SetLayerRecursively(this GameObject gameObject, int layer) =>
         gameObject.ChangeLayerRecursively(LayerMask.Everything, layer);
 

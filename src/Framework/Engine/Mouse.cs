@@ -3,6 +3,8 @@ namespace CornerOffice.Framework;
 /// <summary>The pointer in this frame, and what lies under it.</summary>
 public static class Mouse
 {
+    private static readonly Plane _playPlane = new(Vector3.Back, 0);
+
     public enum Button
     {
         Left,
@@ -18,7 +20,10 @@ public static class Mouse
     /// <summary>In pixels from the lower left corner of the window.</summary>
     public static Vector2 Position => Input.Pointer;
 
-    public static Vector3 WorldPosition => SceneUtils.MainCamera!.ScreenToWorldPoint(Position);
+    /// <summary>Under the pointer, in the plane in which the game is played; right before a camera that does not see it there.</summary>
+    public static Vector3 WorldPosition =>
+        PlaneRaycast(_playPlane, out var point) ? point : SceneUtils.MainCamera!.GetMouseRay().Origin;
+
     public static Vector2 PositionDelta => Input.PointerDelta;
     public static float ScrollwheelDelta => Input.Wheel;
     public static bool HasScrolledUp => ScrollwheelDelta > 0;

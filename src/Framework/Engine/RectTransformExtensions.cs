@@ -62,10 +62,10 @@ public static class RectTransformExtensions
     public static float GetRightMargin(this RectTransform rect) => -rect.OffsetMax.X;
     public static float GetTopMargin(this RectTransform rect) => -rect.OffsetMax.Y;
     public static float GetBottomMargin(this RectTransform rect) => rect.OffsetMin.Y;
-    public static void SetLeftMargin(this RectTransform rect, float margin) => rect.OffsetMin = rect.OffsetMin.WithX(margin);
-    public static void SetRightMargin(this RectTransform rect, float margin) => rect.OffsetMax = rect.OffsetMax.WithX(-margin);
-    public static void SetTopMargin(this RectTransform rect, float margin) => rect.OffsetMax = rect.OffsetMax.WithY(-margin);
-    public static void SetBottomMargin(this RectTransform rect, float margin) => rect.OffsetMin = rect.OffsetMin.WithY(margin);
+    public static void SetLeftMargin(this RectTransform rect, float margin) => rect.SetHorizontalOffsets(margin, rect.OffsetMax.X);
+    public static void SetRightMargin(this RectTransform rect, float margin) => rect.SetHorizontalOffsets(rect.OffsetMin.X, -margin);
+    public static void SetTopMargin(this RectTransform rect, float margin) => rect.SetVerticalOffsets(rect.OffsetMin.Y, -margin);
+    public static void SetBottomMargin(this RectTransform rect, float margin) => rect.SetVerticalOffsets(margin, rect.OffsetMax.Y);
 
     public static void SetMargins(this RectTransform rect, float left, float right, float top, float bottom) =>
         (rect.OffsetMin, rect.OffsetMax) = (new(left, bottom), new(-right, -top));

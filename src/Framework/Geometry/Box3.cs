@@ -3,8 +3,8 @@ namespace CornerOffice.Framework;
 /// <summary>A box that may stand askew. In its own space it reaches from -1 to 1 on each axis.</summary>
 public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
 {
-    /// <summary>Half of how thick a flat box counts when points are sought in it: rounding moves them off its plane.</summary>
-    private const float Thinnest = 0.0001f;
+    /// <summary>So far may rounding move a point off the face on which it lies.</summary>
+    private const float Rounding = 0.0005f;
 
     private static readonly Vector3[] _localCorners =
     [
@@ -65,22 +65,28 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
     /// <summary>From the space in which the box reaches from -1 to 1 into the world.</summary>
     public readonly Vector3 TransformPoint(Vector3 localPoint) => AsMatrix.MultiplyPoint3x4(localPoint);
 
-    public readonly Vector3 InverseTransformPoint(Vector3 point)
-    {
-        var extents = new Vector3(Thickened(Extents.X), Thickened(Extents.Y), Thickened(Extents.Z));
-        return Matrix4x4.TRS(_center, _rotation, extents).Inverse.MultiplyPoint3x4(point);
-    }
+    /// <summary>The way back, but for a flat box, which has none.</summary>
+    public readonly Vector3 InverseTransformPoint(Vector3 point) => AsMatrix.Inverse.MultiplyPoint3x4(point);
 
-    public readonly bool ContainsPoint(Vector3 point)
-    {
-        var local = InverseTransformPoint(point);
-        return local.X is >= -1 and <= 1 && local.Y is >= -1 and <= 1 && local.Z is >= -1 and <= 1;
-    }
+    public readonly bool ContainsPoint(Vector3 point) => point.SquareMagnitude(ClosestPoint(point)) <= Rounding * Rounding;
 
     /// <summary>The nearest point on or in the box.</summary>
-    public readonly Vector3 ClosestPoint(Vector3 point) => TransformPoint(InverseTransformPoint(point).Clamp(-Vector3.One, Vector3.One));
+    public readonly Vector3 ClosestPoint(Vector3 point)
+    {
+        var (local, reach) = (Quaternion.Inverse(_rotation) * (point - _center), Extents.Abs());
+        return _center + _rotation * local.Clamp(-reach, reach);
+    }
 
-    private static float Thickened(float extent) => MathF.Abs(extent) < Thinnest ? Thinnest : extent;
+    /// <summary>For whoever writes boxes: a new field, which is all zeros, becomes a cube of one unit.</summary>
+    public void OnBeforeSerialize()
+    {
+        if (_rotation.IsValid()) return;
+        if (_dimensions == Vector3.Zero) _dimensions = Vector3.One;
+        _rotation = Quaternion.Identity;
+    }
+
+    /// <summary>A box is read as it was written.</summary>
+    public readonly void OnAfterDeserialize() { }
 }
 
 public static partial class RandomUtils

@@ -113,8 +113,14 @@ public sealed partial class JSONDeserializer
             var isKeyWhole = Unsettled == unsettled;
             ReadElement(types[1], "Value", jsonValue, serializer,
                 new EngineObjectDictionaryReference(dictionary, key, found => value = found));
-            if (isKeyWhole && Unsettled.references == unsettled.references) dictionary.Add(key!, value);
-            else _unresolvedEngineObjectReferences.Enqueue(() => dictionary.Add(key!, value));
+            if (isKeyWhole && Unsettled.references == unsettled.references) Add();
+            else _unresolvedEngineObjectReferences.Enqueue(Add);
+
+            // A scene object that was gone when it was written is no key any more.
+            void Add()
+            {
+                if (key is not null) dictionary.Add(key, value);
+            }
         }
     }
 

@@ -4,7 +4,10 @@ namespace CornerOffice.Framework;
 public static partial class MathUtils
 {
     /// <summary>Hooks nearer to each other than this, seen from above, hang one above the other.</summary>
-    private const float LeastSpan = 0.00001f;
+    private const float LeastSpan = 0.001f;
+
+    /// <summary>Of the span: a point beyond it would be the other hook again, but for rounding.</summary>
+    private const double AllButTheEnd = 0.99999;
 
     /// <summary>A rope that hangs flatter is as good as straight.</summary>
     private const double FlattestCatenary = 0.0001;
@@ -26,7 +29,7 @@ public static partial class MathUtils
         points.Add(start);
         if (Vector3.Distance(start, end) <= length)
         {
-            if ((end - start).WithY(0).Magnitude > LeastSpan) AddCatenary(start, end, length, length / Math.Max(segments, 1), points);
+            if ((end - start).WithY(0).Magnitude > LeastSpan) AddCatenary(start, end, length, segments, points);
             else AddLoop(start, end, length, points);
         }
         points.Add(end);
@@ -40,14 +43,20 @@ public static partial class MathUtils
     }
 
     /// <summary>With double precision: a taut rope is a short piece of a very wide curve.</summary>
-    private static void AddCatenary(Vector3 start, Vector3 end, double length, double step, List<Vector3> points)
+    private static void AddCatenary(Vector3 start, Vector3 end, double length, int segments, List<Vector3> points)
     {
         var ahead = (end - start).WithY(0);
         var (span, rise) = ((double)ahead.Magnitude, (double)end.Y - start.Y);
+
+        // The way between the hooks may have been rounded down.
+        length = Math.Max(length, Math.Sqrt(span * span + rise * rise));
         var z = FindCatenaryShape(Math.Sqrt(length * length - rise * rise) / span);
         var scale = span / 2 / z;
         var lowest = (span - Math.Log((length + rise) / (length - rise)) * scale) / 2;
-        for (var x = step; x < span - LeastSpan; x += step)
+
+        // Between hooks that are near to each other, even a long rope shows at least that it hangs.
+        var step = segments > 1 ? Math.Min(length / segments, span / 2) : length;
+        for (var x = step; x < span * AllButTheEnd; x += step)
             points.Add((start + ahead * (float)(x / span)).PlusY((float)(HeightAt(x) - HeightAt(0))));
 
         double HeightAt(double x) => scale * Math.Cosh((x - lowest) / scale);

@@ -110,7 +110,8 @@ public static partial class VectorExtensions
 
     private static float AngleOf(float side, float ahead)
     {
-        var angle = -MathF.Atan2(side, ahead) * Mathf.RadToDeg;
+        // Adding 0 takes the sign from a negative zero: without a direction, it would turn the angle round.
+        var angle = -MathF.Atan2(side, ahead + 0f) * Mathf.RadToDeg;
         return angle <= 0 ? angle + 360 : angle;
     }
 }

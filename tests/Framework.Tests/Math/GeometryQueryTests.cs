@@ -128,6 +128,8 @@ public sealed class GeometryQueryTests
     [InlineData(10, 0, 10.0001f)]
     [InlineData(8, -6, 10.001f)]
     [InlineData(10, 4, 15)]
+    [InlineData(0.05f, 0, 6)]
+    [InlineData(0.01f, -100, 100)]
     [InlineData(0, -4, 4)]
     [InlineData(0, -4, 6)]
     [InlineData(0, 4, 6)]

@@ -16,22 +16,27 @@ public sealed class ShapeTests
         Assert.True(Near(box.ClosestPoint(box.Center + box.RightDirection * 5), box.RightFacePosition));
         Assert.True(Near(box.GetCorners()[6], box.TransformPoint(new(1, 1, -1))));
         Assert.Equal(48, box.Volume);
+
+        var unset = default(Box3);
+        unset.OnBeforeSerialize();
+        Assert.Equal((1, Quaternion.Identity), (unset.Volume, unset.Rotation));
     }
 
     [Theory]
+    [InlineData(2, 3, 4)]
     [InlineData(2, 0, 2)]
     [InlineData(0, 2, 2)]
     [InlineData(2, 2, 0)]
     [InlineData(0, 2, 0)]
     [InlineData(0, 0, 0)]
-    public void AFlatBoxHoldsOnlyWhatLiesInIt(float x, float y, float z)
+    public void ABoxEndsAtItsFacesEvenIfItIsFlat(float x, float y, float z)
     {
         var box = new Box3(new(10, 2, 3), _askew, new(x, y, z));
-        Assert.All(box.GetCorners(), corner => Assert.True(box.ContainsPoint(Vector3.Lerp(box.Center, corner, 0.999f))));
+        Assert.All(box.GetCorners(), corner => Assert.True(box.ContainsPoint(corner)));
         foreach (var way in new[] { Vector3.Right, Vector3.Up, Vector3.Forward })
         {
             var edge = box.TransformPoint(way);
-            var beyond = edge + _askew * way * 0.01f;
+            var beyond = edge + _askew * way * 0.001f;
             Assert.False(box.ContainsPoint(beyond));
             Assert.True(Near(edge, box.ClosestPoint(beyond)));
         }

@@ -52,7 +52,12 @@ internal struct ConvexShape : ISupportMappable
             bounds.Encapsulate(point);
             scaled[i] = point.ToSolver();
         }
-        return Box(bounds.Center, bounds.Size) with { _points = scaled };
+
+        // The box is never flat. What a flat hull lacks of it is added on both sides.
+        var box = Box(bounds.Center, bounds.Size);
+        var lack = box._core - bounds.Extents.ToSolver();
+        if (lack != JVector.Zero) scaled = [.. scaled.Select(point => point + lack), .. scaled.Select(point => point - lack)];
+        return box with { _points = scaled };
     }
 
     public readonly Vector3 Center => _center.ToEngine();

@@ -20,7 +20,7 @@ public sealed class EffectsTest : Behaviour
     {
         if (Input.WasPressed(MouseControl.LeftButton) && explosionPrefab != null) Explode(explosionPrefab);
         if (Input.WasPressed(MouseControl.RightButton) && paperPrefab != null)
-            Destroy(Instantiate(paperPrefab, FindPointer(), Transform.Rotation), PaperTime);
+            Destroy(Instantiate(paperPrefab, Mouse.WorldPosition, Transform.Rotation), PaperTime);
     }
 
     /// <summary>Deals one hit, in the name of its unit, and switches itself off.</summary>
@@ -42,16 +42,9 @@ public sealed class EffectsTest : Behaviour
 
     private void Explode(Explosion template)
     {
-        var explosion = Instantiate(template, FindPointer(), Transform.Rotation);
+        var explosion = Instantiate(template, Mouse.WorldPosition, Transform.Rotation);
         explosion.Setup(character);
         if (_screenshake > 0) CameraShake.TryRumble(duration: 0.4f, _screenshake, speedM: 1);
         Destroy(explosion.GameObject, ExplosionTime);
-    }
-
-    /// <summary>Where the pointer is in the plane in which the game is played.</summary>
-    private static Vector3 FindPointer()
-    {
-        var camera = Camera.Main!;
-        return camera.ScreenToWorldPoint(new(Input.Pointer.X, Input.Pointer.Y, -camera.Transform.Position.Z));
     }
 }
