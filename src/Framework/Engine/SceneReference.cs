@@ -28,6 +28,12 @@ public sealed class SceneReference : IEquatable<SceneReference>
         return true;
     }
 
+    /// <summary>A reference is written and read as it is.</summary>
+    public void OnBeforeSerialize() { }
+
+    /// <inheritdoc cref="OnBeforeSerialize"/>
+    public void OnAfterDeserialize() { }
+
     public bool Equals(SceneReference? other) => other is not null && _sceneName == other._sceneName;
     public override bool Equals(object? obj) => Equals(obj as SceneReference);
     public override int GetHashCode() => _sceneName?.GetHashCode() ?? 0;
