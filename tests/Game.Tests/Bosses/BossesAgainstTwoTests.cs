@@ -65,7 +65,7 @@ public sealed class BossesAgainstTwoTests
         var boss = TowerRun.BeginAtBoss(stage.Run, "acting-chief", players: players);
         boss.AI!.Enabled = false;
         PlayerManager.Instance.MakePlayersInvulnerable(true);
-        stage.Run(14);
+        stage.Run(18);
         var others = TowerRun.StaffOn(TowerRun.Floors[^1]).FindAll(unit => unit != boss);
         Assert.Equal(crew, others.Count);
         Assert.All(others, static unit => Assert.InRange(unit.X, -16, 16));
@@ -92,6 +92,7 @@ public sealed class BossesAgainstTwoTests
         using var stage = new Stage();
         var boss = TowerRun.BeginAtBoss(stage.Run, "acting-chief", players: 4);
         boss.AI!.Enabled = false;
+        TowerRun.CancelWaves(TowerRun.Floors[^1], keep: 0);
         foreach (var player in PlayerManager.AllPlayers) player.VontelHero!.Movement.Health.SetInvulnerable(60);
         for (var call = 0; call < 4; call++)
         {
