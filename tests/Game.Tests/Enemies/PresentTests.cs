@@ -119,11 +119,13 @@ public sealed class PresentTests : TowerTest
         var exit = BeginInLobby().GetComponentsInChildren<Elevator>().MaxBy(static elevator => elevator.Transform.Position.X)!;
         Stage.Run(1);
         TowerRun.PutBefore(TowerRun.Hero(), exit.FloorPosition);
-        Drop("present-health", distance: 0.5f);
+        var present = Drop("present-health", distance: 0.5f);
         Stage.Run(2);
         var words = KeptInSight.Shown.Select(static shown => shown.GetComponent<TextMesh>()).OfType<TextMesh>().ToList();
         Assert.Equal(["<button=Use> Going up", "You look fine.\nIt's for the hurt"], words.Select(static one => Texts.Get(one.Text)).Order());
         Assert.True(words.Max(static one => one.Bounds.Min.Y) >= words.Min(static one => one.Bounds.Max.Y) - 0.01f);
+        var front = present.Transform.Find("Label")!.Find("Face")!.Position.Z;
+        Assert.True(words.TrueForAll(one => one.Bounds.Max.Z < front), "the present covers none");
     }
 
     [Theory]
