@@ -44,6 +44,34 @@ public sealed class LastAbsentTests : MenuTest
         Assert.False(LevelManager.Instance.IsEnding);
     }
 
+    /// <summary>They may press on a spare pad, which is answered as well. The level's first hint still shows.</summary>
+    [Theory]
+    [InlineData(TowerRun.SceneName)]
+    [InlineData("facility")]
+    [InlineData("yard")]
+    [InlineData("takeover")]
+    [InlineData("warehouse")]
+    [InlineData("lab")]
+    [InlineData("arena")]
+    public void TheCallCoversNoOtherNote(string scene)
+    {
+        var pads = Enumerable.Range(0, 4).Select(_ => Stage.Hands.Attach()).ToList();
+        Enter(scene, players: 3);
+        foreach (var pad in pads[..^1]) Stage.Hands.Tap(pad, GamepadControl.West);
+        Stage.Run(0.2f);
+        foreach (var player in PlayerManager.AllPlayers.Skip(1)) player.NoteAbsence();
+        TowerRun.Fell(TowerRun.Hero().Unit);
+        Stage.Hands.Tap(pads[^1], GamepadControl.South);
+        Stage.Run(1);
+        Canvas.UpdateAll();
+        Assert.NotNull(Call);
+        var notes = Scenes.FindAll<WorldSpaceSpringReveal>()
+            .Where(static note => note is { IsVisible: true, Name: "Absentee Call" or "Latecomer" or "Prompt" })
+            .Select(static note => note.RequireComponentInChildren<Image>().RectTransform.ScreenRect).ToList();
+        Assert.Equal(3, notes.Count);
+        Assert.All(notes, note => Assert.Single(notes, other => other.Overlaps(note)));
+    }
+
     private void Enter(string scene, int players)
     {
         StartInLevel(scene: scene, players: players);
