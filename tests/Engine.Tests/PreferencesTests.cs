@@ -163,6 +163,20 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal("{\"floor\":\"2\"}", File.ReadAllText(_path));
     }
 
+    [Fact]
+    public void ACopyThatCannotBeWrittenCostsNothing()
+    {
+        Directory.CreateDirectory(CopyPath);
+        Start();
+        Preferences.Set("floor", 3);
+        _stage.Run(61);
+        Assert.True(Preferences.SaveNow());
+        Assert.False(Preferences.CannotSave);
+        Assert.Empty(_stage.Errors);
+        Reopen();
+        Assert.Equal((3, PreferencesCondition.Whole), (Preferences.GetInt("floor"), Preferences.Condition));
+    }
+
     [Theory]
     [InlineData("{\"floor\":\"1\"}")]
     [InlineData(null)]

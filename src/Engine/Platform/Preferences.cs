@@ -194,12 +194,25 @@ public static class Preferences
                 SafeFile.Write(path, text, keepsOld: _isFileDamaged);
                 _isFileDamaged = false;
             }
-            if (copyPath is not null) SafeFile.Write(copyPath, text);
+            if (copyPath is not null) WriteCopy(copyPath, text);
             return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             return error.Message;
+        }
+    }
+
+    /// <summary>Without it, nothing of the player's is lost. The next change tries again, and so does the end.</summary>
+    private static void WriteCopy(string path, ReadOnlySpan<byte> text)
+    {
+        try
+        {
+            SafeFile.Write(path, text);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The copy of the preferences could not be saved: {error.Message}");
         }
     }
 }
