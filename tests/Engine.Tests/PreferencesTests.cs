@@ -169,12 +169,10 @@ public sealed class PreferencesTests : IDisposable
         Directory.CreateDirectory(CopyPath);
         Start();
         Preferences.Set("floor", 3);
-        _stage.Run(61);
-        Assert.True(Preferences.SaveNow());
+        Quit();
         Assert.False(Preferences.CannotSave);
         Assert.Empty(_stage.Errors);
-        Reopen();
-        Assert.Equal((3, PreferencesCondition.Whole), (Preferences.GetInt("floor"), Preferences.Condition));
+        Assert.Equal("{\"floor\":\"3\"}", File.ReadAllText(_path));
     }
 
     [Theory]

@@ -145,7 +145,8 @@ public sealed class CustomGameSetupTests : MenuTest
 
         Stage = Stage.CutOff();
         CustomGameManager.SaveCustomGameData(new() { saveName = "mine" });
-        var obstacle = Directory.CreateDirectory(Path.Combine(CustomGameManager.Folder, "mine.startup.new"));
+        string[] obstacles = ["mine.startup.new", "mine 2.startup.new"];
+        foreach (var name in obstacles) Directory.CreateDirectory(Path.Combine(CustomGameManager.Folder, name));
         founder = EnterGarage(FounderDevice.Keyboard);
         Assert.Contains("The disk refused", Words("Warnings/Words"));
         founder.Back();
@@ -153,7 +154,7 @@ public sealed class CustomGameSetupTests : MenuTest
         founder.AwaitScreens();
         Assert.Throws<InvalidOperationException>(() => Words("Warnings/Words"));
 
-        obstacle.Delete();
+        foreach (var name in obstacles) Directory.Delete(Path.Combine(CustomGameManager.Folder, name));
         founder.Back();
         founder.Click("Break/Leave");
         founder.AwaitScreens();
