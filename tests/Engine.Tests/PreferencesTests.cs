@@ -116,12 +116,21 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void WhatThePlayerHasDeletedDoesNotComeBackFromTheCopy()
+    public void WhatWasDeletedDoesNotComeBackFromTheCopy()
     {
         Start();
         Preferences.Set("save", "old");
+        Preferences.Set("run", "not paid yet");
         Quit();
         Start();
+        _stage.Run(2);
+        Preferences.Delete("run");
+        _stage.Run(1);
+        Preferences.SaveNow();
+        File.Delete(_path);
+        Start();
+        Assert.Equal((true, false), (Preferences.Has("save"), Preferences.Has("run")));
+
         _stage.Run(2);
         Preferences.DeleteAll();
         Assert.False(Preferences.TryRestore("save", static _ => true));
