@@ -116,12 +116,21 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void WhatThePlayerHasDeletedDoesNotComeBackFromTheCopy()
+    public void WhatWasDeletedDoesNotComeBackFromTheCopy()
     {
         Start();
         Preferences.Set("save", "old");
+        Preferences.Set("run", "not paid yet");
         Quit();
         Start();
+        _stage.Run(2);
+        Preferences.Delete("run");
+        _stage.Run(1);
+        Preferences.SaveNow();
+        File.Delete(_path);
+        Start();
+        Assert.Equal((true, false), (Preferences.Has("save"), Preferences.Has("run")));
+
         _stage.Run(2);
         Preferences.DeleteAll();
         Assert.False(Preferences.TryRestore("save", static _ => true));
@@ -161,6 +170,18 @@ public sealed class PreferencesTests : IDisposable
         Preferences.Close();
         Assert.True(release.IsCompleted);
         Assert.Equal("{\"floor\":\"2\"}", File.ReadAllText(_path));
+    }
+
+    [Fact]
+    public void ACopyThatCannotBeWrittenCostsNothing()
+    {
+        Directory.CreateDirectory(CopyPath);
+        Start();
+        Preferences.Set("floor", 3);
+        Quit();
+        Assert.False(Preferences.CannotSave);
+        Assert.Empty(_stage.Errors);
+        Assert.Equal("{\"floor\":\"3\"}", File.ReadAllText(_path));
     }
 
     [Theory]

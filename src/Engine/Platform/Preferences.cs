@@ -66,16 +66,14 @@ public static class Preferences
     public static void Delete(string key)
     {
         _spareValues.Remove(key);
-        if (_values.Remove(key)) SaveSoon();
+        if (_values.Remove(key)) SaveDeletion();
     }
 
     public static void DeleteAll()
     {
         _spareValues.Clear();
         _values.Clear();
-        SaveSoon();
-        // What the player has deleted must not come back.
-        _copyAt = _saveAt;
+        SaveDeletion();
     }
 
     /// <summary>For a value that turns out to be damaged or missing: takes that of the copy, if it is whole.</summary>
@@ -162,6 +160,13 @@ public static class Preferences
 
     private static void SaveSoon() => _saveAt ??= Time.RealNow + SecondsUntilSaved;
 
+    /// <summary>Also in the copy: what was deleted must not come back, such as a run that has been paid.</summary>
+    private static void SaveDeletion()
+    {
+        SaveSoon();
+        _copyAt = MathF.Max(_saveAt!.Value, _trustedAt);
+    }
+
     /// <summary>Writes the file if something has changed, and the copy if it is time.</summary>
     private static void BeginSaving()
     {
@@ -194,12 +199,25 @@ public static class Preferences
                 SafeFile.Write(path, text, keepsOld: _isFileDamaged);
                 _isFileDamaged = false;
             }
-            if (copyPath is not null) SafeFile.Write(copyPath, text);
+            if (copyPath is not null) WriteCopy(copyPath, text);
             return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             return error.Message;
+        }
+    }
+
+    /// <summary>Without it, nothing of the player's is lost. The next change tries again, and so does the end.</summary>
+    private static void WriteCopy(string path, ReadOnlySpan<byte> text)
+    {
+        try
+        {
+            SafeFile.Write(path, text);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The copy of the preferences could not be saved: {error.Message}");
         }
     }
 }

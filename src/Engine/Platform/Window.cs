@@ -28,7 +28,6 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>For the time after the full screen.</summary>
     private bool _isMaximizedInWindow;
 
-
     /// <summary>Opens a window, or draws offscreen when told so, here or by the player's environment.</summary>
     public Window(string title, int width, int height, bool offscreen = false)
     {

@@ -124,9 +124,7 @@ public sealed class SaveKeepingTests : IDisposable
     public void OneDamagedNameCostsOnlyWhatItNamed()
     {
         Start(() => PlayerPrefs.SetString(Key, SaveFormatTests.Sample));
-        var bytes = Convert.FromBase64String(PlayerPrefs.GetString(Key)!);
-        bytes[bytes.AsSpan().IndexOf("Overtime"u8)]++;
-        var damaged = Convert.ToBase64String(bytes);
+        var damaged = DamageName(PlayerPrefs.GetString(Key)!);
         PlayerPrefs.SetString(Key, damaged);
 
         Restart();
@@ -184,6 +182,22 @@ public sealed class SaveKeepingTests : IDisposable
             Quit();
             Assert.Equal(File.ReadAllBytes(StoreFile), File.ReadAllBytes(CopyFile));
         }
+    }
+
+    [Fact]
+    public void OfACopyThatIsDamagedTooThePlayerHearsOnlyThat()
+    {
+        StoreSampleTwice();
+        var damaged = DamageName(PlayerPrefs.GetString(Key)!);
+        Restart(() =>
+        {
+            File.Delete(StoreFile);
+            File.WriteAllText(CopyFile, $$"""{ "{{Key}}": "{{damaged}}" }""");
+        });
+        Assert.Equal(2450, Save.OwnedMetaCurrency);
+        Assert.Contains("Your save is damaged", Notice);
+        _stage.Run(13);
+        Assert.Null(Notice);
     }
 
     [Theory]
@@ -276,6 +290,13 @@ public sealed class SaveKeepingTests : IDisposable
         Start();
         Assert.Equal(kind.EndsWith("save"), PlayerPrefs.HasKey("here"));
         Assert.Equal(!kind.EndsWith("save"), Notice?.Contains("could not be read") ?? false);
+    }
+
+    private static string DamageName(string save)
+    {
+        var bytes = Convert.FromBase64String(save);
+        bytes[bytes.AsSpan().IndexOf("Overtime"u8)]++;
+        return Convert.ToBase64String(bytes);
     }
 
     private Process StartSaver(string[] saves)

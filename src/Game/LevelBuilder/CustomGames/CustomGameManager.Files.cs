@@ -21,8 +21,8 @@ public sealed partial class CustomGameManager
     public static void KeepEdits(string saveName, ReadOnlySpan<byte> text) => UnsavedEdits.Keep(UnsavedEdits.CompanyKey, saveName, text);
     public static void ForgetEdits() => UnsavedEdits.Forget(UnsavedEdits.CompanyKey);
 
-    /// <summary>Before the files are listed or read. False when the disk refused some: they wait.</summary>
-    public static bool TrySaveEditsThatWereCutOff() => UnsavedEdits.TryRescue(UnsavedEdits.CompanyKey, static (name, text, isLatest) =>
+    /// <summary>Before the files are listed or read. True when the player is to be told that some must wait for the disk.</summary>
+    public static bool SaveEditsThatWereCutOff() => UnsavedEdits.Rescue(UnsavedEdits.CompanyKey, static (name, text, isLatest) =>
     {
         if (CustomGameFormat.Read(text) is not { } game) return true;
         game.saveName = isLatest ? name : UnsavedEdits.FindFreeName(name, DoesSaveExist);

@@ -31,9 +31,9 @@ public sealed class DrawingFiles : Behaviour
             Level.DisplayName = name.Trim();
             KeepEdits();
         };
-        var isAllSaved = TrySaveEditsThatWereCutOff();
+        var mustTellOfWaiting = SaveEditsThatWereCutOff();
         OpenSample();
-        if (!isAllSaved) _board.Refuse("Still Waiting");
+        if (mustTellOfWaiting) _board.Refuse("Still Waiting");
     }
 
     protected override void OnDestroy() => UnsavedEdits.Forget(UnsavedEdits.RoomKey);
@@ -117,7 +117,7 @@ public sealed class DrawingFiles : Behaviour
         else UnsavedEdits.Keep(UnsavedEdits.RoomKey, _ownFile ?? "", text);
     }
 
-    private bool TrySaveEditsThatWereCutOff() => UnsavedEdits.TryRescue(UnsavedEdits.RoomKey, (ownFile, text, isLatest) =>
+    private bool SaveEditsThatWereCutOff() => UnsavedEdits.Rescue(UnsavedEdits.RoomKey, (ownFile, text, isLatest) =>
     {
         var files = Builder.SaveController;
         if (ReadSound(text) is not { } level) return files.SaveTextToDisk(FindFreeName(BuilderTexts.Get("Untitled")), text);

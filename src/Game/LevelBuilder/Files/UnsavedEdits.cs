@@ -14,6 +14,9 @@ internal static class UnsavedEdits
     /// <summary>No file may be larger, and the settings must stay small enough to be read.</summary>
     private const int MostBytes = 1 << 20;
 
+    /// <summary>The keys of edits that wait, as the player has been told since the game started.</summary>
+    [PerRun] private static readonly HashSet<string> _toldOf = [];
+
     /// <summary>The name is that of the edits' file, if they have one.</summary>
     public static void Keep(string key, string name, ReadOnlySpan<byte> text)
     {
@@ -33,15 +36,15 @@ internal static class UnsavedEdits
 
     /// <summary>
     /// Hands over what was cut off, to be saved. What the disk refuses waits for the next time, and newer edits do not take its place.
-    /// False while anything waits.
+    /// True when the player, who may come back often, is still to be told of that.
     /// </summary>
-    public static bool TryRescue(string key, Rescuer trySave)
+    public static bool Rescue(string key, Rescuer trySave)
     {
         var edits = FindAll(key).ToDictionary(static kept => kept, static kept => PlayerPrefs.GetString(kept)!);
         foreach (var kept in edits.Keys) PlayerPrefs.DeleteKey(kept);
         var refused = edits.Where(edit => !TrySave(edit.Value, isLatest: edit.Key == key, trySave)).ToList();
         for (var i = 0; i < refused.Count; i++) PlayerPrefs.SetString(WaitingKey(key, i), refused[i].Value);
-        return refused.Count == 0;
+        return refused.Count > 0 && _toldOf.Add(key);
     }
 
     /// <summary>For work that is saved beside other files.</summary>

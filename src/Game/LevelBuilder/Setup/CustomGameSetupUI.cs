@@ -72,14 +72,14 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     {
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(delay: 0.2f, followTransform: null);
         foreach (var screen in _screens) screen.DisableInteraction();
-        var isAllSaved = CustomGameManager.TrySaveEditsThatWereCutOff();
+        var mustTellOfWaiting = CustomGameManager.SaveEditsThatWereCutOff();
         var (name, showsWarnings) = (saveToLoad, showWarningsOnLoad);
         (saveToLoad, showWarningsOnLoad) = ("", false);
 
         var game = name.IsNullOrEmpty() ? null : CustomGameManager.LoadCustomGameData(name);
         _menuScreen.GameObject.SetActive(game is null);
         _setupContainer.SetActive(game is not null);
-        if (!isAllSaved) ShowProblem("UI_Label_Startup_StillWaiting");
+        if (mustTellOfWaiting) ShowProblem("UI_Label_Startup_StillWaiting");
         if (game is null) return;
         SetupFromCustomGame(game);
         ShiftScreens(0);

@@ -28,22 +28,18 @@ public sealed class SaveNotice : Behaviour
 
     protected override void OnFrame()
     {
-        TellOfDamage(Preferences.Condition);
-        if (GameSaveDataController.HasInstance) TellOfLoss(GameSaveDataController.Instance);
+        if (GameSaveDataController.IsInitialised && FindDamage() is { } damage) Tell(damage);
         FollowDisk();
     }
 
-    private void TellOfDamage(PreferencesCondition condition)
+    /// <summary>The worst of what the start has found: the copy that stepped in may be damaged too.</summary>
+    private string? FindDamage()
     {
-        if (condition == PreferencesCondition.Unreadable) Tell(_unreadableSettings);
-        if (condition == PreferencesCondition.Damaged) Tell(_damagedSave);
-        if (condition == PreferencesCondition.Restored) Tell(_restoredSave);
-    }
-
-    private void TellOfLoss(GameSaveDataController saves)
-    {
-        if (saves.HasLostProgress) Tell(_unreadableSave);
-        if (saves.HasLostSomeProgress) Tell(_damagedSave);
+        var (condition, saves) = (Preferences.Condition, GameSaveDataController.Instance);
+        if (condition == PreferencesCondition.Unreadable) return _unreadableSettings;
+        if (saves.HasLostProgress) return _unreadableSave;
+        if (saves.HasLostSomeProgress || condition == PreferencesCondition.Damaged) return _damagedSave;
+        return condition == PreferencesCondition.Restored ? _restoredSave : null;
     }
 
     private void FollowDisk()

@@ -133,6 +133,34 @@ public sealed class CustomGameSetupTests : MenuTest
         Assert.Equal(hasCoolers, CustomGameManager.LoadCustomGameData("mine")!.addWaterCoolers);
     }
 
+    [Fact]
+    public void EditsThatTheDiskRefusesWaitAndAreToldOfOnce()
+    {
+        CustomGameManager.SaveCustomGameData(new() { saveName = "mine" });
+        var founder = EnterGarage(FounderDevice.Keyboard);
+        founder.Open("Edit");
+        founder.AwaitScreens();
+        founder.Click("Coolers");
+        Stage.Run(1.1f);
+
+        Stage = Stage.CutOff();
+        CustomGameManager.SaveCustomGameData(new() { saveName = "mine" });
+        string[] obstacles = ["mine.startup.new", "mine 2.startup.new"];
+        foreach (var name in obstacles) Directory.CreateDirectory(Path.Combine(CustomGameManager.Folder, name));
+        founder = EnterGarage(FounderDevice.Keyboard);
+        Assert.Contains("The disk refused", Words("Warnings/Words"));
+        founder.Back();
+        founder.Open("Edit");
+        founder.AwaitScreens();
+        Assert.Throws<InvalidOperationException>(() => Words("Warnings/Words"));
+
+        foreach (var name in obstacles) Directory.Delete(Path.Combine(CustomGameManager.Folder, name));
+        founder.Back();
+        founder.Click("Break/Leave");
+        founder.AwaitScreens();
+        Assert.False(CustomGameManager.LoadCustomGameData("mine 2")!.addWaterCoolers);
+    }
+
     [Theory]
     [InlineData(FounderDevice.Pad)]
     [InlineData(FounderDevice.Finger)]
