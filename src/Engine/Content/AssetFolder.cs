@@ -5,7 +5,13 @@ public static class AssetFolder
 {
     private const string Name = "assets";
 
+    /// <summary>Without one of these there is nothing to see.</summary>
+    private static readonly string[] _neededFolders = ["data", "fonts", "scenes", "shaders", "templates", "texts"];
+
     public static string Path { get; } = Find();
+
+    /// <summary>False where the player unpacked the program alone, or where the unpacking was broken off.</summary>
+    internal static bool IsComplete => _neededFolders.All(folder => Directory.Exists(PathOf(folder)));
 
     /// <summary>Content that only tests, looks and the bench read. Players don't get it.</summary>
     internal static string TestPath => System.IO.Path.GetFullPath($"{Path}/../tests/{Name}");

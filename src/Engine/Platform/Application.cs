@@ -73,7 +73,7 @@ public static class Application
     /// <summary>Opens the window and plays until the game quits. It begins with what the caller loads.</summary>
     public static void Run(Action load)
     {
-        if (!Directory.Exists(AssetFolder.Path)) Refuse(LastWords.Incomplete);
+        if (!AssetFolder.IsComplete) Refuse(LastWords.Incomplete);
         var folder = FindDataFolder();
         var logPath = Path.Combine(folder, "log.txt");
         try

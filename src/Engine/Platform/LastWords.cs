@@ -37,8 +37,12 @@ internal static class LastWords
     {
         var isIncomplete = false;
         for (var error = crash; error is not null; error = error.InnerException) isIncomplete |= error is DllNotFoundException;
+        var words = isIncomplete ? Incomplete : Crashed;
+
+        // There is no log where nothing can be written.
+        if (!File.Exists(logPath)) return $"{words}\n\n{crash.Message}";
         return $"""
-            {(isIncomplete ? Incomplete : Crashed)}
+            {words}
 
             What happened is written here:
             具体原因记录在这里：
