@@ -3,9 +3,13 @@ namespace CornerOffice.Enemies;
 /// <content>What all who run at somebody have in common.</content>
 public sealed partial class EnemyAI
 {
-    /// <summary>Does not leave its part of the floor by itself.</summary>
+    /// <summary>A fall this deep leads to another storey.</summary>
+    private const float StoreyFall = 1.5f;
+
+    /// <summary>Does not leave its part of the floor by itself. Once it has fallen through, it may go anywhere.</summary>
     internal void StayWithinLimits(ref EnemyButtons buttons)
     {
+        if (_unit.Position.Y < _firstHeight - StoreyFall) return;
         buttons.Left &= _unit.X > _minPositionX;
         buttons.Right &= _unit.X < _maxPositionX;
     }
