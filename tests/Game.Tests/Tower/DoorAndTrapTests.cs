@@ -217,6 +217,22 @@ public sealed class DoorAndTrapTests : IDisposable
         Assert.Equal(!isSwitchedOff, trap.GetComponentInChildren<ObstacleCollisionTrigger>()!.Enabled);
     }
 
+    [Fact]
+    public void WhoeverFallsOnATrampolineBouncesAFewTimes()
+    {
+        Figures.LayFloor();
+        Place<AddForceZone>("trampoline");
+        var torso = Figures.Spawn(0, 3).RequireComponent<CharacterMovement>().Torso;
+        var bounces = 0;
+        while (bounces < 40 && _stage.RunUntil(() => torso.Velocity.Y > 2, 2))
+        {
+            _stage.RunUntil(() => torso.Velocity.Y < 0, 2);
+            bounces++;
+        }
+
+        Assert.InRange(bounces, 3, 39);
+    }
+
     private static T Place<T>(string template, Vector3 position = default) where T : Component =>
         EngineObject.Instantiate(Assets.Find<GameObject>(template)!, position, Quaternion.Identity).RequireComponent<T>();
 
