@@ -4,7 +4,6 @@ namespace CornerOffice.Enemies;
 public sealed partial class EnemyAI
 {
     private const float RushingSpeed = 2.5f;
-    private const float Anywhere = 10000;
 
     /// <summary>Up to this distance it takes its close attacks.</summary>
     [Authored] private float _enemyCloseAttackRange = 2;
@@ -35,8 +34,8 @@ public sealed partial class EnemyAI
     public float XZTurningSpeed = 2;
 
     // The part of the floor in which it charges.
-    [Authored] private float _minPositionX = -Anywhere;
-    [Authored] private float _maxPositionX = Anywhere;
+    [Authored] private float _minPositionX = -10000;
+    [Authored] private float _maxPositionX = 10000;
 
     /// <summary>In turn, to get past a friend who stands in the way.</summary>
     [Authored] private CharacterMovementState[] _overtakeEnemyMovementStates = [];

@@ -3,15 +3,9 @@ namespace CornerOffice.Enemies;
 /// <content>What all who run at somebody have in common.</content>
 public sealed partial class EnemyAI
 {
-    /// <summary>A fall this deep ends below the part of the floor that it keeps to.</summary>
-    private const float FallOutOfLimits = 1.5f;
-
-    private bool IsWithinLimits => _maxPositionX < Anywhere && _unit.Position.Y > _firstHeight - FallOutOfLimits;
-
-    /// <summary>Does not leave its part of the floor by itself. Once it has fallen through, it may go anywhere.</summary>
+    /// <summary>Does not leave its part of the floor by itself.</summary>
     internal void StayWithinLimits(ref EnemyButtons buttons)
     {
-        if (!IsWithinLimits) return;
         buttons.Left &= _unit.X > _minPositionX;
         buttons.Right &= _unit.X < _maxPositionX;
     }
@@ -30,12 +24,9 @@ public sealed partial class EnemyAI
         return friend.Position.X - _leavePaddingFromOtherEnemies * _movement.FacingDirection - _unit.Position.X;
     }
 
-    /// <summary>
-    /// One who hits from afar or keeps to its part of the floor comes no nearer, and a queue behind it would wait for ever.
-    /// Nobody overtakes the boss.
-    /// </summary>
-    private bool KeepsItsDistance(Unit friend) => friend is { IsBoss: false, AI: { } other }
-        && (other.IsWithinLimits || other.AttackRange > _enemyAttackRange + _leavePaddingFromOtherEnemies);
+    /// <summary>One who hits from afar comes no nearer, and a queue behind it would wait for ever. Nobody overtakes the boss.</summary>
+    private bool KeepsItsDistance(Unit friend) =>
+        friend is { IsBoss: false, AI: { } other } && other.AttackRange > _enemyAttackRange + _leavePaddingFromOtherEnemies;
 
     /// <summary>Seen from above: whether its chest points there, more or less.</summary>
     internal bool LooksTo(Vector3 direction) =>

@@ -36,7 +36,6 @@ public sealed partial class EnemyAI : Behaviour
     private float _pauseTime;
     private bool _justHoldLeft;
     private bool _tryStopWorking;
-    private float _firstHeight;
 
     public Unit Unit => _unit;
     public CharacterMovement Movement => _movement;
@@ -78,7 +77,6 @@ public sealed partial class EnemyAI : Behaviour
     protected override void OnBegin()
     {
         MoveOnXZPlane = _movement.IsWalkingOnXZPlane;
-        _firstHeight = _unit.Position.Y;
         // The code that made it may have sent it somewhere already.
         if (_startOffWorkingAtComputer) TransitionTo(_workingAIState);
         else if (_currentState is null) TransitionTo(_idleAIState);

@@ -59,7 +59,7 @@ public sealed class GlassTests : IDisposable
     }
 
     [Fact]
-    public void StaffStayAboveAGlassCeilingUntilSomebodyJumpsBelowAndThenTheyComeAfterTheHeroes()
+    public void StaffStandOnAGlassCeilingUntilSomebodyJumpsBelowAndThenTheyFight()
     {
         var floor = FloorTour.Begin(_stage.Run, "open-plan-glass");
         var staff = TowerRun.StaffOn(floor);
@@ -74,7 +74,6 @@ public sealed class GlassTests : IDisposable
         Assert.True(_stage.RunUntil(() => above.Exists(unit => unit.Position.Y < floor.Bottom + 2), 2));
         _stage.Hands.Release(Key.Space);
 
-        TowerRun.Put(hero, new(-13, floor.Bottom));
-        Assert.True(_stage.RunUntil(() => above.Exists(static unit => unit.X < -10), 5));
+        Assert.True(_stage.RunUntil(() => hero.Unit.Loss() > 0, 8));
     }
 }

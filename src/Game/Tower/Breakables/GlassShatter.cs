@@ -20,9 +20,6 @@ public sealed class GlassShatter : Behaviour, IDamageableProp
     /// <summary>Seconds at the start in which it settles, and the joint cannot tear.</summary>
     [Authored] private float _jointDelay = 0.3f;
 
-    /// <summary>Whoever jumps against it from below at this speed breaks the pane, though a crowd may walk on it.</summary>
-    [Authored] private float _breakingRiseSpeed = float.PositiveInfinity;
-
     /// <summary>Otherwise only its renderer goes.</summary>
     [Authored] private bool _destroyObjectWhenBreaking = true;
 
@@ -58,7 +55,6 @@ public sealed class GlassShatter : Behaviour, IDamageableProp
     {
         if (contact.OtherBody is not { } other || Time.SinceSceneLoad <= GraceAfterLoadSeconds || _jointDelay > 0) return;
         (_collisionPoint, _collisionVelocity) = (contact.Points[0].Point, contact.RelativeVelocity);
-        _isTorn |= contact.Points[0].Normal.Y > 0.5f && contact.RelativeVelocity.Y >= _breakingRiseSpeed;
         if (other.GameObject.Layer == LayerNumbers.Ground) _rigidbody.Velocity += contact.RelativeVelocity * 0.3f;
     }
 

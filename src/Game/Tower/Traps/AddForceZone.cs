@@ -1,19 +1,10 @@
 namespace CornerOffice.Tower;
 
-/// <summary>
-/// A vent: it throws a character that steps into its capsule, and goes on blowing. All of it fades with the distance.
-/// A trampoline also gives back the fall of whoever lands on it.
-/// </summary>
+/// <summary>A vent: it throws a character that steps into its capsule, and goes on blowing. All of it fades with the distance.</summary>
 public sealed class AddForceZone : Behaviour
 {
     private const float TumbleTorque = 190;
     private const int LaunchParticles = 7;
-
-    /// <summary>Slower landings come to rest.</summary>
-    private const float SlowestBounce = 3;
-
-    /// <summary>The torso's height over the ground once the feet are on the mat.</summary>
-    private const float LandingHeight = 0.9f;
     private static readonly Color ParticleColor = Color.White.WithAlpha(168 / 255f);
 
     /// <summary>The steady push on every body inside.</summary>
@@ -29,9 +20,6 @@ public sealed class AddForceZone : Behaviour
     /// <summary>Seconds between the puffs under those who are launched.</summary>
     [Authored] private float _particlesRate = 0.1f;
     [Authored] private FactionType _ignoreFaction = FactionType.None;
-
-    /// <summary>The share of its speed that a character who lands here keeps on its way up.</summary>
-    [Authored] private float _bounciness;
 
     private readonly List<CharacterMovement> _alreadyHitCharacters = [];
     private readonly List<CharacterMovement> _newlyHitCharacters = [];
@@ -51,7 +39,6 @@ public sealed class AddForceZone : Behaviour
         var half = Transform.Up * (_collider.Height / 2);
         Physics.OverlapCapsule(center - half, center + half, _collider.Radius, _inside, LayerMasks.Characters);
         foreach (var collider in _inside) Blow(collider);
-        BounceThoseWhoLand();
         ForgetThoseWhoLeft();
         PuffUnderLaunched();
     }
@@ -78,7 +65,6 @@ public sealed class AddForceZone : Behaviour
     private void Hit(CharacterMovement character, float strength)
     {
         _newlyHitCharacters.AddIfNotContained(character);
-        if (IsAboutToBounce(character)) return;
         if (!_alreadyHitCharacters.Contains(character))
         {
             _alreadyHitCharacters.Add(character);
@@ -90,24 +76,9 @@ public sealed class AddForceZone : Behaviour
         else character.Torso.AddTorque(character.Torso.Transform.Right * (strength * Time.Delta * TumbleTorque));
     }
 
-    private void Launch(CharacterMovement character, float strength) => Throw(character, _instantForce * strength);
-
-    private bool IsAboutToBounce(CharacterMovement character) => _bounciness > 0 && character.Torso.Velocity.Y < -SlowestBounce;
-
-    private void BounceThoseWhoLand()
+    private void Launch(CharacterMovement character, float strength)
     {
-        foreach (var character in _newlyHitCharacters)
-        {
-            if (!IsAboutToBounce(character) || !character.IsNearGround(LandingHeight)) continue;
-            _alreadyHitCharacters.AddIfNotContained(character);
-            _triggerSound.Play(Transform.Position);
-            Throw(character, Vector3.Up * (-character.Torso.Velocity.Y * (1 + _bounciness)));
-        }
-    }
-
-    private void Throw(CharacterMovement character, Vector3 velocity)
-    {
-        character.AddVelocityToAllBodies(velocity);
+        character.AddVelocityToAllBodies(_instantForce * strength);
         if (character.Health.IsAlive && _playState != null) character.PlayMovementState(_playState, forceInterrupt: true);
     }
 
