@@ -217,6 +217,27 @@ public sealed class DoorAndTrapTests : IDisposable
         Assert.Equal(!isSwitchedOff, trap.GetComponentInChildren<ObstacleCollisionTrigger>()!.Enabled);
     }
 
+    [Fact]
+    public void WhoeverLandsOnATrampolineBouncesAgainUntilTheyWalkOffAndTheDeadLieStill()
+    {
+        Figures.LayFloor();
+        EngineObject.Instantiate(Assets.Find<GameObject>("trampoline")!, Vector3.Zero, Quaternion.Identity);
+        EngineObject.Instantiate(Assets.Find<GameObject>("trampoline")!, Vector3.Left * 6, Quaternion.Identity);
+        var figure = Figures.Spawn(0, 2);
+        var (legs, torso) = (figure.Lead(), figure.Body("Torso"));
+        var corpse = Figures.Spawn(-6, 1, "clerk");
+        corpse.RequireComponent<Unit>().Kill();
+        for (var bounces = 0; bounces < 3; bounces++)
+        {
+            Assert.True(_stage.RunUntil(() => torso.Velocity.Y > 3, 2));
+            Assert.True(_stage.RunUntil(() => torso.Velocity.Y < -1, 2));
+        }
+        Assert.InRange(corpse.Body("Torso").Position.Y, 0, 0.6f);
+
+        legs.Way = 1;
+        Assert.True(_stage.RunUntil(() => torso.Position.X > 3, 3));
+    }
+
     private static T Place<T>(string template, Vector3 position = default) where T : Component =>
         EngineObject.Instantiate(Assets.Find<GameObject>(template)!, position, Quaternion.Identity).RequireComponent<T>();
 

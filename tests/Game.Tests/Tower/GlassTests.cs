@@ -57,4 +57,23 @@ public sealed class GlassTests : IDisposable
 
         Assert.Equal(breaks, _stage.RunUntil(() => _pane == null, 2.5f));
     }
+
+    [Fact]
+    public void StaffStandOnAGlassCeilingUntilSomebodyJumpsBelowAndThenTheyFight()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "open-plan-glass");
+        var staff = TowerRun.StaffOn(floor);
+        var above = staff.FindAll(unit => unit.Position.Y > floor.Bottom + 3);
+        staff.Except(above).ToList().ForEach(static unit => unit.GameObject.SetActive(false));
+        Assert.False(_stage.RunUntil(() => above.Exists(unit => unit.Position.Y < floor.Bottom + 3), 6));
+
+        var hero = TowerRun.Hero();
+        TowerRun.Put(hero, new(above.Min(static unit => unit.X), floor.Bottom));
+        _stage.Run(0.3f);
+        _stage.Hands.Hold(Key.Space);
+        Assert.True(_stage.RunUntil(() => above.Exists(unit => unit.Position.Y < floor.Bottom + 2), 2));
+        _stage.Hands.Release(Key.Space);
+
+        Assert.True(_stage.RunUntil(() => hero.Unit.Loss() > 0, 8));
+    }
 }

@@ -357,9 +357,9 @@ public sealed class UpperFloorTests : IDisposable
     [InlineData("open-plan-bridge")]
     [InlineData("strategy-silos")]
     [InlineData("executive-aquarium")]
-    public void AHigherSalaryHasOneMoreWaitAtTheExit(string template)
+    public void TheSecondSalaryHasOneMoreWaitAtTheExit(string template)
     {
-        TowerRun.Begin(_stage.Run, prepare: static progress => progress.SetDifficultyLevel(2));
+        TowerRun.Begin(_stage.Run, prepare: static progress => progress.SetDifficultyLevel(1));
         var floor = FloorTour.GoTo(_stage.Run, FloorTour.Plan([FloorTour.KindOf(template), FloorTour.KindOf("waiting-room")]));
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         var extra = TowerRun.StaffOn(floor).Single(static unit => unit.Name.StartsWith("Extra"));
