@@ -58,8 +58,10 @@ public sealed class GlassTests : IDisposable
         Assert.Equal(breaks, _stage.RunUntil(() => _pane == null, 2.5f));
     }
 
-    [Fact]
-    public void StaffStandOnAGlassCeilingUntilSomebodyJumpsBelowAndThenTheyFight()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void StaffStandOnAGlassCeilingUntilSomebodyJumpsOrStaysBelowAndThenTheyFight(bool jumps)
     {
         var floor = FloorTour.Begin(_stage.Run, "open-plan-glass");
         var staff = TowerRun.StaffOn(floor);
@@ -70,8 +72,8 @@ public sealed class GlassTests : IDisposable
         var hero = TowerRun.Hero();
         TowerRun.Put(hero, new(above.Min(static unit => unit.X), floor.Bottom));
         _stage.Run(0.3f);
-        _stage.Hands.Hold(Key.Space);
-        Assert.True(_stage.RunUntil(() => above.Exists(unit => unit.Position.Y < floor.Bottom + 2), 2));
+        if (jumps) _stage.Hands.Hold(Key.Space);
+        Assert.True(_stage.RunUntil(() => above.Exists(unit => unit.Position.Y < floor.Bottom + 2), jumps ? 2 : 5));
         _stage.Hands.Release(Key.Space);
 
         Assert.True(_stage.RunUntil(() => hero.Unit.Loss() > 0, 8));
