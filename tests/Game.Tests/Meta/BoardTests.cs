@@ -327,7 +327,7 @@ public sealed class BoardTests : IDisposable
         var own = Assert.Single(market.Companies, company => company.IsPlayerCompany);
         Assert.Equal((1000, 350, 0, 1),
             (own.CompanyWealth, own.LastChange, market.CashEarnedToAnimate, Save.StockExchangeState.TimesIterated));
-        string[] names = device == MenuDevice.Keyboard ? ["ASAP O"] : [.. StockExchangeRankingScreen.Instance.autoGenNames];
+        string[] names = device == MenuDevice.Keyboard ? ["ASAP O"] : [.. Suggestions()];
         Assert.Contains(own.PlayerCompanyAbbreviation, names);
         var rows = Scenes.FindAll<StockExchangeRankingListItem>().OrderBy(row => row.Transform.SiblingIndex).ToList();
         Assert.Equal(market.Companies.Select(company => company.CompanyWealth).OrderDescending(),
@@ -341,11 +341,14 @@ public sealed class BoardTests : IDisposable
             _stage.Run(0.1f);
         }
 
+        static IEnumerable<string> Suggestions() =>
+            StockExchangeRankingScreen.Instance.autoGenNames.Select(static name => name.Localise());
+
         void TypeOverSuggestion(string name)
         {
             var exchange = StockExchangeRankingScreen.Instance;
             _stage.Hands.Tap(Key.Tab);
-            Assert.True(_stage.RunUntil(() => exchange.autoGenNames.Contains(exchange.nameInput.Value), 2));
+            Assert.True(_stage.RunUntil(() => Suggestions().Contains(exchange.nameInput.Value), 2));
             _stage.Run(0.1f);
             _stage.Hands.Type(name);
         }

@@ -13,7 +13,7 @@ public sealed partial class StockExchangeRankingScreen
     public EffectSoundBank? noSound;
 
     /// <summary>Offered in turn, in a random order.</summary>
-    public List<string> autoGenNames = [];
+    public List<LocalisedString> autoGenNames = [];
 
     [Authored] private GameObject _plea = null!;
 
@@ -35,14 +35,14 @@ public sealed partial class StockExchangeRankingScreen
         _autoGenIndex = (_autoGenIndex + 1) % autoGenNames.Count;
         if (_autoGenIndex == 0) autoGenNames.Shuffle();
         _typeWordRoutine?.Stop();
-        _typeWordRoutine = StartRoutine(TypeOutWord(autoGenNames[_autoGenIndex], completionAction));
+        _typeWordRoutine = StartRoutine(TypeOutWord(autoGenNames[_autoGenIndex].Localise(), completionAction));
     }
 
     /// <summary>The company starts with the cash that the market has already seen; its first move brings the rest.</summary>
     public void OnSubmitPressed()
     {
         if (!_newCompanyGroupShowing) return;
-        var name = _typeWordRoutine is { HasEnded: false } ? autoGenNames[_autoGenIndex] : nameInput.Value.Trim();
+        var name = _typeWordRoutine is { HasEnded: false } ? autoGenNames[_autoGenIndex].Localise() : nameInput.Value.Trim();
         if (name == "")
         {
             noSound.Play();
