@@ -47,6 +47,27 @@ public sealed class GlassTests : IDisposable
         Assert.InRange(shards.Count(shard => shard.Velocity.X > 1), 8, 12);
     }
 
+    [Fact]
+    public void NeitherABlowNorASlamThrowsShardsOntoTheNextFloor()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "lobby-regulars");
+        TowerRun.Empty(floor);
+        for (var x = -8; x <= 8; x++)
+            EngineObject.Instantiate(Assets.Find<GameObject>("glass-door")!, new(x, floor.Bottom), Quaternion.Identity, floor.Transform);
+        foreach (var pane in floor.GetComponentsInChildren<GlassShatter>())
+            pane.TakeDamage(new(null, 1, DamageType.Melee, pane.Transform.Position, Vector3.Up * 25, null));
+        _stage.Run(1);
+        Assert.Equal(0, CountShardsAbove());
+
+        TowerRun.Put(TowerRun.Hero(), Vector3.Up * floor.Bottom);
+        TowerRun.Hero().PlayMovementState(Assets.Find<CharacterMovementState>("Arm Slam")!, forceInterrupt: true);
+        _stage.Run(2);
+        Assert.Equal(0, CountShardsAbove());
+
+        int CountShardsAbove() =>
+            floor.GetComponentsInChildren<Rigidbody>().Count(body => body.Position.Y > floor.Bottom + floor.height - 0.2f);
+    }
+
     [Theory]
     [InlineData(-2, true)]
     [InlineData(-3, false)]

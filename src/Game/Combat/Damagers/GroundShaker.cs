@@ -3,6 +3,9 @@ namespace CornerOffice.Combat;
 /// <summary>Hangs on a limb for a moment and waits for its landing, which shakes the floor and all on it.</summary>
 public abstract class GroundShaker : Behaviour
 {
+    /// <summary>What weighs next to nothing, such as a shard, would otherwise fly through the ceiling onto the next floor.</summary>
+    private const float FastestHop = 12;
+
     protected Unit Unit { get; private set; } = null!;
 
     /// <summary>Seconds until it gives up.</summary>
@@ -34,6 +37,7 @@ public abstract class GroundShaker : Behaviour
     {
         var away = 0.5f * (body.WorldCenterOfMass.X - Unit.Position.X);
         var velocity = new Vector3(away, lift, 0) * (0.3f / body.Mass + 0.5f);
+        velocity = Vector3.ClampMagnitude(velocity, FastestHop);
         body.AddForceAtPosition(velocity, body.WorldCenterOfMass + 0.4f * Random.OnUnitSphere, ForceMode.VelocityChange);
         ShovedThing.TellPusher(body, Unit);
     }

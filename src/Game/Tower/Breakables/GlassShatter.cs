@@ -5,6 +5,9 @@ public sealed class GlassShatter : Behaviour, IDamageableProp
 {
     private const float GraceAfterLoadSeconds = 0.6f;
 
+    /// <summary>A faster blow throws the shards no harder, or they would fly through the ceiling onto the next floor.</summary>
+    private const float FastestBlow = 8;
+
     /// <summary>Its children are the shards, each with a body.</summary>
     public GameObject piecesObject = null!;
 
@@ -73,6 +76,7 @@ public sealed class GlassShatter : Behaviour, IDamageableProp
     {
         if (_hasShattered) return;
         _hasShattered = true;
+        _collisionVelocity = Vector3.ClampMagnitude(_collisionVelocity, FastestBlow);
         _shatterSound.Play(Transform.Position);
         foreach (var shard in piecesObject.Transform.Children.ToList()) Release(shard);
         RequireComponent<BoxCollider>().Enabled = false;
