@@ -95,6 +95,32 @@ public sealed class ExperienceTests : TowerTest
         Assert.False(Experience.AnyPromotionDoorsActive);
     }
 
+    /// <summary>The roof has no promotion door, and so no bar, however many fall there.</summary>
+    [Fact]
+    public void ABarThatWasHiddenComesBackAtItsSizeAndNotForAFallenHero()
+    {
+        Begin();
+        var floor = TowerRun.Hero().CurrentFloorHolder!;
+        var bar = (RectTransform)Experience.xpBarBack.Transform;
+        ShowBar(false);
+        for (var fallen = 0; fallen < 10; fallen++) Experience.AddExperience(1);
+        Stage.Frame();
+        ShowBar(true);
+        Assert.False(Stage.RunUntil(() => bar.ScreenRect.Height > 2 * bar.Height, 0.3f));
+
+        ShowBar(false);
+        TowerRun.Fell(TowerRun.Hero().Unit);
+        Stage.Run(0.1f);
+        Assert.False(bar.GameObject.ActiveSelf);
+
+        void ShowBar(bool isShown)
+        {
+            floor.Author("_canRevealPromotionDoor", isShown);
+            Stage.Frame();
+            Assert.Equal(isShown, bar.GameObject.ActiveSelf);
+        }
+    }
+
     [Fact]
     public void TheDoorIsNeverBelowTheHeroesNorBeyondTheNextElevator()
     {

@@ -203,6 +203,18 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.All(Players, static player => Assert.Same(Promotions.Cards[1].Button, player.UIController.CurrentSelection));
     }
 
+    /// <summary>The cards still hang at an angle then: below the first, as that is turned, lies the far end of the row.</summary>
+    [Fact]
+    public void WhoeverStillDucksAsTheCardsAreDealtStaysOnTheFirst()
+    {
+        Begin();
+        Promotions.Open(1);
+        Stage.Frame();
+        Stage.Hands.Tap(Key.S);
+        Stage.Run(0.1f);
+        Assert.Same(Promotions.Cards[0].Button, Main.UIController.CurrentSelection);
+    }
+
     [Fact]
     public void WhoeverHadToGiveUpACardDoesNotEndUpOnTheReroll()
     {

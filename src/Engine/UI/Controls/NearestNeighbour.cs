@@ -24,13 +24,15 @@ internal static class NearestNeighbour
     private static Selectable? Best(Selectable from, Vector2 ahead, bool goesRound)
     {
         var (best, leastCost) = ((Selectable?)null, float.MaxValue);
-        var own = from.RectTransform.Rect;
         var canvas = from.Canvas?.Root;
+        // A control may hang at an angle, as a card that is being dealt does. The player means the directions of the page.
+        var page = canvas?.Transform ?? from.Transform;
+        var own = RectIn(page, from.RectTransform);
         foreach (var candidate in Selectable.Active)
         {
             if (candidate == from || candidate.Canvas?.Root != canvas || !candidate.IsInteractable) continue;
             if (candidate.Navigation.mode == NavigationMode.None) continue;
-            var other = RectIn(from.RectTransform, candidate.RectTransform);
+            var other = RectIn(page, candidate.RectTransform);
             if (!IsBeyond(own, other, goesRound ? -ahead : ahead)) continue;
             var cost = Vector2.Dot(other.Center - own.Center, ahead) + Aside(own, other, ahead) * AsideWeight;
             if (cost >= leastCost) continue;
@@ -55,11 +57,11 @@ internal static class NearestNeighbour
         return MathF.Max(0, offset - overlap) + offset * 0.05f;
     }
 
-    /// <summary>The box around another rectangle in the space of the first.</summary>
-    private static Rect RectIn(RectTransform space, RectTransform other)
+    /// <summary>The upright box around a control.</summary>
+    private static Rect RectIn(Transform space, RectTransform control)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
-        other.GetWorldCorners(corners);
+        control.GetWorldCorners(corners);
         foreach (ref var corner in corners) corner = space.InverseTransformPoint(corner);
         return RectTransform.Around(corners);
     }

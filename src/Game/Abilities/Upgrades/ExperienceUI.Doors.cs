@@ -34,8 +34,16 @@ public sealed partial class ExperienceUI
     private static bool IsDoorMode => LevelManager.Level is { } level
         && (level == LevelInfo.NormalTower || level == LevelInfo.NormalTowerStartup || level == LevelInfo.FulfillmentCenter);
 
-    private bool CanPromise => !IsDoorMode || AnyPromotionDoorsActive || !UnitManager.HasInstance
-        || UnitManager.Instance.LivingHeroes.Count == 0 || UnitManager.Instance.LivingHeroes.Exists(MayRevealDoorFor);
+    private bool CanPromise
+    {
+        get
+        {
+            if (!IsDoorMode || AnyPromotionDoorsActive || !UnitManager.HasInstance) return true;
+            var heroes = UnitManager.Instance.LivingHeroes;
+            // When the last hero falls, the bar stays as it was.
+            return heroes.Count == 0 ? xpBarBack.GameObject.ActiveSelf : heroes.Exists(MayRevealDoorFor);
+        }
+    }
 
     public void RegisterPromotionDoor(PromotionDoor door) => _doors.Register(door);
     public void RegisterElevator(Elevator elevator) => _elevators.AddIfNotContained(elevator);

@@ -36,6 +36,11 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     private Color _originalXPBarFillColor;
     private Tween? _filling;
 
+    /// <summary>
+    /// The bar bounces once, however many fall in one frame, and only while it is seen: its springs would add up all kicks.
+    /// </summary>
+    private bool _hasGained;
+
     public int RunXp => RunProgress.Experience;
     public int RunMaxXp => RunProgress.PromotionCost;
     public bool HasDoubleXPModifier => Run.IsDoubled;
@@ -65,6 +70,8 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
         if (_opensDoorOnArrival) ConsiderRevealingDoor();
         var promises = CanPromise;
         foreach (var part in _parts) part.SetActive(promises);
+        if (_hasGained && promises) _bounce.Bounce(1.01f, -0.3f, 0.7f, 85);
+        _hasGained = false;
         if (flashBadUntilTime > 0)
         {
             flashBadUntilTime -= Time.Delta;
@@ -107,7 +114,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
             flashBadUntilTime = FlashSeconds;
         }
         AnimateFill();
-        _bounce.Bounce(1.01f, -0.3f, 0.7f, 85);
+        _hasGained = true;
     }
 
     private void AnimateFill()
