@@ -3,6 +3,9 @@ set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
+# The commands read what dotnet prints, and it would speak the system's language.
+export DOTNET_CLI_UI_LANGUAGE=en
+
 fail() {
     echo "$*" >&2
     exit 1

@@ -21,6 +21,27 @@ public sealed class ApplicationTests : IDisposable
         Assert.Equal(isOpened, _stage.Errors.Count == 0);
     }
 
+    [Theory]
+    [InlineData("LANG=zh_CN.UTF-8", "ChineseSimplified")]
+    [InlineData("LC_ALL=zh_CN.UTF-8 LC_MESSAGES=en_US.UTF-8 LANG=en_US.UTF-8", "ChineseSimplified")]
+    [InlineData("LC_ALL= LC_MESSAGES=zh_CN LANG=en_US.UTF-8 LANGUAGE=", "ChineseSimplified")]
+    [InlineData("LANG=zh_CN.UTF-8 LANGUAGE=en_US:en", "English")]
+    [InlineData("LANG=de_DE.UTF-8 LANGUAGE=de:zh_CN:en", "ChineseSimplified")]
+    [InlineData("LC_ALL=C.UTF-8 LANG=zh_CN.UTF-8 LANGUAGE=zh_CN", "English")]
+    [InlineData("LANGUAGE=zh_CN", "English")]
+    public void TheLanguageFollowsTheSystemsVariablesInTheirOrder(string variables, string language)
+    {
+        string[] names = ["LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"];
+        var before = Array.ConvertAll(names, Environment.GetEnvironmentVariable);
+        foreach (var name in names) Environment.SetEnvironmentVariable(name, null);
+        foreach (var variable in variables.Split(' ')) Environment.SetEnvironmentVariable(variable.Split('=')[0], variable.Split('=')[1]);
+
+        Application.StageLanguage = null;
+        var found = Application.SystemLanguage;
+        for (var i = 0; i < names.Length; i++) Environment.SetEnvironmentVariable(names[i], before[i]);
+        Assert.Equal(language, found);
+    }
+
     [Fact]
     public void ALogThatNeverEndsDoesNotFillTheDisk()
     {

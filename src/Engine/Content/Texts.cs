@@ -11,6 +11,7 @@ public static class Texts
     private const string FullWidthMarks = "。，：；！？";
 
     private static readonly string[] _languages = ["English", "ChineseSimplified"];
+    private static readonly string[] _codes = ["en", "zh"];
 
     [PerRun] private static int _language;
 
@@ -55,8 +56,14 @@ public static class Texts
     /// <summary>Numbers, signs and pictures need no translation.</summary>
     public static bool IsSameInAllLanguages(string text) => !Regex.Replace(text, "<[^>]*>", "").Any(char.IsLetter);
 
-    /// <summary>The language in which texts are kept for a code such as <c>zh</c>; English for all others.</summary>
-    internal static string LanguageOf(string? code) => _languages[code == "zh" ? 1 : 0];
+    /// <summary>
+    /// Returns the language of the first locale, such as <c>zh_CN.UTF-8</c>, in which there are texts; English if there is none.
+    /// </summary>
+    internal static string LanguageOf(IEnumerable<string> locales)
+    {
+        var found = locales.Select(static locale => Array.IndexOf(_codes, locale.Split('_', '.', '@')[0]));
+        return _languages[found.FirstOrDefault(static language => language >= 0)];
+    }
 
     private static int IndexOf(string name) => Array.IndexOf(_languages, name.Split(" (")[0]);
 }

@@ -50,17 +50,7 @@ public static class Application
     [PerRun] internal static string? StageLanguage;
 
     /// <summary>The one of <see cref="Texts.Languages"/> that suits the player's system best.</summary>
-    public static unsafe string SystemLanguage
-    {
-        get
-        {
-            if (StageLanguage is not null) return StageLanguage;
-            var locales = SDL_GetPreferredLocales(null);
-            var code = locales == null || locales[0] == null ? null : Marshal.PtrToStringUTF8((nint)locales[0]->language);
-            SDL_free(locales);
-            return Texts.LanguageOf(code);
-        }
-    }
+    public static string SystemLanguage => StageLanguage ?? Texts.LanguageOf(SystemLocales.Find());
 
     /// <summary>False once another window has kept the focus.</summary>
     public static bool IsFocused => Attention.IsHere;
