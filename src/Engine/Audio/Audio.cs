@@ -7,6 +7,15 @@ public static class Audio
 
     private const float SecondsBetweenLooks = 10;
 
+    /// <summary>A sound server that is being restarted is back by then.</summary>
+    private const float SecondsToRestart = 2;
+
+    /// <summary>No working device takes so long to ask for its next samples.</summary>
+    private const float MostSecondsStill = 5;
+
+    /// <summary>One long frame says nothing about how long the device has been still.</summary>
+    private const float LongestFrame = 0.1f;
+
     /// <summary>Hears the left and right samples in turn.</summary>
     public delegate void Hearing(ReadOnlySpan<float> samples);
 
@@ -16,8 +25,11 @@ public static class Audio
     [PerRun] private static SoundDevice? _device;
     [PerRun] private static double _framesOwed;
 
-    /// <summary>In real time: when to look again for a device that is missing.</summary>
+    /// <summary>In real time: when to look again for a device that is missing or was lost.</summary>
     [PerRun] private static float _nextLook = float.PositiveInfinity;
+
+    /// <summary>For how many seconds the device has asked for no samples, so that all sounds stood still.</summary>
+    [PerRun] private static float _stillSeconds;
 
     private static readonly float[] _buffer = new float[2 * Rate / 10];
 
@@ -50,18 +62,45 @@ public static class Audio
     /// <summary>The frame's last act: what the game set during the frame reaches the speakers.</summary>
     internal static void EndFrame(float realSeconds)
     {
-        if (Time.RealNow >= _nextLook) LookForLateDevice();
+        if (Time.RealNow >= _nextLook) LookForDevice();
         if (!Voices.HaveSounded && Heard is null) return;
         Voices.Publish();
         if (_device is null) LetPass(realSeconds);
-        else if (_device.TakeLoss()) Log.Warning("A sound device was pulled out; the game goes on with the next, or in silence");
+        else Watch(_device, realSeconds);
     }
 
-    private static void LookForLateDevice()
+    /// <summary>After a restart of the sound server, some report the device as removed, and others only stop asking for samples.</summary>
+    private static void Watch(SoundDevice device, float realSeconds)
     {
+        _stillSeconds = device.TakeRequest() ? 0 : _stillSeconds + MathF.Min(realSeconds, LongestFrame);
+        if (device.TakeLoss())
+        {
+            Log.Warning("A sound device was pulled out; the game goes on with the next, or in silence");
+            _nextLook = Time.RealNow + SecondsToRestart;
+        }
+        else if (_stillSeconds > MostSecondsStill)
+        {
+            Log.Warning("The sound device has stopped; the game looks for it again");
+            OpenAnew();
+        }
+    }
+
+    private static void LookForDevice()
+    {
+        // SDL goes on with the next device by itself, but not with another server.
+        if (_device is null or { HasLostServer: true }) OpenAnew();
+        else _nextLook = float.PositiveInfinity;
+    }
+
+    /// <summary>Sounds go on where they would be if they had been heard all the time.</summary>
+    private static void OpenAnew()
+    {
+        CloseDevice();
+        LetPass(_stillSeconds);
+        _stillSeconds = 0;
         _device = SoundDevice.TryOpen(Voices.Mix, out _);
-        _nextLook = _device is null ? Time.RealNow + SecondsBetweenLooks : float.PositiveInfinity;
-        if (_device is not null) Voices.PrepareClips();
+        if (_device is null) _nextLook = Time.RealNow + SecondsBetweenLooks;
+        else Voices.PrepareClips();
     }
 
     /// <summary>Without a device, sounds move on and end by the game's own clock.</summary>

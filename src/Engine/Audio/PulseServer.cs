@@ -15,58 +15,58 @@ internal static unsafe class PulseServer
     private const int WithoutStartingIt = 1;
     private const int Ready = 4;
 
-    /// <summary>What a server tells of itself, as far as it matters here.</summary>
+    /// <summary>Stands in for the server on a stage.</summary>
+    [PerRun] internal static Server? StageServer;
+
+    /// <summary>What the server tells about itself, as far as it matters here.</summary>
     [StructLayout(LayoutKind.Sequential)]
     private struct ServerInfo
     {
         public IntPtr UserName, HostName, Version, Name;
         public int SampleFormat, SampleRate, Channels;
-        public IntPtr DefaultOutput;
+        public IntPtr DefaultOutput, DefaultInput;
+        public uint Cookie;
     }
 
-    private enum Finding
-    {
-        None,
-        Output,
-        NoOutput,
-    }
+    /// <summary>A running server.</summary>
+    /// <param name="Cookie">The number that a server draws when it starts: after a restart it is another.</param>
+    public readonly record struct Server(uint Cookie, bool HasOutput);
 
-    /// <summary>False also where no such server runs, or none that answers.</summary>
-    public static bool LacksOutput()
+    /// <summary>Returns null where no such server runs, or none that answers.</summary>
+    public static Server? Find()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(Library, out _)) return false;
+        if (StageServer is not null || !OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(Library, out _)) return StageServer;
         var loop = pa_mainloop_new();
         var context = pa_context_new(pa_mainloop_get_api(loop), "Corner Office");
-        var finding = Finding.None;
-        if (pa_context_connect(context, IntPtr.Zero, WithoutStartingIt, IntPtr.Zero) >= 0) Ask(loop, context, &finding);
+        Server? found = null;
+        if (pa_context_connect(context, IntPtr.Zero, WithoutStartingIt, IntPtr.Zero) >= 0) Ask(loop, context, &found);
         pa_context_disconnect(context);
         pa_context_unref(context);
         pa_mainloop_free(loop);
-        return finding == Finding.NoOutput;
+        return found;
     }
 
-    private static void Ask(IntPtr loop, IntPtr context, Finding* finding)
+    private static void Ask(IntPtr loop, IntPtr context, Server?* found)
     {
         var hasAsked = false;
-        for (var left = LongestAnswerMilliseconds; left > 0 && *finding == Finding.None; left--)
+        for (var left = LongestAnswerMilliseconds; left > 0 && *found is null; left--)
         {
             while (pa_mainloop_iterate(loop, 0, IntPtr.Zero) > 0) { }
             var state = pa_context_get_state(context);
             if (state > Ready) return;
             if (state == Ready && !hasAsked)
             {
-                pa_operation_unref(pa_context_get_server_info(context, &Hear, (IntPtr)finding));
+                pa_operation_unref(pa_context_get_server_info(context, &Hear, (IntPtr)found));
                 hasAsked = true;
             }
-            if (*finding == Finding.None) Thread.Sleep(1);
+            if (*found is null) Thread.Sleep(1);
         }
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Hear(IntPtr context, ServerInfo* server, IntPtr finding)
+    private static void Hear(IntPtr context, ServerInfo* server, IntPtr found)
     {
-        if (server == null) return;
-        *(Finding*)finding = server->DefaultOutput == IntPtr.Zero ? Finding.NoOutput : Finding.Output;
+        if (server != null) *(Server?*)found = new(server->Cookie, server->DefaultOutput != IntPtr.Zero);
     }
 
     [DllImport(Library)] private static extern IntPtr pa_mainloop_new();

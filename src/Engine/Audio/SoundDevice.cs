@@ -15,14 +15,18 @@ internal sealed unsafe class SoundDevice : IDisposable
     private const int LongestRequest = 8192;
 
     private readonly Mix _mix;
+    private readonly uint? _serverCookie;
     private readonly float[] _buffer = GC.AllocateArray<float>(LongestRequest * 2, pinned: true);
     private GCHandle _self;
     private SDL_AudioStream* _stream;
     private bool _isLost;
+    private bool _hasAsked;
     private volatile bool _isWaiting;
-    private bool _isSilent;
 
-    private SoundDevice(Mix mix) => _mix = mix;
+    /// <summary>True at first: a device may come in the middle of a sound, which then fades in.</summary>
+    private bool _isSilent = true;
+
+    private SoundDevice(Mix mix, uint? serverCookie) => (_mix, _serverCookie) = (mix, serverCookie);
 
     /// <summary>Whether all sounds stand where they are.</summary>
     public bool IsWaiting
@@ -33,10 +37,17 @@ internal sealed unsafe class SoundDevice : IDisposable
     /// <summary>Whether a device was pulled out since the last question. The stream then waits for the next one by itself.</summary>
     public bool TakeLoss() => Interlocked.Exchange(ref _isLost, false);
 
+    /// <summary>Whether the sound server has ended since the device was opened, even if it was started again.</summary>
+    public bool HasLostServer => _serverCookie != PulseServer.Find()?.Cookie;
+
+    /// <summary>Whether the device has asked for samples since the last question.</summary>
+    public bool TakeRequest() => Interlocked.Exchange(ref _hasAsked, false);
+
     /// <summary>Opens the system's default device; null, with the reason, when there is none.</summary>
     public static SoundDevice? TryOpen(Mix mix, out string? reason)
     {
-        if (PulseServer.LacksOutput())
+        var server = PulseServer.Find();
+        if (server is { HasOutput: false })
         {
             reason = "the sound server has no output";
             return null;
@@ -44,7 +55,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, (Utf8String)FramesAtATime);
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
-            var device = new SoundDevice(mix);
+            var device = new SoundDevice(mix, server?.Cookie);
             if (device.Open())
             {
                 reason = null;
@@ -74,8 +85,9 @@ internal sealed unsafe class SoundDevice : IDisposable
             _self.Free();
             return false;
         }
-        // The first blocks take long, because their code is compiled then.
-        for (var i = 0; i < 4; i++) _mix.Render(_buffer);
+        // The first blocks take long, because their code is compiled then. What plays already must not run ahead for it.
+        var trial = new Mix();
+        for (var i = 0; i < 4; i++) trial.Render(_buffer);
 
         SDL_AddEventWatch(&Notice, GCHandle.ToIntPtr(_self));
         SDL_ResumeAudioStreamDevice(_stream);
@@ -86,6 +98,7 @@ internal sealed unsafe class SoundDevice : IDisposable
     private static void Answer(IntPtr self, SDL_AudioStream* stream, int bytesNeeded, int bytesInAll)
     {
         var device = (SoundDevice)GCHandle.FromIntPtr(self).Target!;
+        Volatile.Write(ref device._hasAsked, true);
         for (var frames = bytesNeeded / (2 * sizeof(float)); frames > 0; frames -= LongestRequest)
             device.Send(stream, Math.Min(frames, LongestRequest));
     }

@@ -24,8 +24,7 @@ public sealed class SoundDeviceTests : IDisposable
         Engine.Audio.OpenDevice();
         AssertItsClockEndsASound();
 
-        var pulledOut = new SDL.SDL_Event { adevice = new() { type = SDL.SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED } };
-        unsafe { SDL.SDL3.SDL_PushEvent(&pulledOut); }
+        PullOutDevice();
         _stage.Frame();
         _stage.Frame();
         Assert.Contains("pulled out", Assert.Single(_lines));
@@ -62,6 +61,45 @@ public sealed class SoundDeviceTests : IDisposable
         AssertItsClockEndsASound();
     }
 
+    /// <summary>Where the server is the same, another device has taken over already.</summary>
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(1, false)]
+    public void ADeviceIsOpenedAnewOnceItsServerWasRestarted(uint serverAfterwards, bool isOpened)
+    {
+        PulseServer.StageServer = new(Cookie: 1, HasOutput: true);
+        var source = PlayLongSound();
+        SDL.SDL3.SDL_PumpEvents();
+        SDL.SDL3.SDL_FlushEvent((uint)SDL.SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED);
+        PullOutDevice();
+        PulseServer.StageServer = new(serverAfterwards, HasOutput: true);
+
+        var watch = Stopwatch.StartNew();
+        for (var before = 0.0; before < 2.5;)
+        {
+            Thread.Sleep(10);
+            var now = watch.Elapsed.TotalSeconds;
+            _stage.Frame((float)(now - before));
+            before = now;
+        }
+        SDL.SDL3.SDL_PumpEvents();
+        Assert.Equal(isOpened, (bool)SDL.SDL3.SDL_HasEvent((uint)SDL.SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED));
+
+        // The sound has not jumped.
+        Assert.InRange(source.Time, 2, 2.8f);
+    }
+
+    /// <summary>Another kind of server reports nothing when it is restarted. Here the frames pass too fast for the device to ask.</summary>
+    [Fact]
+    public void ADeviceThatAsksForNoSamplesAnyMoreIsGivenUp()
+    {
+        var source = PlayLongSound();
+        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none of these"u8);
+        for (var i = 0; i < 80; i++) _stage.Frame(0.1f);
+        Assert.InRange(source.Time, 4, 8.5f);
+        Assert.Contains("has stopped", Assert.Single(_lines));
+    }
+
     [Fact]
     public void SoundsEndThoughNobodyHearsThem()
     {
@@ -70,6 +108,23 @@ public sealed class SoundDeviceTests : IDisposable
         source.Play();
         _stage.Run(0.2f);
         Assert.False(source.IsPlaying);
+    }
+
+    private AudioSource PlayLongSound()
+    {
+        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        Engine.Audio.OpenDevice();
+        var source = new GameObject().AddComponent<AudioSource>();
+        source.Clip = Recording.Tone(440, 60);
+        source.Play();
+        _stage.Frame();
+        return source;
+    }
+
+    private static unsafe void PullOutDevice()
+    {
+        var pulledOut = new SDL.SDL_Event { adevice = new() { type = SDL.SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED } };
+        SDL.SDL3.SDL_PushEvent(&pulledOut);
     }
 
     private void AssertItsClockEndsASound()
