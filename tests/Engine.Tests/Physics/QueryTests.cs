@@ -132,6 +132,11 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(11, hit.Point.Y, 0.001f);
         Assert.Equal(45, Vector3.Angle(Vector3.Up, hit.Normal), 0.1f);
         Assert.True(wedge.Bounds == new Bounds(new(1, 11, 0.5f), new(2, 2, 1)));
+
+        // Straight before the middle of its slope, which is also the middle of its bounds.
+        Assert.Equal(new(1, 11, 0.5f), wedge.ClosestPoint(new(0, 12, 0.5f)), Near);
+        Assert.True(Physics.Raycast(new(0, 12, 0.5f), new(1, -1, 0), out hit));
+        Assert.Equal(new(1, 11, 0.5f), hit.Point, Near);
     }
 
     [Fact]

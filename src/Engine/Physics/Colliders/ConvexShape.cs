@@ -164,7 +164,15 @@ internal struct ConvexShape : ISupportMappable
         if (_radius > 0) result += direction * (_radius / direction.Length());
     }
 
-    public readonly void GetCenter(out JVector point) => point = _center;
+    /// <summary>A point inside the shape: for a hull the mean of its corners, as the middle of its box may lie on its surface.</summary>
+    public readonly void GetCenter(out JVector point)
+    {
+        point = _center;
+        if (_points is null) return;
+        point = JVector.Zero;
+        foreach (var corner in _points) point += corner;
+        point *= 1f / _points.Length;
+    }
 
     /// <summary>From the nearest point of the shape without its coat; nothing inside.</summary>
     private readonly JVector WayFromCore(in JVector point)
