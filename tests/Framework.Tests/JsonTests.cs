@@ -59,6 +59,23 @@ public sealed class JsonTests : IDisposable
         Assert.Equal(steps.Select(step => step.expected), steps.Select(step => step.json?.GetJSONString(false)));
     }
 
+    [Fact]
+    public void EachStepOfReadingCanBeTakenAlone()
+    {
+        _reader.BeginDeserialization();
+        JSONValue numbers = JSONObject.ParseArray("[1, 2]"), grid = new JSONObject("""{"@Dimensions":"1,2","@Values":[1,2]}""");
+        var ages = new JSONObject("""{"a":1,"b":2}""");
+        Assert.Equal(new[,] { { 1, 2 } }, _reader.GetArrayObject(typeof(int), 2, grid, null, null, null, sparseMode: false));
+        Assert.Equal(new List<long> { 1, 2 }, _reader.GetListObject(typeof(long), numbers, null, null, null));
+        Assert.Equal(new Dictionary<string, int> { ["a"] = 10, ["b"] = 20 },
+            _reader.GetDictionaryObject([typeof(string), typeof(int)], ages, null, null, new Tenfold()));
+        Assert.Equal(new[] { 10, 20 },
+            _reader.DeserializeWithCustomSerializer(typeof(Tenfold), typeof(int[]), numbers, null, null, JSONFieldMode.Default));
+
+        var round = _reader.InstantiateObject(typeof(Shape), new($$"""{"@Type":"{{typeof(Round)}}","Radius":"2"}"""));
+        Assert.Equal(2, Assert.IsType<Round>(round).Radius);
+    }
+
     [Theory]
     [InlineData(3, "3.0")]
     [InlineData(-0.25f, "-0.25")]
@@ -215,6 +232,12 @@ public sealed class JsonTests : IDisposable
     {
         First = 1,
         Second = 2,
+    }
+
+    private sealed class Tenfold : CustomJSONSerializer
+    {
+        public override JSONValue? Serialize(JSONSerializer serializer, Type type, object? obj) => new JSONIntValue((int)obj! / 10);
+        public override object? Deserialize(JSONDeserializer reader, Type type, JSONValue? json) => (int)json!.GetRawObject() * 10;
     }
 
     private sealed class Sign : DataAsset;

@@ -49,10 +49,15 @@ public sealed partial class JSONDeserializer
 
     private void ReadArray(Type type, JSONValue json, EngineObjectReference place, CustomJSONSerializer? serializer)
     {
-        if (type.GetArrayRank() > 3) throw new JSONSerializationException($"Cannot deserialize array of rank: {type.GetArrayRank()}");
+        CheckRank(type.GetArrayRank());
         var array = Array.CreateInstance(type.GetElementType()!, TakeApart(json).lengths);
         place.Store(array);
         FillArray(array, json, serializer);
+    }
+
+    private static void CheckRank(int rank)
+    {
+        if (rank is < 1 or > 3) throw new JSONSerializationException($"Cannot deserialize array of rank: {rank}");
     }
 
     private void FillArray(Array array, JSONValue json, CustomJSONSerializer? serializer)

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace CornerOffice.Framework;
 
@@ -17,23 +18,34 @@ public sealed partial class JSONDeserializer
         if (json is not JSONObject jsonObject)
             throw new JSONSerializationException(
                 $"Cannot deserialize to type: {type.Name}. JSON value ({json.GetType().Name}) is not a JSON object.");
-        if (type.IsTypeOf<EngineObject>()) throw new JSONSerializationException($"{type.Name} is not made from a text");
         var hasID = TryGet<int>(jsonObject, "@ID", out var id) && !type.IsValueType;
         if (hasID && jsonObject.FieldCount == 1 && TryFindKnown(id, place)) return;
 
         // Known before its members are read, which may lead back to it.
-        var made = InstantiateObject(type);
+        var made = MakeEmpty(type);
         if (hasID) _deserializedReferenceTypeObjects.Add(id, made);
-        _unfinishedObjects.Add(made);
         var references = Unsettled.references;
-        ReadMembers(made, type, jsonObject);
-        if (JSONCollections.BaseOf(type) is { } kind && jsonObject.TryGetField("@Values", out var values))
-            ReadBaseElements(made, kind, values.JSONValue!);
-        _unfinishedObjects.Remove(made);
+        FillObject(made, jsonObject);
         place.Store(made);
 
         // A struct is stored as a copy, which has to be renewed when its references are set.
         if (type.IsValueType && Unsettled.references > references) _unresolvedEngineObjectReferences.Enqueue(() => place.Store(made));
+    }
+
+    /// <summary>No constructor of the game's runs: every member comes from the text.</summary>
+    private static object MakeEmpty(Type type)
+    {
+        if (type.IsTypeOf<EngineObject>()) throw new JSONSerializationException($"{type.Name} is not made from a text");
+        return JSONCollections.BaseOf(type) is null ? RuntimeHelpers.GetUninitializedObject(type) : JSONCollections.Make(type, null);
+    }
+
+    private void FillObject(object made, JSONObject json)
+    {
+        _unfinishedObjects.Add(made);
+        ReadMembers(made, made.GetType(), json);
+        if (JSONCollections.BaseOf(made.GetType()) is { } kind && json.TryGetField("@Values", out var values))
+            ReadBaseElements(made, kind, values.JSONValue!);
+        _unfinishedObjects.Remove(made);
     }
 
     private bool TryFindKnown(int id, EngineObjectReference place)

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Runtime.CompilerServices;
 
 namespace CornerOffice.Framework;
 
@@ -20,22 +19,57 @@ public sealed partial class JSONDeserializer
         }
     }
 
-    public static object GetEnumObject(Type type, JSONField field) => ReadEnum(type, field.JSONValue!.GetRawObject());
-    public Vector2 GetVector2Object(JSONField field) => (Vector2)DeserializeFieldValue(typeof(Vector2), field)!;
-    public Vector3 GetVector3Object(JSONField field) => (Vector3)DeserializeFieldValue(typeof(Vector3), field)!;
-    public Quaternion GetQuaternionObject(JSONField field) => (Quaternion)DeserializeFieldValue(typeof(Quaternion), field)!;
-    public Array? GetArrayObject(Type type, JSONField field) => (Array?)DeserializeFieldValue(type, field);
-    public IList? GetListObject(Type type, JSONField field) => (IList?)DeserializeFieldValue(type, field);
-    public IDictionary? GetDictionaryObject(Type type, JSONField field) => (IDictionary?)DeserializeFieldValue(type, field);
-    public object? GetReferenceTypeObject(Type type, JSONField field) => DeserializeFieldValue(type, field);
+    public static object GetEnumObject(Type type, JSONValue value) => ReadEnum(type, value.GetRawObject());
+    public Vector2 GetVector2Object(JSONValue value) => (Vector2)DeserializeFieldValue(typeof(Vector2), new("", value))!;
+    public Vector3 GetVector3Object(JSONValue value) => (Vector3)DeserializeFieldValue(typeof(Vector3), new("", value))!;
+    public Quaternion GetQuaternionObject(JSONValue value) => (Quaternion)DeserializeFieldValue(typeof(Quaternion), new("", value))!;
 
-    public object? DeserializeWithCustomSerializer(Type type, JSONValue? value, CustomJSONSerializer serializer) =>
-        serializer.Deserialize(this, type, value);
+    /// <summary>Returns an array of up to three dimensions. Scene objects and components are put into it when the session ends.</summary>
+    /// <param name="serializer">Reads each element.</param>
+    /// <param name="sparseMode">Makes no difference: the value itself tells whether it leaves elements out.</param>
+    public Array GetArrayObject(Type elementType, int rank, JSONValue value, object? parentObject, FieldInfo? fieldInfo,
+        CustomJSONSerializer? serializer, bool sparseMode)
+    {
+        CheckRank(rank);
+        var type = rank == 1 ? elementType.MakeArrayType() : elementType.MakeArrayType(rank);
+        return (Array)ReadStep(type, value, parentObject, fieldInfo, serializer)!;
+    }
 
-    /// <summary>No constructor of the game's runs: every member comes from the text.</summary>
-    public static object InstantiateObject(Type type) =>
-        JSONCollections.BaseOf(type) is null ? RuntimeHelpers.GetUninitializedObject(type) : JSONCollections.Make(type, null);
+    /// <summary>Returns a list. Scene objects and components are put into it when the session ends.</summary>
+    public IList GetListObject(
+        Type elementType, JSONValue value, object? parentObject, FieldInfo? fieldInfo, CustomJSONSerializer? serializer) =>
+        (IList)ReadStep(typeof(List<>).MakeGenericType(elementType), value, parentObject, fieldInfo, serializer)!;
+
+    /// <summary>Returns a dictionary. Pairs with a scene object or component are added when the session ends.</summary>
+    /// <param name="typeArguments">The types of the keys and of the values.</param>
+    /// <param name="serializer">Reads each value, but no key.</param>
+    public IDictionary GetDictionaryObject(
+        Type[] typeArguments, JSONObject dictionaryObject, object? parentObject, FieldInfo? fieldInfo, CustomJSONSerializer? serializer) =>
+        (IDictionary)ReadStep(typeof(Dictionary<,>).MakeGenericType(typeArguments), dictionaryObject, parentObject, fieldInfo, serializer)!;
+
+    /// <summary>Returns the object that the value holds, or the one that was read before under the same number.</summary>
+    public object? GetReferenceTypeObject(Type type, JSONValue value) => DeserializeFieldValue(type, new("", value));
+
+    /// <summary>Returns what a custom serializer reads from a value; from a collection it reads each element.</summary>
+    public object? DeserializeWithCustomSerializer(
+        Type serializerType, Type fieldType, JSONValue? value, object? parentObject, FieldInfo? fieldInfo, JSONFieldMode mode) =>
+        ReadStep(fieldType, value, parentObject, fieldInfo, GetCustomSerializer(serializerType));
+
+    /// <summary>Returns a new object with the members that the JSON object names. Its type may be a subtype that stands there.</summary>
+    public object InstantiateObject(Type type, JSONObject jsonObject)
+    {
+        var made = MakeEmpty(TypeNameOf(jsonObject) is { } name ? JSONTypes.Find(name, type) : type);
+        FillObject(made, jsonObject);
+        return made;
+    }
 
     /// <summary>Values of scriptable enumerations are found at once instead.</summary>
     public static bool IsResolvableEngineObjectType(Type type) => type.IsTypeOf<EngineObject>() && !type.IsTypeOf<ScriptableEnum>();
+
+    private object? ReadStep(Type type, JSONValue? value, object? parentObject, FieldInfo? fieldInfo, CustomJSONSerializer? serializer)
+    {
+        object? result = null;
+        ReadUnguarded(type, value, new EngineObjectFieldReference(fieldInfo?.Name ?? "", parentObject, read => result = read), serializer);
+        return result;
+    }
 }

@@ -14,7 +14,8 @@ public sealed partial class JSONDeserializer
         {
             _depth.Enter();
             var mark = target?.GetAttribute<JSONFieldAttribute>(false);
-            ReadUnguarded(Nullable.GetUnderlyingType(type) ?? type, field.JSONValue, place, mark?.CustomSerializerType);
+            var serializer = mark?.CustomSerializerType is { } serializerType ? GetCustomSerializer(serializerType) : null;
+            ReadUnguarded(Nullable.GetUnderlyingType(type) ?? type, field.JSONValue, place, serializer);
             return;
         }
         catch (Exception error) when (!_depth.IsExceeded)
@@ -32,11 +33,10 @@ public sealed partial class JSONDeserializer
                 + $"Value: {field.JSONValue?.GetRawObject()}\nField Info: {target}\n\n", failure);
     }
 
-    private void ReadUnguarded(Type variable, JSONValue? json, EngineObjectReference place, Type? serializerType)
+    private void ReadUnguarded(Type variable, JSONValue? json, EngineObjectReference place, CustomJSONSerializer? serializer)
     {
-        var serializer = serializerType is null ? null : GetCustomSerializer(serializerType);
         if (serializer is not null && (json is null || !JSONCollections.IsCollection(variable)))
-            place.Store(DeserializeWithCustomSerializer(variable, json, serializer));
+            place.Store(serializer.Deserialize(this, variable, json));
         else if (json is null) place.Store(null);
         else if (TrySplitFromType(json, out var typeName, out var comparer, out var value))
             ReadTyped(JSONTypes.Find(typeName, variable), value, comparer, place, serializer);

@@ -147,11 +147,11 @@ public sealed partial class JSONSerializer
     }
 
     /// <summary>What JSON itself tells apart; null for anything else.</summary>
-    private static JSONValue? GetNaturalValue(object obj) => obj switch
+    private JSONValue? GetNaturalValue(object obj) => obj switch
     {
         string text => new JSONStringValue(text),
         int number => new JSONIntValue(number),
-        float number => new JSONFloatValue(number),
+        float number when !IsText(number) => new JSONFloatValue(number),
         bool truth => new JSONBooleanValue(truth),
         _ => null,
     };
@@ -193,7 +193,10 @@ public sealed partial class JSONSerializer
         return new JSONObject(name, new("@Comparer", GetJSONValue(comparerType, comparer, JSONFieldMode.Default)), new("@Value", json));
     }
 
-    private static JSONStringValue JoinNumbers(params float[] numbers) => new(string.Join(",", numbers.Select(JSONFloatValue.Format)));
+    private bool IsText(float number) => _config.SerializeInfiniteFloats && !float.IsFinite(number);
+
+    private JSONStringValue JoinNumbers(params float[] numbers) => new(string.Join(",", numbers.Select(number =>
+        IsText(number) ? number.ToString(CultureInfo.InvariantCulture) : JSONFloatValue.Format(number))));
 
     /// <summary>An object's own text may follow a circle of references for ever.</summary>
     private static string? TextOf(object? obj) => obj is IFormattable or string or EngineObject ? obj.ToString() : obj?.GetType().Name;

@@ -30,6 +30,10 @@ public sealed partial class JSONSerializer
         public bool SerializeGameObjectNames = true;
         public bool SerializeTags;
         public bool SerializeLayers;
+
+        /// <summary>JSON has no numbers that are infinite or none. They are written as text, or else replaced by a number.</summary>
+        internal bool SerializeInfiniteFloats;
+
         public JSONPolicy DefaultComponentPolicy = JSONPolicy.AllFields;
         public JSONPolicy DefaultObjectPolicy = JSONPolicy.AllFields;
     }
