@@ -82,6 +82,12 @@ public sealed class ContainerTests
         Assert.Equal([1, 4, 3, 5], tree.GetValuesBreadthFirst());
         Assert.Throws<ArgumentNullException>("node", () => tree.RemoveNode(null!));
 
+        // A node with one child stays, and takes over the child's value.
+        var node = tree.Root!.LeftChild!;
+        Assert.True(tree.RemoveNode(node));
+        Assert.Same(node, tree.Root.LeftChild);
+        Assert.Equal((5, true), (node.Value, node.IsLeaf));
+
         var search = new BinarySearchTree<int>();
         search.AddRange([5, 3, 5]);
         Assert.True(search.IsValidTree && search.Find(3)!.RightChild!.Value == 5);

@@ -38,6 +38,9 @@ public sealed class IOTests : IDisposable
         Check(DayOfWeek.Friday);
         Check(DateTime.Now);
         Check(new Vector3(1, 2.5f, -3));
+        Check(new Vector3(float.NaN, float.PositiveInfinity, float.NegativeInfinity));
+        Check(new[] { float.NaN, float.PositiveInfinity, 1 });
+        Check<object>(float.NegativeInfinity);
         Check((1, "a"));
         Check(new HashSet<string> { "a", "b" });
         Check(new Queue<int>([1, 2]));

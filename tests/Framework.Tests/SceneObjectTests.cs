@@ -41,6 +41,17 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
+    public void ComponentsAreSortedWithTheTransformLast()
+    {
+        var thing = New("Thing").GameObject;
+        thing.AddComponent<Bringer>();
+        thing.AddComponent<Light>();
+        var components = thing.Components.ToList();
+        components.Sort(GameObjectExtensions.DefaultComponentComparison);
+        Assert.Equal([typeof(Light), typeof(Bringer), typeof(Transform)], components.Select(component => component.GetType()));
+    }
+
+    [Fact]
     public void AllChildrenAreSwitchedThoughOneBringsASibling()
     {
         var parent = New("Parent");

@@ -152,6 +152,7 @@ public sealed class ScreenTests : IDisposable
         Assert.True(new ResolutionOption(new(1600, 1200, 60)) > new ResolutionOption(new(1200, 1600, 60)));
         Assert.Equal(ResolutionOption.GetCurrentResolution(), ResolutionOption.GetNearestSupportedResolution(option));
         Assert.True(ResolutionOption.GetLargestSupportedResolution().IsSupported());
+        Assert.Equal(202025388, option.GetHashCode());
     }
 
     [Fact]
@@ -159,6 +160,9 @@ public sealed class ScreenTests : IDisposable
     {
         Assert.Equal((5, Key.B), (EditorPrefsUtils.GetInt("volume", 5), EditorPrefsUtils.GetEnum("key", Key.B)));
         Assert.Equal(["volume", "key"], _stage.Errors.Select(error => error.Split(": ")[^1]));
+
+        var folder = EditorPrefsUtils.GetKey("volume").RemoveFromEnd(" volume");
+        Assert.EndsWith($"/{folder}/assets", AssetFolder.Path);
     }
 
     [Fact]

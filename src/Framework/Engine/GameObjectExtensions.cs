@@ -98,7 +98,7 @@ public static partial class GameObjectExtensions
         return exact >= 0 ? exact : Array.FindIndex(componentOrder, type => type.IsInstanceOfType(component));
     }
 
-    /// <summary>The transform, then the engine's components, then the game's, each by name.</summary>
+    /// <summary>Compares for an order with the engine's components first, then the game's, each by name, and the transform last.</summary>
     public static int DefaultComponentComparison(Component x, Component y)
     {
         var order = Rank(x).CompareTo(Rank(y));
@@ -106,8 +106,8 @@ public static partial class GameObjectExtensions
 
         static int Rank(Component component)
         {
-            if (component is Transform) return 0;
-            return component.GetType().Assembly == typeof(Component).Assembly ? 1 : 2;
+            if (component is Transform) return 2;
+            return component.GetType().Assembly == typeof(Component).Assembly ? 0 : 1;
         }
     }
 }

@@ -3,6 +3,8 @@ namespace CornerOffice.Framework;
 /// <summary>Preferences of an authoring tool. The game has none: asking is logged and answers the default.</summary>
 public static class EditorPrefsUtils
 {
+    private static string? _projectName;
+
     public static bool GetBool(string name, bool defaultValue = false) => Refuse(name, defaultValue);
     public static string GetString(string name, string defaultValue = "") => Refuse(name, defaultValue);
     public static int GetInt(string name, int defaultValue = 0) => Refuse(name, defaultValue);
@@ -17,7 +19,13 @@ public static class EditorPrefsUtils
     public static void SetAssetList<T>(string name, List<T> list) where T : EngineObject => Refuse(name, list);
     public static void SetStringList(string name, List<string> list) => Refuse(name, list);
 
-    public static string GetKey(string name) => $"{Application.ProductName} {name}";
+    /// <summary>Returns the name of the project's folder, in which the assets lie, and the preference's own.</summary>
+    public static string GetKey(string name)
+    {
+        _projectName ??= FileUtils.GetFileName(FileUtils.GetFolderPath(AssetFolder.Path), includeExtension: true);
+        return $"{_projectName} {name}";
+    }
+
     public static string ColourToString(Color colour) => colour.ToHex();
     public static Color StringToColour(string colourString) => Color.TryParse(colourString, out var colour) ? colour : Color.White;
 

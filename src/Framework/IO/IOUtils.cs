@@ -44,7 +44,7 @@ public static class IOUtils
     public static byte[] ObjectToBytes(object? obj)
     {
         var serializer = new JSONSerializer();
-        serializer.BeginSerialization();
+        serializer.BeginSerialization(new() { SerializeInfiniteFloats = true }, JSONSerializer.LogLevel.None);
         var value = obj is null ? null : serializer.GetJSONValue(typeof(object), obj, JSONFieldMode.Default);
         return _encoding.GetBytes(new JSONObject(new JSONField("object", value)).GetJSONString(false));
     }

@@ -77,7 +77,7 @@ public readonly struct ResolutionOption : IEquatable<ResolutionOption>, IEquatab
     public bool Equals(ResolutionOption other) => (_width, _height, _refreshRate) == (other._width, other._height, other._refreshRate);
     public bool Equals(DisplayMode other) => _width == other.Width && _height == other.Height && _refreshRate == other.RefreshRate;
     public override bool Equals(object? obj) => obj is ResolutionOption other && Equals(other);
-    public override int GetHashCode() => HashCode.Combine(_width, _height, _refreshRate);
+    public override int GetHashCode() => ((_width * 397) ^ _height) * 397 ^ _refreshRate;
     public override string ToString() => $"{_width} x {_height} ({_refreshRate}Hz)";
 
     public static bool operator ==(ResolutionOption a, ResolutionOption b) => a.Equals(b);

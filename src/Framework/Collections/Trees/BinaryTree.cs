@@ -124,11 +124,18 @@ public class BinaryTree<T> : ICollection<T>
 
     private protected void TakeOut(BinaryTreeNode<T> node, BinaryTreeNode<T>? parent)
     {
+        if (node.HasLeftChild != node.HasRightChild)
+        {
+            // The node stays, and its only child leaves.
+            var child = node.LeftChild ?? node.RightChild!;
+            SwapValues(node, child);
+            (node.LeftChild, node.RightChild) = (child.LeftChild, child.RightChild);
+            return;
+        }
         var leaving = GetLeavingNode(node, above => parent = above);
         SwapValues(node, leaving);
-        var heir = leaving.LeftChild ?? leaving.RightChild;
-        if (parent is null) _root = heir;
-        else if (parent.LeftChild == leaving) parent.LeftChild = heir;
-        else parent.RightChild = heir;
+        if (parent is null) _root = null;
+        else if (parent.LeftChild == leaving) parent.LeftChild = leaving.LeftChild;
+        else parent.RightChild = leaving.LeftChild;
     }
 }
