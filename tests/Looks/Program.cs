@@ -1,18 +1,17 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Plays the looks that are named, or all, and writes a sheet of pictures for each. With --quick the pictures are small and
-/// no sheet is kept: it only matters that everything can be played and drawn. With --share 2/4 it plays the second quarter.
+/// Plays the looks that are named, or <c>all</c>, and writes a sheet of pictures for each; without a name it lists them.
+/// With --quick the pictures are small and no sheet is kept: it only matters that everything can be played and drawn.
+/// With --share 2/4 it plays the second quarter.
 /// With --plain it draws as a machine without a graphics card does, ten times as fast. With --chinese the system speaks
 /// Chinese, unless a look chooses its own language. With --apart each picture is also kept by itself, in its full size.
-/// With --only "Barge,Flex 2" at the end, a look that shows one thing after the other shows just these.
+/// With --only "Barge,Flex 2" a look that shows one thing after the other shows just these.
 /// --values NAME draws nothing: it prints a template, a scene or data after all inheritance, each value with its file.
 /// </summary>
 internal static class Program
 {
     private const string Folder = "artifacts/look";
-
-    private static readonly string[] _flags = ["--quick", "--plain", "--chinese", "--apart"];
 
     private static LogFile? _log;
     private static bool _isPlain;
@@ -23,24 +22,43 @@ internal static class Program
     private static int Main(string[] arguments)
     {
         if (arguments is ["--values", var thing]) return PrintValues(thing);
-        var isQuick = arguments.Contains("--quick");
-        _isPlain = arguments.Contains("--plain");
-        _isChinese = arguments.Contains("--chinese");
-        _keepsPicturesApart = arguments.Contains("--apart");
-        var names = arguments.TakeWhile(argument => argument is not ("--share" or "--only")).Except(_flags).ToList();
-        var looks = All().Where(look => names.Count == 0 || names.Contains(look.Name, StringComparer.OrdinalIgnoreCase)).ToList();
-        if (looks.Count == 0 || looks.Count < names.Count)
+        var names = arguments.ToList();
+        var isQuick = names.Remove("--quick");
+        _isPlain = names.Remove("--plain");
+        _isChinese = names.Remove("--chinese");
+        _keepsPicturesApart = names.Remove("--apart");
+        _only = TakeValue(names, "--only")?.Split(',');
+        var share = TakeValue(names, "--share");
+
+        var looks = All().ToList();
+        if (names.Count == 0)
         {
-            Console.Error.WriteLine($"There are the looks {string.Join(", ", All().Select(look => look.Name))}");
+            looks.ForEach(static look => Console.WriteLine(look.Name));
+            return 0;
+        }
+        if (names is not ["all"]) looks.RemoveAll(look => !names.Contains(look.Name, StringComparer.OrdinalIgnoreCase));
+        if (looks.Count < names.Count)
+        {
+            var unknown = names.Except(looks.Select(static look => look.Name), StringComparer.OrdinalIgnoreCase);
+            Console.Error.WriteLine($"There is no look {string.Join(", ", unknown)}. ./look without a name lists them.");
             return 2;
         }
 
         if (!isQuick) _log = new($"{Folder}/log.txt");
-        if (arguments is [.., "--only", var things]) _only = things.Split(',');
-        if (arguments is [.., "--share", var share]) looks = TakeShare(looks, share);
+        if (share is not null) looks = TakeShare(looks, share);
         var failed = looks.Count(look => !Play(look, isQuick));
         Console.WriteLine($"{looks.Count - failed} passed, {failed} failed");
         return failed == 0 ? 0 : 1;
+    }
+
+    /// <summary>Takes an option and its value out of the arguments. Returns the value; null without one.</summary>
+    private static string? TakeValue(List<string> arguments, string option)
+    {
+        var index = arguments.IndexOf(option);
+        if (index < 0 || index == arguments.Count - 1) return null;
+        var value = arguments[index + 1];
+        arguments.RemoveRange(index, 2);
+        return value;
     }
 
     private static int PrintValues(string name)
