@@ -9,3 +9,4 @@ global using Random = CornerOffice.Engine.Random;
 
 // The game has one clock, one scene list and one source of chance: one test at a time.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
+[assembly: TestFramework("CornerOffice.Engine.Tests.GameLogFramework", "CornerOffice.Engine.Tests")]

@@ -1,7 +1,20 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+
 namespace CornerOffice.Engine.Tests;
 
 internal static class StageExtensions
 {
+    /// <summary>Plays until the condition holds. The test fails if it does not within the seconds, and says what it waited for.</summary>
+    /// <param name="code">The condition as it stands in the test: the compiler fills it in.</param>
+    public static void WaitFor(
+        this Stage stage, Func<bool> condition, float seconds, [CallerArgumentExpression(nameof(condition))] string code = "")
+    {
+        if (stage.RunUntil(condition, seconds)) return;
+        var expression = Regex.Replace(code, @"^(static )?\(\) => ", "");
+        Assert.Fail(FormattableString.Invariant($"Not true within {seconds} s: {expression}"));
+    }
+
     /// <summary>Ends a test in which nothing may have been logged as an error.</summary>
     public static void End(this Stage stage)
     {

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace CornerOffice.Tests;
 
 /// <summary>A floor of the tower with a hero whom a player leads, and with the staff that a test sends against it.</summary>
@@ -57,6 +59,10 @@ internal sealed class Ring : IDisposable
     public void Run(float seconds) => _stage.Run(seconds);
     public void Frame() => _stage.Frame();
     public bool RunUntil(Func<bool> condition, float seconds) => _stage.RunUntil(condition, seconds);
+
+    /// <inheritdoc cref="StageExtensions.WaitFor"/>
+    public void WaitFor(Func<bool> condition, float seconds, [CallerArgumentExpression(nameof(condition))] string code = "") =>
+        _stage.WaitFor(condition, seconds, code);
 
     /// <summary>A worker who takes what comes.</summary>
     public Unit Send(float x)

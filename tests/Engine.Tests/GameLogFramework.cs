@@ -1,0 +1,69 @@
+using System.Reflection;
+using Xunit.Abstractions;
+using Xunit.Sdk;
+
+namespace CornerOffice.Engine.Tests;
+
+/// <summary>Runs the tests as usual, and shows the last lines that the game logged below each failure.</summary>
+public sealed class GameLogFramework(IMessageSink messages) : XunitTestFramework(messages)
+{
+    protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assembly) =>
+        new Executor(assembly, SourceInformationProvider, DiagnosticMessageSink);
+
+    private sealed class Executor(AssemblyName assembly, ISourceInformationProvider sources, IMessageSink diagnostics)
+        : XunitTestFrameworkExecutor(assembly, sources, diagnostics)
+    {
+        protected override async void RunTestCases(
+            IEnumerable<IXunitTestCase> tests, IMessageSink results, ITestFrameworkExecutionOptions options)
+        {
+            using var runner = new Runner(TestAssembly, tests, DiagnosticMessageSink, results, options);
+            await runner.RunAsync();
+        }
+    }
+
+    private sealed class Runner(ITestAssembly assembly, IEnumerable<IXunitTestCase> tests, IMessageSink diagnostics, IMessageSink results,
+        ITestFrameworkExecutionOptions options) : XunitTestAssemblyRunner(assembly, tests, diagnostics, results, options)
+    {
+        protected override IMessageBus CreateMessageBus() => new LoggingBus(base.CreateMessageBus());
+    }
+
+    /// <summary>Hears of each test's start and end while nothing else runs.</summary>
+    private sealed class LoggingBus(IMessageBus results) : IMessageBus
+    {
+        private const int MostLines = 20;
+
+        private readonly Queue<string> _lines = [];
+
+        public bool QueueMessage(IMessageSinkMessage message)
+        {
+            if (message is ITestStarting) Begin();
+            if (message is ITestFailed failed) message = WithLog(failed);
+            return results.QueueMessage(message);
+        }
+
+        public void Dispose() => results.Dispose();
+
+        private void Begin()
+        {
+            lock (_lines) _lines.Clear();
+            Log.Keep = Keep;
+        }
+
+        private void Keep(LogLevel level, string line)
+        {
+            lock (_lines)
+            {
+                if (_lines.Count == MostLines) _lines.Dequeue();
+                _lines.Enqueue($"{Time.Now,7:0.00} s {level,-7} {line}");
+            }
+        }
+
+        private TestFailed WithLog(ITestFailed failed)
+        {
+            string log;
+            lock (_lines) log = _lines.Count == 0 ? "" : $"The game logged last:\n{string.Join('\n', _lines)}";
+            return new(failed.Test, failed.ExecutionTime, failed.Output + log, failed.ExceptionTypes, failed.Messages, failed.StackTraces,
+                failed.ExceptionParentIndices);
+        }
+    }
+}
