@@ -4,6 +4,7 @@ global using System.Collections.Generic;
 global using System.IO;
 global using System.Linq;
 global using CornerOffice.Engine;
+global using CornerOffice.Engine.Tests;
 global using CornerOffice.Framework;
 global using Xunit;
 global using Random = CornerOffice.Engine.Random;

@@ -1,5 +1,3 @@
-using CornerOffice.Engine.Tests;
-
 namespace CornerOffice.Framework.Tests;
 
 public sealed class JsonTests : IDisposable
