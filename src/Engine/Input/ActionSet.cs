@@ -87,6 +87,9 @@ public class ActionSet : IDisposable
     public bool ListensTo(Gamepad pad) =>
         !ExcludedPads.Contains(pad) && (IncludedPads.Count == 0 || IncludedPads.Contains(pad));
 
+    /// <summary>Until something is used here, texts show the controls that they show for another set's player.</summary>
+    public void BeginLike(ActionSet other) => (LastInput, LastPad) = (other.ShownInput, other.ShownPad);
+
     /// <summary>Stops listening for good.</summary>
     public void Dispose()
     {

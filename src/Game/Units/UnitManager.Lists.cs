@@ -82,6 +82,14 @@ public sealed partial class UnitManager
         return count;
     }
 
+    /// <summary>Whether a living boss is on some storeys.</summary>
+    public bool HasBossWithin(int floor, int floorCount)
+    {
+        foreach (var unit in _allUnits)
+            if (unit.IsBoss && IsAliveWithin(unit, floor, floorCount)) return true;
+        return false;
+    }
+
     /// <summary>Sorts the list itself, the nearest first.</summary>
     public static void SortUnitsByDistance(Vector3 center, List<Unit> units) => units.Sort((a, b) =>
         (a.Position - center).SqrMagnitude.CompareTo((b.Position - center).SqrMagnitude));

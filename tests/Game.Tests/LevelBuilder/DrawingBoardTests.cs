@@ -344,7 +344,7 @@ public sealed class DrawingBoardTests : IDisposable
     [InlineData("cut off", "Mine")]
     [InlineData("saved, drawn on and cut off", "Mine")]
     [InlineData("discarded and cut off", null)]
-    public void ARoomThatWasCutOffIsInTheCabinetAtTheNextStart(string end, string? name)
+    public void ARoomThatWasCutOffIsOpenAtTheNextStart(string end, string? name)
     {
         var hand = new Draughtsman(_stage);
         hand.WriteName("Mine");
@@ -357,8 +357,11 @@ public sealed class DrawingBoardTests : IDisposable
         hand = new Draughtsman(_stage);
         Assert.Equal(name is null ? [] : [name], LevelBuilderSaveController.SavedLevelNames());
         if (name is null) return;
-        hand.Press("Load", name);
-        Assert.Equal(props, Level.PropObjects.Count);
+        Assert.Equal((name, props), (Scenes.FindFirst<TextField>()!.Value, Level.PropObjects.Count));
+        AssertNote("Cut Off");
+        Board.Edit(static () => Level.PropObjects.RemoveAt(0));
+        hand.Press("Save", "New Top Down", "Load", name);
+        Assert.Equal(props - 1, Level.PropObjects.Count);
     }
 
     [Fact]

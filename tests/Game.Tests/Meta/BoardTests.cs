@@ -354,6 +354,36 @@ public sealed class BoardTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0, Key.E)]
+    [InlineData(1, Key.M)]
+    public void AnyPadNamesTheCompanyOnceAnotherHasGone(int lost, Key touched)
+    {
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+        Gamepad[] pads = [_stage.Hands.Attach(), _stage.Hands.Attach()];
+        foreach (var (player, pad) in PlayerManager.AllPlayers.Zip(pads)) player.Input.JoinWith(pad);
+        PlayerInput.AssignControlSetsToPlayers();
+        foreach (var pad in pads) Tap(pad, GamepadControl.West);
+        Save.StockMarketUnlocked = true;
+        SceneController.LoadScene("board");
+        _stage.Run(2);
+
+        _stage.Hands.Detach(pads[lost]);
+        _stage.Run(0.5f);
+        _stage.Hands.Tap(touched);
+        _stage.Run(1);
+        Tap(pads[1 - lost], GamepadControl.East);
+        _stage.Run(1.5f);
+        Tap(pads[1 - lost], GamepadControl.South);
+        Assert.Contains(Save.StockExchangeState.Companies, static company => company.IsPlayerCompany);
+
+        void Tap(Gamepad pad, GamepadControl button)
+        {
+            _stage.Hands.Tap(pad, button);
+            _stage.Run(0.15f);
+        }
+    }
+
     [Fact]
     public void NoCompanyIsEverWorthLessThanNothing()
     {

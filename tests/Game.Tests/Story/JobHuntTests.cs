@@ -188,6 +188,33 @@ public sealed class JobHuntTests : GameTest
         Assert.Equal(suggested, SavedName);
     }
 
+    /// <summary>A press on the keyboard that lies there is nobody who writes the name.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AnyPadNamesTheFriendOnceAnotherHasGone(int lost)
+    {
+        Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach()];
+        PressOnToTheName(() => Tap(pads[0], GamepadControl.South), players: 2, () =>
+        {
+            foreach (var (player, pad) in PlayerManager.AllPlayers.Zip(pads)) player.Input.JoinWith(pad);
+            PlayerInput.AssignControlSetsToPlayers();
+            Tap(pads[1], GamepadControl.West);
+        });
+        Stage.Hands.Detach(pads[lost]);
+        Stage.Run(0.5f);
+        Press(lost == 0 ? Key.E : Key.M);
+        Stage.Run(1);
+
+        var (left, prompt) = (PlayerManager.AllPlayers[1 - lost], Scenes.FindFirst<JobInputField>()!.GetComponentInChildren<WorldSpaceSpringReveal>()!);
+        Assert.Equal((true, left.Input.ControlSet), (prompt.IsVisible, prompt.GetComponentInChildren<Text>()!.Player));
+        Tap(pads[1 - lost], GamepadControl.East);
+        Stage.Run(1.5f);
+        Assert.Matches("^[A-Z][a-z]+$", Field.Value);
+        Tap(pads[1 - lost], GamepadControl.South);
+        AwaitScene("first-day");
+    }
+
     /// <summary>One hammers on with a pad while the other reads, and then types.</summary>
     [Fact]
     public void NobodyTakesAPageFromWhoeverStillReadsItNorTheNameFromWhoeverTypes()

@@ -288,7 +288,7 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void ABossWhomNobodySeesIsCalledOne()
+    public void ABossWhomNobodySeesIsCalledOneAsLongAsHeLives()
     {
         var boss = TowerRun.BeginAtBoss(_stage.Run, "head-of-lunch");
         boss.AI!.Enabled = false;
@@ -297,6 +297,12 @@ public sealed class WayUpSignTests : IDisposable
         TowerRun.Put(TowerRun.Hero(), new(13, floor.Bottom, 0));
         _stage.Run(4);
         Assert.Equal(["NOT YET: the boss is still in"], Read(floor));
+
+        var mourner = EngineObject.Instantiate(Assets.Find<Unit>("mourner")!, boss.Position, Quaternion.Identity);
+        mourner.AI!.Enabled = false;
+        boss.Kill();
+        _stage.Run(2);
+        Assert.Equal([WorkingLate], Read(floor));
     }
 
     [Fact]

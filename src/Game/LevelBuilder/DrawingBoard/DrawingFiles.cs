@@ -26,13 +26,18 @@ public sealed class DrawingFiles : Behaviour
     protected override void OnBegin()
     {
         _board.Edited = KeepEdits;
-        _nameField.Changed = name =>
+        _nameField.Changed = words =>
         {
-            Level.DisplayName = name.Trim();
+            Level.DisplayName = words.Trim();
             KeepEdits();
         };
-        var mustTellOfWaiting = SaveEditsThatWereCutOff();
-        OpenSample();
+        var mustTellOfWaiting = SaveEditsThatWereCutOff(out var cutOff);
+        if (cutOff is { DisplayName: { } name })
+        {
+            Open(cutOff, name, ownFile: name);
+            _board.Tell(BuilderTexts.Get("Cut Off"));
+        }
+        else OpenSample();
         if (mustTellOfWaiting) _board.Refuse("Still Waiting");
     }
 
@@ -117,13 +122,22 @@ public sealed class DrawingFiles : Behaviour
         else UnsavedEdits.Keep(UnsavedEdits.RoomKey, _ownFile ?? "", text);
     }
 
-    private bool SaveEditsThatWereCutOff() => UnsavedEdits.Rescue(UnsavedEdits.RoomKey, (ownFile, text, isLatest) =>
+    /// <summary>Returns whether the player must be told of edits that the disk refused. Hands over the latest level that it took.</summary>
+    private bool SaveEditsThatWereCutOff(out LevelBuilderLevelObject? latest)
     {
-        var files = Builder.SaveController;
-        if (ReadSound(text) is not { } level) return files.SaveTextToDisk(FindFreeName(BuilderTexts.Get("Untitled")), text);
-        ChooseFile(level, isLatest ? ownFile : null);
-        return files.SaveLevelObjectToDisk(level, out _);
-    });
+        LevelBuilderLevelObject? saved = null;
+        var mustTellOfWaiting = UnsavedEdits.Rescue(UnsavedEdits.RoomKey, (ownFile, text, isLatest) =>
+        {
+            var files = Builder.SaveController;
+            if (ReadSound(text) is not { } level) return files.SaveTextToDisk(FindFreeName(BuilderTexts.Get("Untitled")), text);
+            ChooseFile(level, isLatest ? ownFile : null);
+            if (!files.SaveLevelObjectToDisk(level, out _)) return false;
+            saved ??= level;
+            return true;
+        });
+        latest = saved;
+        return mustTellOfWaiting;
+    }
 
     /// <summary>Null for a text that could not be opened.</summary>
     private static LevelBuilderLevelObject? ReadSound(byte[] text)

@@ -64,6 +64,8 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     {
         base.OnCreate();
         Controls = new();
+        if (PlayerManager.AllPlayers.MaxBy(static player => player.Input.ControlSet.LastInputAt) is { } founder)
+            Controls.BeginLike(founder.Input.ControlSet);
         _screens = _screensContainer.GetComponentsInChildren<CustomGameScreen>(includeInactive: true);
         foreach (var text in GetComponentsInChildren<Text>(includeInactive: true)) text.Player = Controls;
     }

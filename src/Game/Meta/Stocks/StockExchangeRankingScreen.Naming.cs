@@ -58,7 +58,6 @@ public sealed partial class StockExchangeRankingScreen
     {
         _newCompanyGroupShowing = true;
         _skippedLetters.Begin();
-        OnControllerTypeChanged(PlayerManager.Main!.Input.CurrentControllerType);
         creationScreenGroup.SetUsable(true);
         yield return MiscUtils.Fade(creationScreenGroup, 1);
         nameInput.Select();
@@ -74,11 +73,6 @@ public sealed partial class StockExchangeRankingScreen
         if (SkippedLetters.IsSuggestionAskedOnPad || Input.WasPressed(Key.Tab)) OnSuggestNamePressed();
         if (_skippedLetters.IsSkipping()) return;
         if (SkippedLetters.IsSubmitPressedOnPad || Input.WasReleased(Key.Return)) OnSubmitPressed();
-    }
-
-    private void OnControllerTypeChanged(EControllerType type)
-    {
-        if (_newCompanyGroupShowing) promptReveal.SetVisible(SkippedLetters.IsLeftToPads);
     }
 
     private IEnumerator TypeOutWord(string word, Action? completion)

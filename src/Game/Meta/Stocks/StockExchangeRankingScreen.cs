@@ -31,9 +31,8 @@ public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<Stoc
     {
         base.OnCreate();
         thisGroup.SetShown(false);
-        PlayerInput.OnMainPlayerControllerTypeChanged += OnControllerTypeChanged;
         autoGenNames.Shuffle();
-        _skippedLetters = new(nameInput, _plea);
+        _skippedLetters = new(nameInput, _plea, promptReveal);
     }
 
     protected override void OnFrame()
@@ -43,12 +42,6 @@ public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<Stoc
         if (_newCompanyGroupShowing) ReadNamingInput();
         else if (_playingStockAnimation) _skipPressed |= PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: false, keyboardOnly: false);
         else if (PlayerInput.AnyPlayerPressesPauseOrBack()) OnContinuePressed();
-    }
-
-    protected override void OnDestroy()
-    {
-        PlayerInput.OnMainPlayerControllerTypeChanged -= OnControllerTypeChanged;
-        base.OnDestroy();
     }
 
     /// <summary>The market moves only the first time in a visit.</summary>

@@ -60,7 +60,7 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
         card.AssignMoveList(moveToAdd.MoveList, player, isSecondaryMove);
         card.Show(moveToAdd);
         if (scaleMoveIcons) Tween.PunchScale(card.Transform, new(1.25f, 1.25f, 0), PunchSeconds).InRealTime();
-        if (startWithMoveUIPaused) card.PauseCooldown();
+        if (startWithMoveUIPaused || IsSilenced(moveToAdd)) card.PauseCooldown();
         if (moveToAdd.ActivePassive is { isPassive: true }) card.Transform.SetParent(passiveListParentTransform, keepWorldPose: false);
         row.AddMoveUI(card);
     }
@@ -129,6 +129,9 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
         player.UIController.SetFocus(option.Selectable, row.UIListParent.Transform);
         return option;
     }
+
+    private static bool IsSilenced(MoveObject move) =>
+        move.ActivePassive is not null && ActivePassiveManager.HasInstance && ActivePassiveManager.Instance.HeroCurrentlySilenced;
 
     private IEnumerable<MoveListUIHolder> RowsOf(Player player) => _availableMoveListUIs.Where(row => row.AssociatedPlayer == player);
 }

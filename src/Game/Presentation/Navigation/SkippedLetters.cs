@@ -11,28 +11,34 @@ public sealed class SkippedLetters
 
     private readonly TextField _field;
     private readonly GameObject _plea;
+    private readonly WorldSpaceSpringReveal _padPrompt;
     private readonly SkippedPresses _skippedPresses = new();
     private List<Key> _pressedBefore = [];
     private bool _isHammering;
     private bool _hasTyped;
     private float _shownAt;
+    private PlayerInput? _prompted;
 
     /// <param name="field">The name.</param>
     /// <param name="plea">Asks for the pause, once something has been pressed in vain.</param>
-    public SkippedLetters(TextField field, GameObject plea)
+    /// <param name="padPrompt">Tells a player with a pad how to get a name.</param>
+    public SkippedLetters(TextField field, GameObject plea, WorldSpaceSpringReveal padPrompt)
     {
-        (_field, _plea) = (field, plea);
+        (_field, _plea, _padPrompt) = (field, plea, padPrompt);
         field.Changed += _ => _hasTyped = true;
     }
 
     /// <summary>While somebody has the keyboard, the name is theirs to write and to send off.</summary>
-    public static bool IsLeftToPads => PlayerManager.AllPlayers.TrueForAll(static player => player.Input.GamePadInUse);
+    public static bool IsLeftToPads => FindPadInUse() is not null && !PlayerManager.AllPlayers.Exists(HasKeyboard);
 
     public static bool IsSubmitPressedOnPad =>
         IsLeftToPads && PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: true, keyboardOnly: false);
 
     public static bool IsSuggestionAskedOnPad =>
         IsLeftToPads && PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: true, keyboardOnly: false);
+
+    /// <summary>Whether the player chose to play without a pad. One whose pad has gone keeps nobody from the name.</summary>
+    public static bool HasKeyboard(Player player) => player.Input is { GamePadInUse: false, HasTakenPadAlong: false };
 
     /// <summary>As the page comes up.</summary>
     public void Begin()
@@ -54,6 +60,7 @@ public sealed class SkippedLetters
     /// <summary>To be asked in every frame: no press may send the name off meanwhile.</summary>
     public bool IsSkipping()
     {
+        PromptPads();
         if (Time.RealNow - _shownAt > LongestDeafSeconds && !IsLeftToPads && !RecentKeys.AreHammered)
         {
             _plea.SetActive(false);
@@ -73,6 +80,15 @@ public sealed class SkippedLetters
         return false;
     }
 
+    /// <summary>Shows the buttons of the first player who has a pad: another one's may have gone.</summary>
+    private void PromptPads()
+    {
+        _padPrompt.SetVisible(IsLeftToPads);
+        if (FindPadInUse() is not { } input || input == _prompted) return;
+        _prompted = input;
+        foreach (var words in _padPrompt.spriteSwitchers) words.SetOverridePlayerInput(input);
+    }
+
     private void AwaitPause(bool isHammering)
     {
         _isHammering = isHammering;
@@ -85,6 +101,8 @@ public sealed class SkippedLetters
         if (_field.Value.Distinct().Count() > 1) _skippedPresses.EndWithMove();
         else if (_skippedPresses.IsWaiting) AwaitPause(isHammering: false);
     }
+
+    private static PlayerInput? FindPadInUse() => PlayerManager.AllPlayers.Find(static player => player.Input.GamePadInUse)?.Input;
 
     private static bool IsSubmitPressed() => Input.WasPressed(Key.Return) || IsSubmitPressedOnPad;
 }

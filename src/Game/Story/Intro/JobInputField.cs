@@ -36,7 +36,7 @@ public sealed class JobInputField : Behaviour
     /// <summary>Nobody can have read the suggestion yet.</summary>
     private bool IsWritingAtKeyboard => _wordBeingTyped != null && !SkippedLetters.IsLeftToPads;
 
-    protected override void OnCreate() => _skippedLetters = new(_nameInput, _plea);
+    protected override void OnCreate() => _skippedLetters = new(_nameInput, _plea, _promptReveal);
 
     protected override void OnEnable()
     {
@@ -49,7 +49,6 @@ public sealed class JobInputField : Behaviour
     {
         _nameInput.CharacterLimit = MostLetters;
         _autoGenNames.Shuffle();
-        if (SkippedLetters.IsLeftToPads) _promptReveal.SetVisible(true);
     }
 
     protected override void OnFrame()

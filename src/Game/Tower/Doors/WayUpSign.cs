@@ -24,6 +24,9 @@ public sealed class WayUpSign : Behaviour
     [Authored] private GameObject _awaited = null!;
     [Authored] private GameObject _free = null!;
 
+    /// <summary>Stands on the board about staff who are still there, instead of its usual words, while a boss is among them.</summary>
+    [Authored] private LocalisedString _bossIsIn = new();
+
     /// <summary>At both ends of the boards that point somewhere.</summary>
     [Authored] private Transform[] _arrows = [];
 
@@ -31,6 +34,8 @@ public sealed class WayUpSign : Behaviour
     [Authored] private GameObject[] _arrivalArrows = [];
 
     private FloorHolder _floor = null!;
+    private TextMesh _staffedWords = null!;
+    private string _somebodyIsIn = "";
     private Elevator[] _elevators = [];
     private WayUp _shown;
     private Vector3 _goal;
@@ -38,11 +43,14 @@ public sealed class WayUpSign : Behaviour
     private float _lastNearTime;
 
     private int Storey => FloorHolder.StoreyAt(Transform.Position.Y);
+    private bool IsBossIn => UnitManager.Instance.HasBossWithin(_floor.FloorNumber, _floor.Storeys);
 
     protected override void OnBegin()
     {
         _floor = RequireComponentInParent<FloorHolder>();
         _elevators = [.. _floor.GetComponentsInChildren<Elevator>()];
+        _staffedWords = _staffed.RequireComponentInChildren<TextMesh>();
+        _somebodyIsIn = _staffedWords.Text;
         Show(WayUp.Unsaid);
         this.InvokeRepeating(Look, LookSeconds);
     }
@@ -64,6 +72,7 @@ public sealed class WayUpSign : Behaviour
     {
         _shown = wayUp;
         _staffed.SetActive(wayUp == WayUp.Staffed);
+        if (wayUp == WayUp.Staffed) _staffedWords.Text = IsBossIn ? _bossIsIn.key : _somebodyIsIn;
         _afterPromotion.SetActive(wayUp == WayUp.AfterPromotion);
         _afterPromotionAndStaff.SetActive(wayUp == WayUp.AfterPromotionAndStaff);
         _awaited.SetActive(wayUp == WayUp.Awaited);

@@ -86,6 +86,19 @@ public sealed class AbilityRuleTests : AbilityTest
         Assert.False(slot.MoveUI.IsPaused);
     }
 
+    [Fact]
+    public void APromotionLeavesSilencedAbilitiesMarkedAsPaused()
+    {
+        Enter();
+        Give("Laser Focus");
+        ActivePassiveManager.Instance.SetHeroSilenced(silence: true, HeroUnit, silenceDuration: 1);
+        Stage.Run(0.5f);
+        Give("Death Stare");
+        Assert.All(Slots, static slot => Assert.True(slot.MoveUI!.IsPaused));
+        Stage.Run(0.6f);
+        Assert.All(Slots, static slot => Assert.False(slot.MoveUI!.IsPaused));
+    }
+
     [Theory]
     [InlineData("Laser Focus", 2)]
     [InlineData("Death Stare", 0)]

@@ -181,6 +181,20 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
+    public void TheGarageShowsTheButtonsOfThePadThatLedThere()
+    {
+        StartAtTitle();
+        var pad = Stage.Hands.Attach();
+        Stage.Hands.Tap(pad, GamepadControl.West);
+        Stage.Run(0.2f);
+        SceneController.LoadScene(LevelInfo.NormalTowerStartup.GetFirstLoadScene());
+        new Founder(Stage, FounderDevice.Mouse).AwaitScreens();
+
+        var back = Founder.Find("Screens/Back").RequireComponentInChildren<Text>();
+        Assert.Equal(ButtonCap.Of(GamepadControl.East, pad.Style), back.Layout.Glyphs[0].Picture);
+    }
+
+    [Fact]
     public void AnUnreadableFileAndATakenNameAreRefusedInWords()
     {
         SafeFile.Write(Path.Combine(CustomGameManager.Folder, "gift.startup"), "{ \"floors\": ["u8);
