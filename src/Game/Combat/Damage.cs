@@ -3,6 +3,8 @@ namespace CornerOffice.Combat;
 /// <summary>One hit. <see cref="Health.TakeDamage"/> changes it on the way, and nobody keeps it.</summary>
 public sealed class Damage(Unit? owner, float damageAmount, DamageType damageType, DamageData? data)
 {
+    private Vector3? _point;
+
     public Damage(Unit? owner, float damageAmount, DamageType damageType, Vector3 damagePoint, Vector3 damageVelocity, DamageData? data)
         : this(owner, damageAmount, damageType, data) => (this.damagePoint, this.damageVelocity) = (damagePoint, damageVelocity);
 
@@ -20,7 +22,15 @@ public sealed class Damage(Unit? owner, float damageAmount, DamageType damageTyp
     /// <summary>The struck part of the body.</summary>
     public Rigidbody? damagedRigidbody;
 
-    public Vector3 damagePoint;
+    /// <summary>Where it hits. A hit that names no place is given one by <see cref="Health.TakeDamage"/>.</summary>
+    public Vector3 damagePoint
+    {
+        get => _point ?? Vector3.Zero;
+        set => _point = value;
+    }
+
+    /// <summary>Whether <see cref="damagePoint"/> was set.</summary>
+    public bool HasPlace => _point is not null;
 
     /// <summary>How the victim is thrown.</summary>
     public Vector3 damageVelocity;

@@ -1,3 +1,5 @@
+using CornerOffice.Tests.Weapons;
+
 namespace CornerOffice.Tests.Combat;
 
 /// <summary>The second player's kills, where somebody or something else deals the last blow.</summary>
@@ -16,6 +18,17 @@ public sealed class CulpritTests
             colleague.Health.TakeDamage(new(ring.Hero, 1, DamageType.Force, data: null));
             TowerRun.Put(colleague.Movement, new(6, 12));
             colleague.Movement.FallingDamageCalculator.SetToFallingState();
+        },
+        ["the gas of a colleague whom it let go"] = static (ring, colleague) =>
+        {
+            colleague.Health.TakeDamage(new(ring.Hero, Ring.SturdyHealth, DamageType.Melee, data: null));
+            TowerRun.Put(colleague.Movement, new(5.6f, 0));
+            colleague.Movement.PlayMovementState(colleague.Movement.deathFartState, forceInterrupt: true);
+        },
+        ["a banana peel"] = static (ring, colleague) =>
+        {
+            EngineObject.DestroyImmediate(colleague.GameObject);
+            ring.Hero.Fire("thrown-banana", new(5.6f, 0.5f), Vector3.Down);
         },
         ["a kicked chair"] = static (ring, colleague) =>
         {
@@ -40,6 +53,29 @@ public sealed class CulpritTests
 
         Assert.True(ring.RunUntil(() => !victim.Health.IsAlive, 6));
         Assert.Equal(ring.Hero, victim.Health.LastUnitToCauseDamage);
+    }
+
+    /// <summary>Their last hit names no place.</summary>
+    [Theory]
+    [InlineData("Dodge 2")]
+    [InlineData("Laser")]
+    [InlineData("TaserGun")]
+    public void TheRoundThatAKillBringsLiesWhereTheVictimDied(string move)
+    {
+        const int surelyLucky = 11;
+        using var ring = new Ring();
+        new GameObject("Passives").AddComponent<PassiveManager>();
+        PassiveManager.Instance.Author("_luckyBulletPrefab", Assets.Find<Rigidbody>("lucky-bullet")!);
+        for (var i = 0; i < surelyLucky; i++) ring.Player.Abilities.AddPassive(Assets.Find<PassiveData>("Petty Cash")!, ring.Player);
+        TowerRun.Put(ring.Hero.Movement, new(-8, 0));
+        var victims = ring.SendSturdy(-7, -5.5f);
+        foreach (var victim in victims) victim.Health.SetCurrentHealth(0.01f);
+
+        ring.Play(move);
+
+        Assert.True(ring.RunUntil(() => Array.Exists(victims, static victim => !victim.Health.IsAlive), 5));
+        var dead = Array.Find(victims, static victim => !victim.Health.IsAlive)!;
+        Assert.Equal(dead.X, Scenes.FindFirst<BonusPresent>()!.Transform.Position.X, tolerance: 1);
     }
 
     /// <summary>Otherwise it would count for the first player, and staff who fall out of the picture for nobody.</summary>

@@ -7,8 +7,8 @@ public sealed partial class ActivePassiveManager
 
     private readonly List<ActivePassiveTriggerAbility> _activePassiveTriggers = [];
 
-    /// <summary>The last one that was set up.</summary>
-    private ActivePassiveInvulnerability? _currentInvulnerableActivePassive;
+    /// <summary>In the order in which players got them. The latest answers when the shield of all breaks.</summary>
+    private readonly List<ActivePassiveInvulnerability> _invulnerablePassives = [];
 
     private static List<ActivePassiveTriggerAbility> Triggers => HasInstance ? Instance._activePassiveTriggers : _noTriggers;
 
@@ -19,14 +19,15 @@ public sealed partial class ActivePassiveManager
 
     public static void UnregisterTriggeredPassive(ActivePassiveTriggerAbility ability) => Triggers.Remove(ability);
 
+    /// <summary>A shield keeps its place when its player comes back with a new hero, and is set up again.</summary>
     public static void RegisterInvulnerablePassive(ActivePassiveInvulnerability shield)
     {
-        if (HasInstance) Instance._currentInvulnerableActivePassive = shield;
+        if (HasInstance) Instance._invulnerablePassives.AddIfNotContained(shield);
     }
 
     public static void TriggerInvulnerableAbilities(Unit unit)
     {
-        if (HasInstance) Instance._currentInvulnerableActivePassive?.TriggerWhenDamaged(unit);
+        if (HasInstance && Instance._invulnerablePassives is [.., var latest]) latest.TriggerWhenDamaged(unit);
     }
 
     public static void TriggerPassive(ActivePassiveData performedPassive)

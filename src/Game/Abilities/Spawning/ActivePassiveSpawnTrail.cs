@@ -28,7 +28,8 @@ public sealed class ActivePassiveSpawnTrail : ActivePassiveActOnCooldown
         var here = unit.Position.WithY(0);
         if (Vector3.Distance(here, _lastPosition) <= spacing || !unit.Movement.IsNearGround()) return;
         _lastPosition = here;
-        Instantiate(triggerPrefab, unit.Movement.Torso.Transform.TransformPoint(spawnOffset).WithY(0), SpawnedProjectiles.AnyHeading);
+        var place = unit.Movement.Torso.Transform.TransformPoint(spawnOffset).WithY(0);
+        Instantiate(triggerPrefab, place, SpawnedProjectiles.AnyHeading).Setup(owner: null, culprit: unit);
     }
 
     public override void ExitPassiveAction() => _spawningTime = 0;

@@ -13,8 +13,7 @@ public sealed class ActivePassiveTriggerCauseEnemyMove : ActivePassiveTriggerAbi
 
     public override void TriggerOnThis(Unit triggeringUnit)
     {
-        if (triggeringUnit.Health.IsAlive || !onlyCauseMoveIfAlive)
-            triggeringUnit.Movement.TryImposeMovementState(causeMovementState, forceInterrupt: true);
+        if (triggeringUnit.Health.IsAlive || !onlyCauseMoveIfAlive) Impose(triggeringUnit);
     }
 
     public override void Trigger(Unit unit) => _delay = delayBetweenEffects;
@@ -24,12 +23,18 @@ public sealed class ActivePassiveTriggerCauseEnemyMove : ActivePassiveTriggerAbi
         var victims = UnitManager.Instance.FindEnemiesInSight(unit, maxAngle: 360, range, includeDead: false, includeNeutrals: true);
         foreach (var victim in victims)
         {
-            victim.Movement.TryImposeMovementState(causeMovementState, forceInterrupt: true);
+            Impose(victim);
             if (barfData is null) continue;
             victim.AnimationMessages?.BarfDelayed(barfData);
             Log.Info("Try make barf ");
         }
         sound.Play(unit.Position);
         return victims.Count > 0;
+    }
+
+    private void Impose(Unit victim)
+    {
+        victim.Health.Blame(Owner);
+        victim.Movement.TryImposeMovementState(causeMovementState, forceInterrupt: true);
     }
 }

@@ -112,7 +112,7 @@ public sealed partial class EnemyMovementTrigger
         _splitSound.Play(Transform.Position);
         Log.Info($"Offset ! {direction}");
         var part = Instantiate(template, Transform.Position + direction * 0.12f, Quaternion.Identity);
-        (part.owner, part._life) = (owner, _startingLife);
+        (part.owner, part._culprit, part._life) = (owner, _culprit, _startingLife);
         if (_enhanced) part.UseEnhancedState();
 
         var velocity = direction * SplitSpeed + (_rigidBody == null ? Vector3.Zero : _rigidBody.Velocity);

@@ -53,6 +53,7 @@ public sealed partial class EnemyMovementTrigger
 
     private void Affect(CharacterMovement character)
     {
+        character.Health.Blame(_culprit.OrNull() ?? owner);
         if (_damageData is { } data) Hurt(character, data);
         if (_enhanced && _canCauseBarfIfEnhanced && _barfData != null) character.Unit.AnimationMessages?.BarfDelayed(_barfData);
         TriggerReactionState(character);

@@ -9,7 +9,8 @@ public sealed partial class Health
     /// <summary>The one entry for all harm. The record is changed on the way.</summary>
     public void TakeDamage(Damage damage)
     {
-        if (damage.Culprit is { } culprit && culprit != Unit) LastUnitToCauseDamage = culprit;
+        Blame(damage.Culprit);
+        if (!damage.HasPlace) damage.damagePoint = Unit.HeadPosition;
         _lastHitTime = Time.Now;
         var wasHarmful = damage.damageAmount > 0;
         ApplyPassives(damage);

@@ -78,8 +78,8 @@ public sealed partial class Health
     private void Reward(Damage damage)
     {
         if (ExperienceUI.HasInstance) ExperienceUI.Instance.AddExperience(_xpPoints);
-        // A fall and a shock have nobody behind them.
-        if ((damage.Culprit ?? LastUnitToCauseDamage)?.Hero is not { } killer) return;
+        // A fall names no culprit, and a sore head only its owner.
+        if (LastUnitToCauseDamage?.Hero is not { } killer) return;
         PassiveManager.Current.VampirePassive(killer);
         PassiveManager.Current.ConsiderSpawningLuckyBullet(damage.damagePoint, killer);
     }

@@ -95,6 +95,15 @@ public sealed partial class Health : Behaviour
         if (!IsAlive && IsDueToDisappear) Destroy(GameObject);
     }
 
+    /// <summary>
+    /// Names the unit for which this one's death will count, until another does it harm. Every hit calls it. So must whatever makes
+    /// somebody fall, choke or be sick without a hit.
+    /// </summary>
+    public void Blame(Unit? culprit)
+    {
+        if (culprit != null && culprit != Unit) LastUnitToCauseDamage = culprit;
+    }
+
     /// <summary>No hit costs anything for so many seconds.</summary>
     public void SetInvulnerable(float duration) => _invulnerabilityTime = duration;
 

@@ -37,7 +37,10 @@ public sealed partial class SendAnimationMessages
     private GameObject Spawn(GameObject template, Vector3 position)
     {
         var thing = Instantiate(template, position, Quaternion.Identity, _movement.Transform.Parent);
-        if (thing.TryGetComponent<EnemyMovementTrigger>(out var area)) area.owner = Unit;
+        if (!thing.TryGetComponent<EnemyMovementTrigger>(out var area)) return thing;
+
+        // The gas of a corpse counts for the hero who let that colleague go.
+        area.Setup(Unit, culprit: Unit.Health.IsAlive ? null : Unit.Health.Thrower);
         return thing;
     }
 }

@@ -251,6 +251,8 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
 
     private void Spawn(GameObject? template, Vector3 position)
     {
-        if (template != null) Instantiate(template, position, Quaternion.Identity, Transform.Parent);
+        if (template == null) return;
+        var remains = Instantiate(template, position, Quaternion.Identity, Transform.Parent);
+        if (remains.TryGetComponent<EnemyMovementTrigger>(out var area)) area.Setup(owner: null, culprit: Owner);
     }
 }

@@ -74,6 +74,24 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
         static int Staplers() => Scenes.FindAll<ProjectileAimAtEnemy>().Count(static gun => gun.Name.StartsWith("assistant-stapler"));
     }
 
+    /// <summary>All heroes share one shield, and the ability that came last says what happens when it breaks.</summary>
+    [Fact]
+    public void AFriendsReturnDoesNotTakeTheShockOutOfTheShield()
+    {
+        Enter(players: 2);
+        Give("Plausible Denial");
+        Give("Plausible Denial II", Second);
+        KillHero();
+        Stage.Run(0.2f);
+        Main.CreateVontelForCurrentLevel(Vector3.Zero, firstSpawn: false, destroyPrevious: true);
+        var witness = SendDummy(SecondHero.X + 1.2f, SecondHero.Position.Z);
+        Stage.Run(0.3f);
+
+        PassiveManager.Current.SetCanIgnoreHit(SecondHero, canIgnore: true);
+        SecondHero.Health.TakeDamage(new(witness, 1, DamageType.Melee, data: null));
+        Assert.True(witness.Movement.IsElectrocuted());
+    }
+
     [Fact]
     public void AnUpgradeIsOfferedUntilEverybodyWhoCanUseItHasIt()
     {

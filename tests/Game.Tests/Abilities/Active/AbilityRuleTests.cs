@@ -51,6 +51,21 @@ public sealed class AbilityRuleTests : AbilityTest
         static bool IsUplifted(Unit unit) => unit.Movement.CurrentMovementState?.prefab?.Name == "Uplifted";
     }
 
+    [Theory]
+    [InlineData("Bad News")]
+    [InlineData("Crop Dusting")]
+    public void WhoDiesOfWhatAnAbilityLeftBehindCountsForItsHero(string name)
+    {
+        Enter();
+        var victims = SendClass();
+        Stage.Run(0.4f);
+        foreach (var victim in victims) victim.Health.SetCurrentHealth(0.1f);
+        Give(name);
+        Provoke(name, Stage, victims[0]);
+        Expect("somebody dies", 5, () => Array.Exists(victims, static victim => !victim.Health.IsAlive));
+        Assert.Equal(HeroUnit, Array.Find(victims, static victim => !victim.Health.IsAlive)!.Health.LastUnitToCauseDamage);
+    }
+
     [Fact]
     public void AnUpgradeTakesTheSlotAndEndsWhatTheOldAbilityHeld()
     {
