@@ -137,6 +137,16 @@ public sealed class TextTests : IDisposable
         Assert.Equal(before, GlyphAtlas.Find(FontFace.Bold, 40, 100));
     }
 
+    /// <summary>A picture that grows is drawn anew every 16 pixels. When the atlas has to grow too, that frame takes long.</summary>
+    [Fact]
+    public void APictureThatGrowsTakesLittleOfTheAtlas()
+    {
+        for (var i = 0; i <= 100; i++) GlyphAtlas.BeginFrame();
+        var picture = new Sprite { path = "M0 0h24v24H0Z" };
+        var cells = Enumerable.Range(1, 25).Select(step => GlyphAtlas.Find(picture, step * 16)).ToList();
+        Assert.InRange(cells.Max(static cell => cell.Y + cell.Height) - cells.Min(static cell => cell.Y), 400, 2000);
+    }
+
     /// <summary>What is written on each line.</summary>
     private string Letters(string text, float width)
     {

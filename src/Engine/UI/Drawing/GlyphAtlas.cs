@@ -16,7 +16,10 @@ internal static class GlyphAtlas
     private const int Gap = 1;
 
     private static readonly Dictionary<Key, AtlasCell> _cells = [];
-    private static readonly List<Shelf> _shelves = [];
+
+    /// <summary>How far down each column of pixels is taken.</summary>
+    private static readonly int[] _taken = new int[Width];
+
     private static SKSurface _surface = CreateSurface(FirstHeight);
     private static SKRectI _changed;
     private static int _framesSinceClear;
@@ -109,24 +112,36 @@ internal static class GlyphAtlas
         return _cells[key] = new(x, y, box.Width, box.Height, box.Left, box.Top);
     }
 
-    /// <summary>Cells of about the same height stand side by side on a shelf.</summary>
+    /// <summary>
+    /// Returns whether there is room for a cell, and the highest place for it. Cells of different heights stand side by side, so a
+    /// picture that grows, and is drawn at many sizes, takes little room.
+    /// </summary>
     private static bool TryPlace(int width, int height, out int x, out int y)
     {
-        foreach (var shelf in _shelves)
+        width = Math.Min(width, Width);
+        (x, y) = (0, int.MaxValue);
+        for (var left = 0; left + width <= Width; left++)
         {
-            if (shelf.Height < height || shelf.Height > height + height / 4 + 4 || shelf.End + width > Width) continue;
-            (x, y) = (shelf.End, shelf.Top);
-            shelf.End += width;
-            return true;
+            // Where neighbours are taken equally far, the first of them is as good as any.
+            if (left > 0 && _taken[left] == _taken[left - 1]) continue;
+            var top = TakenAt(left, width);
+            if (top < y) (x, y) = (left, top);
         }
-        (x, y) = (0, Height - FreeHeight);
-        while (FreeHeight < height)
+        while (y + height > Height)
             if (!Grow()) return false;
-        _shelves.Add(new() { Top = y, Height = height, End = width });
+        Array.Fill(_taken, y + height, x, width);
         return true;
     }
 
-    private static int FreeHeight => _shelves.Count == 0 ? Height : Height - _shelves[^1].Top - _shelves[^1].Height;
+    /// <summary>Returns how far down the fullest of these columns is taken.</summary>
+    private static int TakenAt(int left, int width)
+    {
+        var taken = 0;
+        foreach (var height in _taken.AsSpan(left, width)) taken = Math.Max(taken, height);
+        return taken;
+    }
+
+    private static int FreeHeight => Height - TakenAt(0, Width);
 
     private static bool Grow()
     {
@@ -143,7 +158,7 @@ internal static class GlyphAtlas
     private static void Clear()
     {
         _cells.Clear();
-        _shelves.Clear();
+        Array.Clear(_taken);
         _surface.Canvas.Clear();
         _framesSinceClear = 0;
         MarkAllChanged();
@@ -154,13 +169,6 @@ internal static class GlyphAtlas
 
     /// <summary>Sizes of letters count in quarters of a pixel.</summary>
     private readonly record struct Key(object Source, ushort Glyph, ushort Size, byte Fraction, bool HasRim, byte Softness);
-
-    private sealed class Shelf
-    {
-        public int Top;
-        public int Height;
-        public int End;
-    }
 }
 
 /// <summary>A place in the atlas in pixels, and from where it is drawn relative to the letter's origin, y down.</summary>
