@@ -224,6 +224,17 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
+    public void ALazyValueWaitsForTheFirstQuestionOrTheCheck()
+    {
+        Read(("data/blows.yaml", "Blow:\n  Fist:\nCombination:\n  Pair: { blows: [Fist,\n    Fisst] }"));
+        var pair = Assets.Find<Combination>("Pair")!;
+        Assert.Empty(Assets.Library.Mistakes.All);
+
+        Assert.Equal(["data/blows.yaml:5: no Blow is called Fisst (perhaps Fist?)"], Assets.Check());
+        Assert.Equal("loaded, enabled", Assert.Single(pair.blows.Value).told);
+    }
+
+    [Fact]
     public void WhatARunChangesInSharedAssetsGoesBackAtItsEnd()
     {
         Read(("data/blows.yaml", "Blow: { Fist: { } }"));
@@ -260,6 +271,16 @@ public sealed class ContentTests : IDisposable
     }
 
     private sealed class SoftBlow : Blow;
+
+    private sealed class Combination : DataAsset
+    {
+        [Template] public Lazy<List<Blow>> blows = new([]);
+
+        protected internal override IEnumerable<string> FindFaults()
+        {
+            if (blows.Value.Count == 0) yield return "it has no blow";
+        }
+    }
 
     private sealed class Trio : DataAsset
     {

@@ -108,8 +108,9 @@ internal sealed class ContentLibrary
     /// <summary>Asks the assets what is wrong with them.</summary>
     public void FindFaults()
     {
-        foreach (var (asset, source) in _made)
-            foreach (var fault in asset.FindFaults()) Mistakes.Add(source, fault);
+        // An asset that looks at what it reads lazily makes more of them.
+        for (var i = 0; i < _made.Count; i++)
+            foreach (var fault in _made[i].asset.FindFaults()) Mistakes.Add(_made[i].source, fault);
     }
 
     private IEnumerable<string> List(AssetEntry data) =>
@@ -150,7 +151,8 @@ internal sealed class ContentLibrary
         _assets.Add(new AssetEntry(type, Path.GetFileNameWithoutExtension(path), ContentNode.OfText(path, 1, "")));
     }
 
-    private T Complete<T>(Func<T> find)
+    /// <summary>Returns what is found once it has all its values, and everything that it names has them too.</summary>
+    public T Complete<T>(Func<T> find)
     {
         var found = MakeContent(find);
         while (_untold.TryDequeue(out var asset))

@@ -112,6 +112,7 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
             _floorInfo.AddRange(_useOldFloorInfoList ? settings.originalTowerList_Deprecated : TowerRecipe.Compose(settings));
         LowestFloorWorldY = -_floorInfo.Sum(static kind => kind.basementFloor ? kind.FloorHeight : 0);
         PopulateFloorInfoForCustomMode();
+        _floorInfo.ForEach(static kind => kind.MakeTemplates());
         _topY = LowestFloorWorldY + _floorInfo.Sum(static kind => kind.FloorHeight);
     }
 

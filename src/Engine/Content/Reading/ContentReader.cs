@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace CornerOffice.Engine;
 
 /// <summary>Gives texts their types: the field decides what its value means.</summary>
@@ -59,6 +61,7 @@ internal sealed class ContentReader
         if (typeof(DataAsset).IsAssignableFrom(type)) return ReadAsset(type, node);
         if (ReferenceReader.IsObject(type)) return _references.Find(type, node, on);
         if (type.IsArray) return ReadArray(type.GetElementType()!, node, on);
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Lazy<>)) return ReadLater(type, node, on);
         if (ValueCopies.ArgumentsOf(typeof(IDictionary<,>), type) is [var key, var value]) return ReadMap(type, key, value, node, on);
         if (ValueCopies.ArgumentsOf(typeof(ICollection<>), type) is [var item]) return ReadCollection(type, item, node, on);
         return ReadRecord(type, node, on, present);
@@ -96,6 +99,18 @@ internal sealed class ContentReader
     /// <summary>A named asset, or one that is written on the spot.</summary>
     private DataAsset? ReadAsset(Type type, ContentNode node) =>
         node.Text is null || node.IsEmpty ? _library.MakeAsset(type, node) : _library.FindAsset(type, node);
+
+    /// <summary>
+    /// Returns a <see cref="Lazy{T}"/> that reads its value when somebody first asks for it. Its field needs a
+    /// <see cref="TemplateAttribute"/>, or copies of the object would lack the value.
+    /// </summary>
+    private object ReadLater(Type type, ContentNode node, ObjectOutline? on)
+    {
+        var method = GetType().GetMethod(nameof(Postpone), BindingFlags.Instance | BindingFlags.NonPublic)!;
+        return method.MakeGenericMethod(type.GetGenericArguments()).Invoke(this, [node, on])!;
+    }
+
+    private Lazy<T> Postpone<T>(ContentNode node, ObjectOutline? on) => new(() => _library.Complete(() => (T)Read(typeof(T), node, on)!));
 
     private Array ReadArray(Type type, ContentNode node, ObjectOutline? on)
     {

@@ -54,6 +54,9 @@ public sealed class FloorInfo : RoomInfo
         return candidates;
     }
 
+    /// <summary>Makes the templates that a floor of this kind may be built from now, which takes too long for the middle of a level.</summary>
+    public void MakeTemplates() => GetCandidates();
+
     public GameObject[] GetWorkers()
     {
         if (workingEnemyPrefabOptions.Count == 0) return [];
@@ -82,7 +85,15 @@ public sealed class FloorInfo : RoomInfo
 public sealed class FloorHolderPrefabs
 {
     public FloorInfoConditions floorInfoConditions = new();
-    [Template] public List<FloorHolder> floorHolders = [];
+
+    /// <summary>Made for the first tower that has such a floor: it takes a second to make the templates of all kinds.</summary>
+    [Authored, Template] private Lazy<List<FloorHolder>> _floorHolders = new([]);
+
+    public List<FloorHolder> floorHolders
+    {
+        get => _floorHolders.Value;
+        set => _floorHolders = new(value);
+    }
 }
 
 /// <summary>Workers who come into play under some conditions.</summary>

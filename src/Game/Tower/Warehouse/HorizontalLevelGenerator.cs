@@ -48,7 +48,11 @@ public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<Horizo
     private HorizontalLevelSection Section => _levelSection[Math.Min(_currentLevelSection, _levelSection.Count - 1)];
     private bool IsSectionBuilt => _currentRoomNumber > Section.numberOfRooms;
 
-    protected override void OnBegin() => SetUpMap(Section);
+    protected override void OnBegin()
+    {
+        foreach (var section in _levelSection) section.MakeTemplates();
+        SetUpMap(Section);
+    }
 
     protected override void OnFrame()
     {

@@ -20,6 +20,12 @@ public sealed class HorizontalLevelSection
 
     public static bool IsSpecial(int roomNumber) => roomNumber % RoomsPerSpecialRoom == 0;
 
+    /// <summary>Makes the templates of all its rooms, which takes too long for the middle of a level.</summary>
+    public void MakeTemplates()
+    {
+        for (var room = 0; room <= numberOfRooms; room++) RoomAt(room).MakeTemplates();
+    }
+
     public FloorInfo RoomAt(int roomNumber)
     {
         if (roomNumber == BossRoomNumber) return bossRoom;
