@@ -6,16 +6,27 @@ namespace CornerOffice.Weapons;
 /// </summary>
 public sealed class ReachMark : Behaviour
 {
+    /// <summary>Between two looks at the floor. What is shorter may be missed.</summary>
+    private const float ProbeDistance = 1;
+
+    /// <summary>Closer than that, the light begins and ends where the floor bends or breaks off.</summary>
+    private const float ProbeError = 0.01f;
+
     /// <summary>From the wielder's middle. The mark itself is 1 long.</summary>
     [Authored] private float _reach = 1;
 
+    /// <summary>As far behind the wielder as ahead.</summary>
+    [Authored] private bool _reachesBehind;
+
     private Weapon _weapon = null!;
-    private Renderer _renderer = null!;
+
+    /// <summary>One for each slope that is lit. The mark's own model comes first, and is enough for level floor.</summary>
+    private readonly List<Model> _pieces = [];
 
     protected override void OnCreate()
     {
         _weapon = RequireComponentInParent<Weapon>();
-        _renderer = RequireComponent<Renderer>();
+        _pieces.Add(RequireComponent<Model>());
     }
 
     /// <summary>The hand carries it along, but it stays on the floor.</summary>
@@ -24,11 +35,55 @@ public sealed class ReachMark : Behaviour
         if (_weapon.Character is not { } wielder) return;
         var isShown = wielder.CurrentMovementState?.showWeaponType == _weapon.Type && CannotBeShoved(wielder);
         var ground = wielder.GameObject.GetOrAddComponent<ReachGround>();
-        if (isShown) ground.Light(wielder);
-        _renderer.Enabled = isShown;
-        Transform.SetPositionAndRotation(ground.Place, ground.Direction);
-        Transform.LocalScale = new Vector3(1, 1, MathF.Max(0, _reach - ground.LungedDistance)) / Transform.Parent!.LossyScale.X;
+        var lit = 0;
+        if (isShown)
+        {
+            ground.Light(wielder);
+            var (forward, length) = (ground.Direction * Vector3.Forward, MathF.Max(0, _reach - ground.LungedDistance));
+            LightFloor(ground.Place, forward, length, ref lit);
+            if (_reachesBehind) LightFloor(ground.Place, -forward, length, ref lit);
+        }
+        for (var i = 0; i < _pieces.Count; i++) _pieces[i].Enabled = i < lit;
     }
 
     private static bool CannotBeShoved(CharacterMovement wielder) => wielder.Health.IsRockHard || wielder.IsSteady;
+
+    /// <summary>Lays a piece on each slope between a place and the end of the reach.</summary>
+    private void LightFloor(Vector3 start, Vector3 forward, float length, ref int lit)
+    {
+        var (from, stretch) = (0f, new FloorStretch(0, start.Y, Rise: 0, IsFloor: true).FindNext(start, forward, 0));
+        for (var distance = 0f; distance < length;)
+        {
+            var last = distance;
+            distance = MathF.Min(distance + ProbeDistance, length);
+            if (stretch.FindNext(start, forward, distance) == stretch) continue;
+
+            while (distance - last > ProbeError)
+            {
+                var middle = (last + distance) / 2;
+                if (stretch.FindNext(start, forward, middle) == stretch) last = middle;
+                else distance = middle;
+            }
+            if (stretch.IsFloor) LayPiece(lit++, start, forward, stretch, from, distance);
+            (from, stretch) = (distance, stretch.FindNext(start, forward, distance));
+        }
+        if (stretch.IsFloor) LayPiece(lit++, start, forward, stretch, from, length);
+    }
+
+    private void LayPiece(int index, Vector3 start, Vector3 forward, FloorStretch stretch, float from, float to)
+    {
+        if (index == _pieces.Count) _pieces.Add(AddPiece());
+        var place = _pieces[index].Transform;
+        var way = forward + Vector3.Up * stretch.Rise;
+        place.SetPositionAndRotation((start + forward * from).WithY(stretch.HeightAt(from)), Quaternion.LookRotation(way));
+        place.LocalScale = new Vector3(1, 1, (to - from) * way.Magnitude) / Transform.Parent!.LossyScale.X;
+    }
+
+    private Model AddPiece()
+    {
+        var piece = new GameObject(Name).AddComponent<Model>();
+        piece.Transform.SetParent(Transform.Parent);
+        (piece.Parts, piece.SharedMaterials, piece.CastsShadows) = (_pieces[0].Parts, _pieces[0].SharedMaterials, _pieces[0].CastsShadows);
+        return piece;
+    }
 }

@@ -1,0 +1,93 @@
+namespace CornerOffice.Tests.Weapons;
+
+/// <summary>The red light before a heavy blow warns only where it can be seen: on the floor, whatever that does.</summary>
+public sealed class ReachMarkTests : IDisposable
+{
+    private const float Reach = 13.6f;
+
+    private readonly Ring _ring = new();
+
+    public void Dispose() => _ring.Dispose();
+
+    /// <summary>On the rim of a bowl it hung in the air, and in the middle of one it was buried.</summary>
+    [Theory]
+    [InlineData(-9.5f, 1)]
+    [InlineData(0, -1)]
+    [InlineData(0, 1)]
+    [InlineData(9.5f, -1)]
+    public void TheLightBeforeACourierFollowsTheFloorOfTheBallRoom(float start, int side)
+    {
+        var room = Assets.Find<GameObject>("open-plan-rolling")!.Transform;
+        foreach (var slope in (string[])["Slope", "Other Slope"]) EngineObject.Instantiate(room.Find(slope)!.GameObject);
+        AssertThatTheWholeWayIsLit(Call("Express Delivery", start, side), side);
+    }
+
+    [Fact]
+    public void TheLightClimbsStepsAndGoesAlongWithAMovingFloor()
+    {
+        var step = Figures.Build(new(3.3f, 0, 0), new(2.6f, 0.6f, 6));
+        var courier = Call("Express Delivery", -3, side: 1);
+        AssertThatTheWholeWayIsLit(courier, side: 1);
+
+        step.Transform.Position += new Vector3(0.4f, 0.2f);
+        _ring.Run(0.1f);
+        AssertThatTheWholeWayIsLit(courier, side: 1);
+    }
+
+    [Fact]
+    public void BeyondAnEdgeTheLightLiesWhereACourierComesDown()
+    {
+        Figures.Build(new(-8, 0.5f, 0), new(6, 1, 6));
+        var courier = Call("Express Delivery", -8, side: 1);
+        Assert.Equal(1, FindLight(-5.2f)!.Value, 0.05f);
+        Assert.Null(FindLight(-4.5f));
+        Assert.Equal(0, FindLight(-2)!.Value, 0.05f);
+        Assert.Equal(0, FindLight(courier.X + Reach - 0.1f)!.Value, 0.05f);
+    }
+
+    [Fact]
+    public void AStampLightsTheSlopesOnBothSides()
+    {
+        EngineObject.Instantiate(Assets.Find<GameObject>("bowl-slope")!);
+        var manager = Call("Put Foot Down", -4, side: 1, "floor-manager");
+        for (var distance = -2.9f; distance < 2.9f; distance += 0.2f)
+            Assert.Equal(FindFloor(manager.X + distance), FindLight(manager.X + distance) ?? -1, 0.05f);
+    }
+
+    /// <summary>Has somebody begin a blow, and the light come on.</summary>
+    private Unit Call(string attack, float x, int side, string template = "courier")
+    {
+        TowerRun.Put(_ring.Hero.Movement, new(30, 0));
+        var unit = Figures.Spawn(x, FindFloor(x), template).RequireComponent<Unit>();
+        unit.AI!.Enabled = false;
+        _ring.Run(0.5f);
+        unit.Movement.ForceFacingDirection(side);
+        unit.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(attack)!, forceInterrupt: true);
+        _ring.Run(0.5f);
+        return unit;
+    }
+
+    private static void AssertThatTheWholeWayIsLit(Unit courier, int side)
+    {
+        for (var distance = 0.2f; distance < Reach - 0.1f; distance += 0.2f)
+        {
+            var x = courier.X + side * distance;
+            Assert.True(MathF.Abs((FindLight(x) ?? -1) - FindFloor(x)) < 0.05f, $"{FindLight(x)} at {x}, where the floor is at {FindFloor(x)}");
+        }
+    }
+
+    private static float FindFloor(float x) =>
+        Physics.Raycast(new(x, 3), Vector3.Down, out var floor, 4, LayerMasks.Footing) ? floor.Point.Y : 0;
+
+    /// <summary>The height of the light at a place; null where there is none.</summary>
+    private static float? FindLight(float x)
+    {
+        foreach (var piece in Scenes.FindFirst<ReachMark>()!.Transform.Parent!.GetComponentsInChildren<Model>())
+        {
+            var (place, end) = (piece.Transform.Position, piece.Transform.TransformPoint(Vector3.Forward));
+            var part = (x - place.X) / (end.X - place.X);
+            if (piece.Enabled && part is >= 0 and <= 1) return Mathf.Lerp(place.Y, end.Y, part);
+        }
+        return null;
+    }
+}
