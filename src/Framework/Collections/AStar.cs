@@ -1,38 +1,38 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A place of a graph through which ways can be searched.</summary>
+/// <summary>A node of a graph that <see cref="AStar{T}"/> can search.</summary>
 public interface IAStarNode<T> where T : class
 {
     IEnumerable<T> GetAStarNeighbours();
 
-    /// <summary>The node's own record, the same each time.</summary>
+    /// <summary>Returns the record that a search writes to. It must be the same object each time.</summary>
     AStarScore<T> GetAStarScore();
 
-    /// <summary>The least that the way from here may cost.</summary>
+    /// <summary>Returns an estimate of the cost from this node to the destination, which must not be higher than the real cost.</summary>
     float GetAStarHeuristic(T destination);
 
     float GetAStarTraversalCost(T neighbour);
 }
 
-/// <summary>What a search notes on a node.</summary>
+/// <summary>A node's record during a search.</summary>
 public sealed class AStarScore<T> where T : class
 {
-    /// <summary>The cost so far and the estimate of the rest.</summary>
+    /// <summary>The cost from the source to this node, plus the estimated cost from here to the destination.</summary>
     public float FScore;
 
-    /// <summary>The cost so far.</summary>
+    /// <summary>The cost from the source to this node.</summary>
     public float GScore;
 
     public T? Previous;
     public int LastSearchIndex;
 }
 
-/// <summary>Finds the cheapest way through a graph.</summary>
+/// <summary>Finds the cheapest path through a graph.</summary>
 public static class AStar<T> where T : class, IAStarNode<T>
 {
     private static int _searchIndex;
 
-    /// <summary>The nodes from source to destination, both included; empty when there is no way.</summary>
+    /// <summary>Returns the nodes from source to destination, both included, or an empty list when there is no path.</summary>
     public static List<T> FindPath(T? source, T? destination)
     {
         if (source is null || destination is null) return [];
@@ -40,7 +40,8 @@ public static class AStar<T> where T : class, IAStarNode<T>
         var start = GetScore(source);
         (start.FScore, start.GScore) = (source.GetAStarHeuristic(destination), 0);
 
-        // The score stands beside the node: a better way found meanwhile must not disturb the order of the queue.
+        // Each entry keeps its own score: if the search finds a better path to a node that is already queued, the order of
+        // the queue must not change.
         var open = new PriorityQueue<(float score, T node)>((a, b) => a.score.CompareTo(b.score));
         open.Enqueue((start.FScore, source));
         while (open.Count > 0)
@@ -62,7 +63,7 @@ public static class AStar<T> where T : class, IAStarNode<T>
     public static bool PathExists(T? source, T? destination) => FindPath(source, destination).Count > 0;
     public static int CompareNodes(T a, T b) => a.GetAStarScore().FScore.CompareTo(b.GetAStarScore().FScore);
 
-    /// <summary>A node's record, without what an earlier search left in it.</summary>
+    /// <summary>Returns a node's record, cleared of what an earlier search wrote.</summary>
     private static AStarScore<T> GetScore(T node)
     {
         var score = node.GetAStarScore();

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace CornerOffice.Framework;
 
-/// <summary>A dictionary that makes the value of an unknown key when it is read.</summary>
+/// <summary>A dictionary that adds a new value when an unknown key is read.</summary>
 public sealed class AutoDictionary<TKey, TValue> : IDictionary<TKey, TValue> where TKey : notnull
 {
     private readonly Dictionary<TKey, TValue> _dictionary = [];

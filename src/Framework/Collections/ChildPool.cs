@@ -1,6 +1,8 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Copies of one template below one parent, switched on and off instead of being made and destroyed.</summary>
+/// <summary>
+/// A pool of copies of one template below one parent. Elements are switched on and off instead of being made and destroyed.
+/// </summary>
 public sealed class ChildPool<T> : IEnumerable<T> where T : Component
 {
     private readonly List<T> _elementPool = [];
@@ -17,10 +19,10 @@ public sealed class ChildPool<T> : IEnumerable<T> where T : Component
         Clear();
     }
 
-    /// <summary>Copies an object of the scene beside itself, and hides the original.</summary>
+    /// <summary>Creates a pool of copies of an object in the scene. The copies get the same parent, and the original is hidden.</summary>
     public ChildPool(T prototype, int initialPoolSize) : this(prototype.Transform.Parent, prototype.GameObject, initialPoolSize) { }
 
-    /// <summary>How many are in use.</summary>
+    /// <summary>The number of elements in use.</summary>
     public int ElementCount => _activeElementCount;
 
     public int PoolSize => _elementPool.Count;
@@ -43,8 +45,8 @@ public sealed class ChildPool<T> : IEnumerable<T> where T : Component
     public void Clear() => SetElementCount(0);
 
     /// <summary>
-    /// Begins to fill the pool anew. Nothing is switched before <see cref="EndAdding"/>, so what stays in use never
-    /// flickers.
+    /// Begins to fill the pool anew. Nothing is switched on or off before <see cref="EndAdding"/>, so elements that stay in
+    /// use never flicker.
     /// </summary>
     public void BeginAdding()
     {
@@ -71,7 +73,7 @@ public sealed class ChildPool<T> : IEnumerable<T> where T : Component
         SwitchElements();
     }
 
-    /// <summary>The last one in use; null where there is none.</summary>
+    /// <summary>Returns the element that was put into use last, or null when none is in use.</summary>
     public T? Peek() => _activeElementCount > 0 ? _elementPool[_activeElementCount - 1] : null;
 
     /// <summary>Takes an element out of use.</summary>

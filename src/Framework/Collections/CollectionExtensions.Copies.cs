@@ -26,7 +26,10 @@ public static partial class CollectionExtensions
         return [.. array[..index], element, .. array[index..]];
     }
 
-    /// <summary>The array without the first such element; false where it holds none.</summary>
+    /// <summary>
+    /// Returns in <paramref name="result"/> the array without the first element that equals this one, or returns false when
+    /// there is none.
+    /// </summary>
     public static bool Remove<T>(this T[] array, T element, [NotNullWhen(true)] out T[]? result)
     {
         var index = element is null ? -1 : Array.IndexOf(array, element);
@@ -34,7 +37,7 @@ public static partial class CollectionExtensions
         return result is not null;
     }
 
-    /// <summary>A new list with the first of equal elements.</summary>
+    /// <summary>Returns a new list that keeps only the first of equal elements.</summary>
     public static List<T> RemoveDuplicates<T>(this IEnumerable<T> list) => list.Distinct().ToList();
 
     public static TResult[] SelectArray<T, TResult>(this IEnumerable<T> sequence, Func<T, TResult> selector) =>
@@ -49,7 +52,7 @@ public static partial class CollectionExtensions
     [return: NotNullIfNotNull(nameof(array))]
     public static ReadOnlyCollection<T>? AsReadOnly<T>(this T[]? array) => array is null ? null : Array.AsReadOnly(array);
 
-    /// <summary>Each element's own clone, made when it is reached.</summary>
+    /// <summary>Returns a clone of each element. A clone is made when the sequence reaches its element.</summary>
     public static IEnumerable<T> Clone<T>(this IEnumerable<T> sequence) where T : ICloneable =>
         sequence.Select(static element => (T)element.Clone());
 

@@ -1,9 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Edits of the collection itself.</summary>
+/// <summary>Methods that change the collection itself.</summary>
 public static partial class CollectionExtensions
 {
-    /// <summary>Takes the last element off.</summary>
+    /// <summary>Removes the last element and returns it.</summary>
     public static T Pop<T>(this IList<T> list)
     {
         var last = list[^1];
@@ -11,7 +11,7 @@ public static partial class CollectionExtensions
         return last;
     }
 
-    /// <summary>Moves an element to just before the one that stands at the new index.</summary>
+    /// <summary>Moves an element to just before the one that is at the new index now.</summary>
     public static void Move<T>(this IList<T> list, int oldIndex, int newIndex)
     {
         var element = list[oldIndex];
@@ -51,27 +51,27 @@ public static partial class CollectionExtensions
         for (var i = 0; i < keys.Length; i++) dictionary.Add(keys[i], values[i]);
     }
 
-    /// <summary>Removes the first occurrence of each element.</summary>
+    /// <summary>Removes the first occurrence of each of these elements.</summary>
     public static void Remove<T>(this ICollection<T> list, IEnumerable<T> elementsToRemove)
     {
         foreach (var element in elementsToRemove) list.Remove(element);
     }
 
-    /// <summary>Removes in constant time: the last element takes the free place.</summary>
+    /// <summary>Removes an element in constant time, by moving the last element into its place.</summary>
     public static void FastRemoveAt<T>(this IList<T> list, int index)
     {
         list[index] = list[^1];
         list.RemoveAt(list.Count - 1);
     }
 
-    /// <summary>Fills the list with so many times a value, behind what it holds or in its place.</summary>
+    /// <summary>Adds a value the given number of times, after the present elements or in their place.</summary>
     public static void Fill<T>(this ICollection<T> list, T value, int count, bool extend)
     {
         if (!extend) list.Clear();
         for (var i = 0; i < count; i++) list.Add(value);
     }
 
-    /// <summary>Cuts the list off, or fills it up with an element.</summary>
+    /// <summary>Cuts the list to a size, or fills it up to that size with an element.</summary>
     public static void Resize<T>(this List<T> list, int size, T element)
     {
         if (size < list.Count) list.RemoveRange(size, list.Count - size);
@@ -96,7 +96,7 @@ public static partial class CollectionExtensions
         for (var i = 0; i < bytes.Length; i++) byteArray[startIndex + i] = bytes[i];
     }
 
-    /// <summary>Pushes one after another; the last ends on top.</summary>
+    /// <summary>Pushes all elements in their order, so that the last one ends on top.</summary>
     public static void PushInOrder<T>(this Stack<T> stack, IEnumerable<T> sequence)
     {
         foreach (var element in sequence) stack.Push(element);

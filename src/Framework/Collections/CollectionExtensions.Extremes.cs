@@ -1,12 +1,12 @@
 namespace CornerOffice.Framework;
 
-/// <summary>The nearest, the furthest, the greatest and the least; the first of equal ones.</summary>
+/// <summary>Methods that find the nearest, furthest, greatest or least element. Of equal ones, the first counts.</summary>
 public static partial class CollectionExtensions
 {
-    /// <summary>The point nearest to another; zero for an empty list.</summary>
+    /// <summary>Returns the point of the list that is nearest to another point, or zero for an empty list.</summary>
     public static Vector3 GetNearest(this IReadOnlyList<Vector3> list, Vector3 point) => GetClosest(list, point, 1);
 
-    /// <summary>The point furthest from another; zero for an empty list.</summary>
+    /// <summary>Returns the point of the list that is furthest from another point, or zero for an empty list.</summary>
     public static Vector3 GetFurthest(this IReadOnlyList<Vector3> list, Vector3 point) => GetClosest(list, point, -1);
 
     /// <inheritdoc cref="GetNearest(IReadOnlyList{Vector3}, Vector3)"/>
@@ -15,10 +15,10 @@ public static partial class CollectionExtensions
     /// <inheritdoc cref="GetFurthest(IReadOnlyList{Vector3}, Vector3)"/>
     public static Vector2 GetFurthest(this IReadOnlyList<Vector2> list, Vector2 point) => GetClosest(list, point, -1);
 
-    /// <summary>The component whose object is nearest to a point; null for an empty list.</summary>
+    /// <summary>Returns the component whose object is nearest to a point, or null for an empty list.</summary>
     public static T? GetNearest<T>(this IReadOnlyList<T> list, Vector3 point) where T : Component => GetClosest(list, point, 1, null);
 
-    /// <summary>The component whose object is furthest from a point; null for an empty list.</summary>
+    /// <summary>Returns the component whose object is furthest from a point, or null for an empty list.</summary>
     public static T? GetFurthest<T>(this IReadOnlyList<T> list, Vector3 point) where T : Component => GetClosest(list, point, -1, null);
 
     public static T? GetNearestWhen<T>(this IReadOnlyList<T> list, Vector3 point, Func<T, bool> filter) where T : Component =>
@@ -27,32 +27,32 @@ public static partial class CollectionExtensions
     public static T? GetFurthestWhen<T>(this IReadOnlyList<T> list, Vector3 point, Func<T, bool> filter) where T : Component =>
         GetClosest(list, point, -1, filter);
 
-    /// <summary>Sorts the list itself, nearest first.</summary>
+    /// <summary>Sorts the list by distance from a point, nearest first.</summary>
     public static void SortByDistance<T>(this List<T> list, Vector3 point) where T : Component =>
         list.Sort(new SortByDistanceComparer(point));
 
     public static T? FindMax<T>(this IEnumerable<T> sequence) where T : IComparable<T> => FindExtreme(sequence, static e => e, 1, out _);
     public static T? FindMin<T>(this IEnumerable<T> sequence) where T : IComparable<T> => FindExtreme(sequence, static e => e, -1, out _);
 
-    /// <summary>The greatest of the values that the elements have.</summary>
+    /// <summary>Returns the greatest value that the function gives for an element.</summary>
     public static TValue? FindMax<T, TValue>(this IEnumerable<T> sequence, Func<T, TValue> getValue) where TValue : IComparable<TValue> =>
         FindExtreme(sequence, getValue, 1, out _);
 
-    /// <summary>The least of the values that the elements have.</summary>
+    /// <summary>Returns the least value that the function gives for an element.</summary>
     public static TValue? FindMin<T, TValue>(this IEnumerable<T> sequence, Func<T, TValue> getValue) where TValue : IComparable<TValue> =>
         FindExtreme(sequence, getValue, -1, out _);
 
-    /// <summary>The greatest of the values that the elements have, and whose it is.</summary>
+    /// <summary>Returns the greatest value that the function gives for an element, and that element.</summary>
     public static TValue? FindMax<T, TValue>(this IEnumerable<T> sequence, Func<T, TValue> getValue, out T? maxItem)
         where TValue : IComparable<TValue> =>
         FindExtreme(sequence, getValue, 1, out maxItem);
 
-    /// <summary>The least of the values that the elements have, and whose it is.</summary>
+    /// <summary>Returns the least value that the function gives for an element, and that element.</summary>
     public static TValue? FindMin<T, TValue>(this IEnumerable<T> sequence, Func<T, TValue> getValue, out T? maxItem)
         where TValue : IComparable<TValue> =>
         FindExtreme(sequence, getValue, -1, out maxItem);
 
-    // A sign of 1 looks for the nearest, -1 for the furthest.
+    // Returns the nearest point for a sign of 1, and the furthest for -1.
     private static Vector3 GetClosest(IReadOnlyList<Vector3> list, Vector3 point, int sign)
     {
         var (closest, best) = (Vector3.Zero, float.PositiveInfinity);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Sorting by several wishes, and places in sorted lists.</summary>
+/// <summary>Methods for sorting by several criteria, and for sorted lists.</summary>
 public static partial class CollectionExtensions
 {
     /// <summary>Inserts an item into an ascending list so that it stays ascending.</summary>
@@ -18,7 +18,7 @@ public static partial class CollectionExtensions
         }
     }
 
-    /// <summary>Sorts by the first criterion; what is equal there, by the next one.</summary>
+    /// <summary>Sorts by the first comparer. Elements that it finds equal are sorted by the next one.</summary>
     public static void SortByMultipleCriteria<T>(this List<T> list, IReadOnlyList<IComparer<T>> comparers, bool ascending)
     {
         if (comparers.Count > 0) list.Sort(new MultiComparer<T>(comparers, ascending));
@@ -36,7 +36,7 @@ public static partial class CollectionExtensions
     public static IOrderedEnumerable<T> ThenBy<T, TKey>(this IOrderedEnumerable<T> source, Func<T, TKey> selector, bool ascending) =>
         ascending ? source.ThenBy(selector) : source.ThenByDescending(selector);
 
-    /// <summary>Asks its comparers one after another until one tells two elements apart.</summary>
+    /// <summary>Compares two elements with a list of comparers, and uses the first one that finds a difference.</summary>
     public sealed class MultiComparer<T>(IReadOnlyList<IComparer<T>> comparers, bool ascending) : IComparer<T>
     {
         public int Compare(T? a, T? b)
@@ -47,7 +47,7 @@ public static partial class CollectionExtensions
         }
     }
 
-    /// <summary>Asks its functions one after another until one tells two elements apart.</summary>
+    /// <summary>Compares two elements with a list of functions, and uses the first one that finds a difference.</summary>
     public sealed class MultiComparison<T>(IReadOnlyList<Comparison<T>> comparers, bool ascending) : IComparer<T>
     {
         public int Compare(T? a, T? b)

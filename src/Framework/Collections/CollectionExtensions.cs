@@ -3,10 +3,10 @@ using System.Text;
 
 namespace CornerOffice.Framework;
 
-/// <summary>What lists, arrays and dictionaries lack: chance, search, order and edits.</summary>
+/// <summary>Methods that lists, arrays and dictionaries lack: random order, search, sorting and edits.</summary>
 public static partial class CollectionExtensions
 {
-    /// <summary>Brings the list itself into an order of chance.</summary>
+    /// <summary>Puts the list itself into a random order.</summary>
     public static void Shuffle<T>(this IList<T> list)
     {
         for (var n = list.Count; n > 1; n--)
@@ -16,7 +16,7 @@ public static partial class CollectionExtensions
         }
     }
 
-    /// <summary>The elements in an order of chance; the list stays as it is.</summary>
+    /// <summary>Returns the elements in a random order. The list stays as it is.</summary>
     public static T[] Shuffled<T>(this IReadOnlyList<T> list)
     {
         var shuffled = list.ToArray();
@@ -26,7 +26,7 @@ public static partial class CollectionExtensions
 
     public static T ChooseRandom<T>(this IReadOnlyList<T> list) => list[Random.Range(0, list.Count)];
 
-    /// <summary>Whether an element equals this one; never for null.</summary>
+    /// <summary>Returns whether an element of the array equals this one. Null is never found.</summary>
     public static bool Contains<T>(this T[] array, T element) => element is not null && Array.IndexOf(array, element) >= 0;
 
     public static bool Contains<T>(this IEnumerable<T> sequence, Func<T, bool> predicate) => sequence.Any(predicate);
@@ -45,21 +45,21 @@ public static partial class CollectionExtensions
         listB is not null && listA.SequenceEqual(listB);
     public static bool IsEmpty<T>(this IReadOnlyCollection<T> collection) => collection.Count == 0;
 
-    /// <summary>The element after this one; with wrap, the first follows the last.</summary>
+    /// <summary>Returns the element after this one. With wrap, the first element follows the last.</summary>
     public static T GetNextElement<T>(this IReadOnlyList<T> list, T currentElement, bool wrap) =>
         GetNeighbour(list, currentElement, 1, wrap);
 
-    /// <summary>The element before this one; with wrap, the last precedes the first.</summary>
+    /// <summary>Returns the element before this one. With wrap, the last element precedes the first.</summary>
     public static T GetPreviousElement<T>(this IReadOnlyList<T> list, T element, bool wrap) => GetNeighbour(list, element, -1, wrap);
 
-    /// <summary>The element at an index that goes round: -1 is the last.</summary>
+    /// <summary>Returns the element at an index that wraps around: -1 is the last element.</summary>
     public static T GetWrapped<T>(this IReadOnlyList<T> list, int index) => list[MathUtils.Wrap(index, 0, list.Count - 1)];
 
-    /// <summary>The elements' names, on one line or one to a line.</summary>
+    /// <summary>Returns the names of the elements, on one line or each on its own.</summary>
     public static string GetElementNamesAsString(this IEnumerable<EngineObject> sequence, bool oneLine) =>
         Join(sequence.Select(element => element.Name), oneLine);
 
-    /// <summary>The elements' texts, on one line or one to a line.</summary>
+    /// <summary>Returns the elements as text, on one line or each on its own.</summary>
     public static string GetElementsAsString<T>(this IEnumerable<T> sequence, bool oneLine) =>
         Join(sequence.Select(element => FormattableString.Invariant($"{element}")), oneLine);
 

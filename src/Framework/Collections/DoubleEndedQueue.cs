@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A list that grows and shrinks at both ends. What is merely added goes to the front.</summary>
+/// <summary>A list that grows and shrinks at both ends. <see cref="Add"/> puts an item at the front.</summary>
 public sealed class DoubleEndedQueue<T> : IList<T>
 {
     private readonly List<T> _elements = [];

@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Orders elements by a list, its last element first; what is not in the list comes after all others.</summary>
+/// <summary>
+/// Compares elements by their place in a list. The last element of that list comes first, and elements that it lacks come
+/// after all others.
+/// </summary>
 public sealed class ExplicitOrderComparer<T>(List<T> order) : IComparer<T>
 {
     public List<T> Order = order;

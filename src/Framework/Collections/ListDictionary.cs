@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Any number of values under each key.</summary>
+/// <summary>A dictionary that holds any number of values under each key.</summary>
 public sealed class ListDictionary<TKey, TValue> where TKey : notnull
 {
     private readonly Dictionary<TKey, List<TValue>> _dictionary = [];
@@ -14,7 +14,7 @@ public sealed class ListDictionary<TKey, TValue> where TKey : notnull
         list.Add(value);
     }
 
-    /// <summary>Removes a value once; a key without values leaves too.</summary>
+    /// <summary>Removes a value once. A key whose last value is removed leaves the dictionary.</summary>
     public bool Remove(TKey key, TValue value)
     {
         if (GetList(key) is not { } list || !list.Remove(value)) return false;
@@ -27,7 +27,10 @@ public sealed class ListDictionary<TKey, TValue> where TKey : notnull
     public TValue GetValue(TKey key, int index) => _dictionary[key][index];
     public TValue[] GetValues(TKey key) => _dictionary[key].ToArray();
 
-    /// <summary>The list itself: changing it changes this. Null for an unknown key.</summary>
+    /// <summary>
+    /// Returns the list of values that the dictionary itself uses, or null for an unknown key. Changing the list changes
+    /// the dictionary.
+    /// </summary>
     public List<TValue>? GetList(TKey key) => _dictionary.GetValueOrNull(key);
 
     public void Clear() => _dictionary.Clear();

@@ -1,9 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Hands out its smallest element first.</summary>
+/// <summary>A queue that returns its smallest element first.</summary>
 public sealed class PriorityQueue<T>(IComparer<T> comparer)
 {
-    // A heap: the children of position i stand at 2i + 1 and 2i + 2, and none is smaller than its parent.
+    // A heap: the children of element i are at 2i + 1 and 2i + 2, and neither is smaller than element i.
     private readonly List<T> _elements = [];
     private readonly IComparer<T> _comparer = comparer;
 
@@ -45,7 +45,7 @@ public sealed class PriorityQueue<T>(IComparer<T> comparer)
     public T Peek() => _elements[0];
     public bool Contains(T item) => _elements.Exists(element => Compare(element, item) == 0 && Equals(item, element));
 
-    /// <summary>Copies the elements in the order in which they are kept, which is not sorted.</summary>
+    /// <summary>Copies the elements in the order of the heap, which is not sorted.</summary>
     public void CopyTo(T[] array, int startIndex) => _elements.CopyTo(array, startIndex);
 
     public void Clear() => _elements.Clear();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Values that are forgotten after a while.</summary>
+/// <summary>A buffer that holds the values of the last few seconds.</summary>
 public sealed class RecentSampleBuffer<T>(float sampleDuration) : IEnumerable<T>
 {
     private readonly Queue<float> _sampleTimes = new();
@@ -9,7 +9,7 @@ public sealed class RecentSampleBuffer<T>(float sampleDuration) : IEnumerable<T>
 
     public int Count => _sampleValues.Count;
 
-    /// <summary>Forgets what has grown too old, then notes a value.</summary>
+    /// <summary>Removes the values that have become too old, then adds a new one.</summary>
     public void Update(T currentValue, float currentTime)
     {
         while (_sampleTimes.TryPeek(out var oldest) && currentTime - oldest >= _sampleDuration)

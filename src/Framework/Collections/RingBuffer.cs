@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Keeps the latest so many elements; the oldest makes room. Position 0 is the newest, and positions go round.</summary>
+/// <summary>
+/// A buffer that keeps its latest elements, up to its capacity. Position 0 is the newest element, and positions wrap
+/// around.
+/// </summary>
 public sealed class RingBuffer<T>(int capacity) : IEnumerable<T>
 {
     private T[] _elements = new T[capacity];
@@ -19,7 +22,7 @@ public sealed class RingBuffer<T>(int capacity) : IEnumerable<T>
 
     public T Peek() => this[0];
 
-    /// <summary>The oldest element.</summary>
+    /// <summary>Returns the oldest element.</summary>
     public T PeekBottom() => this[-1];
 
     public void SetTop(T item) => _elements[_startIndex] = item;

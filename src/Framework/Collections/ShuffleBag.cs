@@ -1,9 +1,12 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Hands out its elements by chance, each once in a round; no round begins with what ended the one before.</summary>
+/// <summary>
+/// Returns its elements in a random order, each once in a round. The last element of a round is never the first of the
+/// next.
+/// </summary>
 public class ShuffleBag<T>
 {
-    // Up to the cursor stands what is still to come, behind it what has come, the latest first.
+    // Elements up to the cursor are still to come in this round. Those after it have been returned, the latest first.
     private readonly List<T> _elements;
     private int _cursor;
 
@@ -27,14 +30,14 @@ public class ShuffleBag<T>
             return _elements[0];
         }
 
-        // The first element ended the round before.
+        // The first element was the last of the round before.
         var lowest = _cursor == last ? 1 : 0;
         var chosen = Math.Min(lowest + (int)(Random.Value * (_cursor + 1 - lowest)), _cursor);
         (_elements[chosen], _elements[_cursor]) = (_elements[_cursor], _elements[chosen]);
         return _elements[_cursor--];
     }
 
-    /// <summary>Puts an element anywhere but behind the last one.</summary>
+    /// <summary>Inserts an element at a random position, but never at the end.</summary>
     public void Add(T item) => _elements.Insert(Random.Range(0, _elements.Count), item);
 
     public void AddRange(IEnumerable<T> items)
@@ -43,5 +46,5 @@ public class ShuffleBag<T>
     }
 }
 
-/// <summary>A bag of the whole numbers from min to max, both included.</summary>
+/// <summary>A shuffle bag of the whole numbers from min to max, both included.</summary>
 public sealed class ShuffleBag(int min, int max) : ShuffleBag<int>(new IntRange(min, max).GetValues(true));

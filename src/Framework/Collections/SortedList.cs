@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A list that stays in ascending order as elements come.</summary>
+/// <summary>A list that keeps its elements in ascending order.</summary>
 public sealed class SortedList<T>(IComparer<T> comparer) : IReadOnlyList<T>
 {
     private readonly List<T> _elements = [];
@@ -23,7 +23,7 @@ public sealed class SortedList<T>(IComparer<T> comparer) : IReadOnlyList<T>
     public void Add(T item) => Insert(item);
     public void Enqueue(T item) => Insert(item);
 
-    /// <summary>Takes the smallest element.</summary>
+    /// <summary>Removes the smallest element and returns it.</summary>
     public T Dequeue()
     {
         var smallest = _elements[0];
@@ -31,7 +31,7 @@ public sealed class SortedList<T>(IComparer<T> comparer) : IReadOnlyList<T>
         return smallest;
     }
 
-    /// <summary>After elements have changed what they are sorted by.</summary>
+    /// <summary>Sorts the list again. Call this after elements have changed in a way that changes their order.</summary>
     public void Resort() => _elements.Sort(_comparer);
 
     public bool Contains(T item) => _elements.Contains(item);

@@ -1,4 +1,4 @@
-// One namespace further out than the rest of the library, so that these win over the platform's tuples in all of the game.
+// This namespace is one level above the rest of the library, so that all of the game finds these tuples before those of .NET.
 namespace CornerOffice;
 
 /// <summary>Two values that belong together.</summary>

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Things filed by their type, so that those of one type, or of a type and all below it, are found without a search.
-/// For an interface, a thing is filed under each interface of that kind that it has.
+/// A collection that files its elements by type, so that all elements of one type, with or without its subtypes, are found
+/// without a search. An element is also filed under each interface of the collection's kind that it implements.
 /// </summary>
 public sealed class TypeInstanceCollection<T> : IEnumerable<T> where T : class
 {
@@ -55,7 +55,7 @@ public sealed class TypeInstanceCollection<T> : IEnumerable<T> where T : class
 
     public bool HasAnyInstances<E>(bool includeChildTypes) where E : class, T => GetFirstInstance<E>(includeChildTypes) is not null;
 
-    /// <summary>The one that was added first of the first fitting type.</summary>
+    /// <summary>Returns the element that was added first among those of the first fitting type.</summary>
     public E? GetFirstInstance<E>(bool includeChildTypes) where E : class, T
     {
         if (!includeChildTypes) return _lists.TryGetValue(typeof(E), out var own) ? (E)own[0] : null;
@@ -66,7 +66,7 @@ public sealed class TypeInstanceCollection<T> : IEnumerable<T> where T : class
 
     public List<E> GetInstances<E>(bool includeChildTypes) where E : T => Enumerate<E>(includeChildTypes).ToList();
 
-    /// <summary>Walks them one by one; what is added to a list meanwhile is reached too.</summary>
+    /// <summary>Returns the elements one by one. Elements that are added during the loop are reached, too.</summary>
     public IEnumerator<E> GetEnumerator<E>(bool includeChildTypes) where E : T => Enumerate<E>(includeChildTypes).GetEnumerator();
 
     public IEnumerator<T> GetEnumerator() => GetEnumerator<T>(true);

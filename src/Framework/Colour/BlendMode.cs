@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>The ways in which picture editors lay one colour over another.</summary>
+/// <summary>How the colours of one picture are combined with those of the picture below, as in picture editors.</summary>
 public enum BlendMode
 {
     Darken,

@@ -1,9 +1,12 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Lays a source over a destination. Red, green and blue are x, y and z, and may leave the range from 0 to 1.</summary>
+/// <summary>
+/// Blends a source colour with a destination colour. Red, green and blue are x, y and z, and may leave the range from 0 to
+/// 1.
+/// </summary>
 public static class BlendModeExtensions
 {
-    /// <summary>The blended colour, always opaque.</summary>
+    /// <summary>Returns the blended colour, which is always opaque.</summary>
     public static Color Blend(this BlendMode blendMode, Color source, Color destination)
     {
         var blended = blendMode.Blend(ToVector(source), ToVector(destination));
@@ -72,17 +75,17 @@ public static class BlendModeExtensions
         return d * 0.5 > s ? 2 * s : d;
     });
 
-    /// <summary>The whole colour with less light.</summary>
+    /// <summary>Returns the colour whose parts add up to less.</summary>
     public static Vector3 DarkerColour(Vector3 s, Vector3 d) => s.X + s.Y + s.Z < d.X + d.Y + d.Z ? s : d;
 
-    /// <summary>The whole colour with more light.</summary>
+    /// <summary>Returns the colour whose parts add up to more.</summary>
     public static Vector3 LighterColour(Vector3 s, Vector3 d) => s.X + s.Y + s.Z > d.X + d.Y + d.Z ? s : d;
 
     public static Vector3 Hue(Vector3 s, Vector3 d) => ToRGB(ToHSV(d).WithX(ToHSV(s).X));
     public static Vector3 Colour(Vector3 s, Vector3 d) => ToRGB(ToHSV(s).WithZ(ToHSV(d).Z));
     public static Vector3 Saturation(Vector3 s, Vector3 d) => ToRGB(ToHSV(d).WithY(ToHSV(s).Y));
 
-    /// <summary>The destination's colour, as bright to the eye as the source.</summary>
+    /// <summary>Returns the destination's colour with the brightness of the source.</summary>
     public static Vector3 Luminosity(Vector3 s, Vector3 d)
     {
         var light = LightOf(s);

@@ -1,9 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>The colours of a control in all its states.</summary>
+/// <summary>Sets of colours for a control: one for each of its states.</summary>
 public static partial class ColourExtensions
 {
-    /// <summary>White in every state.</summary>
+    /// <summary>Returns a set with white for every state.</summary>
     public static SelectableColors WithDefaultValues(this SelectableColors block) => new()
     {
         normal = Color.White,

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Colours with a part replaced, shifted or read.</summary>
+/// <summary>Methods that read, replace or shift a part of a colour.</summary>
 public static partial class ColourExtensions
 {
     public static Color WithRed(this Color c, float red) => new(red, c.G, c.B, c.A);
@@ -33,17 +33,20 @@ public static partial class ColourExtensions
     public static XYZColour ToXYZ(this Color colour) => new(colour);
     public static LABColour ToLAB(this Color colour) => new(colour);
 
-    /// <summary>One byte for each part, red the lowest.</summary>
+    /// <summary>Returns the colour as one number, with a byte for each part. Red is the lowest byte.</summary>
     public static int ToInt(this Color colour) =>
         ToByte(colour.R) | ToByte(colour.G) << 8 | ToByte(colour.B) << 16 | ToByte(colour.A) << 24;
 
-    /// <summary>How many times the brightest part is doubled beyond what a screen shows.</summary>
+    /// <summary>
+    /// Returns how often the colour's brightness was doubled beyond what a screen can show. The inverse of
+    /// <see cref="WithHDRIntensity"/>.
+    /// </summary>
     public static float GetHDRIntensity(this Color c) => MathF.Log(255 / (191 / MathF.Max(c.R, MathF.Max(c.G, c.B)))) / 0.6931472f;
 
-    /// <summary>Doubled so many times, opacity too.</summary>
+    /// <summary>Returns the colour doubled the given number of times, its opacity included.</summary>
     public static Color WithHDRIntensity(this Color c, float intensity) => c * MathF.Pow(2, intensity);
 
-    /// <summary>How bright the eye finds it, 0 to 1.</summary>
+    /// <summary>Returns how bright the colour looks to the eye, from 0 to 1.</summary>
     public static float GetLuminance(this Color c) => MathF.Sqrt(0.241f * c.R * c.R + 0.691f * c.G * c.G + 0.068f * c.B * c.B);
 
     private static int ToByte(float part) => Mathf.RoundToInt(Mathf.Clamp01(part) * 255);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Two colours and what lies between them.</summary>
+/// <summary>Two colours, and the colours between them.</summary>
 public struct ColourPair(Color firstColour, Color secondColour)
 {
     [Authored] private Color _first = firstColour;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A colour by its hue in degrees, chroma and lightness (0 to 100), in equal steps for the eye.</summary>
+/// <summary>A colour by its hue in degrees, its chroma, and its lightness from 0 to 100. Equal differences look equally large.</summary>
 public struct HCLColour
 {
     [Authored] private float _h;
@@ -31,7 +31,7 @@ public struct HCLColour
         return new LABColour(_l, _c * cos, _c * sin, _a).ToRGB();
     }
 
-    /// <summary>Blends the short way round the circle of hues.</summary>
+    /// <summary>Returns a colour between two others. The hue takes the shorter way around the circle.</summary>
     public static HCLColour Lerp(HCLColour fromColour, HCLColour toColour, float t)
     {
         var (from, to) = (fromColour._h, toColour._h);
@@ -46,6 +46,6 @@ public struct HCLColour
 
 public static partial class MathUtils
 {
-    /// <summary>Moves a colour a part of the way to another each frame, through colours as light as they are.</summary>
+    /// <summary>Moves a colour part of the way to another in each frame, through colours of the same lightness.</summary>
     public static Color HCLApproach(Color from, Color to, float speed) => HCLColour.Lerp(from, to, Fraction(speed, Time.Delta)).ToRGB();
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace CornerOffice.Framework;
 
-/// <summary>A colour by its hue (a fraction of a turn: red, green at a third, blue at two), saturation and value.</summary>
+/// <summary>A colour by its hue, saturation and value. The hue is a fraction of a turn: red is 0, green 1/3, blue 2/3.</summary>
 public struct HSVColour
 {
     [Authored] private float _h;
@@ -24,7 +24,7 @@ public struct HSVColour
         _a = colour.A;
     }
 
-    /// <summary>Reads RRGGBB, with or without # before it.</summary>
+    /// <summary>Reads a colour written as RRGGBB, with or without a # before it.</summary>
     public HSVColour(string hex) : this(ReadHex(hex.Replace("#", ""))) { }
 
     public float H { readonly get => _h; set => _h = MathUtils.Wrap01(value); }
@@ -53,7 +53,10 @@ public struct HSVColour
         return new(Mathf.Clamp01(r), Mathf.Clamp01(g), Mathf.Clamp01(b), _a);
     }
 
-    /// <summary>Blends the short way round the circle of hues. Black and greys take on the other's hue.</summary>
+    /// <summary>
+    /// Returns a colour between two others. The hue takes the shorter way around the circle, and black and greys take the
+    /// hue of the other colour.
+    /// </summary>
     public static HSVColour Lerp(HSVColour a, HSVColour b, float t)
     {
         t = Mathf.Clamp01(t);

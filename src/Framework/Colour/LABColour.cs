@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A colour by its lightness (0 to 100), from green to red and from blue to yellow: equal steps look equally large.</summary>
+/// <summary>
+/// A colour by its lightness from 0 to 100, its place between green and red, and its place between blue and yellow. Equal
+/// differences look equally large.
+/// </summary>
 public struct LABColour
 {
     public const float CIEXYZ_D65_X = 0.9505f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A colour as the eye's three senses take it, under daylight.</summary>
+/// <summary>A colour by how strongly it stimulates the eye's three kinds of receptors, in daylight.</summary>
 public struct XYZColour
 {
     [Authored] private float _x;
@@ -29,6 +29,6 @@ public struct XYZColour
         Mathf.Clamp01(Round(0.0557f * _x - 0.204f * _y + 1.057f * _z)),
         _a);
 
-    /// <summary>To three decimals; halves go to the even one.</summary>
+    /// <summary>Rounds to three decimals. A value halfway between two goes to the even one.</summary>
     public static float Round(float value) => MathF.Round(value * 1000) / 1000;
 }

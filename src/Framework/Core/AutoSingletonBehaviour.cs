@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A manager that is made, on an object of its own, when somebody first asks for it.</summary>
+/// <summary>A manager that is created on an object of its own when code first asks for it.</summary>
 public abstract class AutoSingletonBehaviour<T> : Behaviour where T : Component, new()
 {
     private static T? _instance;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A manager that is copied from the template of its name when somebody first asks for it.</summary>
+/// <summary>A manager that is created from the template with its type's name when code first asks for it.</summary>
 public abstract class AutoSingletonPrefab<T> : Behaviour where T : Component
 {
     private static T? _instance;
@@ -51,7 +51,7 @@ public abstract class AutoSingletonPrefab<T> : Behaviour where T : Component
         _instance = null;
     }
 
-    /// <summary>The template named like the type, or else the first that has such a component.</summary>
+    /// <summary>Returns the template with the type's name, or else the first template that has such a component.</summary>
     private static GameObject? FindTemplate()
     {
         var named = Assets.Find<GameObject>(StringUtils.Titelize(typeof(T).Name));

@@ -1,14 +1,14 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Runs routines that outlive the object that started them, and makes common ones. Conditions are asked at once, then every
-/// frame.
+/// Runs routines that outlive the object that started them, and creates common ones. Their conditions are checked at once,
+/// and then in every frame.
 /// </summary>
 public static class CoroutineUtils
 {
     [PerRun] private static CorooutineHolder? _coroutineHolder;
 
-    /// <summary>The object on which the routines run; it stays through all scenes.</summary>
+    /// <summary>The object on which the routines run. It stays when scenes change.</summary>
     public static CorooutineHolder CoroutineHolder
     {
         get
@@ -77,5 +77,5 @@ public static class CoroutineUtils
     }
 }
 
-/// <summary>Hosts the routines of <see cref="CoroutineUtils"/>.</summary>
+/// <summary>The component that runs the routines of <see cref="CoroutineUtils"/>.</summary>
 public sealed class CorooutineHolder : Behaviour;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Settings of the whole project, in the one asset of a fixed name.</summary>
+/// <summary>Settings of the whole project. They are read from the one asset with a fixed name.</summary>
 public class ProjectSettingsObject<T> : DataAsset where T : DataAsset
 {
     public static readonly string CATEGORY_NAME = StringUtils.Titelize(typeof(T).Name).RemoveFromEnd("Settings").Trim();

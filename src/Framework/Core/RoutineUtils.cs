@@ -2,11 +2,11 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace CornerOffice.Framework;
 
-/// <summary>The game's habits with routines.</summary>
+/// <summary>Helpers for routines that a component keeps in a field.</summary>
 public static class RoutineUtils
 {
     /// <summary>
-    /// Puts a routine in the place of the one that a field holds, which stops. Start it right after:
+    /// Stops the routine in a field and puts a new one in its place. Start the new one right after:
     /// <c>StartRoutine(RoutineUtils.Assign(this, ref _fade, FadeOut()))</c>.
     /// </summary>
     [return: NotNullIfNotNull(nameof(newRoutineToUse))]
@@ -17,8 +17,8 @@ public static class RoutineUtils
     }
 
     /// <summary>
-    /// Counts a number in a text up or down to its end, in real time. The speed is in units a second and grows by the
-    /// acceleration; the action hears each new number, and the last one comes a frame before the end.
+    /// Counts the number in a text up or down to its end value, in real time. The speed is in units per second, and grows
+    /// by the acceleration. The action receives each new number, and gets the last one a frame before the end.
     /// </summary>
     public static IEnumerator TickTextNumberValue(Text textToUpdate, int startValue, int endValue, float speed, float acceleration,
         AnimationCurve? curveToUse = null, Action<int>? updateAction = null, Action? postAction = null,
@@ -39,7 +39,7 @@ public static class RoutineUtils
         void Write(float number) => textToUpdate.Value = FormattableString.Invariant($"{prefix}{number:0}{suffix}");
     }
 
-    /// <summary>Acts after so many real seconds.</summary>
+    /// <summary>Runs an action after a delay in real seconds.</summary>
     public static IEnumerator PerformActionAfterDelay(float delay, Action? action)
     {
         yield return Wait.RealSeconds(delay);

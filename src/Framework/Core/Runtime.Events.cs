@@ -1,54 +1,57 @@
 namespace CornerOffice.Framework;
 
-/// <summary>The engine's moments as events. Subscribe from any thread; they are raised on the game's own.</summary>
+/// <summary>
+/// Events for the phases of a frame, and for changes of the application. Code may subscribe from any thread. The events are
+/// raised on the game's main thread.
+/// </summary>
 public static partial class Runtime
 {
-    /// <summary>Three times, once for each pump.</summary>
+    /// <summary>Raised three times at the start, once by each of the three components that raise these events.</summary>
     [field: PerRun] public static event Action? AwakeCallback;
 
     [field: PerRun] public static event Action? StartCallback;
     [field: PerRun] public static event Action? OnEnableCallback;
     [field: PerRun] public static event Action? OnDisableCallback;
 
-    /// <summary>Each frame, before all components.</summary>
+    /// <summary>Raised in each frame, before the OnFrame of all components.</summary>
     [field: PerRun] public static event Action? BeforeUpdateCallback;
 
-    /// <summary>Each frame, among the components.</summary>
+    /// <summary>Raised in each frame, between the OnFrame callbacks of the components.</summary>
     [field: PerRun] public static event Action? UpdateCallback;
 
-    /// <summary>Each frame, after all components.</summary>
+    /// <summary>Raised in each frame, after the OnFrame of all components.</summary>
     [field: PerRun] public static event Action? AfterUpdateCallback;
 
-    /// <summary>Late in each frame, before all components.</summary>
+    /// <summary>Raised in each frame, before the OnLateFrame of all components.</summary>
     [field: PerRun] public static event Action? BeforeLateUpdateCallback;
 
-    /// <summary>Late in each frame, among the components.</summary>
+    /// <summary>Raised in each frame, between the OnLateFrame callbacks of the components.</summary>
     [field: PerRun] public static event Action? LateUpdateCallback;
 
-    /// <summary>Late in each frame, after all components.</summary>
+    /// <summary>Raised in each frame, after the OnLateFrame of all components.</summary>
     [field: PerRun] public static event Action? AfterLateUpdateCallback;
 
-    /// <summary>Each step of the physics.</summary>
+    /// <summary>Raised in each step of the physics.</summary>
     [field: PerRun] public static event Action? FixedUpdateCallback;
 
-    /// <summary>The window got or lost the player's attention.</summary>
+    /// <summary>Raised when the window gains or loses the keyboard focus.</summary>
     [field: PerRun] public static event Action<bool>? OnApplicationFocusCallback;
 
-    /// <summary>The game began to stand still, or went on.</summary>
+    /// <summary>Raised when the game is paused by the system, and when it goes on.</summary>
     [field: PerRun] public static event Action<bool>? OnApplicationPauseCallback;
 
     [field: PerRun] public static event Action? OnApplicationQuitCallback;
 
-    /// <summary>Before each frame is drawn: the moment to add to the <see cref="Gui"/>.</summary>
+    /// <summary>Raised before each frame is drawn. Subscribers can draw to the <see cref="Gui"/> now.</summary>
     [field: PerRun] public static event Action? OnGUICallback;
 
-    /// <summary>Before a camera gathers what it sees.</summary>
+    /// <summary>Raised before a camera collects the objects that it sees.</summary>
     [field: PerRun] public static event Action? OnPreCullCallback;
 
-    /// <summary>Before a camera draws.</summary>
+    /// <summary>Raised before a camera draws.</summary>
     [field: PerRun] public static event Action? OnPreRenderCallback;
 
-    /// <summary>After a camera has drawn.</summary>
+    /// <summary>Raised after a camera has drawn.</summary>
     [field: PerRun] public static event Action? OnPostRenderCallback;
 
     private sealed class RuntimeUpdatePump : Behaviour

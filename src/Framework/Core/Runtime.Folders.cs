@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>The player's folders, where each system expects them. They exist once asked for.</summary>
+/// <summary>The player's folders, where each system expects them. A folder is created when code first asks for it.</summary>
 public static partial class Runtime
 {
     public static string GetGeneralStorageDirectory(bool includeCompanyName) =>
@@ -27,7 +27,10 @@ public static partial class Runtime
         GetLinuxPath("XDG_DATA_HOME", ".local/share", includeCompanyName);
     public static string GetLinuxConfigDirectory(bool includeCompanyName) => GetLinuxPath("XDG_CONFIG_HOME", ".config", includeCompanyName);
 
-    /// <summary>Beside the game's own data: the system's folder for logs is closed to players.</summary>
+    /// <summary>
+    /// Returns the folder for logs. It is next to the game's data, since players may not write to the system's own folder
+    /// for logs.
+    /// </summary>
     public static string GetLinuxLogDirectory(bool includeCompanyName) => Path.Combine(Application.DataFolder, "Logs");
 
     public static string AppendProductPath(string path, bool includeCompanyName)
@@ -36,7 +39,7 @@ public static partial class Runtime
         return AppendDirectory(path, Application.ProductName);
     }
 
-    /// <summary>Leaves out what the system forbids in names.</summary>
+    /// <summary>Returns a path with a folder added. Characters that the system forbids in names are left out.</summary>
     public static string AppendDirectory(string path, string dir) =>
         dir == "" ? path : Path.Combine(path, string.Concat(dir.Split(Path.GetInvalidFileNameChars())));
 

@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Where the game runs, and the engine's moments as events for code that is no component. <see cref="Initialize"/>
-/// comes first.
+/// Tells where the game runs, and offers the engine's phases as events to code that is not a component. Call
+/// <see cref="Initialize"/> first.
 /// </summary>
 public static partial class Runtime
 {
@@ -18,21 +18,24 @@ public static partial class Runtime
     public static bool IsMobile => IsAndroid || IsIOS;
     public static bool IsWebGL => OperatingSystem.IsBrowser();
 
-    /// <summary>Never: content is edited as text, not in a running editor.</summary>
+    /// <summary>Always false: content is edited as text, not in an editor that runs the game.</summary>
     public static bool IsEditor => false;
 
     public static bool IsConsole => false;
     public static bool IsPlaying => true;
 
-    /// <summary>Built for its developers rather than for players.</summary>
+    /// <summary>Whether this build is for developers rather than for players.</summary>
     public static bool IsDebug => Application.IsDevelopment;
 
-    /// <summary>From the moment at which the game begins to quit.</summary>
+    /// <summary>True from the moment at which the game begins to quit.</summary>
     public static bool IsShuttingDown => CheckInitialized() && Application.IsQuitting;
 
     public static bool StartedInThisSceneFromEditor => CheckInitialized() && IsEditor && _startingScene is not null;
 
-    /// <summary>Begins to raise the events; at the start of the program, before the first scene. A second call does nothing.</summary>
+    /// <summary>
+    /// Begins to raise the events. Call this at the start of the program, before the first scene. A second call does
+    /// nothing.
+    /// </summary>
     public static void Initialize()
     {
         if (_isInitialized) return;
@@ -57,7 +60,7 @@ public static partial class Runtime
         return _isInitialized;
     }
 
-    /// <summary>In the middle of drawing. As with the other events, what is thrown is logged, and the game goes on.</summary>
+    /// <summary>Raises an event that belongs to drawing. An exception is logged and the game goes on, as with the other events.</summary>
     private static void Raise(Action? subscribers)
     {
         try

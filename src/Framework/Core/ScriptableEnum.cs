@@ -4,8 +4,8 @@ using System.Text;
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// An enumeration whose values are assets: a value is added by writing one, and code names it by its name. The list of
-/// a type holds its own values first, then those of its subtypes.
+/// An enumeration whose values are assets: writing an asset adds a value, and code finds it by its name. The list of a type
+/// holds its own values first, then those of its subtypes.
 /// </summary>
 public abstract class ScriptableEnum : DataAsset
 {
@@ -13,16 +13,16 @@ public abstract class ScriptableEnum : DataAsset
 
     private int _assetIndex = -1;
 
-    // Of the types that somebody has asked for: values bring along all that they name, and that takes time.
+    // Only types that code has asked for have a table, because loading a value also loads all assets that it names.
     [PerRun] private static readonly Dictionary<Type, Table> _tables = [];
     [PerRun] private static readonly Dictionary<string, ScriptableEnum> _assetsByGUID = [];
 
-    /// <summary>The place in the list of the value's own type.</summary>
+    /// <summary>The value's position in the list of its own type.</summary>
     public int Index => _assetIndex >= 0 ? _assetIndex : _assetIndex = GetIndex(this);
 
     /// <summary>
-    /// 32 characters by which saved data names the value. Made from its type and name unless it is authored, which
-    /// keeps it through a renaming.
+    /// 32 characters by which saved data refers to the value. They are made from its type and name, unless content sets
+    /// them, so that the value can be renamed.
     /// </summary>
     public string GUID => _guid != "" ? _guid : _guid = MakeGUID();
 
@@ -39,7 +39,7 @@ public abstract class ScriptableEnum : DataAsset
 
     public static ScriptableEnum GetValue(Type type, int index) => RequireTable(type, "No ScriptableEnum values of type: ").Values[index];
 
-    /// <summary>All values of a type, in an array of the caller's own.</summary>
+    /// <summary>Returns all values of a type, in a new array.</summary>
     public static T[] GetValues<T>() where T : ScriptableEnum => FindTable(typeof(T))?.Values.Cast<T>().ToArray() ?? [];
 
     public static ScriptableEnum[] GetValues(Type type) => FindTable(type)?.Values.ToArray() ?? [];
@@ -62,7 +62,7 @@ public abstract class ScriptableEnum : DataAsset
         return _assetsByGUID[guid];
     }
 
-    /// <summary>All types that have values, then the types between them and this one.</summary>
+    /// <summary>Returns all types that have values, then the types between them and this one.</summary>
     public static Type[] GetAllTypes()
     {
         var types = Assets.All<ScriptableEnum>().Select(static value => value.GetType()).Distinct().ToList();
@@ -71,7 +71,7 @@ public abstract class ScriptableEnum : DataAsset
         return [.. types];
     }
 
-    /// <summary>Adds a value that no file holds. It is forgotten when the assets are read again.</summary>
+    /// <summary>Adds a value that is in no file. It is lost when the assets are read again.</summary>
     public static T CreateRuntimeValue<T>(string name) where T : ScriptableEnum
     {
         var value = Create<T>(name);
@@ -80,7 +80,7 @@ public abstract class ScriptableEnum : DataAsset
         return value;
     }
 
-    /// <summary>The next question reads the values again.</summary>
+    /// <summary>Makes the next call read the values again.</summary>
     public static void MarkAssetsForReload()
     {
         _tables.Clear();
@@ -89,7 +89,7 @@ public abstract class ScriptableEnum : DataAsset
 
     protected override void OnDestroy() => MarkAssetsForReload();
 
-    /// <summary>Two values that cannot be told apart by their name or identifier; each is shown with its file.</summary>
+    /// <summary>Finds pairs of values with the same name or identifier, and returns a message for each, with the files of both.</summary>
     protected override IEnumerable<string> FindFaults()
     {
         foreach (var other in Assets.All<ScriptableEnum>())
@@ -137,7 +137,7 @@ public abstract class ScriptableEnum : DataAsset
             }
         }
 
-        /// <summary>The first of two with one name keeps it.</summary>
+        /// <summary>Adds a value under its name. If two values have the same name, the first one keeps it.</summary>
         public void AddName(ScriptableEnum value)
         {
             if (!ByName.TryAdd(value.Name, value)) Log.Error($"Duplicate ScriptableEnum name: {value}", value);

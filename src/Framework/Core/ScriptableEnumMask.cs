@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Some values of a scriptable enumeration, or all of them, whichever there will be.</summary>
+/// <summary>
+/// A selection of the values of a scriptable enumeration. It can also stand for all values, including those that are added
+/// later.
+/// </summary>
 public abstract class ScriptableEnumMask
 {
     [Authored] protected bool _isEverything;
@@ -10,7 +13,10 @@ public abstract class ScriptableEnumMask
     public abstract bool IsNothing { get; }
     public abstract int Count { get; }
 
-    /// <summary>One bit for each value. The 33rd shares the first's, so never store it.</summary>
+    /// <summary>
+    /// Returns a number with one bit for each value. The 33rd value shares the bit of the first, so never store this
+    /// number.
+    /// </summary>
     public abstract int GetBitMask();
 
     public abstract void SetFromBitMask(int mask);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Settings of which there is one asset, found when first asked for.</summary>
+/// <summary>Settings that exist in one asset, which is loaded when code first asks for it.</summary>
 public abstract class ScriptableObjectSingleton<T> : DataAsset where T : DataAsset
 {
     private static T? _instance;
@@ -9,7 +9,7 @@ public abstract class ScriptableObjectSingleton<T> : DataAsset where T : DataAss
 
     public static bool HasInstance => _instance != null;
 
-    /// <summary>The asset named like its type, else the first of its type.</summary>
+    /// <summary>The asset with the name of its type, or else the first asset of that type.</summary>
     public static T? Instance
     {
         get

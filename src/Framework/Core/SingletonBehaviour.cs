@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// A manager: the first of its type can be reached from anywhere, a later one takes itself away. Ask
-/// <see cref="HasInstance"/> first where there may be none. A manager lives as long as its scene.
+/// A manager that other code reaches through <see cref="Instance"/>. The first one of a type counts, and a later one
+/// destroys itself. Check <see cref="HasInstance"/> where the scene may have none: a manager lives as long as its scene.
 /// </summary>
 public abstract class SingletonBehaviour<T> : Behaviour where T : Component
 {
@@ -10,12 +10,12 @@ public abstract class SingletonBehaviour<T> : Behaviour where T : Component
 
     static SingletonBehaviour() => PerRunState.Register(static () => _instance = null);
 
-    /// <summary>The manager, without a search or a test: this is read thousands of times a frame.</summary>
+    /// <summary>The manager. There is no search and no check here, because this is read thousands of times a frame.</summary>
     public static T Instance => _instance!;
 
     public static bool HasInstance => _instance != null;
 
-    /// <summary>The manager, even before it was created.</summary>
+    /// <summary>Returns the manager, even before its OnCreate has run.</summary>
     public static T? FindInstance()
     {
         if (_instance == null) _instance = Scenes.FindFirst<T>();

@@ -4,8 +4,8 @@ using System.Threading;
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Work on a thread of its own, which must not touch the game's objects. Routines wait for its end; what it throws is
-/// logged there.
+/// Work on a thread of its own, which must not use the game's objects. Routines can wait for its end, where an exception of
+/// the work is logged.
 /// </summary>
 public class ThreadTask
 {
@@ -24,7 +24,7 @@ public class ThreadTask
 
     public static ThreadTask Start(Action work) => new(work);
 
-    /// <summary>Starts the work; the callback runs in the game's own thread once it has succeeded.</summary>
+    /// <summary>Starts the work. The callback runs on the game's main thread after the work has succeeded.</summary>
     public static ThreadTask Start(Action work, Action completionCallback)
     {
         var task = new ThreadTask(work);
@@ -63,7 +63,7 @@ public class ThreadTask
     }
 }
 
-/// <summary>Work on a thread of its own that answers something.</summary>
+/// <summary>Work on a thread of its own that returns a result.</summary>
 public sealed class ThreadTask<T> : ThreadTask
 {
     private readonly StrongBox _result;
@@ -72,7 +72,10 @@ public sealed class ThreadTask<T> : ThreadTask
 
     private ThreadTask(Func<T> work, StrongBox result) : base(() => result.Value = work()) => _result = result;
 
-    /// <summary>What the work answered; throws what it threw, and while it runs.</summary>
+    /// <summary>
+    /// The result of the work. Reading it throws the exception of the work, and also throws while the work is still
+    /// running.
+    /// </summary>
     public T Result
     {
         get
@@ -95,7 +98,7 @@ public sealed class ThreadTask<T> : ThreadTask
 
     public static IEnumerator WaitForTask(ThreadTask<T> task, Action<T> callback) => WaitForTask(task, () => callback(task.Result));
 
-    // The thread may write before this object's own constructor runs.
+    // Holds the result, because the thread may finish before the constructor of the task has run.
     private sealed class StrongBox
     {
         public T? Value;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Waits that tell how far they are, and end early when a condition fails. Their time begins when they are made.</summary>
+/// <summary>
+/// Waits that report their progress, and that end early when a condition becomes false. Their time begins when they are
+/// created.
+/// </summary>
 public abstract class TimedWait : Wait
 {
     private readonly Func<float> _clock;
@@ -18,7 +21,7 @@ public abstract class TimedWait : Wait
 
     public override bool IsOver => !Evaluate();
 
-    /// <summary>Tells how far the wait is; false when it is over.</summary>
+    /// <summary>Reports the progress of the wait. Returns false when the wait is over.</summary>
     public bool Evaluate()
     {
         if (_continueCondition?.Invoke() == false) return false;
@@ -30,24 +33,24 @@ public abstract class TimedWait : Wait
     }
 }
 
-/// <summary>Waits scaled seconds and tells how many have passed.</summary>
+/// <summary>Waits for scaled seconds, and reports how many have passed.</summary>
 public sealed class ForSeconds(float time, Action<float>? function, Func<bool>? continueCondition = null)
     : TimedWait(static () => Time.Now, time, false, function, continueCondition)
 {
     public ForSeconds(float time, Func<bool>? continueCondition = null) : this(time, null, continueCondition) { }
 }
 
-/// <summary>Waits scaled seconds and tells how much of them has passed, 0 to 1.</summary>
+/// <summary>Waits for scaled seconds, and reports the part of them that has passed, from 0 to 1.</summary>
 public sealed class ForSecondsNormalized(float time, Action<float> function, Func<bool>? continueCondition = null)
     : TimedWait(static () => Time.Now, time, true, function, continueCondition);
 
-/// <summary>Waits real seconds and tells how many have passed.</summary>
+/// <summary>Waits for real seconds, and reports how many have passed.</summary>
 public sealed class ForSecondsRealtime(float time, Action<float>? function, Func<bool>? continueCondition = null)
     : TimedWait(static () => Time.RealNow, time, false, function, continueCondition)
 {
     public ForSecondsRealtime(float time, Func<bool>? continueCondition = null) : this(time, null, continueCondition) { }
 }
 
-/// <summary>Waits real seconds and tells how much of them has passed, 0 to 1.</summary>
+/// <summary>Waits for real seconds, and reports the part of them that has passed, from 0 to 1.</summary>
 public sealed class ForSecondsRealtimeNormalized(float time, Action<float> function, Func<bool>? continueCondition = null)
     : TimedWait(static () => Time.RealNow, time, true, function, continueCondition);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Counts down as its owner tells it. A number of seconds becomes one by itself.</summary>
+/// <summary>A countdown that its owner updates. A number of seconds converts to a timer.</summary>
 public struct Timer(float duration)
 {
     [Authored] private float _timeRemaining = MathF.Max(duration, 0);
@@ -10,7 +10,7 @@ public struct Timer(float duration)
     public readonly bool HasFinished => _timeRemaining <= 0;
     public readonly bool HasFinishedThisFrame => _frameFinished == Time.Frame;
 
-    /// <summary>Below 0 after the end.</summary>
+    /// <summary>Seconds until the end, or a negative number after it.</summary>
     public readonly float TimeRemaining => _timeRemaining;
 
     public readonly float TimeElapsed => _duration - _timeRemaining;
@@ -21,7 +21,7 @@ public struct Timer(float duration)
     public void Reset() => _timeRemaining = _duration;
     public void Reset(float duration) => _timeRemaining = _duration = MathF.Max(duration, 0);
 
-    /// <summary>Moves on by this frame; true from the end on.</summary>
+    /// <summary>Counts down by the time of this frame. Returns true when the time is up.</summary>
     public bool Update() => Update(Time.Delta);
 
     public bool Update(float elapsedTime)
@@ -36,7 +36,7 @@ public struct Timer(float duration)
     public override readonly string ToString() => FormattableString.Invariant($"{_timeRemaining}");
 }
 
-/// <summary>Seconds, and whether they pass while the game stands still.</summary>
+/// <summary>A number of seconds, and whether they pass while the game's time stands still.</summary>
 public struct FloatTimeScalePair(float value, bool useUnscaledTime)
 {
     [Authored] private float _floatValue = value;

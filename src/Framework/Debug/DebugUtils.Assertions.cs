@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Assertions that throw, and collections in the log.</summary>
+/// <summary>Assertions that throw, and methods that write collections to the log.</summary>
 public static partial class DebugUtils
 {
     public static void AssertIsEnumType<T>(string? errorMessage = null) => AssertIsEnumType(typeof(T), errorMessage);
@@ -10,7 +10,7 @@ public static partial class DebugUtils
     public static void AssertIsEnumType(Type type, string? errorMessage = null) =>
         Assert(type.IsEnum, errorMessage, "Type is not an enum!");
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Throws unless a value is from 0 to 1.</summary>
     public static void AssertNormalized(float value, string? errorMessage = null) =>
         Assert(value is >= 0 and <= 1, errorMessage, FormattableString.Invariant($"value not normalized: {value}"));
 
@@ -26,7 +26,7 @@ public static partial class DebugUtils
     public static void AssertInRange(int value, int lowerBound, int upperBound, string? errorMessage = null) =>
         Assert(lowerBound <= value && value <= upperBound, errorMessage, $"value not in range: {value}");
 
-    /// <summary>Writes the elements to the log, in one line or one to a line.</summary>
+    /// <summary>Writes the elements to the log, all in one line or each on its own.</summary>
     public static void LogCollection(IEnumerable collection, bool oneLine = true)
     {
         var texts = collection.Cast<object?>().SelectArray(element => FormattableString.Invariant($"{element}"));

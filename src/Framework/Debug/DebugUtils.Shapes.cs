@@ -1,10 +1,14 @@
-// The shapes are drawn by each other. Whether anybody sees them is up to the build that calls the first one.
+// Methods of this class call each other, so their calls must be compiled here. Whether anything is drawn depends on the
+// build that calls the first one.
 #define DEBUG
 using System.Diagnostics;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Draws shapes as lines for one frame, to see what the code thinks. Builds for players leave the calls out.</summary>
+/// <summary>
+/// Draws shapes as lines for one frame, so that a developer sees what the code computes. Builds for players leave the calls
+/// out.
+/// </summary>
 public static partial class DebugUtils
 {
     private const string Development = "DEBUG";
@@ -12,7 +16,7 @@ public static partial class DebugUtils
     private const float ArrowCap = 0.2f;
     private const float DashLength = 0.1f;
 
-    /// <summary>Through which everything is drawn; see <see cref="TemporaryGizmoMatrix"/>.</summary>
+    /// <summary>The matrix through which all shapes are drawn. See <see cref="TemporaryGizmoMatrix"/>.</summary>
     [PerRun] public static Matrix4x4 GizmoMatrix = Matrix4x4.Identity;
 
     [Conditional(Development)]
@@ -28,7 +32,7 @@ public static partial class DebugUtils
     [Conditional(Development)]
     public static void DrawRay(Vector3 origin, Vector3 direction, Color? colour = null) => DrawLine(origin, origin + direction, colour);
 
-    /// <summary>Writes what an object says of itself.</summary>
+    /// <summary>Draws the text of an object at a position.</summary>
     [Conditional(Development)]
     public static void DrawText(Vector3 position, object text, Color? colour = null) =>
         Graphics.DrawText(GizmoMatrix.MultiplyPoint3x4(position), FormattableString.Invariant($"{text}"), colour ?? Color.White);
@@ -78,7 +82,7 @@ public static partial class DebugUtils
     public static void DrawCircle(Vector3 center, float radius, Vector3? normal = null, Color? colour = null) =>
         DrawConvexPolygon(PointsOnCircle(center, radius, normal), colour);
 
-    /// <summary>A part of a circle, half to each side of a direction.</summary>
+    /// <summary>Draws a part of a circle, centred on a direction.</summary>
     [Conditional(Development)]
     public static void DrawCircularArc(Vector3 origin, Vector3 direction, float radius, float angle, Vector3 normal, Color? colour = null)
     {
@@ -86,13 +90,13 @@ public static partial class DebugUtils
         for (var i = 1; i < points.Length; i++) DrawLine(points[i - 1], points[i], colour);
     }
 
-    /// <summary>An arc and the two lines to its middle.</summary>
+    /// <summary>Draws a part of a circle, and the two lines from its ends to the centre.</summary>
     [Conditional(Development)]
     public static void DrawCircularSector(Vector3 origin, Vector3 direction, float radius, float angle, Vector3 normal,
         Color? colour = null) =>
         DrawAnnulusSector(origin, direction, 0, radius, angle, normal, colour);
 
-    /// <summary>The piece between two arcs.</summary>
+    /// <summary>Draws a part of a ring: two arcs, and the lines between their ends.</summary>
     [Conditional(Development)]
     public static void DrawAnnulusSector(Vector3 origin, Vector3 direction, float innerRadius, float outerRadius, float angle,
         Vector3 normal, Color? colour = null)
@@ -145,7 +149,7 @@ public static partial class DebugUtils
             frustum.FarTopLeftCorner, frustum.FarTopRightCorner, frustum.FarBottomRightCorner, frustum.FarBottomLeftCorner,
         ], colour);
 
-    /// <summary>The curve, and the lines to its control points in a colour of their own if one is given.</summary>
+    /// <summary>Draws the curve, and the lines to its control points if they have a colour.</summary>
     [Conditional(Development)]
     public static void DrawBezierCurve(BezierCurve curve, Color? colour = null, Color? controlColour = null)
     {
@@ -177,7 +181,7 @@ public static partial class DebugUtils
         Enumerable.Range(0, CircleSides + 1).SelectArray(i =>
             origin + Quaternion.AngleAxis(angle * ((float)i / CircleSides - 0.5f), normal) * direction.WithMagnitude(radius));
 
-    /// <summary>Two faces of four corners each, and the edges between them.</summary>
+    /// <summary>Draws the edges of a body with two faces of four corners each.</summary>
     private static void DrawEdges(Vector3[] corners, Color? colour)
     {
         DrawConvexPolygon(corners[..4], colour);

@@ -1,4 +1,5 @@
-// The shapes are drawn by each other. Whether anybody sees them is up to the build that calls the first one.
+// Methods of this class call each other, so their calls must be compiled here. Whether anything is drawn depends on the
+// build that calls the first one.
 #define DEBUG
 using System.Diagnostics;
 
@@ -7,7 +8,7 @@ namespace CornerOffice.Framework;
 /// <content>Shapes with filled faces.</content>
 public static partial class DebugUtils
 {
-    /// <summary>Draws whatever the action draws, and in builds for players not even runs it.</summary>
+    /// <summary>Runs an action that draws. Builds for players don't even run it.</summary>
     [Conditional(Development)]
     public static void DrawGizmo(Action draw) => draw();
 
@@ -15,7 +16,7 @@ public static partial class DebugUtils
     public static void DrawSolidMesh(Mesh mesh, Vector3 position, Quaternion rotation, Vector3 scale, Color? colour = null) =>
         Graphics.DrawMesh(mesh, GizmoMatrix * Matrix4x4.TRS(position, rotation, scale), Unlit(colour));
 
-    /// <summary>Seen from both sides.</summary>
+    /// <summary>Draws a filled polygon that can be seen from both sides.</summary>
     [Conditional(Development)]
     public static void DrawSolidConvexPolygon(Vector3[] points, Color? colour = null)
     {

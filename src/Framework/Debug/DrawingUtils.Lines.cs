@@ -3,7 +3,7 @@ namespace CornerOffice.Framework;
 /// <content>Lines over the picture, in the pixels of the <see cref="Gui"/>.</content>
 public static partial class DrawingUtils
 {
-    /// <summary>A smooth line lies in the middle third of its image, so that its edges have room to fade.</summary>
+    /// <summary>Pixels across the image of a smooth line. The line takes the middle third, so that its edges have room to fade.</summary>
     private const int SmoothWidth = 3;
 
     private static readonly Texture _antialiasingLineTexture = CreateColumn([.. Enumerable.Repeat(Color.Clear, 4),
@@ -12,7 +12,7 @@ public static partial class DrawingUtils
     private static readonly Texture _lineTexture = CreateColumn([Color.White]);
     private static readonly Rect _lineRect = new(0, 0, 1, 1);
 
-    /// <summary>A smooth line of one pixel in the colour of the words.</summary>
+    /// <summary>Draws a smooth line, one pixel wide, in the colour of the <see cref="Gui"/>'s text.</summary>
     public static void DrawLine(Vector2 start, Vector2 end) => DrawLine(start, end, Gui.ContentColor, true);
 
     public static void DrawLine(Vector2 start, Vector2 end, Color colour, bool antiAlias) => DrawLine(start, end, colour, 1, antiAlias);

@@ -2,22 +2,33 @@ using System.Runtime.CompilerServices;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Shows meshes and whole objects elsewhere for one frame: a preview of what is about to be built.</summary>
+/// <summary>
+/// Draws meshes and whole objects at other positions for one frame, such as a preview of something that is about to be
+/// built.
+/// </summary>
 public static partial class DrawingUtils
 {
-    /// <summary>Of each material, those that lend it their image. A new copy in every frame would be a new look to the renderer.</summary>
+    /// <summary>
+    /// For each material, its copies with the images of other materials. They are kept, because the renderer would prepare
+    /// a new copy anew in each frame.
+    /// </summary>
     private static readonly ConditionalWeakTable<Material, Dictionary<Material, Material>> _copiesWithImages = [];
 
     public static void DrawMesh(Mesh mesh, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera, Material material,
         int layer) =>
         Graphics.DrawMesh(mesh, Matrix4x4.TRS(position, rotation, scale), material, layer, camera);
 
-    /// <summary>Shows a renderer's mesh as if its object stood at a place; in its own material unless given another.</summary>
+    /// <summary>
+    /// Draws a renderer's mesh as if its object stood at a position. It uses the renderer's own material unless another is
+    /// given.
+    /// </summary>
     public static void DrawMesh(MeshRenderer meshFilter, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera,
         Material? material, int layer) =>
         DrawMeshFilter(meshFilter, Matrix4x4.TRS(position, rotation, scale), material, camera, layer);
 
-    /// <summary>The same, with its object's own place seen from there.</summary>
+    /// <summary>
+    /// Draws a renderer's mesh as if its parent stood at a position, so the object keeps its place relative to the parent.
+    /// </summary>
     public static void DrawMeshTransformed(MeshRenderer meshFilter, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera,
         Material? material, int layer)
     {
@@ -25,7 +36,7 @@ public static partial class DrawingUtils
         DrawMeshFilter(meshFilter, matrix, material, camera, layer);
     }
 
-    /// <summary>Shows a renderer's mesh through a matrix. Another renderer may lend its material.</summary>
+    /// <summary>Draws a renderer's mesh through a matrix. The material may come from another renderer.</summary>
     public static void DrawMeshFilter(MeshRenderer meshFilter, Matrix4x4 matrix, Material? material, Camera? camera, int layer,
         Renderer? renderer = null)
     {
@@ -33,13 +44,13 @@ public static partial class DrawingUtils
         if (meshFilter.Mesh is { } mesh) Graphics.DrawMesh(mesh, matrix, GetMaterialFor(own, material), layer, camera);
     }
 
-    /// <summary>Shows a model, of which all bodies are made, through a matrix.</summary>
+    /// <summary>Draws a model through a matrix. All bodies are made of models.</summary>
     public static void DrawSkinnedMesh(Model renderer, Matrix4x4 matrix, Material? material, Camera? camera, int layer) =>
         Graphics.DrawModel(renderer, matrix, GetMaterialFor(renderer.SharedMaterial, material), layer, camera);
 
     /// <summary>
-    /// Shows an object or template, with all active ones below it, as if it stood at a place; in one material or in its
-    /// own.
+    /// Draws an object or template, with all active objects below it, as if it stood at a position. It uses one material
+    /// for all, or each object's own.
     /// </summary>
     public static void DrawGameObject(GameObject gameObject, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera,
         Material? material, int layer) =>
@@ -49,7 +60,7 @@ public static partial class DrawingUtils
         int layer) =>
         DrawGameObject(gameObject, position, rotation, scale, camera, null, layer);
 
-    /// <summary>The same to one camera, and with what is switched off.</summary>
+    /// <summary>Draws an object or template for one camera, with all objects below it, even inactive ones.</summary>
     public static void DrawGameObjectBuffer(GameObject gameObject, Vector3 position, Quaternion rotation, Vector3 scale, Camera camera,
         Material? materialOverride, int layer) =>
         DrawAll(gameObject, Matrix4x4.TRS(position, rotation, scale), camera, materialOverride, layer, includeInactive: true);
@@ -66,7 +77,7 @@ public static partial class DrawingUtils
         }
     }
 
-    /// <summary>Another material than its own covers a surface with the same image.</summary>
+    /// <summary>Returns the other material with the image of the renderer's own one.</summary>
     private static Material GetMaterialFor(Material own, Material? other)
     {
         if (other == null) return own;

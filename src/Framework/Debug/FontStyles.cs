@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Styles for the <see cref="Gui"/>: its own at the first use, otherwise placed.</summary>
+/// <summary>Text styles for the <see cref="Gui"/>. A style is created when code first asks for it, unless one was set before.</summary>
 public static class FontStyles
 {
     [PerRun] private static GuiStyle? _bold;
@@ -10,7 +10,7 @@ public static class FontStyles
     [PerRun] private static GuiStyle? _topLeftAligned;
     [PerRun] private static GuiStyle? _topRightAligned;
 
-    /// <summary>Centred, too.</summary>
+    /// <summary>Bold and centred.</summary>
     public static GuiStyle Bold => Get(ref _bold, Anchor.Center, isBold: true);
 
     public static GuiStyle Centered => Get(ref _centered, Anchor.Center, isBold: false);
@@ -19,7 +19,7 @@ public static class FontStyles
     public static GuiStyle TopLeftAligned => Get(ref _topLeftAligned, Anchor.TopLeft, isBold: false);
     public static GuiStyle TopRightAligned => Get(ref _topRightAligned, Anchor.TopRight, isBold: false);
 
-    /// <summary>The style that is kept there; at the first use it is made of the label's.</summary>
+    /// <summary>Returns the style in a field. If there is none, it creates one from the style of labels.</summary>
     public static GuiStyle Get(ref GuiStyle? style, Anchor alignment, bool isBold) =>
         style ??= Gui.Label with { Alignment = alignment, Bold = isBold };
 

@@ -2,24 +2,24 @@ using System.Reflection;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Tells an authoring tool how a field is best edited. The game itself takes no notice.</summary>
+/// <summary>Tells an authoring tool how to show a field. The game itself ignores it.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public abstract class PropertyAttribute : Attribute;
 
-/// <summary>The field is a range whose ends lie between min and max.</summary>
+/// <summary>Marks a range whose ends must lie between min and max.</summary>
 public sealed class MinMaxRangeAttribute(float min, float max) : PropertyAttribute
 {
     public readonly float min = min;
     public readonly float max = max;
 }
 
-/// <summary>The field names a type: this one or one below it.</summary>
+/// <summary>Marks a field that holds the name of a type: the given one or a subtype.</summary>
 public sealed class SubtypeAttribute(Type type) : PropertyAttribute
 {
     public readonly Type Type = type;
 }
 
-/// <summary>The number stays between min and max.</summary>
+/// <summary>Marks a number that must stay between min and max.</summary>
 public class ClampAttribute(float min = 0, float max = 1) : PropertyAttribute
 {
     private readonly float _min = min;
@@ -33,17 +33,17 @@ public class ClampAttribute(float min = 0, float max = 1) : PropertyAttribute
     public static int GetInt(float value) => Mathf.RoundToInt(value);
 }
 
-/// <summary>The number stays at a value or above it.</summary>
+/// <summary>Marks a number that must not be lower than a value.</summary>
 public sealed class MinValueAttribute(float value) : ClampAttribute(value, float.PositiveInfinity);
 
-/// <summary>A heading above a group of the tool's preferences.</summary>
+/// <summary>Sets the heading above a group of the tool's preferences.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class EditorPreferencesHeaderAttribute(string header) : Attribute
 {
     public readonly string Header = header;
 }
 
-/// <summary>The array has one element for each member of an enumeration.</summary>
+/// <summary>Marks an array with one element for each member of an enumeration.</summary>
 public sealed class EnumIndexedAttribute(Type type) : PropertyAttribute
 {
     private readonly Type _type = type;
@@ -51,7 +51,7 @@ public sealed class EnumIndexedAttribute(Type type) : PropertyAttribute
     public Type Type => _type;
 }
 
-/// <summary>The number is a set of members of an enumeration.</summary>
+/// <summary>Marks a number that holds a set of members of an enumeration, one bit for each.</summary>
 public sealed class EnumMaskAttribute(Type type) : PropertyAttribute
 {
     private readonly Type _type = type;
@@ -59,7 +59,7 @@ public sealed class EnumMaskAttribute(Type type) : PropertyAttribute
     public Type Type => _type;
 }
 
-/// <summary>The field shows only while another member of its object has a value.</summary>
+/// <summary>Marks a field that is shown only while another member of its object has a given value.</summary>
 public sealed class ExposeIfAttribute(string fieldName, object value) : PropertyAttribute
 {
     private const BindingFlags AnyInstance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -78,12 +78,12 @@ public sealed class ExposeIfAttribute(string fieldName, object value) : Property
 
 public sealed class HideFieldAttribute : PropertyAttribute;
 
-/// <summary>The field shares a line with others.</summary>
+/// <summary>Marks a field that shares its line with others.</summary>
 public sealed class InlineDataFieldAttribute(string? label, float width) : PropertyAttribute
 {
     public readonly string? Label = label;
 
-    /// <summary>-1 leaves the width open.</summary>
+    /// <summary>The width of the field, or -1 for any.</summary>
     public readonly float Width = width;
 
     public InlineDataFieldAttribute(float width) : this(null, width) { }
@@ -91,16 +91,18 @@ public sealed class InlineDataFieldAttribute(string? label, float width) : Prope
     public InlineDataFieldAttribute(string label) : this(label, -1) { }
 }
 
-/// <summary>Data whose fields share one line.</summary>
+/// <summary>Base class of data whose fields share one line.</summary>
 public class InlineDataType;
 
-/// <summary>The field can be read but not changed.</summary>
+/// <summary>Marks a field that can be read but not changed.</summary>
 public sealed class NotEditableAttribute(bool onlyShowInPlayMode = false) : PropertyAttribute
 {
     public readonly bool OnlyShowInPlayMode = onlyShowInPlayMode;
 }
 
-/// <summary>The field is chosen among the templates of some folders, perhaps only those with a component.</summary>
+/// <summary>
+/// Marks a field whose value is chosen from the templates of some folders, or only from those that have a given component.
+/// </summary>
 public sealed class PrefabDropdownAttribute : PropertyAttribute
 {
     private readonly string[]? _paths;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Lets a texture get the pictures that are drawn until it is disposed.</summary>
+/// <summary>Makes all drawing go to a texture until it is disposed.</summary>
 public sealed class TemporaryActiveRenderTexture : IDisposable
 {
     private readonly Texture? _originalRenderTexture = Graphics.Target;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A curve that leaves its start toward one control point and reaches its end from another.</summary>
+/// <summary>A curve with four points. It starts toward the first control point, and arrives from the direction of the second.</summary>
 public sealed class BezierCurve(Vector3 startPoint, Vector3 startControlPoint, Vector3 endPoint, Vector3 endControlPoint)
 {
     private const int Intervals = 10;
@@ -11,7 +11,7 @@ public sealed class BezierCurve(Vector3 startPoint, Vector3 startControlPoint, V
     public Vector3 EndControlPoint = endControlPoint;
     public Vector3 EndPoint = endPoint;
 
-    /// <summary>A curve that swings to one side at its start and to the other at its end.</summary>
+    /// <summary>Creates a curve that bends to one side at its start and to the other at its end.</summary>
     public BezierCurve(Vector3 startPoint, Vector3 endPoint, Vector3 normal, float perpendicularOffset, float parallelOffset)
         : this(startPoint, startPoint, endPoint, endPoint)
     {
@@ -21,7 +21,7 @@ public sealed class BezierCurve(Vector3 startPoint, Vector3 startControlPoint, V
         EndControlPoint -= offset;
     }
 
-    /// <summary>The point at t, which runs from 0 to 1.</summary>
+    /// <summary>Returns the point at t, which runs from 0 to 1.</summary>
     public Vector3 GetPosition(float t)
     {
         t = Mathf.Clamp01(t);
@@ -34,14 +34,17 @@ public sealed class BezierCurve(Vector3 startPoint, Vector3 startControlPoint, V
     public Vector3 GetFirstDerivative(float t) => 3 * (StartControlPoint - StartPoint) + 6 * t * Bend + 3 * t * t * Twist;
     public Vector3 GetSecondDerivative(float t) => 6 * Bend + 6 * t * Twist;
 
-    /// <summary>How far the curve moves on for each step of t.</summary>
+    /// <summary>Returns how fast the point moves along the curve as t grows.</summary>
     public float GetArcLengthIntegrand(float t) => GetFirstDerivative(t).Magnitude;
 
     public Vector3 GetDirection(float t) => GetFirstDerivative(Mathf.Clamp01(t)).Normalized;
 
     public float EstimateLength(int numIntervals, bool highAccuracy) => EstimateLength(0, 1, numIntervals, highAccuracy);
 
-    /// <summary>The length between two places: by Simpson's rule, or as a chain of straight pieces.</summary>
+    /// <summary>
+    /// Returns the length between two values of t. High accuracy uses Simpson's rule, otherwise straight pieces are added
+    /// up.
+    /// </summary>
     public float EstimateLength(float tStart, float tEnd, int numIntervals, bool highAccuracy)
     {
         if (!highAccuracy) return MeasureChain(tStart, tEnd, numIntervals);
@@ -54,7 +57,7 @@ public sealed class BezierCurve(Vector3 startPoint, Vector3 startControlPoint, V
 
     public float GetTimeAtDistance(float distance) => GetTimeAtDistance(distance, EstimateLength(Intervals, true));
 
-    /// <summary>The t at which the curve has run a distance. Where it stands still, the search ends.</summary>
+    /// <summary>Returns the t at which the curve has covered a distance. The search ends early where the point does not move.</summary>
     public float GetTimeAtDistance(float distance, float totalLength)
     {
         var t = totalLength == 0 ? 0 : distance / totalLength;
@@ -69,7 +72,7 @@ public sealed class BezierCurve(Vector3 startPoint, Vector3 startControlPoint, V
         return t;
     }
 
-    /// <summary>Straight pieces along the curve, each over the same length of it.</summary>
+    /// <summary>Returns straight pieces along the curve, each for the same length of it.</summary>
     public Line3[] DivideCurveIntoEqualSegments(int numSegments)
     {
         var segments = new Line3[numSegments];

@@ -1,9 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A box that may stand askew. In its own space it reaches from -1 to 1 on each axis.</summary>
+/// <summary>A box with any rotation. In its own space it reaches from -1 to 1 on each axis.</summary>
 public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
 {
-    /// <summary>So far may rounding move a point off the face on which it lies.</summary>
+    /// <summary>How far rounding may move a point off the face on which it lies.</summary>
     private const float Rounding = 0.0005f;
 
     private static readonly Vector3[] _localCorners =
@@ -18,10 +18,10 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
 
     public Box3(Vector3 center, Vector3 dimensions) : this(center, Quaternion.Identity, dimensions) { }
 
-    /// <summary>The box that a matrix makes of the one from -1 to 1.</summary>
+    /// <summary>Creates the box that a matrix turns the space from -1 to 1 into.</summary>
     public Box3(Matrix4x4 matrix) : this(matrix.GetTranslation(), matrix.GetRotation(), matrix.GetScale() * 2) { }
 
-    /// <summary>The box that an object's place makes of a cube of one unit.</summary>
+    /// <summary>Creates the box that an object's transform turns a cube of one unit into.</summary>
     public Box3(Transform transform) : this(transform.Position, transform.Rotation, transform.LossyScale) { }
 
     public Box3(Bounds bounds) : this(bounds.Center, bounds.Size) { }
@@ -35,7 +35,7 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
     /// <summary>The lengths of its edges.</summary>
     public Vector3 Dimensions { readonly get => _dimensions; set => _dimensions = value; }
 
-    /// <summary>Half the lengths of its edges.</summary>
+    /// <summary>Half of the lengths of its edges.</summary>
     public Vector3 Extents { readonly get => _dimensions * 0.5f; set => _dimensions = value * 2; }
 
     public readonly float Volume => _dimensions.X * _dimensions.Y * _dimensions.Z;
@@ -55,29 +55,29 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
     public readonly Vector3 UpDirection => _rotation.GetUpVector();
     public readonly Vector3 DownDirection => _rotation.GetDownVector();
 
-    /// <summary>The lower four, then the upper four, both from the left front on around.</summary>
+    /// <summary>Returns the lower four corners, then the upper four. Both rows begin at the front left.</summary>
     public readonly Vector3[] GetCorners()
     {
         var matrix = AsMatrix;
         return _localCorners.SelectArray(corner => matrix.MultiplyPoint3x4(corner));
     }
 
-    /// <summary>From the space in which the box reaches from -1 to 1 into the world.</summary>
+    /// <summary>Turns a point of the box's own space, where the box reaches from -1 to 1, into a point of the world.</summary>
     public readonly Vector3 TransformPoint(Vector3 localPoint) => AsMatrix.MultiplyPoint3x4(localPoint);
 
-    /// <summary>The way back, but for a flat box, which has none.</summary>
+    /// <summary>Turns a point of the world into a point of the box's own space. A flat box has no such point.</summary>
     public readonly Vector3 InverseTransformPoint(Vector3 point) => AsMatrix.Inverse.MultiplyPoint3x4(point);
 
     public readonly bool ContainsPoint(Vector3 point) => point.SquareMagnitude(ClosestPoint(point)) <= Rounding * Rounding;
 
-    /// <summary>The nearest point on or in the box.</summary>
+    /// <summary>Returns the point on or in the box that is nearest to another point.</summary>
     public readonly Vector3 ClosestPoint(Vector3 point)
     {
         var (local, reach) = (Quaternion.Inverse(_rotation) * (point - _center), Extents.Abs());
         return _center + _rotation * local.Clamp(-reach, reach);
     }
 
-    /// <summary>For whoever writes boxes: a new field, which is all zeros, becomes a cube of one unit.</summary>
+    /// <summary>Called before the box is written. A new field is all zeros, and becomes a cube of one unit.</summary>
     public void OnBeforeSerialize()
     {
         if (_rotation.IsValid()) return;
@@ -85,7 +85,7 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
         _rotation = Quaternion.Identity;
     }
 
-    /// <summary>A box is read as it was written.</summary>
+    /// <summary>Called after the box was read. There is nothing to do.</summary>
     public readonly void OnAfterDeserialize() { }
 }
 

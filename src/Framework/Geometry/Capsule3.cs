@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>All points within a radius of a line, which runs forward.</summary>
+/// <summary>All points within a radius of a line. The line runs forward.</summary>
 public struct Capsule3(Vector3 center, Quaternion rotation, float length, float radius)
 {
     [Authored] private Vector3 _center = center;
@@ -24,7 +24,7 @@ public struct Capsule3(Vector3 center, Quaternion rotation, float length, float 
     public readonly Vector3 Center => _center;
     public readonly Quaternion Rotation => _rotation;
 
-    /// <summary>From the centre of one round end to that of the other.</summary>
+    /// <summary>The distance between the centres of the two round ends.</summary>
     public readonly float Length => _length;
 
     public readonly float Radius => _radius;
@@ -39,7 +39,7 @@ public struct Capsule3(Vector3 center, Quaternion rotation, float length, float 
     public readonly float DistanceTo(Vector3 point) => SphereNear(point).DistanceTo(point);
     public readonly bool ContainsPoint(Vector3 point) => SphereNear(point).ContainsPoint(point);
 
-    /// <summary>The nearest point on or in the capsule.</summary>
+    /// <summary>Returns the point on or in the capsule that is nearest to another point.</summary>
     public readonly Vector3 ClosestPoint(Vector3 point) => SphereNear(point).ClosestPoint(point);
 
     private readonly Sphere3 SphereNear(Vector3 point) => new(point.ProjectedOnLineSegment(new(InnerStartPoint, InnerEndPoint)), _radius);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A round bar with flat ends that runs forward. Its surface does not belong to it.</summary>
+/// <summary>A cylinder that runs forward. Points on its surface count as outside.</summary>
 public struct Cylinder3(Vector3 center, Quaternion rotation, float length, float radius)
 {
     [Authored] private Vector3 _center = center;
@@ -37,7 +37,7 @@ public struct Cylinder3(Vector3 center, Quaternion rotation, float length, float
         return MathUtils.HypotenuseFromOppositeAndAdjacent(beyond, beside);
     }
 
-    /// <summary>The nearest point on or in the cylinder.</summary>
+    /// <summary>Returns the point on or in the cylinder that is nearest to another point.</summary>
     public readonly Vector3 ClosestPoint(Vector3 point)
     {
         if (Contains(point)) return point;
@@ -45,7 +45,7 @@ public struct Cylinder3(Vector3 center, Quaternion rotation, float length, float
         return _center + Vector3.ClampMagnitude(along, HalfLength) + Vector3.ClampMagnitude(across, _radius);
     }
 
-    /// <summary>A point's offset from the centre, along the axis and away from it.</summary>
+    /// <summary>Splits a point's offset from the centre into its part along the axis and its part across.</summary>
     private readonly void Split(Vector3 point, out Vector3 along, out Vector3 across)
     {
         along = Vector3.Project(point - _center, _rotation.GetForwardVector());

@@ -6,7 +6,10 @@ public readonly struct Frustum
     public Frustum(Camera camera)
         : this(camera.Transform.Position, camera.Transform.Rotation, camera.Near, camera.Far, camera.FieldOfView, camera.Aspect) { }
 
-    /// <summary>The field of view runs from the lower to the upper edge, in degrees; the aspect is width over height.</summary>
+    /// <summary>
+    /// Creates the frustum of a camera. The field of view is the angle from the lower to the upper edge in degrees, and the
+    /// aspect is width divided by height.
+    /// </summary>
     public Frustum(Vector3 position, Quaternion rotation, float nearClipDistance, float farClipDistance, float fieldOfView,
         float aspectRatio)
     {
@@ -54,7 +57,7 @@ public readonly struct Frustum
     public Ray BottomLeftRay => new(NearBottomLeftCorner, NearBottomLeftCorner.To(FarBottomLeftCorner));
     public Ray BottomRightRay => new(NearBottomRightCorner, NearBottomRightCorner.To(FarBottomRightCorner));
 
-    /// <summary>Whether a point lies inside, or no further outside than the tolerance.</summary>
+    /// <summary>Returns whether a point is inside, or outside by no more than the tolerance.</summary>
     public bool ContainsPoint(Vector3 point, float tolerance = 0) => GetSignedDistanceToPoint(point) <= tolerance;
 
     public bool ContainsBounds(Bounds bounds, float tolerance = 0)
@@ -64,7 +67,7 @@ public readonly struct Frustum
         return true;
     }
 
-    /// <summary>The distance to the nearest plane: negative inside, positive outside.</summary>
+    /// <summary>Returns the distance to the nearest plane: negative inside, positive outside.</summary>
     public float GetSignedDistanceToPoint(Vector3 point)
     {
         var depth = MathF.Min(LeftPlane.GetDistanceToPoint(point), RightPlane.GetDistanceToPoint(point));
@@ -72,7 +75,7 @@ public readonly struct Frustum
         return -MathF.Min(depth, MathF.Min(NearPlane.GetDistanceToPoint(point), FarPlane.GetDistanceToPoint(point)));
     }
 
-    /// <summary>Where the lines through its corners meet a plane; false, and zeros, when one of them does not.</summary>
+    /// <summary>Finds where the four lines along its edges meet a plane. Returns false, and zeros, when one of them does not.</summary>
     public bool IntersectsPlane(Plane plane, out Vector3 bottomLeftIntersection, out Vector3 topLeftIntersection,
         out Vector3 bottomRightIntersection, out Vector3 topRightIntersection)
     {

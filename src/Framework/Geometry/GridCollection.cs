@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace CornerOffice.Framework;
 
-/// <summary>A square grid without bounds that keeps only the cells that were set.</summary>
+/// <summary>An endless square grid that stores only the cells that were set.</summary>
 public sealed class GridCollection<T>
 {
     private readonly SortedList<Column> _columns = new();
@@ -57,7 +57,7 @@ public sealed class GridCollection<T>
 
     public Column? GetColumn(int index) => Find(_columns, index) is >= 0 and var place ? _columns[place] : null;
 
-    /// <summary>The place of an index in a list; -1 where it is missing. Each look halves what is left.</summary>
+    /// <summary>Returns the position of an index in a sorted list, or -1 when it is missing.</summary>
     private static int Find<TPlaced>(SortedList<TPlaced> sorted, int index) where TPlaced : IPlaced
     {
         var (low, high) = (0, sorted.Count - 1);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// A cell of a honeycomb whose rows run east. X grows toward east along a row, z from row to row toward north, and the
-/// three numbers add up to 0.
+/// A cell of a hexagonal grid whose rows run east. X grows toward east along a row, and z toward north from row to row. X,
+/// y and z add up to 0.
 /// </summary>
 public readonly struct HexCoordinate(int x, int y, int z) : IEquatable<HexCoordinate>
 {
@@ -36,7 +36,7 @@ public readonly struct HexCoordinate(int x, int y, int z) : IEquatable<HexCoordi
     public static HexCoordinate NorthWest => new(-1, 0, 1);
     public static HexCoordinate NorthEast => new(0, -1, 1);
 
-    /// <summary>The cell's centre.</summary>
+    /// <summary>Returns the centre of the cell.</summary>
     public Vector2 GetCartesian() => GetCartesian(_defaultDimensions);
 
     /// <inheritdoc cref="GetCartesian()"/>
@@ -46,7 +46,7 @@ public readonly struct HexCoordinate(int x, int y, int z) : IEquatable<HexCoordi
         return new(hexDimensions.X * (column * SquareRootOfThree) * SIZE_FACTOR, hexDimensions.Y * (Z * 1.5f) * SIZE_FACTOR);
     }
 
-    /// <summary>The cell in which a point lies.</summary>
+    /// <summary>Returns the cell that contains a point.</summary>
     public static HexCoordinate FromCartesian(Vector2 position) => FromCartesian(position, _defaultDimensions);
 
     /// <inheritdoc cref="FromCartesian(Vector2)"/>
@@ -58,14 +58,14 @@ public readonly struct HexCoordinate(int x, int y, int z) : IEquatable<HexCoordi
         var (wholeX, wholeY, wholeZ) = (Mathf.RoundToInt(x), Mathf.RoundToInt(y), Mathf.RoundToInt(z));
         var (errorX, errorY, errorZ) = (MathF.Abs(wholeX - x), MathF.Abs(wholeY - y), MathF.Abs(wholeZ - z));
 
-        // The number that rounding changed most follows from the other two.
+        // The number that was rounded by most is computed from the other two, so that all three add up to 0 again.
         if (errorX > errorY && errorX > errorZ) wholeX = -wholeY - wholeZ;
         else if (errorY > errorZ) wholeY = -wholeX - wholeZ;
         else wholeZ = -wholeX - wholeY;
         return new(wholeX, wholeY, wholeZ);
     }
 
-    /// <summary>The centre of the cell under a point.</summary>
+    /// <summary>Returns the centre of the cell that contains a point.</summary>
     public static Vector2 SnapToHex(Vector2 cartesianPosition) => FromCartesian(cartesianPosition).GetCartesian();
 
     public HexCoordinate[] GetNeighbours()
@@ -79,7 +79,7 @@ public readonly struct HexCoordinate(int x, int y, int z) : IEquatable<HexCoordi
             ? this + _steps[(int)direction]
             : throw new InvalidOperationException("Direction does not exist? What is life?");
 
-    /// <summary>All cells within so many steps, this one too.</summary>
+    /// <summary>Returns all cells within a number of steps, including this one.</summary>
     public List<HexCoordinate> GetCoordinatesInRadius(int radius)
     {
         var cells = new List<HexCoordinate>(radius * 6);
@@ -89,14 +89,14 @@ public readonly struct HexCoordinate(int x, int y, int z) : IEquatable<HexCoordi
         return cells;
     }
 
-    /// <summary>The number of steps to another cell.</summary>
+    /// <summary>Returns the number of steps to another cell.</summary>
     public int DistanceTo(HexCoordinate coordinate)
     {
         var way = coordinate - this;
         return Math.Max(Math.Abs(way.X), Math.Max(Math.Abs(way.Y), Math.Abs(way.Z)));
     }
 
-    /// <summary>Turned about another cell by so many sixths of a turn, clockwise with north up.</summary>
+    /// <summary>Returns this cell turned around another one by a number of sixths of a turn, clockwise when north is up.</summary>
     public HexCoordinate RotatedAround(HexCoordinate point, int rotations)
     {
         var offset = this - point;

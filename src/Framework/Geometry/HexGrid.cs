@@ -1,7 +1,7 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// A rectangle of honeycomb cells that hold one thing each. Every second row is half a cell further in and one cell
+/// A rectangle of hexagonal cells with one item each. Every second row begins half a cell further in and is one cell
 /// shorter.
 /// </summary>
 public sealed class HexGrid<T> : IEnumerable<T>
@@ -29,7 +29,7 @@ public sealed class HexGrid<T> : IEnumerable<T>
     public bool CheckValidOffset(int column, int row) => row >= 0 && row < _height && column >= 0 && column < _width - row % 2;
     public bool IsOnGrid(HexCoordinate coordinate) => CheckValidOffset(GetColumn(coordinate), GetRow(coordinate));
 
-    /// <summary>What a cell holds; nothing outside the grid.</summary>
+    /// <summary>Returns the item of a cell, or the default value outside the grid.</summary>
     public T? GetCell(HexCoordinate coordinate) => IsOnGrid(coordinate) ? At(coordinate) : default;
 
     public T? SetCell(HexCoordinate coordinate, T? cell) => At(coordinate) = cell;
@@ -37,13 +37,13 @@ public sealed class HexGrid<T> : IEnumerable<T>
     public bool IsCellEmpty(HexCoordinate coordinate) => At(coordinate) is null;
     public void ClearGrid() => _cells = new T?[_width, _height];
 
-    /// <summary>What the cells around one hold.</summary>
+    /// <summary>Returns the items of the cells next to this one.</summary>
     public List<T> GetNeighbours(HexCoordinate coordinate) => GetItems(coordinate.GetNeighbours());
 
-    /// <summary>What the cells within so many steps hold.</summary>
+    /// <summary>Returns the items of the cells within a number of steps.</summary>
     public List<T> GetCellsInRadius(HexCoordinate center, int radius) => GetItems(center.GetCoordinatesInRadius(radius));
 
-    /// <summary>All things, column by column.</summary>
+    /// <summary>Returns all items, column by column.</summary>
     public IEnumerator<T> GetEnumerator()
     {
         for (var column = 0; column < _width; column++)

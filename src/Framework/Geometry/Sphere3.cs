@@ -14,7 +14,7 @@ public struct Sphere3(Vector3 center, float radius)
     public readonly float DistanceTo(Vector3 point) => MathF.Max(Vector3.Distance(point, _center) - _radius, 0);
     public readonly bool ContainsPoint(Vector3 point) => (point - _center).SqrMagnitude <= _radius * _radius;
 
-    /// <summary>The nearest point on or in the sphere.</summary>
+    /// <summary>Returns the point on or in the sphere that is nearest to another point.</summary>
     public readonly Vector3 ClosestPoint(Vector3 point) =>
         ContainsPoint(point) ? point : _center + (point - _center).WithMagnitude(_radius);
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A row of flags that can grow, eight to a byte.</summary>
+/// <summary>A list of flags that can grow. Each flag takes one bit.</summary>
 public sealed class BitMask
 {
     [Authored] private int _numFlags;
@@ -43,7 +43,7 @@ public sealed class BitMask
 
     public bool GetFlagIfItExists(int index) => HasFlag(index) && GetFlag(index);
 
-    /// <summary>Whether there is such a flag, set or not.</summary>
+    /// <summary>Returns whether a flag with this index exists, set or not.</summary>
     public bool HasFlag(int index) => index >= 0 && index < _numFlags;
 
     public void SetAllFlags(bool value)

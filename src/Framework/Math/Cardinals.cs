@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Clockwise.</summary>
+/// <summary>The four directions, clockwise.</summary>
 public enum Cardinal4
 {
     Up,
@@ -9,7 +9,7 @@ public enum Cardinal4
     Left,
 }
 
-/// <summary>Clockwise; each second one is a diagonal.</summary>
+/// <summary>The eight directions, clockwise. Every second one is a diagonal.</summary>
 public enum Cardinal8
 {
     North,
@@ -22,7 +22,7 @@ public enum Cardinal8
     NorthWest,
 }
 
-/// <summary>Turns the directions of the compass and carries them over into vectors.</summary>
+/// <summary>Methods that rotate the directions and turn them into vectors.</summary>
 public static class CardinalExtensions
 {
     public static Cardinal4 Reverse(this Cardinal4 cardinal) => (int)cardinal + 2 <= 3 ? cardinal + 2 : cardinal - 2;
@@ -48,7 +48,7 @@ public static class CardinalExtensions
         _ => new(-0.70710677f, 0.70710677f),
     };
 
-    /// <summary>The direction on the ground; up is forward.</summary>
+    /// <summary>Returns the direction on the ground, where up is forward.</summary>
     public static Vector3 ToVector3XZ(this Cardinal4 cardinal) => cardinal.ToVector().ToVector3XZ();
 
     /// <inheritdoc cref="ToVector3XZ(Cardinal4)"/>
@@ -57,10 +57,10 @@ public static class CardinalExtensions
     public static Cardinal4 ToCardinal4(this Cardinal8 cardinal) => (Cardinal4)((int)Checked(cardinal) / 2);
     public static Cardinal8 ToCardinal8(this Cardinal4 cardinal) => Checked((Cardinal8)((int)cardinal * 2));
 
-    /// <summary>Degrees clockwise from up.</summary>
+    /// <summary>Returns the degrees clockwise from up.</summary>
     public static float Angle(this Cardinal4 cardinal) => cardinal.ToCardinal8().Angle();
 
-    /// <summary>Degrees clockwise from north.</summary>
+    /// <summary>Returns the degrees clockwise from north.</summary>
     public static float Angle(this Cardinal8 cardinal) => (int)Checked(cardinal) * 45;
 
     public static bool IsDiagonal(this Cardinal8 cardinal) => Enum.IsDefined(cardinal) && (int)cardinal % 2 == 1;
@@ -69,10 +69,10 @@ public static class CardinalExtensions
         Enum.IsDefined(cardinal) ? cardinal : throw new ArgumentException(null, nameof(cardinal));
 }
 
-/// <summary>The direction of the compass nearest to a vector.</summary>
+/// <summary>Methods that find the direction nearest to a vector.</summary>
 public static partial class VectorExtensions
 {
-    /// <summary>Exact diagonals count as up or down.</summary>
+    /// <summary>Returns the nearest of the four directions. Exact diagonals count as up or down.</summary>
     public static Cardinal4 ToCardinal4(this Vector2 vector) => Cardinal4.Up.RotatedAntiClockwise(GetTurns(vector, 90));
 
     public static Cardinal8 ToCardinal8(this Vector2 vector) => Cardinal8.North.RotatedAntiClockwise(GetTurns(vector, 45));

@@ -52,7 +52,7 @@ public struct FloatModifier(FloatModifier.OperationType operation, FloatModifier
         };
     }
 
-    /// <summary>"X 2", "+ (5% - 10%)".</summary>
+    /// <summary>Returns a short text, such as "X 2" or "+ (5% - 10%)".</summary>
     public string GetShortLabel()
     {
         var sign = _operation switch
@@ -66,7 +66,7 @@ public struct FloatModifier(FloatModifier.OperationType operation, FloatModifier
         return sign + (_alwaysRandomise && _variation != VariationType.FixedValue ? FormatRange() : FormatValue(GetAmount()));
     }
 
-    /// <summary>"Multiply by 2", "Add (5% - 10%)".</summary>
+    /// <summary>Returns a long text, such as "Multiply by 2" or "Add (5% - 10%)".</summary>
     public readonly string GetLongLabel()
     {
         var words = _operation switch

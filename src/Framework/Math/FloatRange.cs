@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>From a least to a greatest number, both included.</summary>
+/// <summary>A range of numbers. Both ends belong to it.</summary>
 public struct FloatRange(float min, float max)
 {
     [Authored] private float _min = min;
@@ -12,7 +12,7 @@ public struct FloatRange(float min, float max)
     public readonly float AverageValue => (_min + _max) * 0.5f;
     public readonly float Length => _max - _min;
 
-    /// <summary>Drawn when first asked for, and the same from then on.</summary>
+    /// <summary>A random number from the range. It is chosen at the first call and stays the same.</summary>
     public float ChosenValue => _chosenValue ??= ChooseRandom();
 
     public readonly float ChooseRandom() => Random.Range(_min, _max);
@@ -20,10 +20,10 @@ public struct FloatRange(float min, float max)
     public readonly bool InRange(float value) => _min <= value && value <= _max;
     public readonly bool Contains(int value) => InRange(value);
 
-    /// <summary>Where a value stands between the ends, 0 to 1.</summary>
+    /// <summary>Returns where a value lies between the ends, from 0 to 1.</summary>
     public readonly float GetProportion(float value) => Mathf.InverseLerp(_min, _max, value);
 
-    /// <summary>The value at a place between the ends, 0 to 1.</summary>
+    /// <summary>Returns the value at a position between the ends, from 0 to 1.</summary>
     public readonly float GetValue(float proportion) => Mathf.Lerp(_min, _max, proportion);
 
     public readonly float Clamp(float value) => Mathf.Clamp(value, _min, _max);

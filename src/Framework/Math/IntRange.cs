@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>From a least to a greatest whole number, both included.</summary>
+/// <summary>A range of whole numbers. Both ends belong to it.</summary>
 public struct IntRange(int min, int max)
 {
     [Authored] private int _min = min;
@@ -12,7 +12,7 @@ public struct IntRange(int min, int max)
     public readonly float AverageValue => (_min + _max) * 0.5f;
     public readonly int Length => _max - _min;
 
-    /// <summary>Drawn when first asked for, and the same from then on.</summary>
+    /// <summary>A random number from the range. It is chosen at the first call and stays the same.</summary>
     public int ChosenValue => _chosenValue ??= ChooseRandom();
 
     public readonly int ChooseRandom() => Random.Range(_min, _max + 1);
@@ -21,18 +21,18 @@ public struct IntRange(int min, int max)
     public readonly bool InRange(float value) => _min <= value && value <= _max;
     public readonly bool Contains(float value) => InRange(value);
 
-    /// <summary>Where a value stands between the ends, 0 to 1.</summary>
+    /// <summary>Returns where a value lies between the ends, from 0 to 1.</summary>
     public readonly float GetProportion(float value) => Mathf.InverseLerp(_min, _max, value);
 
     public readonly float GetProportion(int value) => GetProportion((float)value);
 
-    /// <summary>The whole number nearest to a place between the ends, 0 to 1.</summary>
+    /// <summary>Returns the whole number nearest to a position between the ends, from 0 to 1.</summary>
     public readonly int GetValue(float proportion) => Mathf.RoundToInt(Mathf.Lerp(_min, _max, proportion));
 
     public readonly int Clamp(int value) => Mathf.Clamp(value, _min, _max);
     public readonly int Clamp(float value) => Mathf.FloorToInt(Mathf.Clamp(value, _min, _max));
 
-    /// <summary>All values in ascending order, with or without the two ends.</summary>
+    /// <summary>Returns all numbers of the range in ascending order, with or without its two ends.</summary>
     public readonly List<int> GetValues(bool inclusive)
     {
         var values = new List<int>();

@@ -1,16 +1,16 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Angles in degrees, triangles, and the functions of the circle and the hyperbola, which take radians.</summary>
+/// <summary>Methods for angles in degrees and for triangles, and trigonometric and hyperbolic functions, which take radians.</summary>
 public static partial class MathUtils
 {
-    /// <summary>The direction of a heading, clockwise from up: 90 is right.</summary>
+    /// <summary>Returns the direction of an angle, clockwise from up: 90 is right.</summary>
     public static Vector2 AngleToVector(float angle)
     {
         var (sin, cos) = MathF.SinCos(angle * Mathf.DegToRad);
         return new(sin, cos);
     }
 
-    /// <summary>The shorter way from B to A, for angles within one turn of each other.</summary>
+    /// <summary>Returns the shorter way from angle B to angle A. The two must be within one turn of each other.</summary>
     public static float AngleDistanceSigned(float angleA, float angleB)
     {
         var distance = angleA - angleB;
@@ -23,7 +23,7 @@ public static partial class MathUtils
 
     public static Vector3 GetEulerDirection(Vector3 eulerAngles) => GetEulerDirection(eulerAngles.X, eulerAngles.Y, eulerAngles.Z);
 
-    /// <summary>The direction at a height of x degrees and a heading of y degrees; z does not change it.</summary>
+    /// <summary>Returns the direction with a pitch of x and a heading of y degrees. A roll of z does not change it.</summary>
     public static Vector3 GetEulerDirection(float eulerX, float eulerY, float eulerZ)
     {
         var (sinX, cosX) = MathF.SinCos(eulerX * Mathf.DegToRad);

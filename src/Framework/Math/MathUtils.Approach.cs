@@ -1,6 +1,8 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Moves values a part of the remaining way each frame, in the same time at any frame rate.</summary>
+/// <summary>
+/// Methods that move a value part of the remaining way in each frame. The movement takes the same time at any frame rate.
+/// </summary>
 public static partial class MathUtils
 {
     public static float Approach(float from, float to, float speed) => Mathf.Lerp(from, to, Fraction(speed, Time.Delta));

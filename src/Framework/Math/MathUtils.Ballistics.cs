@@ -1,9 +1,12 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Thrown things without drag. Elevations are in degrees above the ground; what cannot be reached gives not-a-number.</summary>
+/// <summary>
+/// Methods for thrown things without air resistance. Elevations are in degrees above the ground. What can't be reached
+/// gives not-a-number.
+/// </summary>
 public static partial class MathUtils
 {
-    /// <summary>The elevation that carries furthest when landing at the target's height.</summary>
+    /// <summary>Returns the elevation that carries furthest, if the projectile lands at the height of the target.</summary>
     public static float CalculateMaxRangeProjectileAngle(Vector3 launchPosition, Vector3 targetPosition, float launchVelocity,
         float gravity)
     {
@@ -15,7 +18,7 @@ public static partial class MathUtils
     public static float CalculateMaxRangeProjectileAngle(Vector3 launchPosition, Vector3 targetPosition, float launchVelocity) =>
         CalculateMaxRangeProjectileAngle(launchPosition, targetPosition, launchVelocity, Physics.Gravity.Y);
 
-    /// <summary>How far away something at the target's height can be hit.</summary>
+    /// <summary>Returns the furthest distance at which a target at this height can be hit.</summary>
     public static float CalculateMaxProjectileRange(Vector3 launchPosition, Vector3 targetPosition, float launchVelocity, float gravity)
     {
         var angle = CalculateMaxRangeProjectileAngle(launchPosition, targetPosition, launchVelocity, gravity) * Mathf.DegToRad;
@@ -37,7 +40,7 @@ public static partial class MathUtils
         float launchVelocityMagnitude) =>
         CalculateMaxRangeProjectileLaunchVelocity(launchPosition, targetPosition, launchVelocityMagnitude, Physics.Gravity.Y);
 
-    /// <summary>The flatter of the two elevations that hit the target.</summary>
+    /// <summary>Returns the flatter of the two elevations that hit the target.</summary>
     public static float CalculateProjectileLaunchAngle(Vector3 launchPosition, Vector3 targetPosition, float launchVelocity, float gravity)
     {
         gravity = MathF.Abs(gravity);
@@ -66,7 +69,7 @@ public static partial class MathUtils
     public static Vector3 CalculateProjectilePositionAtTime(Vector3 launchPosition, Vector3 launchVelocity, float time) =>
         CalculateProjectilePositionAtTime(launchPosition, launchVelocity, time, Physics.Gravity);
 
-    /// <summary>The places of a flight at each step of the physics before a time.</summary>
+    /// <summary>Returns the positions of a flight at each step of the physics until a time.</summary>
     public static Vector3[] CalculateProjectileArc(Vector3 launchPosition, Vector3 launchVelocity, float time, Vector3 gravity)
     {
         var arc = new List<Vector3>();

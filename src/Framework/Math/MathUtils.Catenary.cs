@@ -1,18 +1,21 @@
 namespace CornerOffice.Framework;
 
-/// <summary>The curve of a hanging rope.</summary>
+/// <summary>The curve of a hanging rope, which is called a catenary.</summary>
 public static partial class MathUtils
 {
-    /// <summary>Hooks nearer to each other than this, seen from above, hang one above the other.</summary>
+    /// <summary>Two hooks that are nearer to each other than this, seen from above, count as one above the other.</summary>
     private const float LeastSpan = 0.001f;
 
-    /// <summary>Of the span: a point beyond it would be the other hook again, but for rounding.</summary>
+    /// <summary>
+    /// The furthest point of the curve, as a part of the way between the hooks. Rounding could put a later point on the
+    /// other hook.
+    /// </summary>
     private const double AllButTheEnd = 0.99999;
 
-    /// <summary>A rope that hangs flatter is as good as straight.</summary>
+    /// <summary>The smallest curvature that is computed. A flatter rope looks straight.</summary>
     private const double FlattestCatenary = 0.0001;
 
-    /// <summary>With a larger one, sinh would leave the range of numbers.</summary>
+    /// <summary>The greatest curvature that is computed. With a greater one, sinh would exceed the range of numbers.</summary>
     private const double SteepestCatenary = 700;
 
     public static Vector3[] CalculateCatenaryPoints(Vector3 start, Vector3 end, float length, int segments)
@@ -22,7 +25,7 @@ public static partial class MathUtils
         return [.. points];
     }
 
-    /// <summary>Fills a list with points along a rope between two others. A rope too short is a straight line.</summary>
+    /// <summary>Fills a list with points along a rope between two hooks. A rope that is too short becomes a straight line.</summary>
     public static void CalculateCatenaryPoints(Vector3 start, Vector3 end, float length, int segments, List<Vector3> points)
     {
         points.Clear();
@@ -35,26 +38,29 @@ public static partial class MathUtils
         points.Add(end);
     }
 
-    /// <summary>Between hooks one above the other, a rope hangs straight down and comes back.</summary>
+    /// <summary>Adds the points of a rope between hooks that are one above the other: it hangs straight down and comes back up.</summary>
     private static void AddLoop(Vector3 start, Vector3 end, float length, List<Vector3> points)
     {
         var lower = start.Y < end.Y ? start : end;
         points.Add(lower.PlusY((MathF.Abs(end.Y - start.Y) - length) / 2));
     }
 
-    /// <summary>With double precision: a taut rope is a short piece of a very wide curve.</summary>
+    /// <summary>
+    /// Adds the points of a hanging rope. This needs double precision, because a tight rope is a short piece of a very wide
+    /// curve.
+    /// </summary>
     private static void AddCatenary(Vector3 start, Vector3 end, double length, int segments, List<Vector3> points)
     {
         var ahead = (end - start).WithY(0);
         var (span, rise) = ((double)ahead.Magnitude, (double)end.Y - start.Y);
 
-        // The way between the hooks may have been rounded down.
+        // Rounding may have made the rope shorter than the distance between the hooks.
         length = Math.Max(length, Math.Sqrt(span * span + rise * rise));
         var z = FindCatenaryShape(Math.Sqrt(length * length - rise * rise) / span);
         var scale = span / 2 / z;
         var lowest = (span - Math.Log((length + rise) / (length - rise)) * scale) / 2;
 
-        // Between hooks that are near to each other, even a long rope shows at least that it hangs.
+        // If the hooks are near each other, even a long rope gets a point far enough in to show that it hangs.
         var step = segments > 1 ? Math.Min(length / segments, span / 2) : length;
         for (var x = step; x < span * AllButTheEnd; x += step)
             points.Add((start + ahead * (float)(x / span)).PlusY((float)(HeightAt(x) - HeightAt(0))));
@@ -62,7 +68,7 @@ public static partial class MathUtils
         double HeightAt(double x) => scale * Math.Cosh((x - lowest) / scale);
     }
 
-    /// <summary>Finds z with sinh(z) / z equal to the ratio of rope to span.</summary>
+    /// <summary>Returns the z for which sinh(z) / z is the length of the rope divided by the distance between the hooks.</summary>
     private static double FindCatenaryShape(double ratio)
     {
         var (low, high) = (FlattestCatenary, SteepestCatenary);

@@ -1,14 +1,14 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Points, lines, rays and planes: where they meet and how far apart they are. A ray counts as its whole line unless
-/// said otherwise.
+/// Methods that find where points, lines, rays and planes meet, and how far apart they are. A ray counts as an endless line
+/// unless said otherwise.
 /// </summary>
 public static partial class MathUtils
 {
     public static Vector3 ProjectPointOnRay(Ray ray, Vector3 point) => ray.GetPoint(Vector3.Dot(point - ray.Origin, ray.Direction));
 
-    /// <summary>The point of a stretch nearest to another point.</summary>
+    /// <summary>Returns the point of a line segment that is nearest to another point.</summary>
     public static Vector3 ProjectPointOnLineSegment(Line3 line, Vector3 point)
     {
         var projection = ProjectPointOnRay(line.ToRay(), point);
@@ -20,7 +20,10 @@ public static partial class MathUtils
         };
     }
 
-    /// <summary>For a point of its line: -1 up to the start, 1 beyond the end, 0 between them.</summary>
+    /// <summary>
+    /// Compares a point on the line of a segment with its ends. Returns -1 up to the start, 1 beyond the end, and 0 between
+    /// them.
+    /// </summary>
     public static int CheckPointRelativeToLineSegment(Line3 line, Vector3 point)
     {
         var offset = point - line.Start;
@@ -38,13 +41,13 @@ public static partial class MathUtils
     public static bool IsPointOnLineSegment(Line3 line, Vector3 point) =>
         Vector3.Distance(ProjectPointOnLineSegment(line, point), point) <= ROUNDING_ERROR_TOLERENCE;
 
-    /// <summary>The length of a vector's part along a direction.</summary>
+    /// <summary>Returns the length of a vector's part along a direction.</summary>
     public static float VectorMagnitudeInDirection(Vector3 vector, Vector3 direction) =>
         vector.Magnitude * Vector3.Dot(direction.Normalized, vector.Normalized);
 
     /// <summary>
-    /// Whether two segments share a point, and which. Segments of one line share no single point: they count only when
-    /// overlaps are to.
+    /// Returns whether two line segments meet, and at which point. Segments that lie on the same line have no single point
+    /// in common, so they count only if overlaps are asked for.
     /// </summary>
     public static bool LineSegementsIntersect(Line2 lineA, Line2 lineB, out Vector2 intersectionPoint,
         bool considerCollinearOverlapAsIntersection = false)
@@ -74,7 +77,7 @@ public static partial class MathUtils
         return true;
     }
 
-    /// <summary>Where the first ray, from its origin on, meets the line of the second.</summary>
+    /// <summary>Finds where the first ray meets the line of the second. Points behind the first ray's origin don't count.</summary>
     public static bool CheckRayRayIntersection(Ray rayA, Ray rayB, out Vector3 intersectionPoint)
     {
         intersectionPoint = Vector3.Zero;
@@ -82,14 +85,14 @@ public static partial class MathUtils
         var normal = Vector3.Cross(rayA.Direction, rayB.Direction);
         if (MathF.Abs(Vector3.Dot(between, normal)) >= 0.001f) return false;
 
-        // Not a number for parallel rays, which fails the test.
+        // For parallel rays this is not a number, so the check below fails.
         var distance = Vector3.Dot(Vector3.Cross(between, rayB.Direction), normal) / normal.SqrMagnitude;
         if (!(distance >= 0)) return false;
         intersectionPoint = rayA.GetPoint(distance);
         return true;
     }
 
-    /// <summary>The two points at which the lines of two rays come nearest; false for parallel ones.</summary>
+    /// <summary>Finds the two points at which the lines of two rays are nearest to each other. Returns false for parallel rays.</summary>
     public static bool CheckClosestPointsOnTwoRays(Ray rayA, Ray rayB, out Vector3 closestPointOnRayA, out Vector3 closestPointOnRayB)
     {
         closestPointOnRayA = closestPointOnRayB = Vector3.Zero;
@@ -106,7 +109,7 @@ public static partial class MathUtils
         return true;
     }
 
-    /// <summary>The line in which two planes meet; false, and a ray upward from the origin, for parallel ones.</summary>
+    /// <summary>Finds the line in which two planes meet. Returns false, and a ray upward from the origin, for parallel planes.</summary>
     public static bool CheckPlanePlaneIntersection(Plane planeA, Plane planeB, out Ray intersectingRay)
     {
         intersectingRay = new(Vector3.Zero, Vector3.Up);
@@ -122,7 +125,7 @@ public static partial class MathUtils
 
     private static bool DoCollinearSegmentsOverlap(Line2 a, Line2 b)
     {
-        // The longer one gives the line: a point has none.
+        // The longer segment gives the direction, since the shorter one may be a point.
         var along = a.LengthSquared > b.LengthSquared ? a.ToVector() : b.ToVector();
         if (!Mathf.Approximately((b.Start - a.Start).Cross(along), 0)) return false;
 

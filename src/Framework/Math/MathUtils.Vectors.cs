@@ -1,9 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Small questions about vectors, and the places of grids in flat arrays, where x varies fastest.</summary>
+/// <summary>Methods that compare vectors, and methods that find the cells of a grid in a flat array, where x varies fastest.</summary>
 public static partial class MathUtils
 {
-    /// <summary>The longer vector; the first of equally long ones.</summary>
+    /// <summary>Returns the longer vector, or the first of two equally long ones.</summary>
     public static Vector3 Max(Vector3 a, Vector3 b) => b.SqrMagnitude > a.SqrMagnitude ? b : a;
 
     /// <inheritdoc cref="Max(Vector3, Vector3)"/>
@@ -21,14 +21,14 @@ public static partial class MathUtils
     public static Vector3 Ceil(Vector3 vector) => new(MathF.Ceiling(vector.X), MathF.Ceiling(vector.Y), MathF.Ceiling(vector.Z));
     public static Vector3 Abs(Vector3 vector) => Vector3.Abs(vector);
 
-    /// <summary>The distance on the ground, whatever the heights.</summary>
+    /// <summary>Returns the distance on the ground, without the difference in height.</summary>
     public static float DistanceXZ(Vector3 pointA, Vector3 pointB) =>
         HypotenuseFromOppositeAndAdjacent(pointA.X - pointB.X, pointA.Z - pointB.Z);
 
     public static int ManhattanDistance(Vector2Int a, Vector2Int b) => Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y);
     public static float ManhattanDistance(Vector2 a, Vector2 b) => MathF.Abs(a.X - b.X) + MathF.Abs(a.Y - b.Y);
 
-    /// <summary>Equal but for rounding in every component.</summary>
+    /// <summary>Returns whether all components are equal, except for rounding errors.</summary>
     public static bool Approximately(Vector2 a, Vector2 b) => Mathf.Approximately(a.X, b.X) && Mathf.Approximately(a.Y, b.Y);
 
     /// <inheritdoc cref="Approximately(Vector2, Vector2)"/>
@@ -38,7 +38,10 @@ public static partial class MathUtils
     /// <inheritdoc cref="Approximately(Vector2, Vector2)"/>
     public static bool Approximately(Vector4 a, Vector4 b) => Approximately((Vector3)a, (Vector3)b) && Mathf.Approximately(a.W, b.W);
 
-    /// <summary>Equal but for rounding in every component; a rotation and its negative turn alike and yet differ here.</summary>
+    /// <summary>
+    /// Returns whether all components are equal, except for rounding errors. A rotation and its negative differ here,
+    /// although they turn alike.
+    /// </summary>
     public static bool Approximately(Quaternion a, Quaternion b) =>
         Approximately(new Vector4(a.X, a.Y, a.Z, a.W), new Vector4(b.X, b.Y, b.Z, b.W));
 

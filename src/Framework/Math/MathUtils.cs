@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Maths beyond the engine's own: wrapping, rounding, blending and mapping of values.</summary>
+/// <summary>Methods that wrap, round, blend and map values.</summary>
 public static partial class MathUtils
 {
     public const float ROUNDING_ERROR_TOLERENCE = 0.001f;
@@ -11,7 +11,7 @@ public static partial class MathUtils
     public const float SQUARE_ROOT_TWO = 1.4142135f;
     public const float E = 2.7182817f;
 
-    /// <summary>The part after the point, counted up from the whole number below: -0.25 gives 0.75.</summary>
+    /// <summary>Returns the difference to the next lower whole number: -0.25 gives 0.75.</summary>
     public static float Wrap01(float value)
     {
         var fraction = (float)(value - Math.Truncate((double)value));
@@ -20,14 +20,14 @@ public static partial class MathUtils
 
     public static int Wrap01(int value) => value & 1;
 
-    /// <summary>Brings a value into a range by whole lengths of the range; the upper bound itself gives the lower one.</summary>
+    /// <summary>Wraps a value into a range. The upper bound becomes the lower one.</summary>
     public static float Wrap(float value, float lowerBound, float upperBound)
     {
         var length = upperBound - lowerBound;
         return value - length * MathF.Floor((value - lowerBound) / length);
     }
 
-    /// <summary>Brings a value into a range by whole lengths of the range; both bounds belong to it.</summary>
+    /// <summary>Wraps a value into a range. Both bounds belong to the range.</summary>
     public static int Wrap(int value, int lowerBound, int upperBound)
     {
         var length = upperBound - lowerBound + 1;
@@ -36,7 +36,7 @@ public static partial class MathUtils
         return value - length * ((value - lowerBound) / length);
     }
 
-    /// <summary>An index into a list that goes round: -1 is the last element.</summary>
+    /// <summary>Wraps an index into a list: -1 is the last element.</summary>
     public static int WrapIndex(int value, int numElements)
     {
         if (numElements == 0) return value;
@@ -44,7 +44,7 @@ public static partial class MathUtils
         return value % numElements;
     }
 
-    /// <summary>To the nearest multiple; halves go to the even one.</summary>
+    /// <summary>Rounds to the nearest multiple of the interval. A value halfway between two goes to the even one.</summary>
     public static float RoundToNearest(float value, float interval) => MathF.Round(value / interval) * interval;
 
     /// <inheritdoc cref="RoundToNearest(float, float)"/>
@@ -57,18 +57,18 @@ public static partial class MathUtils
 
     public static float ExponentialLerp(float min, float max, float t, float exponent) => min + (max - min) * MathF.Pow(t, exponent);
 
-    /// <summary>Blends along the power curve that passes a given value half way.</summary>
+    /// <summary>Blends along a power curve that has the given value at half of the way.</summary>
     public static float PowerLerp(float a, float b, float t, float midpointValue)
     {
         var exponent = Math.Log((midpointValue - a) / (b - a)) / Math.Log(0.5);
         return ExponentialLerp(a, b, t, (float)exponent);
     }
 
-    /// <summary>Blends from min to a middle value and on to max, each for half of the way.</summary>
+    /// <summary>Blends from min to the midpoint in the first half, and on to max in the second.</summary>
     public static float MidpointLerp(float min, float midpoint, float max, float t) =>
         t < 0.5f ? Mathf.Lerp(min, midpoint, t * 2) : Mathf.Lerp(midpoint, max, (t - 0.5f) * 2);
 
-    /// <summary>Carries a value over to the same place in another range, never beyond its ends.</summary>
+    /// <summary>Returns the value at the same position in another range. It never leaves that range.</summary>
     public static float Map(float value, float inputMin, float inputMax, float outputMin, float outputMax) =>
         Mathf.Lerp(outputMin, outputMax, Mathf.InverseLerp(inputMin, inputMax, value));
 
@@ -76,7 +76,9 @@ public static partial class MathUtils
     public static float Map(float value, FloatRange inputRange, FloatRange outputRange) =>
         Map(value, inputRange.Min, inputRange.Max, outputRange.Min, outputRange.Max);
 
-    /// <summary>Carries a value over to the same place in another range, or as far beyond its ends.</summary>
+    /// <summary>
+    /// Returns the value at the same position in another range. A value outside the first range ends up outside the second.
+    /// </summary>
     public static float MapUnclamped(float value, float inputMin, float inputMax, float outputMin, float outputMax)
     {
         var place = inputMin == inputMax ? 0 : (value - inputMin) / (inputMax - inputMin);
@@ -87,7 +89,7 @@ public static partial class MathUtils
     public static float MapUnclamped(float value, FloatRange inputRange, FloatRange outputRange) =>
         MapUnclamped(value, inputRange.Min, inputRange.Max, outputRange.Min, outputRange.Max);
 
-    /// <summary>How far along the line from a to b a point stands: 0 at a, 1 at b.</summary>
+    /// <summary>Returns how far along the line from a to b a point is: 0 at a, 1 at b.</summary>
     public static float InverseLerp(Vector3 a, Vector3 b, Vector3 value) =>
         a == b ? 0 : Vector3.Dot(value - a, b - a) / Vector3.Dot(b - a, b - a);
 
@@ -97,21 +99,21 @@ public static partial class MathUtils
     public static float MoveTowards(float from, float to, float speed) =>
         from < to ? MathF.Min(from + speed, to) : MathF.Max(from - speed, to);
 
-    /// <summary>Takes an amount off a value's distance from 0, through 0 if need be.</summary>
+    /// <summary>Moves a value toward 0 by an amount. It passes 0 if the amount is greater than the value.</summary>
     public static float ReduceLength(float value, float amount) => value - Mathf.Sign(value) * amount;
 
     public static float IncreaseLength(float value, float amount) => value + Mathf.Sign(value) * amount;
     public static bool IsValueNear(float value, float target, float tolerance) => MathF.Abs(value - target) <= tolerance;
 
-    /// <summary>What a volume slider's place means to the ear.</summary>
+    /// <summary>Returns the loudness for the position of a volume slider, both from 0 to 1.</summary>
     public static float GetLogarithmicVolume(float linearVolume) => MathF.Pow(Mathf.Clamp01(linearVolume), 2.0170333f);
 
-    /// <summary>The way back from <see cref="GetLogarithmicVolume"/>.</summary>
+    /// <summary>Returns the position of a volume slider for a loudness. The inverse of <see cref="GetLogarithmicVolume"/>.</summary>
     public static float GetLinearVolume(float logarthmicVolume) => MathF.Pow(Mathf.Clamp01(logarthmicVolume), 0.49577764f);
 
     public static float LinearToDecibel(float linearVolume) => linearVolume == 0 ? -144 : 20 * MathF.Log10(linearVolume);
     public static float DecibelToLinear(float decibelVolume) => MathF.Pow(10, decibelVolume / 20);
 
-    /// <summary>How much a colour is multiplied for an exposure value.</summary>
+    /// <summary>Returns the factor by which an exposure value brightens a colour.</summary>
     public static float GetHDRColourIntensityMultiplier(float intensity) => MathF.Pow(2, intensity - 0.4169f);
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Place, rotation and scale out of a matrix, and back into it. A mirrored matrix loses its mirroring.</summary>
+/// <summary>Methods that read position, rotation and scale from a matrix, or replace them. Mirroring is lost.</summary>
 public static class MatrixExtensions
 {
     public static Vector3 GetTranslation(this Matrix4x4 m) => (Vector3)m.Column3;

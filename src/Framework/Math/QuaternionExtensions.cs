@@ -1,15 +1,15 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Rotations composed, taken apart and asked where they point.</summary>
+/// <summary>Methods that combine and split rotations, and that return their directions.</summary>
 public static class QuaternionExtensions
 {
-    /// <summary>Turns by another rotation first, then by this one.</summary>
+    /// <summary>Returns a rotation that turns by the other one first, then by this one.</summary>
     public static Quaternion AddRotation(this Quaternion q, Quaternion rotation) => q * rotation;
 
     public static Quaternion SubtractRotation(this Quaternion q, Quaternion rotation) => q * Quaternion.Inverse(rotation);
     public static Quaternion Inverse(this Quaternion q) => Quaternion.Inverse(q);
 
-    /// <summary>Whether it turns without stretching.</summary>
+    /// <summary>Returns whether the rotation has a length of 1, as it must.</summary>
     public static bool IsValid(this Quaternion q) => Mathf.Approximately(MathF.Sqrt(Quaternion.Dot(q, q)), 1);
 
     public static Vector3 GetForwardVector(this Quaternion q) => q * Vector3.Forward;
@@ -19,14 +19,14 @@ public static class QuaternionExtensions
     public static Vector3 GetRightVector(this Quaternion q) => q * Vector3.Right;
     public static Vector3 GetLeftVector(this Quaternion q) => q * Vector3.Left;
 
-    /// <summary>Takes a rotation apart into a turn about an axis (first) and a tilt of that axis (then).</summary>
+    /// <summary>Splits a rotation into a turn about an axis (twist), which comes first, and a tilt of that axis (swing).</summary>
     public static void Decompose(this Quaternion quaternion, Vector3 direction, out Quaternion swing, out Quaternion twist)
     {
         twist = quaternion.GetTwist(direction).Normalized;
         swing = quaternion.SubtractRotation(twist);
     }
 
-    /// <summary>The same turn, cut off at so many radians.</summary>
+    /// <summary>Returns the same rotation, but by no more than a number of radians.</summary>
     public static Quaternion Constrain(this Quaternion quaternion, float angle)
     {
         var limit = MathF.Sin(angle / 2);
@@ -38,11 +38,11 @@ public static class QuaternionExtensions
         return new(axis.X, axis.Y, axis.Z, quaternion.W < 0 ? -w : w);
     }
 
-    /// <summary>Forward and up as a mirror with this normal shows them.</summary>
+    /// <summary>Returns the rotation as a mirror with this normal shows it.</summary>
     public static Quaternion Reflect(this Quaternion rotation, Vector3 normal) =>
         Quaternion.LookRotation(Vector3.Reflect(rotation.GetForwardVector(), normal), Vector3.Reflect(rotation.GetUpVector(), normal));
 
-    /// <summary>The part of a rotation about an axis, not yet of length 1.</summary>
+    /// <summary>Returns the part of a rotation that turns about an axis. Its length is not 1 yet.</summary>
     internal static Quaternion GetTwist(this Quaternion quaternion, Vector3 axis)
     {
         var part = Vector3.Project(new(quaternion.X, quaternion.Y, quaternion.Z), axis);
@@ -52,13 +52,13 @@ public static class QuaternionExtensions
 
 public static partial class MathUtils
 {
-    /// <summary>Blends from one rotation to another, the turn about an axis and the tilt of that axis each for itself.</summary>
+    /// <summary>Blends two rotations. The turn about the axis and the tilt of the axis are blended separately.</summary>
     public static Quaternion Sterp(Quaternion a, Quaternion b, Vector3 twistAxis, float t)
     {
         var way = b.SubtractRotation(a);
         var twist = way.GetTwist(twistAxis);
 
-        // Half a turn across the axis has no turn about it; rounding must not invent one.
+        // A half turn across the axis has no part about it. Without this check, rounding errors would become one.
         twist = Quaternion.Dot(twist, twist) < ROUNDING_ERROR_TOLERENCE ? Quaternion.Identity : twist.Normalized;
         var swing = way.SubtractRotation(twist);
         return Quaternion.Slerp(Quaternion.Identity, swing, t) * Quaternion.Slerp(Quaternion.Identity, twist, t) * a;

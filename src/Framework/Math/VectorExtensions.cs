@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Edits of a vector in one expression: a position with its height replaced, the way from one point to another.</summary>
+/// <summary>Methods that return a changed vector, such as a position with another height.</summary>
 public static partial class VectorExtensions
 {
     public static Vector3 WithX(this Vector3 vector, float x) => new(x, vector.Y, vector.Z);
@@ -19,7 +19,7 @@ public static partial class VectorExtensions
     public static Vector3 MultiplyY(this Vector3 vector, float value) => new(vector.X, vector.Y * value, vector.Z);
     public static Vector3 MultiplyZ(this Vector3 vector, float value) => new(vector.X, vector.Y, vector.Z * value);
 
-    /// <summary>The way from one point to another.</summary>
+    /// <summary>Returns the vector from one point to another.</summary>
     public static Vector3 To(this Vector3 from, Vector3 to) => to - from;
 
     /// <inheritdoc cref="To(Vector3, Vector3)"/>
@@ -41,7 +41,7 @@ public static partial class VectorExtensions
 
     public static Vector2 DivideComponentWise(this Vector2 vector, Vector2 operand) => new(vector.X / operand.X, vector.Y / operand.Y);
 
-    /// <summary>One divided by each component.</summary>
+    /// <summary>Returns a vector whose components are 1 divided by those of this one.</summary>
     public static Vector3 Inverse(this Vector3 vector) => Vector3.One.DivideComponentWise(vector);
 
     /// <inheritdoc cref="Inverse(Vector3)"/>
@@ -54,45 +54,45 @@ public static partial class VectorExtensions
 
     public static Vector2 ToVector2(this Vector3 vector) => new(vector.X, vector.Y);
 
-    /// <summary>The place on a map of the ground.</summary>
+    /// <summary>Returns x and z, which are the position on the ground.</summary>
     public static Vector2 ToVector2XZ(this Vector3 vector) => new(vector.X, vector.Z);
 
     public static Vector3 ToVector3(this Vector2 vector) => new(vector.X, vector.Y, 0);
     public static Vector3 ToVector3XY(this Vector2 vector) => vector.ToVector3();
 
-    /// <summary>The place on the ground that a map shows.</summary>
+    /// <summary>Returns a position on the ground with these x and z.</summary>
     public static Vector3 ToVector3XZ(this Vector2 vector) => new(vector.X, 0, vector.Y);
 
-    /// <summary>The squared distance between two points.</summary>
+    /// <summary>Returns the squared distance between two points.</summary>
     public static float SquareMagnitude(this Vector3 vector, Vector3 other) => (vector - other).SqrMagnitude;
 
     /// <inheritdoc cref="SquareMagnitude(Vector3, Vector3)"/>
     public static float SquareMagnitude(this Vector2 vector, Vector2 other) => (vector - other).SqrMagnitude;
 
-    /// <summary>Positive when the second vector lies counter-clockwise of the first.</summary>
+    /// <summary>Returns the cross product. It is positive when the second vector is counter-clockwise of the first.</summary>
     public static float Cross(this Vector2 lhs, Vector2 rhs) => lhs.X * rhs.Y - lhs.Y * rhs.X;
 
-    /// <summary>The direction's angle counter-clockwise from up, above 0 and up to 360: left is 90.</summary>
+    /// <summary>Returns the angle of a direction in degrees, counter-clockwise from up: left is 90, and up itself is 360.</summary>
     public static float Angle(this Vector2 vector) => AngleOf(vector.X, vector.Y);
 
     /// <inheritdoc cref="Angle(Vector2)"/>
     public static float Angle(this Vector3 vector) => AngleOf(vector.X, vector.Y);
 
-    /// <summary>The heading on the ground, counter-clockwise from forward, above 0 and up to 360.</summary>
+    /// <summary>Returns the heading on the ground in degrees, counter-clockwise from forward, which is 360 itself.</summary>
     public static float AngleXZ(this Vector3 vector) => AngleOf(vector.X, vector.Z);
 
     public static bool HasNaNComponent(this Vector3 vector) => float.IsNaN(vector.X) || float.IsNaN(vector.Y) || float.IsNaN(vector.Z);
 
     public static Vector3 WithMagnitude(this Vector3 vector, float length) => vector.Normalized * length;
 
-    /// <summary>Turned clockwise by so many degrees.</summary>
+    /// <summary>Returns the vector turned clockwise by a number of degrees.</summary>
     public static Vector2 Rotated(this Vector2 vector, float angle)
     {
         var (sin, cos) = MathF.SinCos(-angle * Mathf.DegToRad);
         return new(vector.X * cos - vector.Y * sin, vector.X * sin + vector.Y * cos);
     }
 
-    /// <summary>Every component to the nearest whole number; halves go to the even one.</summary>
+    /// <summary>Rounds each component to the nearest whole number. A value halfway between two goes to the even one.</summary>
     public static Vector3 Rounded(this Vector3 vector) => new(MathF.Round(vector.X), MathF.Round(vector.Y), MathF.Round(vector.Z));
 
     /// <inheritdoc cref="Rounded(Vector3)"/>
@@ -110,13 +110,13 @@ public static partial class VectorExtensions
 
     private static float AngleOf(float side, float ahead)
     {
-        // Adding 0 takes the sign from a negative zero: without a direction, it would turn the angle round.
+        // Adding 0 turns a negative zero into a positive one. A vector of length 0 would get the opposite angle otherwise.
         var angle = -MathF.Atan2(side, ahead + 0f) * Mathf.RadToDeg;
         return angle <= 0 ? angle + 360 : angle;
     }
 }
 
-/// <summary>Orders vectors by length.</summary>
+/// <summary>Compares vectors by their length.</summary>
 public sealed class VectorMagnitudeComparer : IComparer<Vector3>
 {
     public int Compare(Vector3 x, Vector3 y) => x.SqrMagnitude.CompareTo(y.SqrMagnitude);

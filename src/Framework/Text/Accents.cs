@@ -1,9 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Letters with accents and the plain ones below them. The program runs without the system's language data.</summary>
+/// <summary>Removes accents from letters. This table is needed, since the program runs without the system's language data.</summary>
 internal static class Accents
 {
-    /// <summary>Each word is a plain letter, then the same with accents.</summary>
+    /// <summary>Each word is a plain letter, followed by the same letter with accents.</summary>
     private const string Letters =
         ";; <≮ =≠ >≯ AÀÁÂÃÄÅĀĂĄǍǞǠǺȀȂȦḀẠẢẤẦẨẪẬẮẰẲẴẶÅ BḂḄḆ CÇĆĈĊČḈ DĎḊḌḎḐḒ EÈÉÊËĒĔĖĘĚȄȆȨḔḖḘḚḜẸẺẼẾỀỂỄỆ FḞ GĜĞĠĢǦǴḠ HĤȞḢḤḦḨḪ"
         + " IÌÍÎÏĨĪĬĮİǏȈȊḬḮỈỊ JĴ KĶǨḰḲḴK LĹĻĽḶḸḺḼ MḾṀṂ NÑŃŅŇǸṄṆṈṊ OÒÓÔÕÖŌŎŐƠǑǪǬȌȎȪȬȮȰṌṎṐṒỌỎỐỒỔỖỘỚỜỞỠỢ PṔṖ RŔŖŘȐȒṘṚṜṞ SŚŜŞŠȘṠṢṤṦṨ"

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace CornerOffice.Framework;
 
-/// <summary>How many members an enumeration has, and which comes next.</summary>
+/// <summary>Methods that count the members of an enumeration and find the next one.</summary>
 public static class EnumUtils
 {
     private static readonly Dictionary<Type, int> _enumLengths = [];
@@ -15,11 +15,11 @@ public static class EnumUtils
         return count;
     }
 
-    /// <summary>The member after this one; the first follows the last. For members numbered from 0 without gaps.</summary>
+    /// <summary>Returns the member after this one. The first follows the last. The members must be numbered from 0 without gaps.</summary>
     public static T GetNextValueWrapped<T>(T currentValue) where T : struct, Enum =>
         (T)Enum.ToObject(typeof(T), MathUtils.Wrap(Convert.ToInt32(currentValue) + 1, 0, GetCount<T>() - 1));
 
-    /// <summary>Reads a member's exact name, a number, or names with commas between them; false for anything else.</summary>
+    /// <summary>Reads an exact member name, a number, or several names with commas between them. Returns false for anything else.</summary>
     public static bool TryParse(Type? enumType, string? enumName, [NotNullWhen(true)] out object? enumObject)
     {
         enumObject = null;

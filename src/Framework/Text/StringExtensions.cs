@@ -3,7 +3,7 @@ using System.Text;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Small questions and edits on text. All comparisons are exact, letter for letter.</summary>
+/// <summary>Methods that search and change text. All comparisons are exact, letter for letter.</summary>
 public static class StringExtensions
 {
     public static bool IsNullOrEmpty([NotNullWhen(false)] this string? s) => string.IsNullOrEmpty(s);
@@ -17,14 +17,14 @@ public static class StringExtensions
     public static string RemoveFromEnd(this string s, string substring) =>
         s.EndsWith(substring, StringComparison.Ordinal) ? s[..^substring.Length] : s;
 
-    /// <summary>The part before the last occurrence; all of it where there is none.</summary>
+    /// <summary>Returns the text before the last occurrence of a letter, or the whole text when there is none.</summary>
     public static string TrimFromLastIndexOF(this string s, char c) => Before(s, s.LastIndexOf(c));
 
     /// <inheritdoc cref="TrimFromLastIndexOF(string, char)"/>
     public static string TrimFromLastIndexOF(this string s, string substring) =>
         Before(s, s.LastIndexOf(substring, StringComparison.Ordinal));
 
-    /// <summary>How often a text occurs without overlapping itself.</summary>
+    /// <summary>Returns how often a text occurs. Occurrences that overlap count once.</summary>
     public static int CountOccurencesOf(this string s, string substring)
     {
         ArgumentException.ThrowIfNullOrEmpty(substring);
@@ -35,7 +35,7 @@ public static class StringExtensions
 
     public static int CountOccurencesOf(this string s, char c) => s.AsSpan().Count(c);
 
-    /// <summary>Where a text occurs for the n-th time, counted from 1; occurrences may overlap. -1 where it does not.</summary>
+    /// <summary>Returns the position of the n-th occurrence, counted from 1, or -1 when there are fewer. Occurrences may overlap.</summary>
     public static int NthIndexOf(this string s, int n, string match)
     {
         var at = -1;
@@ -51,7 +51,7 @@ public static class StringExtensions
     /// <inheritdoc cref="NthIndexOf(string, int, string)"/>
     public static int NthIndexOf(this string s, int n, char c) => s.NthIndexOf(n, c.ToString());
 
-    /// <summary>Appends each thing's text, "null" for none.</summary>
+    /// <summary>Appends the text of each object, or "null".</summary>
     public static StringBuilder Append(this StringBuilder builder, object? obj1, object? obj2) =>
         builder.Append(TextOf(obj1)).Append(TextOf(obj2));
 
@@ -67,7 +67,7 @@ public static class StringExtensions
     public static StringBuilder AppendLine(this StringBuilder builder, object? obj1, object? obj2, object? obj3) =>
         builder.Append(obj1, obj2, obj3).AppendLine();
 
-    /// <summary>A thing's text in every country alike, "null" for none.</summary>
+    /// <summary>Returns the text of an object, or "null". Numbers look the same in every country.</summary>
     internal static string TextOf(object? thing) => thing is null ? "null" : FormattableString.Invariant($"{thing}");
 
     private static string Before(string s, int index) => index < 0 ? s : s[..index];

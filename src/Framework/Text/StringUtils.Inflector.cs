@@ -3,13 +3,13 @@ using System.Text.RegularExpressions;
 
 namespace CornerOffice.Framework;
 
-/// <summary>One and many, and first, second, third.</summary>
+/// <summary>English plurals and ordinal numbers.</summary>
 public static partial class StringUtils
 {
     public static string Ordinalize(int number) => Inflector.Ordinalize(number);
     public static string Pluralise(string word) => Inflector.Pluralize(word);
 
-    /// <summary>The word for so many things: "an apple", "apples".</summary>
+    /// <summary>Returns a word in singular or plural for a count, such as "an apple" or "apples".</summary>
     public static string Pluralise(string word, int count, bool includeArticle = false)
     {
         if (count != 1) return Inflector.Pluralize(word);
@@ -18,14 +18,14 @@ public static partial class StringUtils
 
     public static string Singularise(string pluralWord) => Inflector.Singularize(pluralWord);
 
-    /// <summary>English nouns between singular and plural, and identifiers between their styles.</summary>
+    /// <summary>Turns English nouns into their plural or singular, and identifiers from one style into another.</summary>
     public static class Inflector
     {
         private static readonly List<Rule> _plurals = [];
         private static readonly List<Rule> _singulars = [];
         private static readonly List<string> _uncountables = [];
 
-        /// <summary>The last rule that fits a word wins, so what is special comes after what is general.</summary>
+        /// <summary>The last rule that fits a word is used, so the exceptions come after the general rules.</summary>
         static Inflector()
         {
             AddPlural("$", "s");
@@ -101,20 +101,20 @@ public static partial class StringUtils
             return singular.IsNullOrEmpty() ? word : singular;
         }
 
-        /// <summary>"man_from_the_boondocks" is "Man From The Boondocks".</summary>
+        /// <summary>Returns "Man From The Boondocks" for "man_from_the_boondocks".</summary>
         public static string Titleize(string word) =>
             Regex.Replace(Humanize(Underscore(word)), @"\b([a-z])", match => match.Value.ToUpperInvariant());
 
         public static string Humanize(string lowercaseAndUnderscoredWord) => Capitalize(lowercaseAndUnderscoredWord.Replace('_', ' '));
 
-        /// <summary>"some_title" is "SomeTitle".</summary>
+        /// <summary>Returns "SomeTitle" for "some_title".</summary>
         public static string Pascalize(string lowercaseAndUnderscoredWord) =>
             Regex.Replace(lowercaseAndUnderscoredWord, "(?:^|_)(.)", match => match.Groups[1].Value.ToUpperInvariant());
 
-        /// <summary>"some_title" is "someTitle".</summary>
+        /// <summary>Returns "someTitle" for "some_title".</summary>
         public static string Camelize(string lowercaseAndUnderscoredWord) => Uncapitalize(Pascalize(lowercaseAndUnderscoredWord));
 
-        /// <summary>"SomeXMLParser" is "some_xml_parser".</summary>
+        /// <summary>Returns "some_xml_parser" for "SomeXMLParser".</summary>
         public static string Underscore(string pascalCasedWord)
         {
             var parted = Regex.Replace(pascalCasedWord, "([A-Z]+)([A-Z][a-z])", "$1_$2");
@@ -130,7 +130,7 @@ public static partial class StringUtils
         public static string Ordinalize(string numberString) =>
             Ordanize(int.Parse(numberString, CultureInfo.InvariantCulture), numberString);
 
-        /// <summary>What the last rule that fits makes of a word; null where none does.</summary>
+        /// <summary>Applies the last rule that fits a word, or returns null when none fits.</summary>
         public static string? ApplyRules(IReadOnlyList<Rule> rules, string word)
         {
             if (_uncountables.Contains(word.ToLowerInvariant())) return word;
@@ -139,7 +139,7 @@ public static partial class StringUtils
             return null;
         }
 
-        /// <summary>A number as it is written, and the ending that belongs to it: "007th".</summary>
+        /// <summary>Returns a number as written, with its English ending, such as "007th".</summary>
         public static string Ordanize(int number, string numberString)
         {
             if (number % 100 is 11 or 12 or 13) return numberString + "th";
@@ -152,12 +152,12 @@ public static partial class StringUtils
             };
         }
 
-        /// <summary>Changes what a pattern finds in a word; $1 stands for its first group.</summary>
+        /// <summary>Replaces what a pattern finds in a word. $1 stands for its first group.</summary>
         public sealed class Rule(string pattern, string replacement)
         {
             private readonly Regex _regex = new(pattern, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
 
-            /// <summary>The changed word; null where the rule does not fit.</summary>
+            /// <summary>Returns the changed word, or null when the rule does not fit.</summary>
             public string? Apply(string word) => _regex.IsMatch(word) ? _regex.Replace(word, replacement) : null;
         }
     }

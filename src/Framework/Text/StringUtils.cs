@@ -3,7 +3,7 @@ using System.Text;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Builds, cleans and words text.</summary>
+/// <summary>Methods that build, clean and format text.</summary>
 public static partial class StringUtils
 {
     private static readonly string[] _namesOfUnits =
@@ -17,7 +17,7 @@ public static partial class StringUtils
 
     private static readonly (int size, string name)[] _namesOfGroups = [(1_000_000, " million"), (1_000, " thousand"), (100, " hundred")];
 
-    /// <summary>An identifier as a title: <c>RuntimeSoundPool</c> is "Runtime Sound Pool".</summary>
+    /// <summary>Returns an identifier as a title: <c>RuntimeSoundPool</c> becomes "Runtime Sound Pool".</summary>
     public static string Titelize(string? input)
     {
         if (input.IsNullOrEmpty()) return "";
@@ -35,7 +35,7 @@ public static partial class StringUtils
 
     public static string RemoveWhiteSpace(string str) => Keep(str, static c => !char.IsWhiteSpace(c));
 
-    /// <summary>Typographic dashes, quotation marks and dots as plain ones.</summary>
+    /// <summary>Replaces typographic dashes, quotation marks and ellipses by plain ones.</summary>
     public static string ReplaceSmartCharacters(string str)
     {
         var plain = new StringBuilder(str.Length);
@@ -47,11 +47,11 @@ public static partial class StringUtils
         return plain.ToString();
     }
 
-    /// <summary>The values one after another, separated by commas or each on a line of its own.</summary>
+    /// <summary>Returns the values as text, separated by commas or each on a line of its own.</summary>
     public static string GetParameterList(bool oneLine, params object?[] values) =>
         string.Join(Separator(oneLine), values.Select(StringExtensions.TextOf));
 
-    /// <summary>Names and values in turn, as "name: value".</summary>
+    /// <summary>Returns pairs of names and values as "name: value".</summary>
     public static string GetNamedParameterList(bool oneLine, params object?[] namesAndValues)
     {
         var pairs = new List<string>();
@@ -62,7 +62,7 @@ public static partial class StringUtils
 
     public static string SplitIntoLines(string text, int maxCharsInLine) => SplitIntoLines(text, maxCharsInLine, out _);
 
-    /// <summary>Ends each line at the first white space after so many characters; words stay whole.</summary>
+    /// <summary>Breaks a text into lines, at the first white space after a number of characters. Words are never split.</summary>
     public static string SplitIntoLines(string text, int maxCharsInLine, out int numLines)
     {
         numLines = 1;
@@ -85,10 +85,10 @@ public static partial class StringUtils
 
     public static string Capitalise(string word) => char.ToUpperInvariant(word[0]) + word[1..];
 
-    /// <summary>A number in words: "one hundred and five".</summary>
+    /// <summary>Returns a number in words, such as "one hundred and five".</summary>
     public static string GetNameOfInt(int value) => value < 0 ? "negative " + NameOf(-(long)value) : NameOf(value);
 
-    /// <summary>Seconds as "mm:ss", from an hour on as "hh:mm:ss".</summary>
+    /// <summary>Returns seconds as "mm:ss", or as "hh:mm:ss" from an hour on.</summary>
     public static string GetTimeString(float time)
     {
         if (time <= 0) return "00:00";
@@ -97,7 +97,7 @@ public static partial class StringUtils
         return hours > 0 ? $"{hours:00}:{span.Minutes:00}:{span.Seconds:00}" : $"{span.Minutes:00}:{span.Seconds:00}";
     }
 
-    /// <summary>An identifier made from text: "Max Health!" is <c>_maxHealth</c> with both wishes.</summary>
+    /// <summary>Turns text into an identifier. "Max Health!" becomes <c>_maxHealth</c> with both options.</summary>
     public static string Variableize(string input, bool lowercaseFirstLetter, bool addUnderscorePrefix)
     {
         var name = Santise(input, false, false);
@@ -105,7 +105,10 @@ public static partial class StringUtils
         return addUnderscorePrefix ? "_" + name : name;
     }
 
-    /// <summary>Only letters, digits and underscores stay; with punctuation and spaces allowed, all that an ASCII keyboard types.</summary>
+    /// <summary>
+    /// Removes everything but letters, digits and underscores. If punctuation and spaces are allowed, all characters of an
+    /// ASCII keyboard stay.
+    /// </summary>
     public static string Santise(string? input, bool allowPunctuationAndSpaces, bool replaceDiacritics)
     {
         if (input.IsNullOrEmpty()) return "";
@@ -115,7 +118,7 @@ public static partial class StringUtils
             : Keep(input, static c => IsAsciiLetter(c) || IsAsciiNumber(c) || c == '_');
     }
 
-    /// <summary>Letters without their accents.</summary>
+    /// <summary>Returns the text without accents.</summary>
     public static string ReplaceDiacritics(string text) => string.Concat(Keep(text, static c => !IsAccent(c)).Select(Accents.Remove));
 
     public static bool IsVowel(char c) => "AEIOUaeiou".Contains(c);

@@ -3,12 +3,12 @@ using System.Reflection;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Types by name, and what of them is kept in files.</summary>
+/// <summary>Methods that find types by name, and the fields of a type that files store.</summary>
 public static class TypeUtils
 {
     private static readonly ConcurrentDictionary<string, Type> _typeCache = [];
 
-    /// <summary>The type of a full name in any loaded assembly; null where there is none.</summary>
+    /// <summary>Returns the type with a full name from any loaded assembly, or null.</summary>
     public static Type? GetTypeFromName(string typeName)
     {
         if (_typeCache.TryGetValue(typeName, out var known)) return known;
@@ -20,7 +20,7 @@ public static class TypeUtils
 
     public static FieldInfo[] GetSerializedFields<T>() => GetSerializedFields(typeof(T));
 
-    /// <summary>The public fields, then the others that are marked as authored.</summary>
+    /// <summary>Returns the public fields, then the others that are marked as authored.</summary>
     public static FieldInfo[] GetSerializedFields(Type type)
     {
         var authored = type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)

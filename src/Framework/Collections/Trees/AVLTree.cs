@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A search tree that keeps itself flat: below every node the two sides differ by one level at most.</summary>
+/// <summary>A search tree that balances itself: the two sides of each node differ by one level at most.</summary>
 public class AVLTree<T> : BinarySearchTree<T> where T : IComparable<T>
 {
     public AVLTree() { }
@@ -30,10 +30,10 @@ public class AVLTree<T> : BinarySearchTree<T> where T : IComparable<T>
     public override void Validate() => Rebuild(new AVLTree<T>());
     public override bool CheckValidity() => GetNodesBreadthFirst().All(node => GetBalance(node) is >= -1 and <= 1);
 
-    /// <summary>How many levels deeper the right side is.</summary>
+    /// <summary>Returns how many levels deeper the right side of a node is than the left.</summary>
     public virtual int GetBalance(BinaryTreeNode<T> node) => CalculateDepth(node.RightChild) - CalculateDepth(node.LeftChild);
 
-    /// <summary>Turns a node whose sides differ by two levels.</summary>
+    /// <summary>Rotates a node whose sides differ by two levels.</summary>
     public virtual void Balance(BinaryTreeNode<T> node, BinaryTreeNode<T>? parent, int balance)
     {
         if (balance == -2)
@@ -48,7 +48,7 @@ public class AVLTree<T> : BinarySearchTree<T> where T : IComparable<T>
         }
     }
 
-    /// <summary>The right child takes the node's place, and the node hangs left of it.</summary>
+    /// <summary>Rotates a node to the left: its right child takes its place, and the node becomes the left child of that child.</summary>
     public virtual void RotateLeft(BinaryTreeNode<T>? node, BinaryTreeNode<T>? parent)
     {
         if (node?.RightChild is not { } right) return;
@@ -56,7 +56,7 @@ public class AVLTree<T> : BinarySearchTree<T> where T : IComparable<T>
         Replace(node, right, parent);
     }
 
-    /// <summary>The left child takes the node's place, and the node hangs right of it.</summary>
+    /// <summary>Rotates a node to the right: its left child takes its place, and the node becomes the right child of that child.</summary>
     public virtual void RotateRight(BinaryTreeNode<T>? node, BinaryTreeNode<T>? parent)
     {
         if (node?.LeftChild is not { } left) return;
@@ -88,8 +88,8 @@ public class AVLTree<T> : BinarySearchTree<T> where T : IComparable<T>
     }
 
     /// <summary>
-    /// The nodes from the root down to the wanted one. Turning the tree leaves equal values on both sides, so both are
-    /// searched for them.
+    /// Returns the nodes from the root down to the wanted one. Rotations can leave equal values on both sides of a node, so
+    /// both are searched.
     /// </summary>
     private Stack<BinaryTreeNode<T>>? FindPath(T value, Func<BinaryTreeNode<T>, bool> isWanted)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A tree in which smaller and equal values hang left, greater ones right.</summary>
+/// <summary>A binary tree in which smaller and equal values are on the left of a node, and greater ones on its right.</summary>
 public class BinarySearchTree<T> : BinaryTree<T> where T : IComparable<T>
 {
     public BinarySearchTree() { }
@@ -41,7 +41,7 @@ public class BinarySearchTree<T> : BinaryTree<T> where T : IComparable<T>
         return false;
     }
 
-    /// <summary>The node nearest to the root with this value.</summary>
+    /// <summary>Returns the highest node with this value.</summary>
     public virtual BinaryTreeNode<T>? Find(T item)
     {
         var at = Root;
@@ -49,10 +49,10 @@ public class BinarySearchTree<T> : BinaryTree<T> where T : IComparable<T>
         return at;
     }
 
-    /// <summary>Builds the tree anew, after values or links were changed by hand.</summary>
+    /// <summary>Builds the tree anew. Call this after values or links were changed by hand.</summary>
     public virtual void Validate() => Rebuild(new BinarySearchTree<T>());
 
-    /// <summary>Whether every child stands on its side of its parent.</summary>
+    /// <summary>Returns whether every child is on the correct side of its parent.</summary>
     public virtual bool CheckValidity() => GetNodesBreadthFirst().All(node =>
         (node.LeftChild is not { } left || left.Value.CompareTo(node.Value) <= 0) &&
         (node.RightChild is not { } right || right.Value.CompareTo(node.Value) > 0));

@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A tree that fills level by level, and can be walked level by level, node before children, or left to right.</summary>
+/// <summary>
+/// A binary tree that fills level by level. It can be read level by level, with each node before its children, or from left
+/// to right.
+/// </summary>
 public class BinaryTree<T> : ICollection<T>
 {
     private BinaryTreeNode<T>? _root;
@@ -40,7 +43,7 @@ public class BinaryTree<T> : ICollection<T>
     public BinaryTreeNode<T>[] FindAllInOrder(T item) => [.. InOrder.Where(node => Holds(node, item))];
     public int CountItems(T item) => BreadthFirst.Count(node => Holds(node, item));
 
-    /// <summary>Puts an item into the first free place, level by level.</summary>
+    /// <summary>Adds an item at the first free place, searched level by level.</summary>
     public virtual void Add(T item)
     {
         if (BreadthFirst.FirstOrDefault(node => !node.HasLeftChild || !node.HasRightChild) is not { } parent) _root = new(item);
@@ -61,7 +64,7 @@ public class BinaryTree<T> : ICollection<T>
         return BreadthFirst.Contains(node);
     }
 
-    /// <summary>Removes the first such item, level by level.</summary>
+    /// <summary>Removes the first such item, searched level by level.</summary>
     public virtual bool Remove(T item) => FindBreathFirst(item) is { } node && RemoveNode(node);
 
     /// <summary>Removes a node's value. The node itself may stay and take over another's.</summary>
@@ -88,13 +91,13 @@ public class BinaryTree<T> : ICollection<T>
     /// <summary>Copies the values level by level.</summary>
     public void CopyTo(T[] array, int arrayIndex) => GetValuesBreadthFirst().CopyTo(array, arrayIndex);
 
-    /// <summary>The values from left to right.</summary>
+    /// <summary>Returns the values from left to right.</summary>
     public IEnumerator<T> GetEnumerator() => InOrder.Select(node => node.Value).GetEnumerator();
 
     public IEnumerator<BinaryTreeNode<T>> GetNodeEnumerator() => InOrder.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>The number of levels from a node down; 0 for none.</summary>
+    /// <summary>Returns the number of levels from a node down, or 0 for null.</summary>
     public int CalculateDepth(BinaryTreeNode<T>? node)
     {
         var depth = 0;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A value in a tree, and what hangs on it.</summary>
+/// <summary>A value in a binary tree, with its children.</summary>
 public class BinaryTreeNode<T>(T value)
 {
     private T _value = value;
@@ -23,7 +23,7 @@ public class BinaryTreeNode<T>(T value)
         return $"Node: {_value}{left}{right}";
     }
 
-    /// <summary>This node and all below it, level by level.</summary>
+    /// <summary>Returns this node and all nodes below it, level by level.</summary>
     internal IEnumerable<BinaryTreeNode<T>> BreadthFirst()
     {
         var waiting = new Queue<BinaryTreeNode<T>>([this]);
@@ -35,7 +35,7 @@ public class BinaryTreeNode<T>(T value)
         }
     }
 
-    /// <summary>Each node before what hangs on it, left before right.</summary>
+    /// <summary>Returns this node and all nodes below it. Each node comes before its children, and left before right.</summary>
     internal IEnumerable<BinaryTreeNode<T>> DepthFirst()
     {
         var waiting = new Stack<BinaryTreeNode<T>>([this]);
@@ -47,7 +47,7 @@ public class BinaryTreeNode<T>(T value)
         }
     }
 
-    /// <summary>Each node between what hangs left and what hangs right of it.</summary>
+    /// <summary>Returns this node and all nodes below it, from left to right.</summary>
     internal IEnumerable<BinaryTreeNode<T>> InOrder()
     {
         var waiting = new Stack<BinaryTreeNode<T>>();

@@ -2,7 +2,7 @@ namespace CornerOffice.Framework;
 
 public static partial class Easing
 {
-    /// <summary>Robert Penner's curves from 0 to 1. Each takes any t and counts it from 0 to 1.</summary>
+    /// <summary>Robert Penner's curves, which run from 0 to 1. A t outside 0 to 1 is clamped.</summary>
     public static class Functions
     {
         private const float Overshoot = 1.70158f;
@@ -29,7 +29,9 @@ public static partial class Easing
         public static float SineIn(float t) => 1 - MathF.Cos(Linear(t) * MathUtils.PI_OVER_TWO);
         public static float SineOut(float t) => MathF.Sin(Linear(t) * MathUtils.PI_OVER_TWO);
 
-        /// <summary>Unlike the other curves between slow ends, this one is slow in the middle.</summary>
+        /// <summary>
+        /// Returns a curve that is slow in the middle, unlike the other curves of this kind, which are slow at both ends.
+        /// </summary>
         public static float SineInOut(float t) =>
             Both(t, out var u) ? 0.5f * MathF.Sin(u * MathF.PI * 0.5f) : -0.5f * (MathF.Cos((u - 1) * MathF.PI * 0.5f) - 2);
 
@@ -90,7 +92,7 @@ public static partial class Easing
         public static float BackOutIn(float t) => t < 0.5f ? 0.5f * BackOut(2 * t) : 0.5f * BackIn((t - 0.5f) * 2) + 0.5f;
         public static float BounceOutIn(float t) => t < 0.5f ? 0.5f * BounceOut(2 * t) : 0.5f * BounceIn((t - 0.5f) * 2) + 0.5f;
 
-        /// <summary>Twice the way, for curves of two halves; true in the first.</summary>
+        /// <summary>Doubles t for curves that consist of two halves. Returns true in the first half.</summary>
         private static bool Both(float t, out float u) => (u = 2 * Linear(t)) < 1;
 
         private static float Back(float a, float overshoot) => a * a * ((MathF.Abs(overshoot) + 1) * a - overshoot);

@@ -1,9 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Moves values along curves of which <see cref="EasingType"/> names the shape.</summary>
+/// <summary>Moves values along a curve. <see cref="EasingType"/> names its shape.</summary>
 public static partial class Easing
 {
-    /// <summary>The height of a curve at t, which runs from 0 to 1.</summary>
+    /// <summary>Returns the height of a curve at t, which runs from 0 to 1.</summary>
     public static float Ease(float t, EasingType easingType) => easingType switch
     {
         EasingType.ExponentialIn => Functions.ExponentialIn(t),
@@ -55,10 +55,10 @@ public static partial class Easing
     public static Vector3 Ease(Vector3 from, Vector3 to, float t, EasingType easingType) =>
         Vector3.LerpUnclamped(from, to, Ease(t, easingType));
 
-    /// <summary>Colours never go beyond their ends.</summary>
+    /// <summary>Returns a colour between two others. It never leaves their range, even where the curve overshoots.</summary>
     public static Color Ease(Color from, Color to, float t, EasingType easingType) => Color.Lerp(from, to, Ease(t, easingType));
 
-    /// <summary>Goes there in the first half and back in the second.</summary>
+    /// <summary>Moves a value to the end in the first half of the time, and back in the second.</summary>
     public static float EaseThereAndBack(float from, float to, float t, EasingType easingType) =>
         EaseThereAndBack(from, to, t, easingType, easingType);
 

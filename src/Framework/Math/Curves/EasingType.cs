@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>How a movement gathers and loses speed: In begins slowly, Out ends slowly.</summary>
+/// <summary>How a movement speeds up and slows down: In starts slowly, Out ends slowly.</summary>
 public enum EasingType
 {
     Linear,

@@ -11,21 +11,21 @@ public static class RayExtensions
     public static bool CheckRayRayIntersection(this Ray ray, Ray otherRay, out Vector3 intersectionPoint) =>
         MathUtils.CheckRayRayIntersection(ray, otherRay, out intersectionPoint);
 
-    /// <summary>The point of this ray nearest to another.</summary>
+    /// <summary>Finds the point of this ray that is nearest to another ray.</summary>
     public static bool CheckClosestPointToRay(this Ray ray, Ray otherRay, out Vector3 closestPoint) =>
         MathUtils.CheckClosestPointsOnTwoRays(ray, otherRay, out closestPoint, out _);
 }
 
 public static class PlaneExtensions
 {
-    /// <summary>The point of the plane nearest to the origin of the world.</summary>
+    /// <summary>Returns the point of the plane that is nearest to the origin of the world.</summary>
     public static Vector3 GetOrigin(this Plane plane) => plane.Normal * -plane.Distance;
 
     public static bool IntersectsPlane(this Plane plane, Plane otherPlane, out Ray intersectingRay) =>
         MathUtils.CheckPlanePlaneIntersection(plane, otherPlane, out intersectingRay);
 }
 
-/// <summary>Points against lines and planes.</summary>
+/// <summary>Methods that compare points with lines and planes.</summary>
 public static partial class VectorExtensions
 {
     public static Vector3 ProjectedOnRay(this Vector3 point, Ray ray) => MathUtils.ProjectPointOnRay(ray, point);

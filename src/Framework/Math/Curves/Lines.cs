@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A stretch between two points of the plane.</summary>
+/// <summary>A line between two points in two dimensions.</summary>
 public struct Line2(Vector2 start, Vector2 end)
 {
     [Authored] private Vector2 _start = start;
@@ -21,7 +21,7 @@ public struct Line2(Vector2 start, Vector2 end)
     public readonly Ray2D ToRay() => new(_start, ToVector());
 }
 
-/// <summary>A stretch between two points.</summary>
+/// <summary>A line between two points in space.</summary>
 public struct Line3(Vector3 start, Vector3 end)
 {
     [Authored] private Vector3 _start = start;

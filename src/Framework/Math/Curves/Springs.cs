@@ -1,12 +1,15 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Pulls a value toward a target, past it and back, until it rests. Call <see cref="Update()"/> once a frame.</summary>
+/// <summary>
+/// A value on a damped spring. It moves to its target, past it and back, until it rests. Call <see cref="Update()"/> once a
+/// frame.
+/// </summary>
 public abstract class SpringBase<T>(float frequency, float damping, bool useUnscaledTime) where T : struct
 {
-    /// <summary>In radians a second.</summary>
+    /// <summary>How fast the spring swings, in radians per second.</summary>
     [Authored] protected float _frequency = frequency;
 
-    /// <summary>0 swings forever, 1 comes to rest without passing the target.</summary>
+    /// <summary>How soon the spring comes to rest. With 0 it swings forever, with 1 it never passes the target.</summary>
     [Authored] protected float _damping = damping;
 
     [Authored] protected bool _useUnscaledTime = useUnscaledTime;
@@ -15,7 +18,7 @@ public abstract class SpringBase<T>(float frequency, float damping, bool useUnsc
     protected T _targetValue;
     protected T _velocity;
 
-    /// <summary>Keeps moving while the game stands still.</summary>
+    /// <summary>Whether the spring keeps moving while the game's time stands still.</summary>
     public bool UseUnscaledTime { get => _useUnscaledTime; set => _useUnscaledTime = value; }
 
     public T Target { get => _targetValue; set => _targetValue = value; }
@@ -25,7 +28,7 @@ public abstract class SpringBase<T>(float frequency, float damping, bool useUnsc
     /// <summary>Adds to the velocity at once.</summary>
     public abstract void Nudge(T force);
 
-    /// <summary>Moves on by one frame and answers the new value.</summary>
+    /// <summary>Moves the value by one frame and returns it.</summary>
     public abstract T Update();
 
     public T Update(T targetValue)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Noise that runs on with the game's time, or with real time.</summary>
+/// <summary>Noise that changes over the game's time or over real time.</summary>
 public static partial class Noise
 {
     public static float GetAnimatedPerlin(float seed, float frequency, float amplitude, bool unscaledTime) =>

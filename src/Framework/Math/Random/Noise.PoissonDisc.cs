@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Points strewn by chance that never come too close to each other.</summary>
+/// <summary>Random points that keep a least distance from each other.</summary>
 public static partial class Noise
 {
     public const int DEFAULT_POINTS_PER_POISSON_ITERATION = 30;
@@ -33,7 +33,10 @@ public static partial class Noise
             out pointGrid);
     }
 
-    /// <summary>Grows a set of points outward from a first one. A grid with at most one point to a cell finds the neighbours.</summary>
+    /// <summary>
+    /// Grows a set of points outward from a first one. To find neighbours fast, it uses a grid with at most one point in
+    /// each cell.
+    /// </summary>
     public static class UniformPoissonDiskSampler
     {
         private readonly record struct Settings(Vector2 TopLeft, Vector2 LowerRight, float? RejectionSqDistance, float MinimumDistance)

@@ -1,12 +1,12 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Smooth chance: gradient noise, which changes without jumps and looks alike everywhere.</summary>
+/// <summary>Gradient noise: random values that change smoothly.</summary>
 public static partial class Noise
 {
     public const float Y_SEED_MODIFIER = 463;
     public const float Z_SEED_MODIFIER = 8363;
 
-    /// <summary>Ken Perlin's reference permutation; its first entry stands at the end again.</summary>
+    /// <summary>Ken Perlin's reference permutation. Its first entry is repeated at the end.</summary>
     private static ReadOnlySpan<byte> Perm =>
     [
         151, 160, 137, 91, 90, 15, 131, 13, 201, 95, 96, 53, 194, 233, 7, 225, 140, 36, 103, 30, 69, 142, 8, 99, 37, 240, 21, 10, 23,
@@ -21,7 +21,7 @@ public static partial class Noise
         66, 215, 61, 156, 180, 151,
     ];
 
-    /// <summary>From -1 to 1; 0 at every multiple of a half.</summary>
+    /// <summary>Returns noise from -1 to 1. It is 0 at every multiple of 0.5.</summary>
     public static float GetPerlin(float x)
     {
         var cell = Split(x, out var f);
@@ -60,7 +60,7 @@ public static partial class Noise
     public static float GetPerlin(Vector2 coord) => GetPerlin(coord.X, coord.Y);
     public static float GetPerlin(Vector3 coord) => GetPerlin(coord.X, coord.Y, coord.Z);
 
-    /// <summary>From 0 to 1; a half at every multiple of a half.</summary>
+    /// <summary>Returns noise from 0 to 1. It is 0.5 at every multiple of 0.5.</summary>
     public static float GetNormalizedPerlin(float x) => NormalizeOutput(GetPerlin(x));
 
     public static float GetNormalizedPerlin(float x, float y) => NormalizeOutput(GetPerlin(x, y));
@@ -68,7 +68,7 @@ public static partial class Noise
     public static float GetNormalizedPerlin(Vector2 coord) => NormalizeOutput(GetPerlin(coord));
     public static float GetNormalizedPerlin(Vector3 coord) => NormalizeOutput(GetPerlin(coord));
 
-    /// <summary>Noise upon finer and weaker noise, so many layers deep.</summary>
+    /// <summary>Returns the sum of several layers of noise. Each layer is finer and weaker than the one before.</summary>
     public static float GetFractalBrownianMotion(float x, int octave)
     {
         var (sum, weight) = (0f, 0.5f);
@@ -112,7 +112,7 @@ public static partial class Noise
         return Grad(h, u, v);
     }
 
-    /// <summary>The cell of the lattice in which a coordinate lies, and how far into it.</summary>
+    /// <summary>Returns the whole number below a coordinate, and the rest.</summary>
     private static int Split(float coordinate, out float fraction)
     {
         coordinate = NormalizeInput(coordinate);

@@ -1,12 +1,12 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Picks from collections.</summary>
+/// <summary>Methods that choose random elements.</summary>
 public static partial class RandomUtils
 {
     public static T Choose<T>(IReadOnlyList<T> choices) => choices[Random.Range(0, choices.Count)];
     public static T ChooseOne<T>(params T[] choices) => choices[Random.Range(0, choices.Length)];
 
-    /// <summary>Picks each choice as often as its weight says. Negative weights become 0.</summary>
+    /// <summary>Chooses an element. One with twice the weight is chosen twice as often, and negative weights become 0.</summary>
     public static T Choose<T>(IReadOnlyList<T> choices, IList<float> weights)
     {
         var sum = 0f;
@@ -24,7 +24,7 @@ public static partial class RandomUtils
         return choices[last];
     }
 
-    /// <summary>Picks so many; none comes again before all have come.</summary>
+    /// <summary>Chooses a number of elements. None is repeated before all have been chosen.</summary>
     public static T[] Choose<T>(int numChoices, IReadOnlyList<T> choices)
     {
         var chosen = new T[numChoices];
@@ -44,7 +44,7 @@ public static partial class RandomUtils
         }
     }
 
-    /// <summary>Picks so many different ones.</summary>
+    /// <summary>Chooses a number of different elements.</summary>
     public static T[] ChooseSet<T>(int numberOfChoices, IReadOnlyList<T> choices)
     {
         var chosen = new T[numberOfChoices];

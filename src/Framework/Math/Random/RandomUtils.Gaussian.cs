@@ -1,11 +1,11 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Values that crowd around a mean.</summary>
+/// <summary>Random values with a normal distribution.</summary>
 public static partial class RandomUtils
 {
     public static float GetGassianValue(float mean, float standardDeviation) => GaussianSampler.NextSample(mean, standardDeviation);
 
-    /// <summary>Draws until the value lies between min and max.</summary>
+    /// <summary>Returns a value between min and max. Values outside are drawn again.</summary>
     public static float GetGaussianRange(float min, float max, float mean, float standardDeviation)
     {
         while (true)
@@ -16,8 +16,8 @@ public static partial class RandomUtils
     }
 
     /// <summary>
-    /// The ziggurat of Marsaglia and Tsang: 128 stacked blocks of one area cover the bell curve, so most draws cost one
-    /// look-up.
+    /// The ziggurat method of Marsaglia and Tsang. It covers the bell curve with 128 blocks of the same area, so most
+    /// values need one look-up only.
     /// </summary>
     private static class GaussianSampler
     {

@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Draws from the engine's one source of chance. How many draws each takes, and in which order, is part of its promise.</summary>
+/// <summary>
+/// Random values from the engine's one generator. The same seed must always give the same results, so the number and order
+/// of draws in each method never change.
+/// </summary>
 public static partial class RandomUtils
 {
     private const string _numbers = "0123456789";
@@ -9,10 +12,10 @@ public static partial class RandomUtils
     private const string _lowercaseLetters = "abcedefghijklmnopqrstuvwxyz";
     private const string _uppercaseLetters = "ABCEDEFGHIJKLMNOPQRSTUVWXYZ";
 
-    /// <summary>Makes what follows different each time.</summary>
+    /// <summary>Seeds the generator from the clock, so that each run is different.</summary>
     public static void RandomizeSeed() => Random.InitState(new System.Random((int)(DateTime.Now.Ticks & 0xFFFF)).Next());
 
-    /// <summary>The state that a seed leads to; the source itself stays as it is.</summary>
+    /// <summary>Returns the generator's state for a seed. The generator itself does not change.</summary>
     public static Random.State GetNewRandomStateFromSeed(int seed)
     {
         using (new TemporaryRandomSeed(seed)) return Random.CurrentState;
@@ -27,7 +30,7 @@ public static partial class RandomUtils
     public static int DiceRoll() => Random.Range(1, 7);
     public static bool Chance(float probability) => Random.Value < Mathf.Clamp01(probability);
 
-    /// <summary>A text of letters and digits of the wanted kinds; null when none is wanted.</summary>
+    /// <summary>Returns random letters and digits of the chosen kinds, or null when no kind is chosen.</summary>
     public static string? GetRandomCharacters(int numChars, bool allowNumbers, bool allowLowercaseLetters, bool allowUppercaseLetters)
     {
         var pool = allowNumbers ? _numbers : "";
@@ -39,16 +42,16 @@ public static partial class RandomUtils
         return new(characters);
     }
 
-    /// <summary>A direction at right angles to another.</summary>
+    /// <summary>Returns a random direction at a right angle to another.</summary>
     public static Vector3 OnUnitCircleOnPlane(Vector3 normal) => Vector3.Cross(Random.InsideUnitSphere, normal).Normalized;
 
-    /// <summary>A point of the disc around the origin, more often near its centre than at its edge.</summary>
+    /// <summary>Returns a random point of a disc around the origin. Points near the centre are more frequent.</summary>
     public static Vector3 InsideUnitCircleOnPlane(Vector3 normal) => OnUnitCircleOnPlane(normal) * Random.Value;
 
     public static Vector3 OnCircle(Vector3 center, float radius, Vector3 normal) => center + OnUnitCircleOnPlane(normal) * radius;
     public static Vector3 InsideCircle(Vector3 center, float radius, Vector3 normal) => center + InsideUnitCircleOnPlane(normal) * radius;
 
-    /// <summary>A direction within a cone, more often near its middle than at its edge.</summary>
+    /// <summary>Returns a random direction within a cone. Directions near its middle are more frequent.</summary>
     public static Vector3 OnUnitSphereCap(Vector3 coneDirection, float coneAngle)
     {
         var (sin, cos) = MathF.SinCos(Random.Range(0, Mathf.Clamp(coneAngle * 0.5f, 0, 180)) * Mathf.DegToRad);

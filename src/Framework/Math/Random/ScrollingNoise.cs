@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Noise that scrolls with the game's time, with as many independent channels as are asked for.</summary>
+/// <summary>Noise that changes with the game's time. It has any number of independent channels.</summary>
 public sealed class ScrollingNoise(bool normalized)
 {
     private readonly SeedList _seedList = new(1000);

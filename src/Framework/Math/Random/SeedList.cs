@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Random numbers that are drawn when first asked for and stay the same from then on.</summary>
+/// <summary>An endless list of random numbers. Each is drawn when code first asks for it, and stays the same.</summary>
 public sealed class SeedList(float seedRange) : IEnumerable<float>
 {
     private readonly List<float> _seeds = [];

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Draws from a seed of its own until it is disposed; then the source goes on where it was.</summary>
+/// <summary>Makes random values come from a seed until it is disposed. Then the generator continues as if nothing had happened.</summary>
 public sealed class TemporaryRandomSeed : IDisposable
 {
     private readonly Random.State _orignialState = Random.CurrentState;
@@ -12,7 +12,10 @@ public sealed class TemporaryRandomSeed : IDisposable
     public void Dispose() => Random.CurrentState = _orignialState;
 }
 
-/// <summary>Draws from a kept state until it is disposed; then the source goes on where it was.</summary>
+/// <summary>
+/// Makes random values come from a stored state until it is disposed. Then the generator continues as if nothing had
+/// happened.
+/// </summary>
 public sealed class TemporaryRandomState : IDisposable
 {
     private readonly Random.State _orignialState = Random.CurrentState;
