@@ -53,14 +53,14 @@ public sealed class SceneTests : IDisposable
         Scenes.Load("Office");
         var loading = Scenes.LoadAsync("Roof", additive: true);
         Assert.Single(Scenes.Loaded);
-        Assert.True(_stage.RunUntil(() => loading.IsDone, 1));
+        _stage.WaitFor(() => loading.IsDone, 1);
         Assert.Equal(["Office", "Roof"], Scenes.Loaded.Select(scene => scene.Name));
         Assert.Equal("Office", Scenes.Active.Name);
 
         var office = Scenes.Active;
         var unloading = Scenes.UnloadAsync(office);
         Assert.True(office.IsLoaded);
-        Assert.True(_stage.RunUntil(() => unloading.IsDone, 1));
+        _stage.WaitFor(() => unloading.IsDone, 1);
         Assert.False(office.IsLoaded);
         Assert.Equal("Roof", Scenes.Active.Name);
         Assert.Equal("sky", Assert.Single(Scenes.FindAll<SceneWitness>()).word);

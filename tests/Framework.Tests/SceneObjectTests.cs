@@ -194,7 +194,7 @@ public sealed class SceneObjectTests : IDisposable
         Assert.False(walker.HasArrivedAtDestination());
         _stage.Run(1);
         Assert.False(walker.HasArrivedAtDestination());
-        Assert.True(_stage.RunUntil(walker.HasArrivedAtDestination, 3));
+        _stage.WaitFor(walker.HasArrivedAtDestination, 3);
         Assert.Equal((true, Vector3.Zero), (walker.HasPath, walker.Velocity));
     }
 }

@@ -33,7 +33,7 @@ public sealed class EveryDisplayTests : IDisposable
         {
             PutHero(new(2, 10));
             _ring.Run(0.1f);
-            Assert.True(_ring.RunUntil(() => Hero.IsCurrentlyPlaying(Hero.wallSlideMovementState), 2));
+            _ring.WaitFor(() => Hero.IsCurrentlyPlaying(Hero.wallSlideMovementState), 2);
             _ring.Run(0.05f + i * Shift);
             _ring.Hands.Tap(Key.Space);
             _ring.Run(0.05f);

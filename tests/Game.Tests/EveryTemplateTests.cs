@@ -24,7 +24,7 @@ public sealed class EveryTemplateTests : IDisposable
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
         Founder.Choose(Founder.Plan());
         SceneController.LoadScene(scene);
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == scene, 1));
+        _stage.WaitFor(() => Scenes.Active.Name == scene, 1);
         _stage.Run(1);
     }
 

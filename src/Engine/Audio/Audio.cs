@@ -7,7 +7,7 @@ public static class Audio
 
     private const float SecondsBetweenLooks = 10;
 
-    /// <summary>A sound server that is being restarted is back by then.</summary>
+    /// <summary>How long a restart of the sound server takes at most.</summary>
     private const float SecondsToRestart = 2;
 
     /// <summary>No working device takes so long to ask for its next samples.</summary>
@@ -69,7 +69,9 @@ public static class Audio
         else Watch(_device, realSeconds);
     }
 
-    /// <summary>After a restart of the sound server, some report the device as removed, and others only stop asking for samples.</summary>
+    /// <summary>
+    /// Notices when the device is lost. A sound server that is restarted may report it as removed, or only stop asking for samples.
+    /// </summary>
     private static void Watch(SoundDevice device, float realSeconds)
     {
         _stillSeconds = device.TakeRequest() ? 0 : _stillSeconds + MathF.Min(realSeconds, LongestFrame);
@@ -92,7 +94,7 @@ public static class Audio
         else _nextLook = float.PositiveInfinity;
     }
 
-    /// <summary>Sounds go on where they would be if they had been heard all the time.</summary>
+    /// <summary>Opens the default device in place of the one before. Sounds go on where they would be if that had never stopped.</summary>
     private static void OpenAnew()
     {
         CloseDevice();

@@ -32,7 +32,7 @@ internal static unsafe class PulseServer
     /// <param name="Cookie">The number that a server draws when it starts: after a restart it is another.</param>
     public readonly record struct Server(uint Cookie, bool HasOutput);
 
-    /// <summary>Returns null where no such server runs, or none that answers.</summary>
+    /// <summary>Returns the server that runs now; null where there is none, or none that answers.</summary>
     public static Server? Find()
     {
         if (StageServer is not null || !OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(Library, out _)) return StageServer;

@@ -18,7 +18,7 @@ internal static class SystemLocales
         return (Variable("LANGUAGE") ?? locale).Split(':');
     }
 
-    /// <summary>Returns null also for an empty variable: it counts as unset.</summary>
+    /// <summary>Returns the value of a variable; null if it is empty or unset.</summary>
     private static string? Variable(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
 
     private static unsafe string[] AskSystem()

@@ -15,7 +15,7 @@ public sealed class ContactTests : IDisposable
         var witness = ball.GameObject.AddComponent<Witness>();
         witness.Enabled = false;
         var ground = _floor.GameObject.AddComponent<Witness>();
-        Assert.True(_stage.RunUntil(() => witness.Heard.Count > 0, 1));
+        _stage.WaitFor(() => witness.Heard.Count > 0, 1);
 
         var speed = MathF.Sqrt(2 * 22 * 2);
         Assert.Equal("begin Box", witness.Heard[0]);

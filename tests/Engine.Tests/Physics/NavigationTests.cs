@@ -83,7 +83,7 @@ public sealed class NavigationTests : IDisposable
         _stage.Run(1);
         Assert.True(agent.HasPath);
         Assert.Equal(3.5f, agent.Velocity.Magnitude, 0.1f);
-        Assert.True(_stage.RunUntil(() => !agent.HasPath, 3));
+        _stage.WaitFor(() => !agent.HasPath, 3);
         _stage.Frame();
         Assert.Equal((0f, Vector3.Zero), (agent.RemainingDistance, agent.Velocity));
         Assert.InRange((agent.Transform.Position - new Vector3(7, 0, 7)).Magnitude, 0, 0.5f);

@@ -24,9 +24,9 @@ public sealed class ExperienceTests : TowerTest
             Assert.Equal(requirement, Experience.RunXp);
 
             var door = Assert.Single(OpenDoors);
-            Assert.True(Stage.RunUntil(() => door.IsOpen, 5));
+            Stage.WaitFor(() => door.IsOpen, 5);
             TowerRun.Put(TowerRun.Hero(players - 1), door.GetPosition());
-            Assert.True(Stage.RunUntil(static () => UpgradeMenuContoller.IsOpen, 0.5f));
+            Stage.WaitFor(static () => UpgradeMenuContoller.IsOpen, 0.5f);
             Stage.Run(0.6f);
             PlayerManager.AllPlayers.ForEach(Submit);
             AssertMenuCloses();
@@ -67,7 +67,7 @@ public sealed class ExperienceTests : TowerTest
         var before = Enumerable.Range(-20, 40).Select(step => door.GetPosition() + Vector3.Right * (step * 0.1f))
             .MinBy(place => MathF.Abs(camera.WorldToScreenPoint(place).X - doorway));
         TowerRun.Put(TowerRun.Hero(), before);
-        Assert.True(Stage.RunUntil(static () => UpgradeMenuContoller.IsOpen, 0.5f));
+        Stage.WaitFor(static () => UpgradeMenuContoller.IsOpen, 0.5f);
     }
 
     [Fact]

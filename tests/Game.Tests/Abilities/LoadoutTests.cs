@@ -42,7 +42,7 @@ public sealed class LoadoutTests : TowerTest
         for (var death = 0; death < 2; death++)
         {
             TowerRun.Fell(Main.VontelHero!.Unit);
-            Assert.True(Stage.RunUntil(static () => Main.HasLivingHero, 3));
+            Stage.WaitFor(static () => Main.HasLivingHero, 3);
             Assert.Equal(before, Describe());
         }
     }
@@ -56,7 +56,7 @@ public sealed class LoadoutTests : TowerTest
         EngineObject.DestroyImmediate(Main.VontelHero!.GameObject);
         var stapler = Assets.Find<CharacterMovementState>("Stapler")!;
         Main.Abilities.AddMoveToPrimaryMoveList(stapler);
-        Assert.True(Stage.RunUntil(static () => Main.HasLivingHero, 3));
+        Stage.WaitFor(static () => Main.HasLivingHero, 3);
         Assert.Equal(stapler.maxAmmo + 5, Main.Abilities.PrimaryMoveList!.Moves[^1].MaxAmmo);
     }
 

@@ -272,7 +272,7 @@ public sealed class PassiveEffectTests
         foreach (var corpse in Scenes.FindAll<EnemyAI>()) EngineObject.DestroyImmediate(corpse.GameObject);
         var worker = SturdyWorker(ring, ring.Hero.X + 0.8f);
         ring.Play("Punch");
-        Assert.True(ring.RunUntil(() => worker.Health.CurrentHealth < Sturdy, 1));
+        ring.WaitFor(() => worker.Health.CurrentHealth < Sturdy, 1);
         return (Sturdy - worker.Health.CurrentHealth) / punch.damageData!.baseDamage;
     }
 

@@ -89,7 +89,7 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.False(Meter.IsInSlowMo);
         Stage.Run(6);
         Submit(Main);
-        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 3));
+        Stage.WaitFor(static () => !UpgradeMenuContoller.IsOpen, 3);
         Stage.Run(2.5f);
         Assert.Equal(0.4f, Time.Scale);
         Stage.Run(2);
@@ -152,7 +152,7 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.True(FindShot() == null, "it waits while the button is held");
 
         Stage.Hands.Release(fire);
-        Assert.True(Stage.RunUntil(static () => FindShot() != null, 1));
+        Stage.WaitFor(static () => FindShot() != null, 1);
         Assert.True(FindShot()!.Forward.Y > 0.7f);
 
         static Transform? FindShot() => Scenes.FindFirst<Projectile>()?.Transform ?? Scenes.FindFirst<Kamemeya>()?.Transform.Find("Shaft");

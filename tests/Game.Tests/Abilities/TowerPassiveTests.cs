@@ -83,7 +83,7 @@ public sealed class TowerPassiveTests : TowerTest
         TowerRun.Put(TowerRun.Hero(), floor.HighestElevator!.FloorPosition);
         Stage.Run(1);
         TowerRun.StaffOn(floor).ForEach(TowerRun.Fell);
-        Assert.True(Stage.RunUntil(() => TowerRun.StaffOn(floor).Count >= 4, 6));
+        Stage.WaitFor(() => TowerRun.StaffOn(floor).Count >= 4, 6);
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public sealed class TowerPassiveTests : TowerTest
         Stage.Run(1);
         Assert.True(floor.FloorNumber < 0);
         TowerRun.StaffOn(floor).ForEach(TowerRun.Fell);
-        Assert.True(Stage.RunUntil(() => TowerRun.StaffOn(floor).Count >= 4, 6));
+        Stage.WaitFor(() => TowerRun.StaffOn(floor).Count >= 4, 6);
     }
 
     [Fact]
@@ -124,7 +124,7 @@ public sealed class TowerPassiveTests : TowerTest
         var killers = passedBy.ConvertAll(static unit => unit.RequireComponent<KillOutOfScreen>());
         TowerRun.SkipTo(above);
         killers.ForEach(static killer => killer.Enabled = true);
-        Assert.True(Stage.RunUntil(() => passedBy.TrueForAll(static unit => unit == null || !unit.Health.IsAlive), 6));
+        Stage.WaitFor(() => passedBy.TrueForAll(static unit => unit == null || !unit.Health.IsAlive), 6);
         Assert.Equal(points, Experience.RunXp);
     }
 

@@ -82,7 +82,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.False(PauseMenu.IsPaused);
         Stage.Hands.Tap(Key.Space);
         AssertMenuCloses();
-        Assert.True(Stage.RunUntil(static () => Time.Scale > 0.99f, 2));
+        Stage.WaitFor(static () => Time.Scale > 0.99f, 2);
     }
 
     [Theory]
@@ -467,7 +467,7 @@ public sealed class UpgradeMenuTests : TowerTest
         if (comesBack) Stage.Hands.Tap(Key.Left);
         Stage.Run(seconds - 2);
         Assert.True(UpgradeMenuContoller.IsOpen);
-        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2));
+        Stage.WaitFor(static () => !UpgradeMenuContoller.IsOpen, 2);
     }
 
     /// <summary>Any button of theirs will do, not only one that leads to another card.</summary>
@@ -492,7 +492,7 @@ public sealed class UpgradeMenuTests : TowerTest
         if (what == "presses a button") Stage.Hands.Tap(pad, GamepadControl.RightShoulder);
         Stage.Run(seconds - 7);
         Assert.True(UpgradeMenuContoller.IsOpen);
-        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2));
+        Stage.WaitFor(static () => !UpgradeMenuContoller.IsOpen, 2);
     }
 
     [Theory]
@@ -504,7 +504,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.Run(2);
         Open(promotion);
         TowerRun.Fell(Main.VontelHero!.Unit);
-        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 0.5f));
+        Stage.WaitFor(static () => !UpgradeMenuContoller.IsOpen, 0.5f);
         Assert.Empty(PlayerUIController.GetAllSelectedItems());
         Assert.Equal(0.02f, TimeManager.Instance.TargetScale);
     }
@@ -570,7 +570,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Equal("2", Upgrades.CurrentReRollCard!.reRollNumber.Value);
         Stage.Run(27);
         Assert.Equal(1, Menu.numberOfClicks);
-        Assert.True(Stage.RunUntil(static () => Menu.numberOfClicks == 3, 5));
+        Stage.WaitFor(static () => Menu.numberOfClicks == 3, 5);
     }
 
     /// <summary>From the first pick on, also after a reroll, and when players join or leave meanwhile.</summary>

@@ -45,7 +45,7 @@ public sealed class UpgradeToolTests : TowerTest
         var report = "";
         Log.Written += (_, line) => report += line.Contains("UPGRADE TESTING REPORT") ? line : "";
         Upgrades.RunFullUpgradeFlowAndReport();
-        Assert.True(Stage.RunUntil(() => report != "", 3));
+        Stage.WaitFor(() => report != "", 3);
         Assert.Contains("Promotion Level 19: Passives round", report);
         Assert.Contains("Promotion Level 20: Received 0 upgrade Options", report);
         Assert.Single(Main.Abilities.Passives);

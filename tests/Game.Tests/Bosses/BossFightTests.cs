@@ -85,18 +85,18 @@ public sealed class BossFightTests(ITestOutputHelper output)
         ring.Hero.Health.SetInvulnerable(60);
         var boss = Figures.Spawn(7, template: template).RequireComponent<CharacterMovement>();
         Assert.Equal(1, MeasureLightBeforeBlow(), 0.1f);
-        Assert.True(ring.RunUntil(() => !boss.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(attack)!), 4));
+        ring.WaitFor(() => !boss.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(attack)!), 4);
         Assert.Equal(0, MeasureLightBeforeBlow(), 0.1f);
 
         float MeasureLightBeforeBlow()
         {
             float? litAt = null;
-            Assert.True(ring.RunUntil(() =>
+            ring.WaitFor(() =>
             {
                 var isLit = Scenes.FindAll<ReachMark>().Any(static mark => mark.RequireComponent<Renderer>().Enabled);
                 litAt = isLit ? litAt ?? Time.Now : null;
                 return boss.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(attack)!);
-            }, 30));
+            }, 30);
             return Time.Now - litAt ?? 0;
         }
     }
@@ -367,9 +367,9 @@ public sealed class BossFightTests(ITestOutputHelper output)
             using var ring = new Ring();
             if (isCornered) Figures.Build(new(side, 4, 0), new(1, 8, 10));
             Attack(ring, "the-plant", "Take Root", distance, side);
-            Assert.True(ring.RunUntil(() => Scenes.FindFirst<SnakeSeeker>() != null, 2));
+            ring.WaitFor(() => Scenes.FindFirst<SnakeSeeker>() != null, 2);
             var tip = Scenes.FindFirst<SnakeSeeker>()!.RequireComponentInChildren<ProjectileDamageDealer>();
-            Assert.True(ring.RunUntil(() => MathF.Abs(tip.Transform.Position.X - ring.Hero.X) < leapDistance, 2));
+            ring.WaitFor(() => MathF.Abs(tip.Transform.Position.X - ring.Hero.X) < leapDistance, 2);
 
             var hands = ring.Hero.GameObject.Lead();
             hands.Jump = true;
@@ -379,7 +379,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
             hands.Jump = false;
             ring.Run(0.3f);
             hands.Way = 0;
-            Assert.True(ring.RunUntil(() => tip == null, 2));
+            ring.WaitFor(() => tip == null, 2);
             Assert.Equal(1, ring.Hero.Health.NormalizedHealth);
         }
     }
@@ -396,11 +396,11 @@ public sealed class BossFightTests(ITestOutputHelper output)
         using var ring = new Ring();
         Figures.Build(new(1.7f * side, 4, 0), new(1, 8, 10));
         Attack(ring, "head-of-growth", losesHealth ? "Footprint" : "Two Footprints", distance: 2.5f, facing: side);
-        Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 2));
+        ring.WaitFor(() => ring.Hero.Health.NormalizedHealth < 1, 2);
         var health = ring.Hero.Health.CurrentHealth;
         var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0].Health;
         if (losesHealth) boss.TakeDamage(new(null, 0.3f * boss.MaxHealth, DamageType.OutOfBounds, null));
-        Assert.True(ring.RunUntil(() => !ring.Hero.Movement.IsStunned, 2));
+        ring.WaitFor(() => !ring.Hero.Movement.IsStunned, 2);
 
         ring.Run(getUpSeconds + reactionSeconds);
         Assert.Equal(health, ring.Hero.Health.CurrentHealth);
@@ -503,7 +503,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
             var hero = TowerRun.Hero();
             stage.Run(secondsToGreet);
             boss.AI!.Enabled = false;
-            Assert.True(stage.RunUntil(boss.IsIdle, 4));
+            stage.WaitFor(boss.IsIdle, 4);
             TowerRun.Put(boss, new((14.6f - distance) * side, hero.Floor * FloorHolder.StoreyHeight + 0.4f));
             TowerRun.Put(hero, new(14.6f * side, hero.Floor * FloorHolder.StoreyHeight));
             boss.ForceFacingDirection(side);
@@ -515,8 +515,8 @@ public sealed class BossFightTests(ITestOutputHelper output)
 
             struck++;
             var health = hero.Health.CurrentHealth;
-            Assert.True(stage.RunUntil(boss.IsIdle, 2));
-            Assert.True(stage.RunUntil(() => !boss.IsIdle() && !hero.IsStunned && !hero.IsLying(), 3));
+            stage.WaitFor(boss.IsIdle, 2);
+            stage.WaitFor(() => !boss.IsIdle() && !hero.IsStunned && !hero.IsLying(), 3);
             stage.Run(reactionSeconds);
             var hands = hero.GameObject.Lead();
             (hands.Way, hands.Jump) = (-side, true);
@@ -536,10 +536,10 @@ public sealed class BossFightTests(ITestOutputHelper output)
         const float reactionSeconds = 0.4f;
         using var ring = new Ring();
         Attack(ring, "head-of-security", "Pat Down", distance: 2, facing: 1);
-        Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 2));
+        ring.WaitFor(() => ring.Hero.Health.NormalizedHealth < 1, 2);
         var health = ring.Hero.Health.CurrentHealth;
         ring.Run(0.1f);
-        Assert.True(ring.RunUntil(() => !ring.Hero.Movement.IsStunned && !ring.Hero.Movement.IsLying(), 2));
+        ring.WaitFor(() => !ring.Hero.Movement.IsStunned && !ring.Hero.Movement.IsLying(), 2);
         ring.Run(reactionSeconds);
         Assert.Equal(health, ring.Hero.Health.CurrentHealth);
     }
@@ -588,7 +588,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         stage.Run(1);
         hero.Health.Reset();
         boss.PlayMovementState(Assets.Find<CharacterMovementState>("Sit-In"), forceInterrupt: true);
-        Assert.True(stage.RunUntil(() => hero.Health.NormalizedHealth < 1, 2.5f));
+        stage.WaitFor(() => hero.Health.NormalizedHealth < 1, 2.5f);
     }
 
     /// <summary>From the wall there is only one way out of the light: under him, while he still hangs in the air.</summary>
@@ -603,7 +603,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         var hero = TowerRun.Hero();
         stage.Run(3);
         boss.AI!.Enabled = false;
-        Assert.True(stage.RunUntil(boss.IsIdle, 4));
+        stage.WaitFor(boss.IsIdle, 4);
         TowerRun.Put(boss, new(10.6f * side, hero.Floor * FloorHolder.StoreyHeight + 0.4f));
         TowerRun.Put(hero, new(14.6f * side, hero.Floor * FloorHolder.StoreyHeight));
         stage.Run(1.2f);
@@ -613,7 +613,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         var keys = PlayerManager.Main!.Input.ControlSet.CurrentKeyboardMapping!;
         stage.Hands.Hold(keys.For(side > 0 ? EControl.Left : EControl.Right)[0]);
 
-        Assert.True(stage.RunUntil(() => boss.CurrentMovementState?.prefab?.Name == "Sit-In Seated", 3));
+        stage.WaitFor(() => boss.CurrentMovementState?.prefab?.Name == "Sit-In Seated", 3);
         Assert.Equal(1, hero.Health.NormalizedHealth);
     }
 
@@ -631,9 +631,9 @@ public sealed class BossFightTests(ITestOutputHelper output)
         boss.ForceFacingDirection(1);
         boss.PlayMovementState(Assets.Find<CharacterMovementState>("Stampede"), forceInterrupt: true);
 
-        Assert.True(stage.RunUntil(() => boss.CurrentMovementState?.prefab?.Name is "Stampede Crash" or "Teeter", 3));
+        stage.WaitFor(() => boss.CurrentMovementState?.prefab?.Name is "Stampede Crash" or "Teeter", 3);
         Assert.False(stage.RunUntil(boss.IsIdle, 1.5f));
-        Assert.True(stage.RunUntil(boss.IsIdle, 2));
+        stage.WaitFor(boss.IsIdle, 2);
         Assert.Equal(1, boss.Health.NormalizedHealth);
         Assert.Empty(stage.Errors);
     }
@@ -661,7 +661,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
             if (isCornered) Figures.Build(new(1.7f * side, 4, 0), new(1, 8, 10));
             Attack(ring, template, attack, distance, side);
             var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0];
-            Assert.True(ring.RunUntil(() => boss.TalkingHead!.IsTalking, 1.2f));
+            ring.WaitFor(() => boss.TalkingHead!.IsTalking, 1.2f);
             ring.Run(reactionSeconds);
             ring.Hero.GameObject.Lead().Jump = true;
             while (boss.Movement.CurrentMovementState is RelayMovementState or ChargeForwardLoopMovementState)
@@ -690,7 +690,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
             Attack(ring, template, attack, distance: 3, side);
             var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0];
             if (isAtWall) Figures.Build(new(boss.X + 1.7f * side, 4, 0), new(1, 8, 10));
-            Assert.True(ring.RunUntil(() => boss.TalkingHead!.IsTalking, 1.2f));
+            ring.WaitFor(() => boss.TalkingHead!.IsTalking, 1.2f);
             for (var i = 0; i < riders; i++) TowerRun.Put(TowerRun.Hero(1 - i), boss.HeadPosition + new Vector3(0.3f * i, 0.3f));
 
             var what = $"side {side}, at a wall {isAtWall}, {riders} on his head";
@@ -726,7 +726,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
             using var ring = new Ring();
             Attack(ring, template, attack, distance, side);
             var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0];
-            Assert.True(ring.RunUntil(() => boss.Movement.CurrentMovementState is ChargeForwardLoopMovementState, 2));
+            ring.WaitFor(() => boss.Movement.CurrentMovementState is ChargeForwardLoopMovementState, 2);
             var hands = ring.Hero.GameObject.Lead();
             hands.Way = runsTowards ? -side : 0;
             var jumps = secondsBefore > 0;
@@ -763,22 +763,22 @@ public sealed class BossFightTests(ITestOutputHelper output)
         boss.Health.SetInvulnerable(0);
         boss.Health.TakeDamage(new(null, boss.Health.MaxHealth * 0.26f, DamageType.OutOfBounds, null));
 
-        Assert.True(stage.RunUntil(() => IsPlaying("Half-Time"), 4));
+        stage.WaitFor(() => IsPlaying("Half-Time"), 4);
         TowerRun.Put(hero, new(boss.Position.X - 1.2f * side, hero.Floor * FloorHolder.StoreyHeight));
         Assert.False(stage.RunUntil(() => boss.FacingDirection == -side, restSeconds));
 
         var hands = hero.GameObject.Lead();
-        Assert.True(stage.RunUntil(() => IsPlaying("Second Half"), 1));
+        stage.WaitFor(() => IsPlaying("Second Half"), 1);
         stage.Run(reactionSeconds);
         hands.Jump = jumpsAtTheCall;
         stage.Run(0.3f);
         hands.Jump = false;
-        Assert.True(stage.RunUntil(() => IsPlaying("And Back"), 3));
+        stage.WaitFor(() => IsPlaying("And Back"), 3);
         Assert.Equal(-side, boss.FacingDirection);
 
         stage.Run(reactionSeconds);
         hands.Way = -side;
-        Assert.True(stage.RunUntil(() => IsPlaying("Right Of Way Run"), 2));
+        stage.WaitFor(() => IsPlaying("Right Of Way Run"), 2);
         stage.Run(reactionSeconds);
         hands.Jump = true;
         stage.Run(1);
@@ -825,7 +825,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
             hasGestured |= ring.RunUntil(() => boss.CurrentMovementState?.prefab?.Name == gesture, 0.7f);
         }
         Assert.True(hasGestured);
-        Assert.True(ring.RunUntil(() => boss.IsCurrentlyPlaying(boss.idleState), 2));
+        ring.WaitFor(() => boss.IsCurrentlyPlaying(boss.idleState), 2);
     }
 
     internal static void Attack(Ring ring, string template, string attack, float distance, int facing)

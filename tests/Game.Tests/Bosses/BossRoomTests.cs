@@ -49,10 +49,10 @@ public sealed class BossRoomTests : IDisposable
     {
         Meet("the-plant");
         Play("Brainstorm", x: 0, facing: 1, seconds: 0);
-        Assert.True(_stage.RunUntil(static () => Scenes.FindFirst<SummonedLightningStrike>() != null, 3));
+        _stage.WaitFor(static () => Scenes.FindFirst<SummonedLightningStrike>() != null, 3);
         var bolt = Scenes.FindFirst<SummonedLightningStrike>()!.Transform.Children.First(static part => part.Name == "Bolt");
         Assert.False(_stage.RunUntil(() => bolt.Position.Y < _floorY + 50, 1));
-        Assert.True(_stage.RunUntil(() => bolt.Position.Y < _floorY + 50, 0.4f));
+        _stage.WaitFor(() => bolt.Position.Y < _floorY + 50, 0.4f);
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public sealed class BossRoomTests : IDisposable
         TowerRun.Put(_boss, new(-15, _floorY));
         _stage.Run(6);
         Play("Spring Clean", x: 6, facing: -1, seconds: 0);
-        Assert.True(_stage.RunUntil(() => IsPlaying(_boss, "Stuck In Chute") && _boss.TalkingHead!.IsTalking, 5));
+        _stage.WaitFor(() => IsPlaying(_boss, "Stuck In Chute") && _boss.TalkingHead!.IsTalking, 5);
         _stage.Run(3.5f);
         Assert.True(_boss.Health.IsAlive);
         Play("Spring Clean", x: -8, facing: -1, seconds: 5.5f);
@@ -88,7 +88,7 @@ public sealed class BossRoomTests : IDisposable
         Play("Wet Floor", x: 0, facing: 1, seconds: 0);
         Assert.False(_stage.RunUntil(() => IsPlaying(Hero, "Slip Backwards"), 2));
         hands.Way = -1;
-        Assert.True(_stage.RunUntil(() => IsPlaying(Hero, "Slip Backwards"), 0.5f));
+        _stage.WaitFor(() => IsPlaying(Hero, "Slip Backwards"), 0.5f);
     }
 
     [Theory]
@@ -100,9 +100,9 @@ public sealed class BossRoomTests : IDisposable
         TowerRun.Put(Hero, new(12 * facing, _floorY));
         _stage.Run(2);
         Play("Stampede", x: 0, facing, seconds: 0);
-        Assert.True(_stage.RunUntil(() => IsPlaying(_boss, "Out Of Chain"), 3));
+        _stage.WaitFor(() => IsPlaying(_boss, "Out Of Chain"), 3);
         Assert.InRange(_boss.Position.X * facing, 6, 9.5f);
-        Assert.True(_stage.RunUntil(_boss.IsIdle, 4));
+        _stage.WaitFor(_boss.IsIdle, 4);
     }
 
     [Fact]
@@ -111,8 +111,8 @@ public sealed class BossRoomTests : IDisposable
         Meet("lower-manager");
         TowerRun.Put(_boss, new(-13, _floorY + 0.4f));
         Wound(to: 0.3f);
-        Assert.True(_stage.RunUntil(() => _boss.Health.NormalizedHealth == 1, 8));
-        Assert.True(_stage.RunUntil(_boss.IsIdle, 3));
+        _stage.WaitFor(() => _boss.Health.NormalizedHealth == 1, 8);
+        _stage.WaitFor(_boss.IsIdle, 3);
         _stage.Run(3);
         Wound(to: 0.2f);
         Assert.False(_stage.RunUntil(() => IsPlaying(_boss, "Be Sent For"), 1));
@@ -127,7 +127,7 @@ public sealed class BossRoomTests : IDisposable
         foreach (var end in (int[])[-14, 14])
         {
             TowerRun.Put(Hero, new(end, _floorY));
-            Assert.True(_stage.RunUntil(() => _boss.Position.X * end > 0 && Hero.Health.NormalizedHealth < 1, 25));
+            _stage.WaitFor(() => _boss.Position.X * end > 0 && Hero.Health.NormalizedHealth < 1, 25);
             Hero.Health.Reset();
         }
     }
@@ -156,7 +156,7 @@ public sealed class BossRoomTests : IDisposable
     {
         Meet("lower-manager");
         Wound(to: 0.3f);
-        Assert.True(_stage.RunUntil(HatExists, 3));
+        _stage.WaitFor(HatExists, 3);
         TowerRun.Fell(_boss.Unit);
         _stage.Run(0.2f);
         Assert.False(HatExists());
@@ -181,7 +181,7 @@ public sealed class BossRoomTests : IDisposable
         _boss.ForceFacingDirection(-1);
         _stage.Run(0.6f);
         _boss.PlayMovementState(Assets.Find<CharacterMovementState>(attack), forceInterrupt: true);
-        Assert.True(_stage.RunUntil(() => Hero.Health.NormalizedHealth < 1, 2));
+        _stage.WaitFor(() => Hero.Health.NormalizedHealth < 1, 2);
     }
 
     [Theory]
@@ -193,8 +193,8 @@ public sealed class BossRoomTests : IDisposable
     {
         Meet(chief);
         Play("Exit Strategy", x: 8 * facing, facing, seconds: 0);
-        Assert.True(_stage.RunUntil(() => BossHelicopter.Instance.IsShowing, 6));
-        Assert.True(_stage.RunUntil(() => _boss.Enabled && _boss.IsIdle(), 7));
+        _stage.WaitFor(() => BossHelicopter.Instance.IsShowing, 6);
+        _stage.WaitFor(() => _boss.Enabled && _boss.IsIdle(), 7);
         Assert.InRange(_boss.Position.Y - _floorY, 0, 3);
     }
 
@@ -243,10 +243,10 @@ public sealed class BossRoomTests : IDisposable
         _stage.Run(2);
         _boss.PlayMovementState(Assets.Find<CharacterMovementState>("Call Managers"), forceInterrupt: true);
         var floor = Hero.CurrentFloorHolder!;
-        Assert.True(_stage.RunUntil(() => floor.CountEnemies() > 1, 3));
+        _stage.WaitFor(() => floor.CountEnemies() > 1, 3);
         TowerRun.Fell(_boss.Unit);
-        Assert.True(_stage.RunUntil(() => StoryMomentController.CurrentSequence == ending, 3));
-        Assert.True(_stage.RunUntil(() => IsPlaying(Hero, "Stand Proud"), 6));
+        _stage.WaitFor(() => StoryMomentController.CurrentSequence == ending, 3);
+        _stage.WaitFor(() => IsPlaying(Hero, "Stand Proud"), 6);
         Assert.True(IsPlaying(TowerRun.StaffOn(floor).Single().Movement, "Gaze Up"));
     }
 
@@ -274,15 +274,15 @@ public sealed class BossRoomTests : IDisposable
         Meet("outgoing-chief");
         Hero.Health.SetInvulnerable(30);
         Play("Downsize", x: 0, facing: 1, seconds: 0);
-        Assert.True(_stage.RunUntil(static () => FindFloating()?.Position.Z < 5.5f, 6));
+        _stage.WaitFor(static () => FindFloating()?.Position.Z < 5.5f, 6);
         var intern = FindFloating()!;
-        Assert.True(_stage.RunUntil(() =>
+        _stage.WaitFor(() =>
         {
             if (intern.Movement.CurrentMovementState is not HumanProjectileMovementState) return true;
             intern.Movement.Torso.Velocity = intern.Movement.Torso.Velocity.WithY(_floorY - 2 - intern.Position.Y).WithZ(0);
             return false;
-        }, 14));
-        Assert.True(_stage.RunUntil(() => intern == null || !intern.Health.IsAlive, 5));
+        }, 14);
+        _stage.WaitFor(() => intern == null || !intern.Health.IsAlive, 5);
 
         static Unit? FindFloating() =>
             Scenes.FindAll<Unit>().LastOrDefault(static unit => unit.Movement.CurrentMovementState is HumanProjectileMovementState);
@@ -301,13 +301,13 @@ public sealed class BossRoomTests : IDisposable
         Play("Downsize", x: 0, facing: 1, seconds: 0);
         var floating = new HashSet<Unit>();
         Unit? flung = null;
-        Assert.True(_stage.RunUntil(() =>
+        _stage.WaitFor(() =>
         {
             foreach (var unit in Scenes.FindAll<Unit>())
                 if (unit.Movement.CurrentMovementState is HumanProjectileMovementState) floating.Add(unit);
             flung = floating.FirstOrDefault(static unit => unit != null && unit.X > 0 && MathF.Abs(unit.Movement.Torso.Velocity.X) > 10);
             return flung != null;
-        }, 14));
+        }, 14);
         Assert.True(flung!.Movement.Torso.Velocity.X > 0);
     }
 

@@ -17,7 +17,7 @@ public sealed class BossesAgainstTwoTests
         Assert.True(FightsTheNearer(heroes[0], heroes[1]));
         Assert.True(FightsTheNearer(heroes[1], heroes[0]));
         TowerRun.Fell(heroes[1].Unit);
-        Assert.True(stage.RunUntil(() => boss.AI!.TargetUnit == heroes[0].Unit, 8));
+        stage.WaitFor(() => boss.AI!.TargetUnit == heroes[0].Unit, 8);
         Assert.Empty(stage.Errors);
 
         bool FightsTheNearer(CharacterMovement near, CharacterMovement far) => stage.RunUntil(() =>
@@ -43,13 +43,13 @@ public sealed class BossesAgainstTwoTests
         {
             var (near, far) = (heroes[blow % 2], heroes[1 - blow % 2]);
             var lastAttack = boss.Movement.LastAttackTime;
-            Assert.True(stage.RunUntil(() =>
+            stage.WaitFor(() =>
             {
                 // Blows would throw them about.
                 TowerRun.Put(near, new(boss.X + 2, boss.Floor * FloorHolder.StoreyHeight));
                 TowerRun.Put(far, new(boss.X - 3, boss.Floor * FloorHolder.StoreyHeight));
                 return boss.Movement.LastAttackTime > lastAttack;
-            }, 8));
+            }, 8);
             Assert.Same(near.Unit, boss.AI!.TargetUnit);
         }
     }
@@ -139,7 +139,7 @@ public sealed class BossesAgainstTwoTests
             ring.Hero.Health.SetMaxHealth(10 / players);
             ring.Hero.Health.Reset();
             BossFightTests.Attack(ring, template, attack, distance, facing: 1);
-            Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 5));
+            ring.WaitFor(() => ring.Hero.Health.NormalizedHealth < 1, 5);
             ring.Run(3);
             Assert.True(ring.Hero.Health.IsAlive, $"{players} players");
         }
@@ -159,11 +159,11 @@ public sealed class BossesAgainstTwoTests
             health.Reset();
             health.DamagedEvent += damage => hits += damage.damageAmount > 0 ? 1 : 0;
             BossFightTests.Attack(ring, template, attack, distance: 2, facing: 1);
-            Assert.True(ring.RunUntil(() =>
+            ring.WaitFor(() =>
             {
                 ring.Hero.Movement.HeadBecomeFragile(isFragile: true);
                 return hits > 0;
-            }, 3));
+            }, 3);
             ring.Run(1.5f);
             Assert.Equal(2, hits);
             Assert.True(health.IsAlive, $"{players} players");

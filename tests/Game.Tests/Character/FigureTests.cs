@@ -68,7 +68,7 @@ public sealed class FigureTests : IDisposable
     public void ItTurnsRoundInLessThanAThirdOfASecond()
     {
         _movement.ForceFacingDirection(-1);
-        Assert.True(_stage.RunUntil(() => _torso.Transform.Forward.X < -0.9f, 0.3f));
+        _stage.WaitFor(() => _torso.Transform.Forward.X < -0.9f, 0.3f);
     }
 
     [Fact]
@@ -121,7 +121,7 @@ public sealed class FigureTests : IDisposable
         Assert.All(_figure.GetComponentsInChildren<Rigidbody>(), body => Assert.InRange(body.Velocity.Magnitude, 0, 1));
 
         var highest = 0f;
-        Assert.True(_stage.RunUntil(() => (highest = MathF.Max(highest, _torso.Position.Y)) > 0.8f && _figure.IsUpright(), 2.5f));
+        _stage.WaitFor(() => (highest = MathF.Max(highest, _torso.Position.Y)) > 0.8f && _figure.IsUpright(), 2.5f);
         _stage.Run(1);
         Assert.True(_figure.IsUpright());
         Assert.InRange(highest, 0.8f, 1.3f);

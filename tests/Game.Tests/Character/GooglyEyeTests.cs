@@ -23,7 +23,7 @@ public sealed class GooglyEyeTests : IDisposable
             Assert.True(pupil.Position.Y < 0.01f);
         }
         Assert.True(left < -0.05f && right > 0.05f);
-        Assert.True(_stage.RunUntil(() => MathF.Abs(pupil.LocalPosition.Y) < 0.02f, 20));
+        _stage.WaitFor(() => MathF.Abs(pupil.LocalPosition.Y) < 0.02f, 20);
     }
 
     [Fact]

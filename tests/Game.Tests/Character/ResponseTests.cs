@@ -13,7 +13,7 @@ public sealed class ResponseTests : IDisposable
     public void ARunIsNearlyAtFullSpeedWithinAFifthOfASecond()
     {
         _ring.Hands.Hold(Key.D);
-        Assert.True(_ring.RunUntil(() => Hero.Torso.Velocity.X > 0.8f * Hero.RunSpeed, 0.2f));
+        _ring.WaitFor(() => Hero.Torso.Velocity.X > 0.8f * Hero.RunSpeed, 0.2f);
     }
 
     [Theory]
@@ -23,7 +23,7 @@ public sealed class ResponseTests : IDisposable
     {
         var standing = Hero.Position.Y;
         var full = Jump();
-        Assert.True(_ring.RunUntil(() => Hero.Position.Y + Hero.Torso.Velocity.Y * (secondsEarly + 0.008f) < standing, 1));
+        _ring.WaitFor(() => Hero.Position.Y + Hero.Torso.Velocity.Y * (secondsEarly + 0.008f) < standing, 1);
         Assert.InRange(Jump() - standing, 0.8f * (full - standing), 1.2f * (full - standing));
     }
 
@@ -34,8 +34,8 @@ public sealed class ResponseTests : IDisposable
     public void NoRhythmOfAirJumpsKeepsAHeroOutOfReach(float secondsBetweenPresses)
     {
         var (hands, start) = (Hero.GameObject.Lead(), Time.Now);
-        Assert.True(_ring.RunUntil(() => HopAndGetHeight() > 2.5f, 1));
-        Assert.True(_ring.RunUntil(() => HopAndGetHeight() < 1.8f, 4));
+        _ring.WaitFor(() => HopAndGetHeight() > 2.5f, 1);
+        _ring.WaitFor(() => HopAndGetHeight() < 1.8f, 4);
         Assert.Equal(0, Hero.Position.X, 1.5f);
 
         float HopAndGetHeight()
@@ -65,7 +65,7 @@ public sealed class ResponseTests : IDisposable
         other.Lead().Way = othersWay;
         _ring.Run(0.4f);
         _ring.Hands.Hold(Key.A);
-        Assert.True(_ring.RunUntil(() => Hero.Position.X < other.Body("Torso").Position.X - 1, 0.7f));
+        _ring.WaitFor(() => Hero.Position.X < other.Body("Torso").Position.X - 1, 0.7f);
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public sealed class ResponseTests : IDisposable
         foreach (var ball in balls) ball.Position += Vector3.Back * 0.1f;
         _ring.Run(0.3f);
         _ring.Hands.Hold(Key.D);
-        Assert.True(_ring.RunUntil(() => Array.Exists(balls, static ball => ball.GetComponent<AddForceForTime>() != null), 1));
+        _ring.WaitFor(() => Array.Exists(balls, static ball => ball.GetComponent<AddForceForTime>() != null), 1);
     }
 
     [Fact]
@@ -121,7 +121,7 @@ public sealed class ResponseTests : IDisposable
         _ring.Hands.Hold(Key.Space);
         _ring.Run(0.05f);
         if (!isHeld) _ring.Hands.Release(Key.Space);
-        Assert.True(_ring.RunUntil(() => Hero.Position.Y > standing + 1, isHeld ? 4 : 0.5f));
+        _ring.WaitFor(() => Hero.Position.Y > standing + 1, isHeld ? 4 : 0.5f);
     }
 
     /// <summary>Whatever he is in when the direction comes, and whether or not he strikes then.</summary>

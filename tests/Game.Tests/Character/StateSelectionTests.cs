@@ -74,7 +74,7 @@ public sealed class StateSelectionTests : IDisposable
             _worker.SetStunTime(0.3f);
             _stage.Run(0.25f);
             Assert.True(_worker.IsStunned);
-            Assert.True(_stage.RunUntil(() => _worker.IsCurrentlyPlaying(State(exit)), 0.15f));
+            _stage.WaitFor(() => _worker.IsCurrentlyPlaying(State(exit)), 0.15f);
             _stage.Run(1.5f);
         }
     }
@@ -84,7 +84,7 @@ public sealed class StateSelectionTests : IDisposable
     {
         _worker.breakOutOfStunState = State("Break Out");
         _worker.SetStunTime(10);
-        Assert.True(_stage.RunUntil(() => _worker.IsCurrentlyPlaying(State("Break Out")), 2.2f));
+        _stage.WaitFor(() => _worker.IsCurrentlyPlaying(State("Break Out")), 2.2f);
         Assert.False(_worker.IsStunned);
         var health = _worker.Health.CurrentHealth;
         _worker.Health.TakeDamage(new(null, 1, DamageType.Melee, null));
@@ -113,15 +113,15 @@ public sealed class StateSelectionTests : IDisposable
         _stage.Run(1);
         Assert.True(hero.IsInAir(0.7f, 0), "it stands on it");
         puppet.Way = -1;
-        Assert.True(_stage.RunUntil(() => hero.Position.X < -7, 1));
+        _stage.WaitFor(() => hero.Position.X < -7, 1);
     }
 
     [Fact]
     public void WhoFallsFromItsPushFallsAndGetsUpAgain()
     {
         _worker.TumbleFromStanding();
-        Assert.True(_stage.RunUntil(() => _worker.Head.Position.Y < 0.5f, 1.5f));
-        Assert.True(_stage.RunUntil(() => _worker.IsIdle() && _worker.GameObject.IsUpright(), 3));
+        _stage.WaitFor(() => _worker.Head.Position.Y < 0.5f, 1.5f);
+        _stage.WaitFor(() => _worker.IsIdle() && _worker.GameObject.IsUpright(), 3);
     }
 
     private static CharacterMovementState State(string name) => Assets.Find<CharacterMovementState>(name)!;

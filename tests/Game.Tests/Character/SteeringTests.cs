@@ -152,7 +152,7 @@ public sealed class SteeringTests : IDisposable
         var (hero, hands) = (figure.RequireComponent<CharacterMovement>(), figure.Lead());
         _stage.Run(0.5f);
         hands.Up = true;
-        Assert.True(_stage.RunUntil(() => hero.Position.Y > 3.8f, 4));
+        _stage.WaitFor(() => hero.Position.Y > 3.8f, 4);
 
         (hands.Way, hands.Up) = (-1, keepsHoldingUp);
 
@@ -170,7 +170,7 @@ public sealed class SteeringTests : IDisposable
         (puppet.Way, puppet.Jump) = (1, true);
         _stage.Run(0.3f);
         puppet.Jump = false;
-        Assert.True(_stage.RunUntil(() => hero.IsCurrentlyPlaying(hero.wallSlideMovementState), 1));
+        _stage.WaitFor(() => hero.IsCurrentlyPlaying(hero.wallSlideMovementState), 1);
         _stage.Run(0.4f);
         Assert.InRange(hero.Torso.Velocity.Y, -2, 0);
 
@@ -205,7 +205,7 @@ public sealed class SteeringTests : IDisposable
     {
         Figures.Build(new(-5, -0.5f), new(10, 1, 4));
         var hero = Figures.Spawn(beyondEdge).RequireComponent<CharacterMovement>();
-        Assert.True(_stage.RunUntil(() => hero.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(state)), 0.3f));
+        _stage.WaitFor(() => hero.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(state)), 0.3f);
     }
 
     [Theory]

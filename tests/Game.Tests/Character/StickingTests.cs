@@ -26,7 +26,7 @@ public sealed class StickingTests : IDisposable
 
         figure.Health.TakeDamage(new(null, 100, DamageType.OutOfBounds, null));
         Assert.Equal(0, figure.StickingBodyPartCount);
-        Assert.True(_stage.RunUntil(() => figure.Torso.Position.Y < 0.4f, 1));
+        _stage.WaitFor(() => figure.Torso.Position.Y < 0.4f, 1);
     }
 
     [Fact]
@@ -40,9 +40,9 @@ public sealed class StickingTests : IDisposable
         var hand = hero.RightHand.RequireComponent<HandGrabber>();
         foe.CharacterPhysics.TeleportPosition(hero.RightHandEnd.Position - foe.Torso.Position, true);
         hand.TryGrab(0.5f);
-        Assert.True(_stage.RunUntil(() => hand.GrabbedCharacter == foe, 0.3f));
+        _stage.WaitFor(() => hand.GrabbedCharacter == foe, 0.3f);
         Assert.Contains(hero, foe.CurrentEnemiesgrabbing);
-        Assert.True(_stage.RunUntil(() => !hand.HasGrabbed, 0.6f));
+        _stage.WaitFor(() => !hand.HasGrabbed, 0.6f);
         Assert.Empty(foe.CurrentEnemiesgrabbing);
     }
 

@@ -18,7 +18,7 @@ public sealed class AreaTests : IDisposable
         Assert.Equal([0.5f, 0], crowd.Select(Lost));
         Assert.Equal(1, _ring.Hero.Health.NormalizedHealth);
         Assert.Equal(1, _ring.Combo.CurrentCombo);
-        Assert.True(_ring.RunUntil(() => cloud == null, 1));
+        _ring.WaitFor(() => cloud == null, 1);
     }
 
     [Fact]
@@ -129,8 +129,8 @@ public sealed class AreaTests : IDisposable
         var piece = Assert.Single(holder.GetComponentsInChildren<Gib>());
         _ring.Run(0.3f);
         Assert.True(piece.Transform.Position.X > 5.8f);
-        Assert.True(_ring.RunUntil(() => piece.Transform.LocalScale.X < 0.5f, 1.2f));
-        Assert.True(_ring.RunUntil(() => piece == null, 0.4f));
+        _ring.WaitFor(() => piece.Transform.LocalScale.X < 0.5f, 1.2f);
+        _ring.WaitFor(() => piece == null, 0.4f);
     }
 
     [Theory]

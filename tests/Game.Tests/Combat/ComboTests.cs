@@ -119,7 +119,7 @@ public sealed class ComboTests : IDisposable
         _ring.Run(1);
         Assert.NotEqual(dark, body.SharedMaterial.emission);
         _ring.Play("Punch");
-        Assert.True(_ring.RunUntil(() => worker.Health.NormalizedHealth < 1, 1));
+        _ring.WaitFor(() => worker.Health.NormalizedHealth < 1, 1);
         _ring.Run(1);
         Assert.Equal(dark, body.SharedMaterial.emission);
     }

@@ -51,7 +51,7 @@ public sealed class CulpritTests
 
         _ways[way](ring, colleague);
 
-        Assert.True(ring.RunUntil(() => !victim.Health.IsAlive, 6));
+        ring.WaitFor(() => !victim.Health.IsAlive, 6);
         Assert.Equal(ring.Hero, victim.Health.LastUnitToCauseDamage);
     }
 
@@ -92,7 +92,7 @@ public sealed class CulpritTests
         TowerRun.Put(colleague.Movement, new(victim.Position.X, 12));
         colleague.Movement.FallingDamageCalculator.SetToFallingState();
 
-        Assert.True(ring.RunUntil(() => victim.Health.CurrentHealth < health, 6));
+        ring.WaitFor(() => victim.Health.CurrentHealth < health, 6);
         Assert.Equal(ring.Hero, victim.Health.LastUnitToCauseDamage);
     }
 }

@@ -33,7 +33,7 @@ public sealed class FirstFightTests : IDisposable
     public void MashingBeatsTwo()
     {
         Surround(2);
-        Assert.True(_ring.RunUntil(() => !Mash(), 30));
+        _ring.WaitFor(() => !Mash(), 30);
         Assert.True(Hero.Health.NormalizedHealth > 0.3f);
     }
 
@@ -59,7 +59,7 @@ public sealed class FirstFightTests : IDisposable
     {
         var first = WindUp(kind, blow);
         first.Health.TakeDamage(new(Hero, 0.5f, DamageType.Melee, first.Position + Vector3.Up * 0.5f, Vector3.Left * 0.2f, null));
-        Assert.True(_ring.RunUntil(() => Hero.Health.NormalizedHealth < 1, 1));
+        _ring.WaitFor(() => Hero.Health.NormalizedHealth < 1, 1);
         EngineObject.Destroy(first.GameObject);
         _ring.Run(3);
 
@@ -74,8 +74,8 @@ public sealed class FirstFightTests : IDisposable
     public void AQuickWordTakesHoldOfAHeroWhoStaysAndLetsGoUnhurt()
     {
         var analyst = WindUp("analyst", "Quick Word").Movement;
-        Assert.True(_ring.RunUntil(() => analyst.GrabbedUnit == Hero.Movement, 1));
-        Assert.True(_ring.RunUntil(() => analyst.GrabbedUnit == null, 1.5f));
+        _ring.WaitFor(() => analyst.GrabbedUnit == Hero.Movement, 1);
+        _ring.WaitFor(() => analyst.GrabbedUnit == null, 1.5f);
         Assert.Equal(1, Hero.Health.NormalizedHealth);
     }
 
@@ -83,11 +83,11 @@ public sealed class FirstFightTests : IDisposable
     public void WhoeverIsHeldFromBehindTurnsRoundAndHitsItselfFree()
     {
         var analyst = WindUp("analyst", "Quick Word").Movement;
-        Assert.True(_ring.RunUntil(() => analyst.GrabbedUnit == Hero.Movement, 1));
+        _ring.WaitFor(() => analyst.GrabbedUnit == Hero.Movement, 1);
         _ring.Hands.Hold(Key.A);
         _ring.Run(0.1f);
         _ring.Hands.Hold(Key.J);
-        Assert.True(_ring.RunUntil(() => analyst.GrabbedUnit == null, 0.5f));
+        _ring.WaitFor(() => analyst.GrabbedUnit == null, 0.5f);
     }
 
     [Theory]
@@ -114,7 +114,7 @@ public sealed class FirstFightTests : IDisposable
         Surround(2);
         _ring.Run(1);
         Assert.True(Hero.Position.Y > height);
-        Assert.True(_ring.RunUntil(() => Hero.Health.NormalizedHealth < 1, 10));
+        _ring.WaitFor(() => Hero.Health.NormalizedHealth < 1, 10);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class FurnitureTests
         ring.Run(1);
         var chair = Ring.Put<ObjectCollisionDamager>("office-chair", ring.Hero.Position.X - 3);
         chair.Rigidbody.Velocity = new(25, 3);
-        Assert.True(ring.RunUntil(() => health.CurrentHealth < before, 1));
+        ring.WaitFor(() => health.CurrentHealth < before, 1);
     }
 
     [Theory]

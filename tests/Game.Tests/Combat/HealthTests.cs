@@ -56,7 +56,7 @@ public sealed class HealthTests : IDisposable
         Assert.Equal(0, UnitManager.Instance.NoOfEnemies);
         _ring.Run(Health.CorpseSeconds - 0.5f);
         Assert.False(_worker == null);
-        Assert.True(_ring.RunUntil(() => _worker == null, Health.ExtraSecondsUnderAttack + 1));
+        _ring.WaitFor(() => _worker == null, Health.ExtraSecondsUnderAttack + 1);
     }
 
     [Theory]
@@ -106,7 +106,7 @@ public sealed class HealthTests : IDisposable
         _health.TakeDamage(new(null, 4, DamageType.Electric, null));
         _ring.Run(1.1f);
         Assert.Equal(20, _health.CurrentHealth);
-        Assert.True(_ring.RunUntil(() => _health.CurrentHealth < 20, 1));
+        _ring.WaitFor(() => _health.CurrentHealth < 20, 1);
         Assert.Equal(13, _health.CurrentHealth);
 
         _health.TakeDamage(new(null, 1, DamageType.Electric, null));

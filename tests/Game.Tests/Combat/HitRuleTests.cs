@@ -50,7 +50,7 @@ public sealed class HitRuleTests : IDisposable
         var uppercut = Assets.Find<CharacterMovementState>("Uppercut")!.GetDamageData();
         for (var i = 0; i < 4; i++)
             target.Health.TakeDamage(new(_ring.Hero, 1, DamageType.Melee, target.Position, new(0, 7.5f), uppercut));
-        Assert.True(_ring.RunUntil(() => target.Position.Y > 6, 1));
+        _ring.WaitFor(() => target.Position.Y > 6, 1);
         Assert.False(_ring.RunUntil(() => target.Position.Y > 12, 1.5f));
     }
 
@@ -66,7 +66,7 @@ public sealed class HitRuleTests : IDisposable
             boss.AddVelocityToAllBodies(Vector3.Up * 8);
             _ring.Run(0.1f);
         }
-        Assert.True(_ring.RunUntil(() => boss.Position.Y > 4, 1));
+        _ring.WaitFor(() => boss.Position.Y > 4, 1);
         Assert.False(_ring.RunUntil(() => boss.Position.Y > 8, 1.5f));
     }
 

@@ -48,7 +48,7 @@ public sealed class LandingTests : IDisposable
         var shard = EngineObject.Instantiate(Assets.Find<Rigidbody>("glass-shard")!, new(110, 50, 0), Quaternion.Identity);
         _ring.Frame();
         shard.Velocity = Vector3.Right * 240;
-        Assert.True(_ring.RunUntil(() => shard == null, 6));
+        _ring.WaitFor(() => shard == null, 6);
     }
 
     [Fact]

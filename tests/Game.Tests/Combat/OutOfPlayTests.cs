@@ -35,7 +35,7 @@ public sealed class OutOfPlayTests : IDisposable
         worker.AI!.Enabled = false;
         _stage.Frame();
         worker.Movement.AddVelocityToAllBodies(Vector3.Up * 15);
-        Assert.True(_stage.RunUntil(() => worker.Position.Y < 2, 4));
+        _stage.WaitFor(() => worker.Position.Y < 2, 4);
     }
 
     private CameraManager LookAt(float height)

@@ -16,7 +16,7 @@ public sealed class PunchTests : IDisposable
         var (health, start) = (worker.Health.CurrentHealth, worker.Position.X);
 
         Ring.Punch(_ring.Hero, _fist);
-        Assert.True(_ring.RunUntil(() => worker.Health.CurrentHealth < health, 0.3f));
+        _ring.WaitFor(() => worker.Health.CurrentHealth < health, 0.3f);
         Assert.NotNull(_fist.dealDamageToBodySound!.LastPlayedSound);
         _ring.Run(0.4f);
         Assert.Equal(health - _fist.baseDamage, worker.Health.CurrentHealth);
@@ -37,7 +37,7 @@ public sealed class PunchTests : IDisposable
         var worker = _ring.Send(1);
         _ring.Run(0.5f);
         Play(move);
-        Assert.True(_ring.RunUntil(() => worker.Health.NormalizedHealth < 1, 0.5f));
+        _ring.WaitFor(() => worker.Health.NormalizedHealth < 1, 0.5f);
         Assert.Equal(isHeavy, Time.Scale == 0);
         Assert.Equal(isHeavy, _ring.RunUntil(worker.Movement.IsFalling, 0.5f));
     }
@@ -59,7 +59,7 @@ public sealed class PunchTests : IDisposable
         _ring.Hero.Movement.CharacterPhysics.TeleportPosition(new(worker.HeadPosition.X - 0.7f - _ring.Hero.X, 0), stopMotion: true);
         _ring.Run(0.4f);
         Play(move);
-        Assert.True(_ring.RunUntil(() => worker.Health.NormalizedHealth < 1, 0.7f));
+        _ring.WaitFor(() => worker.Health.NormalizedHealth < 1, 0.7f);
     }
 
     /// <summary>As long as there is somebody to hit.</summary>
@@ -69,7 +69,7 @@ public sealed class PunchTests : IDisposable
         _ring.Send(6);
         _ring.Combo.IncreaseComboCount(3);
         Ring.Punch(_ring.Hero, _fist);
-        Assert.True(_ring.RunUntil(() => _ring.Combo.CurrentCombo == 0, 1));
+        _ring.WaitFor(() => _ring.Combo.CurrentCombo == 0, 1);
     }
 
     /// <summary>Also one that is no blow.</summary>
@@ -81,7 +81,7 @@ public sealed class PunchTests : IDisposable
         var worker = _ring.SendSturdy(x)[0];
         _ring.Combo.IncreaseComboCount(3);
         Play(move);
-        Assert.True(_ring.RunUntil(() => worker.Movement.IsStunned, 1));
+        _ring.WaitFor(() => worker.Movement.IsStunned, 1);
         _ring.Run(1.5f);
         Assert.InRange(_ring.Combo.CurrentCombo, 3, 5);
     }

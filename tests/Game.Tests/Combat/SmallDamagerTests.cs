@@ -48,7 +48,7 @@ public sealed class SmallDamagerTests : IDisposable
     public void OnlyTheArmedLimbOfAHeroLeavesAStreak()
     {
         Ring.Punch(_ring.Hero, DamageData.PunchDamage);
-        Assert.True(_ring.RunUntil(() => Streaks().Length > 0, 1));
+        _ring.WaitFor(() => Streaks().Length > 0, 1);
         Assert.True(Assert.Single(Streaks()).RequireComponentInParent<CollisionDamager>().Enabled);
         _ring.Run(0.6f);
         Assert.Empty(Streaks());

@@ -67,25 +67,25 @@ public sealed class AttentionTests : IDisposable
     public void ASentrySeesNobodyBehindHimUntilHeTurnsAndThenHitsHim()
     {
         var sentry = SendSentry(6);
-        Assert.True(_ring.RunUntil(() => sentry.AI!.TargetUnit != null, 5));
+        _ring.WaitFor(() => sentry.AI!.TargetUnit != null, 5);
         Assert.Equal(-1, sentry.Movement.FacingDirection);
-        Assert.True(_ring.RunUntil(() => _ring.Hero.Health.NormalizedHealth < 1, 5));
+        _ring.WaitFor(() => _ring.Hero.Health.NormalizedHealth < 1, 5);
     }
 
     [Fact]
     public void ASentryWhoHasLostSightFiresTwiceAtNobodyAndGivesUp()
     {
         var sentry = SendSentry(6);
-        Assert.True(_ring.RunUntil(() => sentry.AI!.IsAgressive, 6));
+        _ring.WaitFor(() => sentry.AI!.IsAgressive, 6);
         Figures.Build(new(2, 2, 0), new(0.4f, 4, 4));
         var (bursts, wasFiring) = (0, false);
-        Assert.True(_ring.RunUntil(() =>
+        _ring.WaitFor(() =>
         {
             var isFiring = sentry.Movement.IsPlayingLastAttackState;
             if (isFiring && !wasFiring) bursts++;
             wasFiring = isFiring;
             return sentry.AI!.TargetUnit == null;
-        }, 12));
+        }, 12);
         Assert.InRange(bursts, 2, 3);
         Assert.True(sentry.TalkingHead!.IsTalking);
     }
@@ -112,7 +112,7 @@ public sealed class AttentionTests : IDisposable
         MakeNoise(AttractionPriority.Alarming, 4);
         _ring.Run(2);
         Assert.Equal(-1, sentry.Movement.FacingDirection);
-        Assert.True(_ring.RunUntil(() => sentry.Movement.FacingDirection > 0, 12));
+        _ring.WaitFor(() => sentry.Movement.FacingDirection > 0, 12);
     }
 
     [Fact]
@@ -122,7 +122,7 @@ public sealed class AttentionTests : IDisposable
         var sentry = SendSentry(8);
         var bomb = EngineObject.Instantiate(Assets.Find<Rigidbody>("thrown-mail-bomb")!, new(6, 1.5f, 0), Quaternion.Identity);
         bomb.Velocity = new(0, -6, 0);
-        Assert.True(_ring.RunUntil(() => sentry.Position.X > 10, 1.3f));
+        _ring.WaitFor(() => sentry.Position.X > 10, 1.3f);
         Assert.Equal(sentry.Health.MaxHealth, sentry.Health.CurrentHealth);
     }
 
@@ -131,7 +131,7 @@ public sealed class AttentionTests : IDisposable
     {
         var ear = AddEar();
         SendSentry(-6);
-        Assert.True(_ring.RunUntil(ear.AttentionIsBeingAttracted, 8));
+        _ring.WaitFor(ear.AttentionIsBeingAttracted, 8);
     }
 
     private AIAttention AddEar()

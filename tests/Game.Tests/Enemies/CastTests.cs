@@ -43,9 +43,9 @@ public sealed class CastTests : IDisposable
     public void AConsultantSaysSoAndCirclesBackToBehindTheHero()
     {
         var consultant = Figures.Spawn(8, template: "consultant").RequireComponent<Unit>();
-        Assert.True(_ring.RunUntil(() => consultant.TalkingHead!.IsTalking, 5));
+        _ring.WaitFor(() => consultant.TalkingHead!.IsTalking, 5);
         Assert.True(consultant.Position.X > 3);
-        Assert.True(_ring.RunUntil(() => consultant.Position.X < 0, 5));
+        _ring.WaitFor(() => consultant.Position.X < 0, 5);
         Assert.InRange(consultant.Position.X, -2.2f, -0.6f);
     }
 
@@ -81,18 +81,18 @@ public sealed class CastTests : IDisposable
         foreach (var reactionSeconds in (float[])[0.25f, 0.3f, 0.4f])
         {
             var courier = Figures.Spawn(hero.X + 9, template: kind).RequireComponent<Unit>();
-            Assert.True(_ring.RunUntil(() => courier.Movement.CurrentMovementState is RelayMovementState, 5));
-            Assert.True(_ring.RunUntil(() =>
+            _ring.WaitFor(() => courier.Movement.CurrentMovementState is RelayMovementState, 5);
+            _ring.WaitFor(() =>
             {
                 hands.Way = isMet && courier.X - hero.X > 2.2f ? 1 : 0;
                 return courier.TalkingHead!.IsTalking;
-            }, 2));
+            }, 2);
             _ring.Run(reactionSeconds);
             hands.Jump = true;
             _ring.Run(tapSeconds);
             hands.Jump = false;
-            Assert.True(_ring.RunUntil(() => courier.Movement.CurrentMovementState is ChargeForwardLoopMovementState, 1));
-            Assert.True(_ring.RunUntil(() => courier.Movement.CurrentMovementState is not ChargeForwardLoopMovementState, 2));
+            _ring.WaitFor(() => courier.Movement.CurrentMovementState is ChargeForwardLoopMovementState, 1);
+            _ring.WaitFor(() => courier.Movement.CurrentMovementState is not ChargeForwardLoopMovementState, 2);
             Assert.True(hero.Health.NormalizedHealth == 1, $"met {isMet}, after {reactionSeconds} s");
             EngineObject.Destroy(courier.GameObject);
             _ring.Run(1);

@@ -61,7 +61,7 @@ public sealed class EnemyBrainTests : IDisposable
         _stage.Run(0.1f);
         scapegoat.AI!.TransitionToSuicidalFleeingState();
         Assert.Equal(resigns, _stage.RunUntil(() => scapegoat.Movement.CurrentMovementState is ResignMovementState, 2.3f));
-        if (resigns) Assert.True(_stage.RunUntil(() => !scapegoat.Health.IsAlive, 1.2f));
+        if (resigns) _stage.WaitFor(() => !scapegoat.Health.IsAlive, 1.2f);
     }
 
     [Fact]
@@ -71,7 +71,7 @@ public sealed class EnemyBrainTests : IDisposable
         _worker.SetStunTime(2);
         _stage.Run(1);
         Assert.False(_worker.AI.IsIdle);
-        Assert.True(_stage.RunUntil(() => _worker.AI.IsIdle || _worker.AI.IsAgressive, 3));
+        _stage.WaitFor(() => _worker.AI.IsIdle || _worker.AI.IsAgressive, 3);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class LadderInspectorTests
         ring.Hands.Hold(Key.W);
         ring.Run(0.3f);
         ring.Hands.Release(Key.W);
-        Assert.True(ring.RunUntil(IsHurt, 3));
+        ring.WaitFor(IsHurt, 3);
     }
 
     /// <summary>Stays where it is, and attacks only heroes who climb a ladder.</summary>

@@ -22,8 +22,8 @@ public sealed class OfficeWorkerTests : IDisposable
         Assert.InRange(worker.Torso.Position.Z, 1, 1.6f);
 
         hero.CharacterPhysics.TeleportPosition(new(8, 0, 0), true);
-        Assert.True(_stage.RunUntil(() => worker.AI!.IsAgressive, 3));
-        Assert.True(_stage.RunUntil(() => worker.IsPlayingLastAttackState, 4));
+        _stage.WaitFor(() => worker.AI!.IsAgressive, 3);
+        _stage.WaitFor(() => worker.IsPlayingLastAttackState, 4);
         Assert.Equal(0, worker.Torso.Position.Z, 0.1f);
         Assert.InRange(MathF.Abs(worker.Position.X - hero.Position.X), 0.3f, 1.8f);
     }
@@ -53,7 +53,7 @@ public sealed class OfficeWorkerTests : IDisposable
         hero.Health.SetInvulnerable(1000);
         Spawn(5.5f, "collator");
         var worker = Spawn(7);
-        Assert.True(_stage.RunUntil(() => worker.Position.X - hero.Position.X < 1.9f, 12));
+        _stage.WaitFor(() => worker.Position.X - hero.Position.X < 1.9f, 12);
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public sealed class OfficeWorkerTests : IDisposable
         worker.AI!.TransitionToFleeingState(1.5f);
         _stage.Run(1);
         Assert.True(worker.Position.X > 5);
-        Assert.True(_stage.RunUntil(() => worker.AI.IsAgressive, 4));
+        _stage.WaitFor(() => worker.AI.IsAgressive, 4);
     }
 
     [Fact]
@@ -94,7 +94,7 @@ public sealed class OfficeWorkerTests : IDisposable
         _stage.Run(0.1f);
         runner.AI!.TransitionToState(wave.CreateInstanceFromPrefab());
 
-        Assert.True(_stage.RunUntil(runner.Input.HoldingJump, 3));
+        _stage.WaitFor(runner.Input.HoldingJump, 3);
         _stage.Run(0.2f);
         Assert.False(runner.Input.HoldingJump());
     }
@@ -117,8 +117,8 @@ public sealed class OfficeWorkerTests : IDisposable
         var hero = SpawnHero(6);
         _stage.Run(0.2f);
         worker.AI!.AssignNewEnemyTarget(hero.Unit, 20);
-        Assert.True(_stage.RunUntil(() => worker.Position.Y < 2, 6));
-        Assert.True(_stage.RunUntil(() => worker.IsPlayingLastAttackState, 6));
+        _stage.WaitFor(() => worker.Position.Y < 2, 6);
+        _stage.WaitFor(() => worker.IsPlayingLastAttackState, 6);
     }
 
     [Theory, InlineData(0), InlineData(1.5f)]
@@ -127,8 +127,8 @@ public sealed class OfficeWorkerTests : IDisposable
         Figures.Build(new(0, 3.9f, 0), new(6, 0.2f, 5), LayerNumbers.OneWayPlatform);
         var worker = Figures.Spawn(0, 4, "clerk").RequireComponent<CharacterMovement>();
         SpawnHero(heroX).Health.SetInvulnerable(60);
-        Assert.True(_stage.RunUntil(() => worker.Position.Y < 2, 6));
-        Assert.True(_stage.RunUntil(() => worker.IsPlayingLastAttackState, 6));
+        _stage.WaitFor(() => worker.Position.Y < 2, 6);
+        _stage.WaitFor(() => worker.IsPlayingLastAttackState, 6);
     }
 
     [Fact]
@@ -139,11 +139,11 @@ public sealed class OfficeWorkerTests : IDisposable
         var hero = Place("hero", new(0, 0, 6));
         _stage.Run(0.2f);
         worker.AI!.AssignNewEnemyTarget(hero.Unit, 60);
-        Assert.True(_stage.RunUntil(() => worker.IsPlayingLastAttackState, 5));
+        _stage.WaitFor(() => worker.IsPlayingLastAttackState, 5);
 
         Figures.Build(new(0, 1.5f, 10), new(20, 3, 0.4f));
         hero.CharacterPhysics.TeleportPosition(new(0, 0, 8), true);
-        Assert.True(_stage.RunUntil(() => worker.AI.IsIdle, 8));
+        _stage.WaitFor(() => worker.AI.IsIdle, 8);
         Assert.True(worker.Position.Z < 10);
     }
 
@@ -168,7 +168,7 @@ public sealed class OfficeWorkerTests : IDisposable
         var movement = worker.RequireComponent<CharacterMovement>();
         movement.AI!.AssignEnemyTarget(hero.Unit);
         movement.AI.TransitionToState(DataAsset.Create<EnemySearcherAIState>());
-        Assert.True(_stage.RunUntil(() => movement.IsPlayingLastAttackState, 12));
+        _stage.WaitFor(() => movement.IsPlayingLastAttackState, 12);
         Assert.Equal(0, movement.Floor);
     }
 
@@ -199,8 +199,8 @@ public sealed class OfficeWorkerTests : IDisposable
 
         var hero = Place("hero", guard.Position.WithY(0) + guard.XZFacingDirection * 4);
         guard.AI.AssignNewEnemyTarget(hero.Unit, 60);
-        Assert.True(_stage.RunUntil(() => !friend.AI!.IsIdle, 2));
-        Assert.True(_stage.RunUntil(() => guard.AI.IsAgressive, 4));
+        _stage.WaitFor(() => !friend.AI!.IsIdle, 2);
+        _stage.WaitFor(() => guard.AI.IsAgressive, 4);
     }
 
     /// <summary>Nobody walks round what stands on the lane.</summary>
@@ -214,7 +214,7 @@ public sealed class OfficeWorkerTests : IDisposable
         hero.Health.SetInvulnerable(1000);
         Figures.Spawn(4, template: "safe");
         CharacterMovement[] group = [Spawn(7, template), Spawn(8, template)];
-        Assert.True(_stage.RunUntil(() => Array.TrueForAll(group, static worker => worker.Position.X < 3), 12));
+        _stage.WaitFor(() => Array.TrueForAll(group, static worker => worker.Position.X < 3), 12);
     }
 
     private static CharacterMovement Place(string template, Vector3 place) =>

@@ -30,7 +30,7 @@ public sealed class PresentTests : TowerTest
     {
         BeginInLobby();
         var present = Drop("present-ammo", distance: 0.5f);
-        Assert.True(Stage.RunUntil(() => present == null, 3));
+        Stage.WaitFor(() => present == null, 3);
         var hero = TowerRun.Hero();
         TowerRun.Put(hero, hero.Position + Vector3.Left);
         Stage.Run(1);
@@ -52,7 +52,7 @@ public sealed class PresentTests : TowerTest
         BeginInLobby(players);
         Hurt(leaving: MainHealth.MaxHealth - (players == 1 ? 8 : 1.2f));
         var present = Drop("present-health", distance: 0.5f);
-        Assert.True(Stage.RunUntil(() => present == null, 3));
+        Stage.WaitFor(() => present == null, 3);
         Assert.Single(Scenes.FindAll<TextMesh>(), text => text.Text == words);
     }
 
@@ -66,7 +66,7 @@ public sealed class PresentTests : TowerTest
         Hurt(leaving: 2);
         if (players == 2) TowerRun.Put(TowerRun.Hero(1), TowerRun.Hero().Position + new Vector3(-0.8f, -1, 0));
         BonusPresent[] presents = [Drop("present-ammo", distance: players == 1 ? 0.5f : -1), Drop("present-health", distance: 0.7f)];
-        Assert.True(Stage.RunUntil(() => Array.TrueForAll(presents, static present => present == null), 3));
+        Stage.WaitFor(() => Array.TrueForAll(presents, static present => present == null), 3);
         Stage.Run(0.5f);
         var lines = Scenes.FindAll<PickUpNote>()
             .SelectMany(static note => note.GetComponentsInChildren<TextMesh>()).Select(static words => words.Bounds).ToList();
@@ -89,7 +89,7 @@ public sealed class PresentTests : TowerTest
         TowerRun.Put(TowerRun.Hero(), new(x, lobby.Bottom));
         Stage.Run(2);
         BonusPresent[] presents = [Drop("present-ammo", distance: 0.5f), Drop("present-health", distance: 0.7f)];
-        Assert.True(Stage.RunUntil(() => Array.TrueForAll(presents, static present => present == null), 3));
+        Stage.WaitFor(() => Array.TrueForAll(presents, static present => present == null), 3);
         Stage.Run(0.8f);
 
         var words = Scenes.FindAll<PickUpNote>()
@@ -107,7 +107,7 @@ public sealed class PresentTests : TowerTest
         TowerRun.Put(TowerRun.Hero(), new(-15, lobby.Bottom));
         Stage.Run(1);
         var present = Drop("present-ammo", distance: 0.5f);
-        Assert.True(Stage.RunUntil(() => present == null, 3));
+        Stage.WaitFor(() => present == null, 3);
         Stage.Run(0.5f);
         var words = Scenes.FindAll<TextMesh>().Single(static text => text.Text.StartsWith("Ammunition"));
         Assert.InRange(Camera.Main!.WorldToViewportPoint(words.Bounds.Min).X, 0, 0.03f);
@@ -155,7 +155,7 @@ public sealed class PresentTests : TowerTest
         var place = new Vector3(-5.4f, lobby.Bottom + 1.2f, 0);
         var present = EngineObject.Instantiate(Assets.Find<BonusPresent>("present-health")!, place, Quaternion.Identity);
 
-        Assert.True(Stage.RunUntil(() => present == null, 3));
+        Stage.WaitFor(() => present == null, 3);
         Assert.Equal((true, 1), (near.Health.CurrentHealth > 1, far.Health.CurrentHealth));
     }
 
@@ -234,7 +234,7 @@ public sealed class PresentTests : TowerTest
         var stapler = GiveEmptyStapler(friend);
         TowerRun.Fell(friend.VontelHero!.Unit);
         Drop("present-ammo", distance: 0.5f);
-        Assert.True(Stage.RunUntil(() => stapler.CurrentAmmo == stapler.MaxAmmo, 3));
+        Stage.WaitFor(() => stapler.CurrentAmmo == stapler.MaxAmmo, 3);
         Assert.Single(Scenes.FindAll<TextMesh>(), static text => text.Text.StartsWith("Ammunition for") && text.Text.EndsWith("2</color>"));
     }
 
@@ -244,7 +244,7 @@ public sealed class PresentTests : TowerTest
         var lobby = BeginInLobby();
         EnemySpawner.Instance.Enabled = true;
         Drop("present-trap", distance: 1);
-        Assert.True(Stage.RunUntil(() => TowerRun.StaffOn(lobby).Count >= 5, 8));
+        Stage.WaitFor(() => TowerRun.StaffOn(lobby).Count >= 5, 8);
     }
 
     [Fact]
@@ -276,7 +276,7 @@ public sealed class PresentTests : TowerTest
         Assert.True(seconds.GameObject.ActiveSelf);
         present.StartSucking(TowerRun.Hero());
         Assert.False(seconds.GameObject.ActiveSelf, "Numbers do not tumble");
-        Assert.True(Stage.RunUntil(() => MainHealth.CurrentHealth > 2, 3));
+        Stage.WaitFor(() => MainHealth.CurrentHealth > 2, 3);
     }
 
     [Fact]
@@ -289,7 +289,7 @@ public sealed class PresentTests : TowerTest
         Open(1);
         Assert.True(present != null);
         Submit(Main);
-        Assert.True(Stage.RunUntil(static () => Main.Stats.RunStats.GetPromotionsEarned() == 2, 4));
+        Stage.WaitFor(static () => Main.Stats.RunStats.GetPromotionsEarned() == 2, 4);
     }
 
     [Theory]
@@ -357,7 +357,7 @@ public sealed class PresentTests : TowerTest
         var carrier = Figures.Spawn(-5, template: "petty-cash").RequireComponent<Unit>();
         Stage.Run(0.1f);
         TowerRun.Fell(carrier);
-        Assert.True(Stage.RunUntil(() => stats.CashEarnedInRun > before, 3));
+        Stage.WaitFor(() => stats.CashEarnedInRun > before, 3);
         Assert.Equal(before + carrier.RequireComponent<DropMoneyWithHealth>().DollarsHanded, stats.CashEarnedInRun);
     }
 
@@ -395,7 +395,7 @@ public sealed class PresentTests : TowerTest
         Stage.Run(1.2f);
         Assert.Empty(Presents);
         Stage.Hands.Hold(Key.E);
-        Assert.True(Stage.RunUntil(static () => PlayerManager.Main!.Stats.RunStats.CashEarnedInRun > 0, 4));
+        Stage.WaitFor(static () => PlayerManager.Main!.Stats.RunStats.CashEarnedInRun > 0, 4);
     }
 
     [Fact]
@@ -406,7 +406,7 @@ public sealed class PresentTests : TowerTest
         var (jelly, tray) = (Drop("meal-jelly", distance: 0.8f), Drop("meal-tray", distance: -0.8f));
         Stage.Run(0.5f);
         Main.Abilities.AddPassive(new() { hospitalMealsLevel = 1, getFoodOnPromotion = true }, Main);
-        Assert.True(Stage.RunUntil(() => jelly == null, 3));
+        Stage.WaitFor(() => jelly == null, 3);
         Assert.Equal(3, MainHealth.CurrentHealth);
         Assert.False(tray.Enabled);
         TakePresents();

@@ -26,7 +26,7 @@ public sealed class SmallBehaviourTests : IDisposable
         Assert.False(_stage.RunUntil(() => _clerk.AI.Enabled, 1));
 
         TowerRun.Put(hero.Movement, new(4, 0, 0));
-        Assert.True(_stage.RunUntil(() => _clerk.AI.Enabled, 0.4f));
+        _stage.WaitFor(() => _clerk.AI.Enabled, 0.4f);
         Assert.Equal(hero, _clerk.AI.TargetUnit);
     }
 
@@ -35,7 +35,7 @@ public sealed class SmallBehaviourTests : IDisposable
     {
         _clerk.GameObject.AddComponent<BecomeAgressiveAfterDelay>().Author("_delay", 0.5f);
         Assert.False(_stage.RunUntil(() => _clerk.AI!.IsAgressive, 0.4f));
-        Assert.True(_stage.RunUntil(() => _clerk.AI!.IsAgressive, 0.2f));
+        _stage.WaitFor(() => _clerk.AI!.IsAgressive, 0.2f);
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class SmallBehaviourTests : IDisposable
     {
         var trigger = Figures.Build(new(2, 1, 0), Vector3.One, LayerNumbers.Collectible);
         trigger.AddComponent<TriggerEnemyToRunLeft>().Author("_collider", trigger.RequireComponent<BoxCollider>());
-        Assert.True(_stage.RunUntil(() => _clerk.X < -8, 3));
+        _stage.WaitFor(() => _clerk.X < -8, 3);
     }
 
     [Fact]
@@ -67,8 +67,8 @@ public sealed class SmallBehaviourTests : IDisposable
         Assert.False(_stage.RunUntil(() => _clerk.Movement.IsCurrentlyPlaying(move), 0.5f));
 
         TowerRun.Put(_clerk.Movement, new(-12, 0, 0));
-        Assert.True(_stage.RunUntil(() => _clerk.Movement.IsCurrentlyPlaying(move), 0.1f));
+        _stage.WaitFor(() => _clerk.Movement.IsCurrentlyPlaying(move), 0.1f);
         Assert.False(_stage.RunUntil(() => !save.Enabled, 3.8f));
-        Assert.True(_stage.RunUntil(() => !save.Enabled, 2));
+        _stage.WaitFor(() => !save.Enabled, 2);
     }
 }

@@ -36,7 +36,7 @@ public sealed class SpawnerTests : IDisposable
         Assert.Equal((0, 1), (EnemySpawner.Instance.CurrentWave, UnitManager.Instance.NoOfEnemies));
 
         TowerRun.Put(TowerRun.Hero(), new(-8, 0, 0));
-        Assert.True(_stage.RunUntil(() => UnitManager.Instance.NoOfEnemies == 2, 4));
+        _stage.WaitFor(() => UnitManager.Instance.NoOfEnemies == 2, 4);
         Assert.Equal(1, EnemySpawner.Instance.CurrentWave);
     }
 
@@ -49,7 +49,7 @@ public sealed class SpawnerTests : IDisposable
         Dismiss(UnitManager.Instance.GetAllEnemies(includeDead: false));
         var last = Figures.Spawn(0, Lobby.Bottom, "clerk");
         TowerRun.Put(TowerRun.Hero(), new(-8, 0, 0));
-        Assert.True(_stage.RunUntil(static () => EnemySpawner.Instance.CurrentWave == 1, 4));
+        _stage.WaitFor(static () => EnemySpawner.Instance.CurrentWave == 1, 4);
 
         TowerRun.Fell(last.RequireComponent<Unit>());
         Assert.False(_stage.RunUntil(static () => TowerRun.StaffOn(Lobby).Count > 0, 12));
@@ -65,7 +65,7 @@ public sealed class SpawnerTests : IDisposable
         var far = -9 * Mathf.SideOf(above.HighestElevator!.Transform.Position.X);
         TowerRun.Put(TowerRun.Hero(0), new(far, above.Bottom, 0));
         TowerRun.Put(TowerRun.Hero(1), new(far, below.Bottom, 0));
-        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(above).Count > 1, 15));
+        _stage.WaitFor(() => TowerRun.StaffOn(above).Count > 1, 15);
         Assert.Empty(TowerRun.StaffOn(below));
     }
 
@@ -74,7 +74,7 @@ public sealed class SpawnerTests : IDisposable
     {
         var (below, above) = EnterEmptyCellar(players: 1);
         TowerRun.Put(TowerRun.Hero(), above.HighestElevator!.FloorPosition);
-        Assert.True(_stage.RunUntil(() => !above.HighestElevator.IsClosed, 4));
+        _stage.WaitFor(() => !above.HighestElevator.IsClosed, 4);
         TowerRun.Put(TowerRun.Hero(), new(0, below.Bottom, 0));
         _stage.Run(12);
         Assert.Empty(TowerRun.StaffOn(below).Concat(TowerRun.StaffOn(above)));
@@ -120,7 +120,7 @@ public sealed class SpawnerTests : IDisposable
         TowerRun.Empty(Lobby);
         TowerRun.Put(TowerRun.Hero(), new(8, 0, 0));
         var exit = Lobby.HighestElevator!;
-        Assert.True(_stage.RunUntil(() => !exit.IsClosed, 1));
+        _stage.WaitFor(() => !exit.IsClosed, 1);
 
         EnemySpawner.Instance.SpawnBonusWave(Lobby, count: 4, extraDelay: 0);
         _stage.Run(0.9f);
@@ -149,7 +149,7 @@ public sealed class SpawnerTests : IDisposable
         var call = DataAsset.Create<AnimationMessageData>();
         call.count = 2;
         TowerRun.Hero().Unit.AnimationMessages!.SpawnSecurity(call);
-        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count == call.count, 3));
+        _stage.WaitFor(() => TowerRun.StaffOn(Lobby).Count == call.count, 3);
         Assert.All(TowerRun.StaffOn(Lobby), guard => Assert.StartsWith(EnemySpawner.Instance.enemySecurityPrefab!.Name, guard.Name));
     }
 
@@ -159,7 +159,7 @@ public sealed class SpawnerTests : IDisposable
         EnterLobby(progress => progress.SetExpansionPurchased(ExpansionData.Morgue));
         EnemySpawner.Instance.Author("_mourningTriggerCount", 8);
         TowerRun.StaffOn(Lobby).ForEach(TowerRun.Fell);
-        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count > 0, 1.2f));
+        _stage.WaitFor(() => TowerRun.StaffOn(Lobby).Count > 0, 1.2f);
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -169,7 +169,7 @@ public sealed class SpawnerTests : IDisposable
         TowerRun.Empty(Lobby);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         EnemySpawner.Instance.SpawnBonusWave(Lobby, EnemySpawner.Instance.enemyMournersPrefab[0], count: 3, extraDelay: 0);
-        Assert.True(_stage.RunUntil(static () => Scenes.FindAll<SpeechBubble>().Any(), 6));
+        _stage.WaitFor(static () => Scenes.FindAll<SpeechBubble>().Any(), 6);
         if (doesSpeakerFall)
             TowerRun.StaffOn(Lobby).Find(static unit => unit.TalkingHead!.IsTalking)!.Health.TakeDamage(new(null, 99, DamageType.Melee, null));
         _stage.Run(4);
@@ -192,7 +192,7 @@ public sealed class SpawnerTests : IDisposable
         List<string> seen = [];
         while (!spawner.HasFinished)
         {
-            Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count > 0, 2));
+            _stage.WaitFor(() => TowerRun.StaffOn(Lobby).Count > 0, 2);
             var enemy = TowerRun.StaffOn(Lobby)[0];
             _stage.Frame();
             seen.Add($"{enemy.Name} {enemy.X:0} {Math.Sign(enemy.Movement.Torso.Velocity.X)}");
@@ -214,7 +214,7 @@ public sealed class SpawnerTests : IDisposable
         spawner.Author("_moreForEachFriend", 1);
         TowerRun.SkipTo(Lobby);
         foreach (var player in PlayerManager.AllPlayers) player.VontelHero!.Unit.Health.SetInvulnerable(20);
-        Assert.True(_stage.RunUntil(() => spawner.HasFinished, 6));
+        _stage.WaitFor(() => spawner.HasFinished, 6);
         Assert.Equal(expected, TowerRun.StaffOn(Lobby).Count);
     }
 
@@ -231,7 +231,7 @@ public sealed class SpawnerTests : IDisposable
 
         TowerRun.StaffOn(Lobby).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
         Assert.False(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count > 0, 1.5f));
-        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count > 0, 2));
+        _stage.WaitFor(() => TowerRun.StaffOn(Lobby).Count > 0, 2);
     }
 
     /// <summary>Somebody may stand there with their back to it.</summary>
@@ -244,7 +244,7 @@ public sealed class SpawnerTests : IDisposable
         if (isFloorEmpty) TowerRun.Empty(Lobby);
         else TowerRun.CancelWaves(Lobby, keep: 0);
         var elevator = Lobby.LowestElevator!;
-        Assert.True(_stage.RunUntil(() => elevator.IsClosed, 4));
+        _stage.WaitFor(() => elevator.IsClosed, 4);
         var spawner = Place<DelayedSpawnEnemies>(-6);
         spawner.Transform.SetParent(Lobby.Transform);
         spawner.Author("_delay", 3f);
@@ -253,11 +253,11 @@ public sealed class SpawnerTests : IDisposable
         spawner.Author("_spawnOutElevator", elevator);
 
         Assert.False(IsLit());
-        Assert.True(_stage.RunUntil(IsLit, 3));
+        _stage.WaitFor(IsLit, 3);
         Assert.False(_stage.RunUntil(() => !elevator.IsClosed, 1));
-        Assert.True(_stage.RunUntil(() => !elevator.IsClosed, 0.5f));
+        _stage.WaitFor(() => !elevator.IsClosed, 0.5f);
         Assert.True(IsLit());
-        Assert.True(_stage.RunUntil(() => elevator.IsClosed, 4));
+        _stage.WaitFor(() => elevator.IsClosed, 4);
         Assert.False(IsLit());
 
         bool IsLit() => elevator.Transform.Find("Arrow")!.RequireComponent<Renderer>().SharedMaterial?.Name == "Elevator Lamp Staff";
@@ -272,7 +272,7 @@ public sealed class SpawnerTests : IDisposable
         spawner.Author("_enemyPrefabs", Templates("labelled-clerk"));
         spawner.Author("_names", new[] { "Pat" });
 
-        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count > 0, 2));
+        _stage.WaitFor(() => TowerRun.StaffOn(Lobby).Count > 0, 2);
         Assert.Equal("PAT", TowerRun.StaffOn(Lobby)[0].RequireComponentInChildren<FriendsNameText>().RequireComponent<TextMesh>().Text);
     }
 
@@ -296,7 +296,7 @@ public sealed class SpawnerTests : IDisposable
         _stage.Run(3);
         Assert.Contains(TowerRun.StaffOn(Lobby), enemy => enemy.Name == "intern");
         TowerRun.Fell(boss.Unit);
-        Assert.True(_stage.RunUntil(() => !spawner.Enabled, 1));
+        _stage.WaitFor(() => !spawner.Enabled, 1);
     }
 
     [Fact]
@@ -322,13 +322,13 @@ public sealed class SpawnerTests : IDisposable
     {
         EnterLobby();
         var worker = TowerRun.StaffOn(Lobby).First(unit => unit.Faction == FactionType.Enemy);
-        Assert.True(_stage.RunUntil(() => worker.AI!.Enabled, 1.2f));
+        _stage.WaitFor(() => worker.AI!.Enabled, 1.2f);
 
         CameraFloorMovement.Instance.Enabled = false;
         CameraFloorMovement.Instance.Transform.AddY(30);
-        Assert.True(_stage.RunUntil(() => worker.Movement.CharacterPhysics.IsFrozen && !worker.AI!.Enabled, 1.2f));
+        _stage.WaitFor(() => worker.Movement.CharacterPhysics.IsFrozen && !worker.AI!.Enabled, 1.2f);
         CameraFloorMovement.Instance.Transform.AddY(-30);
-        Assert.True(_stage.RunUntil(() => !worker.Movement.CharacterPhysics.IsFrozen, 1.2f));
+        _stage.WaitFor(() => !worker.Movement.CharacterPhysics.IsFrozen, 1.2f);
         Assert.True(worker.AI!.Enabled && worker.Movement.Enabled);
     }
 
@@ -340,7 +340,7 @@ public sealed class SpawnerTests : IDisposable
         var physics = worker.Movement.CharacterPhysics;
         CameraFloorMovement.Instance.Enabled = false;
         CameraFloorMovement.Instance.Transform.AddY(30);
-        Assert.True(_stage.RunUntil(() => physics.IsFrozen, 1.2f));
+        _stage.WaitFor(() => physics.IsFrozen, 1.2f);
 
         if (fate == "dies") TowerRun.Fell(worker);
         else if (fate == "is thawed") physics.UnfreezeJoints();

@@ -56,7 +56,7 @@ public sealed class TakeoverTests : GameTest
         var rest = panel.Position;
 
         Stage.Hands.Tap(Key.J);
-        Assert.True(Stage.RunUntil(() => Vector3.Distance(rest, panel.Position) > 2, 0.4f));
+        Stage.WaitFor(() => Vector3.Distance(rest, panel.Position) > 2, 0.4f);
 
         Stage.Hands.PointAt(new(20, 540));
         Stage.Hands.Tap(MouseControl.LeftButton);
@@ -102,7 +102,7 @@ public sealed class TakeoverTests : GameTest
         Enter(players: 1, "takeover");
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         var item = Scenes.FindAll<TextMesh>().Single(static text => text.Name == "Item");
-        Assert.True(Stage.RunUntil(static () => Side(FactionType.Enemy).Exists(static unit => unit.Name.StartsWith("rival-clerk")), 30));
+        Stage.WaitFor(static () => Side(FactionType.Enemy).Exists(static unit => unit.Name.StartsWith("rival-clerk")), 30);
         Assert.Equal("2", item.Text);
     }
 
@@ -111,9 +111,9 @@ public sealed class TakeoverTests : GameTest
     {
         Enter(players: 1, "takeover");
         SitDown(() => Press(Key.E));
-        Assert.True(Stage.RunUntil(static () => TowerRun.Hero().SittingOnChair == null, 20));
+        Stage.WaitFor(static () => TowerRun.Hero().SittingOnChair == null, 20);
         Assert.False(Shop.IsOpen);
-        Assert.True(Stage.RunUntil(static () => TowerRun.Hero().Health.NormalizedHealth < 1, 5));
+        Stage.WaitFor(static () => TowerRun.Hero().Health.NormalizedHealth < 1, 5);
     }
 
     [Fact]
@@ -122,9 +122,9 @@ public sealed class TakeoverTests : GameTest
         Enter(players: 1, "takeover");
         var cash = Stats.CashEarnedInRun;
         Fell("rival-intern");
-        Assert.True(Stage.RunUntil(() => Stats.CashEarnedInRun > cash, 4));
+        Stage.WaitFor(() => Stats.CashEarnedInRun > cash, 4);
         Fell("rival-chief");
-        Assert.True(Stage.RunUntil(() => LevelManager.Instance.IsWon, 6));
+        Stage.WaitFor(() => LevelManager.Instance.IsWon, 6);
         AwaitScene("town", 6);
     }
 
@@ -136,7 +136,7 @@ public sealed class TakeoverTests : GameTest
         TowerRun.Fell(TowerRun.Hero(1).Unit);
         Stage.Run(1);
         HostileTakeoverController.Instance.SpawnPlayerWave(Wave("Shop Stewards"));
-        Assert.True(Stage.RunUntil(static () => TowerRun.Hero(1).Health.IsAlive, 5));
+        Stage.WaitFor(static () => TowerRun.Hero(1).Health.IsAlive, 5);
         Stage.Run(1.5f);
         Assert.Equal(0, TowerRun.Hero(1).Position.Z, 0.3f);
     }
@@ -150,7 +150,7 @@ public sealed class TakeoverTests : GameTest
         help.AssignOriginalFaction(FactionType.Neutral);
         help.AI!.SetOriginalXYFacingDirection(1);
         var ahead = SpawnRival(14);
-        Assert.True(Stage.RunUntil(() => help.AI.TargetUnit == ahead, 3));
+        Stage.WaitFor(() => help.AI.TargetUnit == ahead, 3);
         TowerRun.Fell(ahead);
         Stage.Run(2);
 

@@ -13,7 +13,7 @@ public sealed class WaitingTests : IDisposable
         _stage.Run(0.5f);
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
         SceneController.LoadScene("open-plan");
-        Assert.True(_stage.RunUntil(() => LevelManager.LevelIsLoaded && LevelManager.Instance.LevelHasStarted, 4));
+        _stage.WaitFor(() => LevelManager.LevelIsLoaded && LevelManager.Instance.LevelHasStarted, 4);
 
         var sleeper = Figures.Spawn(10, 4, "clerk").RequireComponent<Unit>();
         var wait = sleeper.GameObject.AddComponent<WaitUntilPlayerArrives>();
@@ -21,7 +21,7 @@ public sealed class WaitingTests : IDisposable
         Assert.False(sleeper.AI!.Enabled || sleeper.Movement.Enabled || wait.WaitIsOver);
 
         UnitManager.Instance.GetLeadingHero()!.Movement.CharacterPhysics.TeleportPosition(new(-8, 4.2f, 0), true);
-        Assert.True(_stage.RunUntil(() => wait.WaitIsOver, 1));
+        _stage.WaitFor(() => wait.WaitIsOver, 1);
         Assert.True(sleeper.AI.Enabled && sleeper.Movement.Enabled);
     }
 
@@ -35,8 +35,8 @@ public sealed class WaitingTests : IDisposable
         _stage.Run(1);
         sleeper.Movement.Knock(new(0, 2), sleeper.Position, explosionForce: 13, spinForce: 0, spinZForce: 0);
         sleeper.Health.TakeDamage(new(null, 1, DamageType.Melee, data: null));
-        Assert.True(_stage.RunUntil(() => !sleeper.GameObject.IsUpright(), 1));
-        Assert.True(_stage.RunUntil(sleeper.GameObject.IsUpright, 6));
+        _stage.WaitFor(() => !sleeper.GameObject.IsUpright(), 1);
+        _stage.WaitFor(sleeper.GameObject.IsUpright, 6);
         Assert.False(wait.WaitIsOver);
     }
 
@@ -60,8 +60,8 @@ public sealed class WaitingTests : IDisposable
         Assert.Equal((false, false, 0), (hidden.ActiveSelf, wave.HasFinished, Scenes.FindAll<BonusPresent>().Length));
 
         TowerRun.Put(TowerRun.Hero(1), new(0, floor.Bottom));
-        Assert.True(_stage.RunUntil(() => Array.TrueForAll(sleepers, static sleeper => sleeper.WaitIsOver) && hidden.ActiveSelf, 1));
-        Assert.True(_stage.RunUntil(() => wave.HasFinished && Scenes.FindAll<BonusPresent>().Length > 0, 6));
+        _stage.WaitFor(() => Array.TrueForAll(sleepers, static sleeper => sleeper.WaitIsOver) && hidden.ActiveSelf, 1);
+        _stage.WaitFor(() => wave.HasFinished && Scenes.FindAll<BonusPresent>().Length > 0, 6);
         Assert.True(TowerRun.Hero().Floor < floor.FloorNumber);
     }
 

@@ -49,7 +49,7 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.InRange(AnnexRun.Hero.Position.Z, 4, 8.4f);
 
         AnnexRun.Hurt(leftover, 1000);
-        Assert.True(_stage.RunUntil(() => Generator.RoomIndex == 2, 5));
+        _stage.WaitFor(() => Generator.RoomIndex == 2, 5);
         _stage.Hands.Release(Key.W);
         _stage.Run(2);
         Assert.True(leftover == null);
@@ -67,7 +67,7 @@ public sealed class AnnexRoomTests : IDisposable
         AnnexRun.Begin(_stage.Run);
         var lamp = Scenes.FindFirst<IntercomWarningLight>()!.RequireComponentInChildren<Light>();
         var calm = lamp.Intensity;
-        Assert.True(_stage.RunUntil(() => lamp.Intensity > calm * 1.3f, 3));
+        _stage.WaitFor(() => lamp.Intensity > calm * 1.3f, 3);
         _stage.Run(2);
         Assert.Equal(calm, lamp.Intensity);
 
@@ -144,7 +144,7 @@ public sealed class AnnexRoomTests : IDisposable
         _stage.Run(1);
         AnnexRun.Put(AnnexRun.Hero, 0, 0);
         var trainee = AbilityRoom.Send(0, 6, "annex-trainee");
-        Assert.True(_stage.RunUntil(() => Vector3.Distance(trainee.Position, AnnexRun.Hero.Position) < 2, 8));
+        _stage.WaitFor(() => Vector3.Distance(trainee.Position, AnnexRun.Hero.Position) < 2, 8);
     }
 
     [Fact]
@@ -177,7 +177,7 @@ public sealed class AnnexRoomTests : IDisposable
         AnnexRun.Hero.Health.DecreaseHealthOverTime(100000);
         AnnexRun.Hero.Health.DecreaseHealthOverTime(100000);
 
-        Assert.True(_stage.RunUntil(() => UnlockScreen.Instance.IsActive, 10));
+        _stage.WaitFor(() => UnlockScreen.Instance.IsActive, 10);
         Assert.Equal((career.promotionLevel, true), (progress.TotalPromotionsEarned, progress.HasArchetypeUnlocked(career)));
         Assert.Equal(0, GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.TotalPromotionsEarned);
     }
@@ -196,13 +196,13 @@ public sealed class AnnexRoomTests : IDisposable
             Assert.True(_stage.RunUntil(() => spot.TriggerCount == goal, 3), spot.Name);
             _stage.Hands.Release(Key.E);
         }
-        Assert.True(_stage.RunUntil(() => UnlockScreen.Instance.IsActive, 3));
+        _stage.WaitFor(() => UnlockScreen.Instance.IsActive, 3);
         Assert.True(GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.HasArchetypeUnlocked(OfficeArchitype.Saitama));
 
         UnlockScreen.Instance.Hide();
         AnnexRun.Put(AnnexRun.Hero, 0, -5.6f);
         _stage.Hands.Hold(Key.E);
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "town", 10));
+        _stage.WaitFor(() => Scenes.Active.Name == "town", 10);
     }
 
     [Fact]
@@ -253,7 +253,7 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.Equal(("gym", true), (Scenes.Active.Name, IsShown("Party")));
 
         AnnexRun.Put(second, 0.5f, -5.6f);
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "town", 10));
+        _stage.WaitFor(() => Scenes.Active.Name == "town", 10);
 
         bool IsShown(string sign) => mat.Find(sign)!.RequireComponent<WorldSpaceSpringReveal>().IsVisible;
     }

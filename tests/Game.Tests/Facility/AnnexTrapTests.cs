@@ -32,8 +32,8 @@ public sealed class AnnexTrapTests : IDisposable
     {
         var fan = Place<TrapFan>("idea-fan", -4, 0.1f, 90);
         var dummy = AbilityRoom.SendDummy(-1.5f, 0.9f);
-        Assert.True(_stage.RunUntil(() => fan.IsSucking, 1.3f));
-        Assert.True(_stage.RunUntil(() => !fan.IsSucking, 3.1f));
+        _stage.WaitFor(() => fan.IsSucking, 1.3f);
+        _stage.WaitFor(() => !fan.IsSucking, 3.1f);
         Assert.InRange(AnnexRun.Hero.Position.X, -4.5f, -0.5f);
         Assert.Equal((false, true), (IsHeroHurt, dummy.Health.NormalizedHealth < 1));
         Assert.True(AnnexRun.Hero.Movement.Torso.UseGravity && dummy.Movement.Torso.UseGravity);
@@ -56,8 +56,8 @@ public sealed class AnnexTrapTests : IDisposable
         var second = PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: true)!;
         EngineObject.Destroy(AnnexRun.Hero.GameObject);
         AnnexRun.Put(second.VontelHero!.Unit, -2, 0.1f);
-        Assert.True(_stage.RunUntil(() => fan.IsSucking, 2));
-        Assert.True(_stage.RunUntil(() => !fan.IsSucking, 3.1f));
+        _stage.WaitFor(() => fan.IsSucking, 2);
+        _stage.WaitFor(() => !fan.IsSucking, 3.1f);
         Assert.Equal(1, second.VontelHero.Unit.Health.NormalizedHealth);
     }
 
@@ -69,7 +69,7 @@ public sealed class AnnexTrapTests : IDisposable
         _stage.Hands.Hold(Key.D);
         _stage.Run(0.8f);
         _stage.Hands.Release(Key.D);
-        Assert.True(_stage.RunUntil(() => fan.IsSucking, 1.2f));
+        _stage.WaitFor(() => fan.IsSucking, 1.2f);
     }
 
     [Fact]
@@ -85,7 +85,7 @@ public sealed class AnnexTrapTests : IDisposable
         BrickBreaker.BreakBrick(damagingBody: null, Vector3.Right, magnitude: 10, new(4, 0, 0));
         _stage.Frame();
         Assert.True(brick == null);
-        Assert.True(_stage.RunUntil(() => obstacle == null, 1.7f));
+        _stage.WaitFor(() => obstacle == null, 1.7f);
     }
 
     [Fact]
@@ -122,7 +122,7 @@ public sealed class AnnexTrapTests : IDisposable
         teleport.destroyGround = teleport.takeFullControl = true;
         var brick = Place<Brick>("ice-wall", teleport.teleportDistance, 0, 90);
         AnnexRun.Hero.Movement.PlayMovementState(teleport, forceInterrupt: true);
-        Assert.True(_stage.RunUntil(() => brick == null, teleport.teleportTime));
+        _stage.WaitFor(() => brick == null, teleport.teleportTime);
     }
 
     [Fact]
@@ -130,8 +130,8 @@ public sealed class AnnexTrapTests : IDisposable
     {
         var clinging = AnnexRun.Hero.Movement.CurrentEnemiesgrabbing;
         AbilityRoom.Send(2, 0, "keen-trainee");
-        Assert.True(_stage.RunUntil(() => clinging.Count > 0, 5));
-        Assert.True(_stage.RunUntil(() => clinging.Count == 0, 3));
+        _stage.WaitFor(() => clinging.Count > 0, 5);
+        _stage.WaitFor(() => clinging.Count == 0, 3);
         Assert.True(IsHeroHurt);
     }
 

@@ -43,7 +43,7 @@ public sealed class CourseRewardTests : IDisposable
         AnnexRun.Begin(_stage.Run, "Drop Out", scene: "yard");
         var bag = Scenes.FindFirst<UpgradeTrigger>()!;
         AnnexRun.Put(AnnexRun.Hero, bag.Transform.Position.X, bag.Transform.Position.Z + 1);
-        Assert.True(_stage.RunUntil(() => UpgradeMenuContoller.IsOpen, 1));
+        _stage.WaitFor(() => UpgradeMenuContoller.IsOpen, 1);
         _stage.Frame();
         Assert.Equal((4, 0, true), (UpgradeManager.Instance.upgradeCardsParent.ChildCount, RunProgress.PromotionsEarned, bag == null));
     }

@@ -37,7 +37,7 @@ public sealed class FacilitatorTests : IDisposable
             places.Add(_boss.Position);
         }
         Assert.True(Vector3.Distance(places[0], places[1]) > 5);
-        Assert.True(_stage.RunUntil(() => AnnexRun.Hero.Health.NormalizedHealth < 1, 2.5f));
+        _stage.WaitFor(() => AnnexRun.Hero.Health.NormalizedHealth < 1, 2.5f);
     }
 
     [Fact]
@@ -45,7 +45,7 @@ public sealed class FacilitatorTests : IDisposable
     {
         _boss.AI!.ClearEnemyTarget();
         _boss.AI.PauseInput(0);
-        Assert.True(_stage.RunUntil(() => AnnexRun.Hero.Health.NormalizedHealth < 1, 7));
+        _stage.WaitFor(() => AnnexRun.Hero.Health.NormalizedHealth < 1, 7);
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class FacilitatorTests : IDisposable
         Assert.False(CameraWhiteOut.Instance.IsActive);
         Assert.NotEmpty(Scenes.FindAll<ExitDoorTrigger>());
         Assert.InRange(Vector3.Distance(start, AnnexRun.Hero.Position) + _boss.Position.WithY(0).Magnitude, 0, 1.5f);
-        Assert.True(_stage.RunUntil(() => AnnexRun.Staff.Count > 1, 2));
+        _stage.WaitFor(() => AnnexRun.Staff.Count > 1, 2);
     }
 
     [Theory]
@@ -87,11 +87,11 @@ public sealed class FacilitatorTests : IDisposable
     public void HisEndIsSavedAsAWinAndASignatureOpensTheNextSalary(int choice, int wage)
     {
         AnnexRun.Hurt(_boss, 1000);
-        Assert.True(_stage.RunUntil(static () => StoryRun.Choices.Length > 0, 6));
+        _stage.WaitFor(static () => StoryRun.Choices.Length > 0, 6);
         ExperienceUI.Instance.AddExperience(ExperienceUI.Instance.RunMaxXp);
         Assert.False(UpgradeMenuContoller.IsOpen);
         StoryRun.Choose(choice);
-        Assert.True(_stage.RunUntil(static () => LevelManager.Instance.IsWon && !StoryMomentController.PlayingSequence, 2));
+        _stage.WaitFor(static () => LevelManager.Instance.IsWon && !StoryMomentController.PlayingSequence, 2);
 
         var stored = PlayerPrefs.GetObj<MainGameData>(GameSaveDataController.MainSaveKey, null)!;
         var annex = stored.GetLevelData(LevelInfo.RoroduzadFacility)!;
@@ -110,7 +110,7 @@ public sealed class FacilitatorTests : IDisposable
         Assert.False(_stage.RunUntil(() => !brain.IsIdle, 1));
 
         hero.GameObject.SetActive(true);
-        Assert.True(_stage.RunUntil(() => !brain.IsIdle, 0.5f));
+        _stage.WaitFor(() => !brain.IsIdle, 0.5f);
     }
 
     private T PlayToEnd<T>(string name, float seconds, Action? watch = null) where T : CharacterMovementState

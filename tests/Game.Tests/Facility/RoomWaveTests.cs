@@ -34,7 +34,7 @@ public sealed class RoomWaveTests : IDisposable
 
         FellAll();
         Assert.False(Spawner.DefeatedAllWaves);
-        Assert.True(_stage.RunUntil(() => Spawner.DefeatedAllWaves, 1.2f));
+        _stage.WaitFor(() => Spawner.DefeatedAllWaves, 1.2f);
         _stage.Run(0.1f);
         Assert.Empty(Scenes.FindAll<ForceInputTrigger>());
     }
@@ -69,12 +69,12 @@ public sealed class RoomWaveTests : IDisposable
         var wave = Wave(seconds: 4, guaranteed: 0);
         wave.bossUnit = Assets.Find<Unit>("yard-warden");
         Spawner.AssignNewWaves([wave]);
-        Assert.True(_stage.RunUntil(() => AnnexRun.Staff.Count == 1, OpeningSeconds + 1));
+        _stage.WaitFor(() => AnnexRun.Staff.Count == 1, OpeningSeconds + 1);
         _stage.Run(2.5f);
         Assert.InRange(AnnexRun.Staff[0].Position.Y, 0, 3);
 
         FellAll();
-        Assert.True(_stage.RunUntil(() => LevelManager.Instance.IsWon, 8));
+        _stage.WaitFor(() => LevelManager.Instance.IsWon, 8);
         Assert.False(Spawner.DefeatedAllWaves);
         Assert.Equal(0, GameSaveDataController.GetLevelData(LevelInfo.RoroduzadFacility)!.TimesCompleted);
     }

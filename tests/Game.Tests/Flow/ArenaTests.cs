@@ -26,7 +26,7 @@ public sealed class ArenaTests : GameTest
             TowerRun.Put(TowerRun.Hero(i), TowerRun.Hero(i).Position.WithX(i % 2 == 0 ? -10 - i : 10));
 
         var brawl = PVPBrawlHUD.Instance;
-        Assert.True(Stage.RunUntil(() => brawl.promptReveal.IsVisible, 8));
+        Stage.WaitFor(() => brawl.promptReveal.IsVisible, 8);
         Assert.Equal((winner == "", winner), (brawl.drawResultReveal.IsVisible, brawl.winResultNumberText.Value));
         Stage.Run(0.6f);
 
@@ -39,7 +39,7 @@ public sealed class ArenaTests : GameTest
         Assert.False(PauseMenu.IsPaused);
         Assert.False(ScreenTransitionOverlay.Instance.IsBlackScreen);
         Stage.Hands.Tap(Key.Space);
-        Assert.True(Stage.RunUntil(() => brawl == null && PlayerManager.NumberOfPlayersWithAliveVontels() == players, 4));
+        Stage.WaitFor(() => brawl == null && PlayerManager.NumberOfPlayersWithAliveVontels() == players, 4);
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public sealed class ArenaTests : GameTest
             Enter(players: 2, "arena");
             Stage.Run(3.6f);
             TowerRun.Fell(TowerRun.Hero(loser).Unit);
-            Assert.True(Stage.RunUntil(static () => PVPBrawlHUD.Instance.promptReveal.IsVisible, 8));
+            Stage.WaitFor(static () => PVPBrawlHUD.Instance.promptReveal.IsVisible, 8);
             Stage.Run(0.1f);
             var words = Scenes.FindAll<Text>().Single(static text => text.Value.StartsWith("Hired so far")).Value;
             Assert.Equal(tally, string.Join(' ', Regex.Matches(words, "× [0-9]").Select(static match => match.Value)));
@@ -64,7 +64,7 @@ public sealed class ArenaTests : GameTest
         Stage.Run(3.6f);
         TowerRun.Fell(TowerRun.Hero(1).Unit);
         var brawl = PVPBrawlHUD.Instance;
-        Assert.True(Stage.RunUntil(() => brawl.promptReveal.IsVisible, 8));
+        Stage.WaitFor(() => brawl.promptReveal.IsVisible, 8);
         for (var i = 0; i < 10; i++)
         {
             Stage.Hands.Tap(Key.F);
@@ -74,7 +74,7 @@ public sealed class ArenaTests : GameTest
         Assert.True(MenuHands.IsAskedForPause);
         Stage.Run(0.4f);
         Stage.Hands.Tap(Key.F);
-        Assert.True(Stage.RunUntil(() => brawl == null, 4));
+        Stage.WaitFor(() => brawl == null, 4);
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public sealed class ArenaTests : GameTest
         Stage.Run(3.6f);
         TowerRun.Fell(TowerRun.Hero(1).Unit);
         var brawl = PVPBrawlHUD.Instance;
-        Assert.True(Stage.RunUntil(() => brawl.promptReveal.IsVisible, 8));
+        Stage.WaitFor(() => brawl.promptReveal.IsVisible, 8);
         Stage.Run(0.6f);
 
         Click("Menu");
@@ -92,7 +92,7 @@ public sealed class ArenaTests : GameTest
         new MenuHands(Stage, MenuDevice.Mouse).Click("Resume");
         Stage.Run(0.4f);
         Click("Next Round");
-        Assert.True(Stage.RunUntil(() => brawl == null, 4));
+        Stage.WaitFor(() => brawl == null, 4);
 
         void Click(string plate)
         {
@@ -137,7 +137,7 @@ public sealed class ArenaTests : GameTest
         TowerRun.Put(TowerRun.Hero(), TowerRun.Hero().Position.WithX(6.1f));
         Stage.Run(0.3f);
         TowerRun.Hero().PlayMovementState(Assets.Find<CharacterMovementState>("Kick"), forceInterrupt: true);
-        Assert.True(Stage.RunUntil(static () => PlayerManager.PlayersAliveCount() == 1, 3));
+        Stage.WaitFor(static () => PlayerManager.PlayersAliveCount() == 1, 3);
     }
 
     [Theory]
@@ -169,11 +169,11 @@ public sealed class ArenaTests : GameTest
 
         var brawl = PVPBrawlHUD.Instance;
         TowerRun.Fell(TowerRun.Hero(1).Unit);
-        Assert.True(Stage.RunUntil(() => brawl.promptReveal.IsVisible, 8));
+        Stage.WaitFor(() => brawl.promptReveal.IsVisible, 8);
         Stage.Run(0.8f);
         Assert.True(Thumbs.Button(MobileButton.MyEnum.Submit).GameObject.ActiveSelf);
         thumbs.Tap(MobileButton.MyEnum.Submit);
-        Assert.True(Stage.RunUntil(() => brawl == null && PlayerManager.NumberOfPlayersWithAliveVontels() == 2, 4));
+        Stage.WaitFor(() => brawl == null && PlayerManager.NumberOfPlayersWithAliveVontels() == 2, 4);
 
         Stage.Run(4);
         thumbs.Tap(MobileButton.MyEnum.Pause);

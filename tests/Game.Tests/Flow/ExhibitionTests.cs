@@ -51,7 +51,7 @@ public sealed class ExhibitionTests : GameTest
         var unit = Figures.Spawn(TowerRun.Hero().Position.X + 3, template: boss).RequireComponent<Unit>();
         Stage.Run(0.1f);
         TowerRun.Fell(unit);
-        Assert.True(Stage.RunUntil(() => LevelManager.Instance.IsWon, 1));
+        Stage.WaitFor(() => LevelManager.Instance.IsWon, 1);
         Assert.False(StoryMomentController.PlayingSequence);
     }
 

@@ -31,13 +31,13 @@ public sealed class ForkLiftTests : GameTest
         var goal = forkLift.Position.X + 5;
         Stage.Hands.Hold(Key.D);
         Stage.Hands.Hold(Key.Right);
-        Assert.True(Stage.RunUntil(() => forkLift.Position.X > goal, 3));
+        Stage.WaitFor(() => forkLift.Position.X > goal, 3);
         for (var player = 0; player < 2; player++) Assert.InRange(TowerRun.Hero(player).Position.X - forkLift.Position.X, -1, 1);
 
         Stage.Hands.Release(Key.D);
         Stage.Hands.Release(Key.Right);
         Stage.Hands.Hold(Key.Left);
-        Assert.True(Stage.RunUntil(() => forkLift.Position.X < goal - 2, 3));
+        Stage.WaitFor(() => forkLift.Position.X < goal - 2, 3);
     }
 
     [Fact]
@@ -62,6 +62,6 @@ public sealed class ForkLiftTests : GameTest
         Enter(players: 1, "forklift");
         var crate = Scenes.FindFirst<BreakableProp>()!;
         crate.Transform.Position = new(0, -1, 20);
-        Assert.True(Stage.RunUntil(() => crate == null, 12));
+        Stage.WaitFor(() => crate == null, 12);
     }
 }

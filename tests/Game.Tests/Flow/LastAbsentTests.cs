@@ -29,7 +29,7 @@ public sealed class LastAbsentTests : MenuTest
         Assert.False(LevelManager.Instance.IsEnding);
 
         foreach (var player in absent) PlayerManager.GetPlayer(player)!.NoteAbsence();
-        Assert.True(Stage.RunUntil(static () => LevelManager.Instance.IsEnding, Patience.UntilTakenAlong + 1));
+        Stage.WaitFor(static () => LevelManager.Instance.IsEnding, Patience.UntilTakenAlong + 1);
         Stage.Run(1);
         Assert.Null(Call);
     }

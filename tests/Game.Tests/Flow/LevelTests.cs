@@ -7,9 +7,9 @@ public sealed class LevelTests : IDisposable
     public LevelTests()
     {
         Scenes.Load("persistent");
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "title", 1));
+        _stage.WaitFor(() => Scenes.Active.Name == "title", 1);
         SceneController.LoadScene("open-plan");
-        Assert.True(_stage.RunUntil(() => LevelManager.LevelIsLoaded && LevelManager.Instance.LevelHasStarted, 1));
+        _stage.WaitFor(() => LevelManager.LevelIsLoaded && LevelManager.Instance.LevelHasStarted, 1);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
     }
 
@@ -46,7 +46,7 @@ public sealed class LevelTests : IDisposable
         void JumpFrom(float place, bool leaps)
         {
             _stage.Hands.Hold(Key.A);
-            Assert.True(_stage.RunUntil(() => hero.X < place, 3));
+            _stage.WaitFor(() => hero.X < place, 3);
             _stage.Hands.Release(Key.A);
             _stage.Run(0.4f);
             _stage.Hands.Hold(Key.Space);
@@ -70,7 +70,7 @@ public sealed class LevelTests : IDisposable
         PlayerManager.Main.ExtraLives = 0;
         PlayerManager.Main.VontelHero.Unit.Health.TakeDamage(new(null, 1000, DamageType.Melee, null));
         LevelManager.Instance.EndLevelInVictory();
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "review", 10));
+        _stage.WaitFor(() => Scenes.Active.Name == "review", 10);
         _stage.Run(4);
 
         Assert.Equal(1, endings);

@@ -67,7 +67,7 @@ public sealed class OneClockTests : TowerTest
         TogglePause();
         Assert.Equal((Menu, TimeManager.FullStep), (Time.Scale, Time.PhysicsStep));
 
-        Assert.True(Stage.RunUntil(static () => Scenes.Active.Name == "review", 8));
+        Stage.WaitFor(static () => Scenes.Active.Name == "review", 8);
         Stage.Run(0.5f);
         AssertTime(null, "the next scene");
     }
@@ -85,7 +85,7 @@ public sealed class OneClockTests : TowerTest
         Assert.True(AreYouSurePanel.Instance.IsShowing);
         hands.Press(EControl.Pause);
         hands.Click("Town");
-        Assert.True(Stage.RunUntil(static () => Scenes.Active.Name != TowerRun.SceneName, 5));
+        Stage.WaitFor(static () => Scenes.Active.Name != TowerRun.SceneName, 5);
         Stage.Run(5);
         Assert.Equal("town", Scenes.Active.Name);
     }

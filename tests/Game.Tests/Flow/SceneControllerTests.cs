@@ -65,7 +65,7 @@ public sealed class SceneControllerTests : IDisposable
         var left = FightInTower();
         PauseMenu.Instance.OnMainMenuPressed();
         AreYouSurePanel.Instance.OnYesPressed();
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "town", 5));
+        _stage.WaitFor(() => Scenes.Active.Name == "town", 5);
         _stage.Run(0.5f);
         GC.Collect();
         Assert.DoesNotContain(left, thing => thing.IsAlive);
@@ -120,7 +120,7 @@ public sealed class SceneControllerTests : IDisposable
     private void StartGame()
     {
         Scenes.Load("persistent");
-        Assert.True(_stage.RunUntil(() => Scenes.Find("title") is not null, 1));
+        _stage.WaitFor(() => Scenes.Find("title") is not null, 1);
         _stage.Run(0.1f);
     }
 
@@ -128,6 +128,6 @@ public sealed class SceneControllerTests : IDisposable
     {
         var isDone = false;
         SceneController.LoadScene(name, () => isDone = true);
-        Assert.True(_stage.RunUntil(() => isDone, 1));
+        _stage.WaitFor(() => isDone, 1);
     }
 }

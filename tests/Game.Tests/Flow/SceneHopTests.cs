@@ -80,7 +80,7 @@ public sealed class SceneHopTests : GameTest
         Assert.Same(hero, First.VontelHero);
         Stage.Hands.Hold(Key.LeftControl);
         Press(Key.Backspace);
-        Assert.True(Stage.RunUntil(() => hero == null && First.HasLivingHero, 1));
+        Stage.WaitFor(() => hero == null && First.HasLivingHero, 1);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class ScreenTransitionTests : IDisposable
         {
             var isDone = false;
             _overlay.Transition(true, type, true, null, () => isDone = true, 0.2f);
-            Assert.True(_stage.RunUntil(() => isDone, 3));
+            _stage.WaitFor(() => isDone, 3);
             Assert.True(_overlay is { IsBlackScreen: true, IsTransitioning: false });
             Assert.Equal(1, VisibleLayers);
 
@@ -27,7 +27,7 @@ public sealed class ScreenTransitionTests : IDisposable
             _stage.Frame();
             Assert.True(_overlay is { IsBlackScreen: false, IsTransitioning: true });
             Assert.Equal(1, VisibleLayers);
-            Assert.True(_stage.RunUntil(() => isDone, 25));
+            _stage.WaitFor(() => isDone, 25);
             Assert.Equal(0, VisibleLayers);
         }
     }

@@ -31,7 +31,7 @@ public sealed class SessionTests : IDisposable
     private void PlayOnce()
     {
         _stage.Hands.Tap(Key.Space);
-        Assert.True(_stage.RunUntil(() => LevelManager.LevelIsLoaded && LevelManager.Instance.LevelHasStarted, 6));
+        _stage.WaitFor(() => LevelManager.LevelIsLoaded && LevelManager.Instance.LevelHasStarted, 6);
         SceneController.LoadScene("open-plan");
         _stage.Run(1.5f);
         Assert.Equal(2, PlayerManager.NumberOfPlayersWithAliveVontels());
@@ -39,11 +39,11 @@ public sealed class SessionTests : IDisposable
         // Each comes back once.
         foreach (var player in PlayerManager.AllPlayers) player.ExtraLives = 1;
         FellHeroes();
-        Assert.True(_stage.RunUntil(() => PlayerManager.NumberOfPlayersWithAliveVontels() == 2, 3));
+        _stage.WaitFor(() => PlayerManager.NumberOfPlayersWithAliveVontels() == 2, 3);
         FellHeroes();
-        Assert.True(_stage.RunUntil(() => TPRStatsScreen.HasInstance && TPRStatsScreen.Instance.IsInFinalState, 15));
+        _stage.WaitFor(() => TPRStatsScreen.HasInstance && TPRStatsScreen.Instance.IsInFinalState, 15);
         TPRStatsScreen.Instance.OnExpansionsPressed();
-        Assert.True(_stage.RunUntil(() => Scenes.FindFirst<ExpansionScreenController>() is { HasSetup: true }, 5));
+        _stage.WaitFor(() => Scenes.FindFirst<ExpansionScreenController>() is { HasSetup: true }, 5);
         SceneController.LoadScene("title");
         AwaitTitle();
     }
@@ -57,7 +57,7 @@ public sealed class SessionTests : IDisposable
     /// <summary>Until its hole is open and all sounds of the way have ended.</summary>
     private void AwaitTitle()
     {
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "title", 10));
+        _stage.WaitFor(() => Scenes.Active.Name == "title", 10);
         _stage.Run(4);
     }
 

@@ -14,12 +14,12 @@ public sealed class TimeManagerTests : IDisposable
     {
         _time.LerpTimeScaleTo(0.02f, _owner);
         Assert.True(Time.Scale == 1 && _time.IsPaused);
-        Assert.True(_stage.RunUntil(() => Time.Scale == 0.02f, 4));
+        _stage.WaitFor(() => Time.Scale == 0.02f, 4);
 
         _time.LerpTimeScaleTo(1, _owner);
-        Assert.True(_stage.RunUntil(() => Time.Scale > 0.02f, 0.6f));
+        _stage.WaitFor(() => Time.Scale > 0.02f, 0.6f);
         Assert.Equal(0.0559f, Time.Scale, 0.0001f);
-        Assert.True(_stage.RunUntil(() => Time.Scale == 1, 2));
+        _stage.WaitFor(() => Time.Scale == 1, 2);
     }
 
     /// <summary>However many hits fall together, time goes on as it was wanted meanwhile.</summary>
@@ -31,13 +31,13 @@ public sealed class TimeManagerTests : IDisposable
         _stage.Run(0.05f);
         _time.Stutter();
         Assert.Equal(0, Time.Scale);
-        Assert.True(_stage.RunUntil(() => Time.Scale > 0, 0.1f));
+        _stage.WaitFor(() => Time.Scale > 0, 0.1f);
         Assert.Equal(0.5f, Time.Scale);
 
         _time.Stutter();
         _time.UnfreezeTime(_owner);
         Assert.Equal(0, Time.Scale);
-        Assert.True(_stage.RunUntil(() => Time.Scale == 1, 0.1f));
+        _stage.WaitFor(() => Time.Scale == 1, 0.1f);
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public sealed class TimeManagerTests : IDisposable
         _time.FreezeTime(_owner);
         _stage.Frame();
         _time.LerpTimeScaleTo(1, _owner);
-        Assert.True(_stage.RunUntil(() => Time.Scale == 1, 3));
+        _stage.WaitFor(() => Time.Scale == 1, 3);
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public sealed class TownTests : GameTest
         var prompts = ShownPrompts;
         Assert.NotEmpty(prompts);
         Stage.Hands.Hold(Key.S);
-        Assert.True(Stage.RunUntil(() => !ShownPrompts.SequenceEqual(prompts), 2));
+        Stage.WaitFor(() => !ShownPrompts.SequenceEqual(prompts), 2);
         Stage.Run(0.1f);
         Press(Key.E);
         AwaitScene("career");
@@ -197,7 +197,7 @@ public sealed class TownTests : GameTest
         Assert.True(StoryMomentController.PlayingSequence && Tower.MainHeadingOn.ActiveSelf);
         Assert.DoesNotContain(tags, static tag => tag.TagGroup.Alpha > 0);
         Assert.Empty(ShownPrompts);
-        Assert.True(Stage.RunUntil(static () => !StoryMomentController.PlayingSequence, 30));
+        Stage.WaitFor(static () => !StoryMomentController.PlayingSequence, 30);
         Stage.Run(0.1f);
         Assert.Equal(["UsePrompt"], ShownPrompts);
         Assert.Equal(2, tags.Count(static tag => tag.TagGroup.Alpha == 1));
@@ -361,7 +361,7 @@ public sealed class TownTests : GameTest
         Assert.Equal(EControllerType.Xbox360, First.Input.CurrentControllerType);
         Stage.Run(1);
         Stage.Hands.Tap(third, GamepadControl.South);
-        Assert.True(Stage.RunUntil(static () => PlayerManager.PlayerCount == 3, 3));
+        Stage.WaitFor(static () => PlayerManager.PlayerCount == 3, 3);
         Assert.Equal(third, PlayerManager.AllPlayers[2].Input.AssignedDevice);
     }
 
@@ -481,7 +481,7 @@ public sealed class TownTests : GameTest
         Stage.Hands.Hold(key);
         Stage.Run(0.6f);
         if (PauseMenu.IsPaused) Press(Key.Escape);
-        Assert.True(Stage.RunUntil(() => !PauseMenu.IsPaused, 2));
+        Stage.WaitFor(() => !PauseMenu.IsPaused, 2);
         Stage.Run(0.1f);
         Stage.Hands.Release(key);
         Stage.Run(1.5f);
@@ -571,7 +571,7 @@ public sealed class TownTests : GameTest
     {
         StoryRun.Begin("Vacancy", Stage.Run, players: 1);
         WalkToTheDoor(Key.W);
-        Assert.True(Stage.RunUntil(static () => StoryRun.Bubbles.Any(), 5));
+        Stage.WaitFor(static () => StoryRun.Bubbles.Any(), 5);
         Stage.Run(1);
 
         var camera = Camera.Main!;
@@ -588,9 +588,9 @@ public sealed class TownTests : GameTest
         StoryRun.Begin("Branches", Stage.Run, players: 1);
         for (var visit = 0; visit < 2; visit++)
         {
-            Assert.True(Stage.RunUntil(static () => !StoryMomentController.PlayingSequence, 30));
+            Stage.WaitFor(static () => !StoryMomentController.PlayingSequence, 30);
             SceneController.LoadScene("town");
-            Assert.True(Stage.RunUntil(static () => StoryRun.Playing == "Return Visit", 4));
+            Stage.WaitFor(static () => StoryRun.Playing == "Return Visit", 4);
         }
         Stage.Run(3);
         Assert.False(StoryMomentController.PlayingSequence || StoryRun.Bubbles.Any());

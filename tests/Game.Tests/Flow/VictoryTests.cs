@@ -16,7 +16,7 @@ public sealed class VictoryTests : IDisposable
         VictoryScreen.Instance.StartVictory();
         VictoryScreen.Instance.StartVictory();
         Assert.True(VictoryScreen.Instance.HasWon);
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == LevelInfo.NormalTower.performanceReviewScene!.SceneName, 8));
+        _stage.WaitFor(() => Scenes.Active.Name == LevelInfo.NormalTower.performanceReviewScene!.SceneName, 8);
         Assert.Equal(1, Wins);
     }
 
@@ -46,7 +46,7 @@ public sealed class VictoryTests : IDisposable
         VictoryScreen.Instance.Author("_sceneGym", new SceneReference("gym"));
         VictoryScreen.Instance.GoToGym();
         Assert.Null(PlayerManager.Main!.Abilities.Archetype);
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "gym", 2));
+        _stage.WaitFor(() => Scenes.Active.Name == "gym", 2);
     }
 
     [Fact]
@@ -58,13 +58,13 @@ public sealed class VictoryTests : IDisposable
         _stage.Run(2.5f);
         Assert.Equal((0.1f, start), (TimeManager.Instance.TargetScale, camera.Position.Y));
 
-        Assert.True(_stage.RunUntil(() => camera.Position.Y > start + 1, 4));
+        _stage.WaitFor(() => camera.Position.Y > start + 1, 4);
         var height = camera.Position.Y;
         PauseMenu.Instance.TogglePauseMenu();
         _stage.Run(1);
         Assert.Equal(height, camera.Position.Y);
         PauseMenu.Instance.TogglePauseMenu();
-        Assert.True(_stage.RunUntil(() => camera.Position.Y == start + 10, 10));
+        _stage.WaitFor(() => camera.Position.Y == start + 10, 10);
         var voices = MusicManager.Instance.GetComponents<AudioSource>();
         Assert.Equal(["The View"], voices.Where(voice => voice.IsPlaying).Select(voice => voice.Clip!.Name));
         Assert.Equal((1, 0), (Time.Scale, Wins));

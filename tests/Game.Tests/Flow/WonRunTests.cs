@@ -19,14 +19,14 @@ public sealed class WonRunTests : GameTest
     {
         StoryRun.Begin(story, Stage.Run, players: 1);
         var career = PlayerManager.Main!.Abilities.Archetype!;
-        Assert.True(Stage.RunUntil(static () => StoryRun.Choices.Length > 0, 40));
+        Stage.WaitFor(static () => StoryRun.Choices.Length > 0, 40);
         var (wins, cash) = (StoryRun.Tower.TimesCompleted, Stored.OwnedMetaCurrency);
         var isRefused = end.StartsWith("refused");
         if (isRefused)
         {
             foreach (var _ in Enumerable.Range(0, 2))
             {
-                Assert.True(Stage.RunUntil(static () => StoryRun.Choices.Length > 0, 3));
+                Stage.WaitFor(static () => StoryRun.Choices.Length > 0, 3);
                 StoryRun.Choose(1);
                 Stage.Run(0.7f);
             }
@@ -122,7 +122,7 @@ public sealed class WonRunTests : GameTest
         foreach (var (player, career) in PlayerManager.AllPlayers.Zip(careers)) player.Abilities.InitialiseForOfficeArchetype(career);
         var cash = Stored.OwnedMetaCurrency;
         First.Stats.RunStats.AddCashEarned(5000);
-        Assert.True(Stage.RunUntil(static () => StoryMomentController.PlayingSequence, 6));
+        Stage.WaitFor(static () => StoryMomentController.PlayingSequence, 6);
         Stage.Hands.Tap(Key.Escape);
         Stage.Run(0.6f);
         PlayerManager.GetPlayer(1)!.UIController.SetFocus(MenuHands.Find("One Player"));
@@ -150,16 +150,16 @@ public sealed class WonRunTests : GameTest
         var unit = Figures.Spawn(TowerRun.Hero().Position.X + 3, template: boss).RequireComponent<Unit>();
         Stage.Run(0.1f);
         foreach (var hero in PlayerManager.GetAllPlayerHeros().ToList()) TowerRun.Fell(hero.Unit);
-        Assert.True(Stage.RunUntil(static () => LevelManager.Instance.IsEnding, 1));
+        Stage.WaitFor(static () => LevelManager.Instance.IsEnding, 1);
         Stage.Run(1.5f);
         TowerRun.Fell(unit);
 
-        Assert.True(Stage.RunUntil(static () =>
+        Stage.WaitFor(static () =>
         {
             if (StoryRun.Choices.Length > 0) StoryRun.Choose(0);
             return LevelManager.Instance.IsWon;
-        }, 12));
-        Assert.True(Stage.RunUntil(static () => !LevelManager.LevelIsLoaded || Scenes.Active.Name == "town", 12));
+        }, 12);
+        Stage.WaitFor(static () => !LevelManager.LevelIsLoaded || Scenes.Active.Name == "town", 12);
     }
 
     [Fact]
@@ -168,11 +168,11 @@ public sealed class WonRunTests : GameTest
         StoryRun.RideTo(Stage.Run, players: 1, wins: 1, static kind => kind.isVictoryFloor, "Two Minutes", "The Board");
         var chief = TowerRun.StaffOn(TowerRun.Hero().CurrentFloorHolder!).Find(static unit => unit.IsBoss)!;
         TowerRun.Fell(TowerRun.Hero().Unit);
-        Assert.True(Stage.RunUntil(static () => LevelManager.Instance.IsEnding, 1));
+        Stage.WaitFor(static () => LevelManager.Instance.IsEnding, 1);
         Stage.Run(2.5f);
         TowerRun.Fell(chief);
 
-        Assert.True(Stage.RunUntil(static () => StoryRun.Choices.Length > 0, 15));
+        Stage.WaitFor(static () => StoryRun.Choices.Length > 0, 15);
         Assert.Equal(1, Time.Scale);
         StoryRun.Choose(0);
         AwaitScene("review", 15);

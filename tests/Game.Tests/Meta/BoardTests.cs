@@ -44,7 +44,7 @@ public sealed class BoardTests : IDisposable
         Assert.Equal([ExpansionData.AccountsDepartment], Stored.GetLevelData(LevelInfo.NormalTower)!.PurchasedExpansions);
         Assert.Equal("Points you could still spend: 1", PointsLeft);
         hands.Click("Back");
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "career", 3));
+        _stage.WaitFor(() => Scenes.Active.Name == "career", 3);
     }
 
     /// <summary>Tired people press more slowly than one thinks. A player who stops for a moment is heard at once.</summary>
@@ -88,7 +88,7 @@ public sealed class BoardTests : IDisposable
         Assert.True(Scenes.Active.Name == "board" && Board.IsVisible);
         _stage.Run(1.4f);
         Press();
-        Assert.True(_stage.RunUntil(static () => Scenes.Active.Name == "career", 3));
+        _stage.WaitFor(static () => Scenes.Active.Name == "career", 3);
 
         void Press()
         {
@@ -103,7 +103,7 @@ public sealed class BoardTests : IDisposable
     {
         Save.OwnedExpansionPoints = 1;
         SceneController.LoadScene("board");
-        Assert.True(_stage.RunUntil(static () => PlayerUIController.GetPlayerFocus() != null, 5));
+        _stage.WaitFor(static () => PlayerUIController.GetPlayerFocus() != null, 5);
         _stage.Run(1);
         _stage.Hands.Tap(Key.Space);
         _stage.Run(1);
@@ -189,7 +189,7 @@ public sealed class BoardTests : IDisposable
         Assert.Equal(("board", true), (Scenes.Active.Name, Board.IsVisible));
         hands.Press(EControl.Pause);
         hands.Click("Yes");
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "career", 3));
+        _stage.WaitFor(() => Scenes.Active.Name == "career", 3);
     }
 
     [Fact]
@@ -198,7 +198,7 @@ public sealed class BoardTests : IDisposable
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
         Open();
         _stage.Hands.Tap(Key.Escape);
-        Assert.True(_stage.RunUntil(static () => Scenes.Active.Name == "career", 3));
+        _stage.WaitFor(static () => Scenes.Active.Name == "career", 3);
     }
 
     [Fact]
@@ -210,9 +210,9 @@ public sealed class BoardTests : IDisposable
             [Card(ExpansionData.AccountsDepartment).buttonSelectable, Card(ExpansionData.CreativeAccounting).buttonSelectable];
         foreach (var (player, place) in PlayerManager.AllPlayers.Zip(places)) player.UIController.SetFocus(place);
         Board.OnArchetypesUnlocked([LevelInfo.NormalTower.archetypes[0]]);
-        Assert.True(_stage.RunUntil(() => UnlockScreen.Instance.continuePrompt.IsVisible, 10));
+        _stage.WaitFor(() => UnlockScreen.Instance.continuePrompt.IsVisible, 10);
         UnlockScreen.Instance.Hide();
-        Assert.True(_stage.RunUntil(() => !UnlockScreen.Instance.IsActive, 3));
+        _stage.WaitFor(() => !UnlockScreen.Instance.IsActive, 3);
         Assert.Equal(places, PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection));
     }
 
@@ -258,7 +258,7 @@ public sealed class BoardTests : IDisposable
         Assert.Contains("<b>2</b> more times", Details);
 
         hands.Press(EControl.Pause);
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "town", 3));
+        _stage.WaitFor(() => Scenes.Active.Name == "town", 3);
         Assert.Equal(1, Stored.GetLevelData(LevelInfo.NormalTower)!.LastTimesCompletedDisplayed);
         Assert.InRange(Open(), 0, 1);
         Assert.Equal(2, Board.GetComponentsInChildren<ExpansionScreenLock>().Count());
@@ -282,11 +282,11 @@ public sealed class BoardTests : IDisposable
             Assert.Equal([forced[0]], Tower.PurchasedExpansions);
             for (var pages = 0; pages < 3; pages++)
             {
-                Assert.True(_stage.RunUntil(() => UnlockScreen.Instance.continuePrompt.IsVisible, 10));
+                _stage.WaitFor(() => UnlockScreen.Instance.continuePrompt.IsVisible, 10);
                 _stage.Hands.Tap(Key.Space);
                 _stage.Run(0.1f);
             }
-            Assert.True(_stage.RunUntil(() => Board.thisGroup.Interactable, 1));
+            _stage.WaitFor(() => Board.thisGroup.Interactable, 1);
             Assert.Equal([forced[0], forced[2]], Tower.PurchasedExpansions);
             Assert.All(careers, career => Assert.True(Stored.GetLevelData(LevelInfo.NormalTower)!.HasArchetypeUnlocked(career)));
         }
@@ -348,7 +348,7 @@ public sealed class BoardTests : IDisposable
         {
             var exchange = StockExchangeRankingScreen.Instance;
             _stage.Hands.Tap(Key.Tab);
-            Assert.True(_stage.RunUntil(() => Suggestions().Contains(exchange.nameInput.Value), 2));
+            _stage.WaitFor(() => Suggestions().Contains(exchange.nameInput.Value), 2);
             _stage.Run(0.1f);
             _stage.Hands.Type(name);
         }
@@ -413,7 +413,7 @@ public sealed class BoardTests : IDisposable
     {
         var start = Time.RealNow;
         SceneController.LoadScene("board");
-        Assert.True(_stage.RunUntil(() => Scenes.FindFirst<ExpansionScreenController>() is { HasSetup: true }, 10));
+        _stage.WaitFor(() => Scenes.FindFirst<ExpansionScreenController>() is { HasSetup: true }, 10);
         var seconds = Time.RealNow - start;
         _stage.Run(1.3f);
         return seconds;

@@ -73,10 +73,10 @@ public sealed class CareerScreenTests : GameTest
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
 
         Apply().Click("Exposure");
-        Assert.True(Stage.RunUntil(static () => UnlockScreen.Instance.continuePrompt.IsVisible, 6));
+        Stage.WaitFor(static () => UnlockScreen.Instance.continuePrompt.IsVisible, 6);
         Assert.Equal([career], UnlockScreen.Instance.GetComponentsInChildren<UnlockArchitypeUI>().Select(static page => page.archetype));
         Press(Key.Space);
-        Assert.True(Stage.RunUntil(static () => MenuHands.Selection?.GetComponent<ArchetypeCard>() != null, 3));
+        Stage.WaitFor(static () => MenuHands.Selection?.GetComponent<ArchetypeCard>() != null, 3);
         Assert.False(UnlockScreen.Instance.IsActive || First.Abilities.HasArchetypeAssigned);
 
         GoToCareers();

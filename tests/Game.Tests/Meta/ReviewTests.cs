@@ -44,7 +44,7 @@ public sealed class ReviewTests : IDisposable
         if (end.StartsWith("left"))
         {
             MenuHands.Find("Restart")!.RequireComponent<Button>().Click();
-            Assert.True(_stage.RunUntil(() => Scenes.Active.Name == LevelInfo.NormalTower.gameplayScene!.SceneName, 3));
+            _stage.WaitFor(() => Scenes.Active.Name == LevelInfo.NormalTower.gameplayScene!.SceneName, 3);
         }
         if (end.StartsWith("skipped")) _stage.Run(0.1f);
         if (end.Contains("closed")) Application.Quit();
@@ -124,7 +124,7 @@ public sealed class ReviewTests : IDisposable
         _stage.Run(0.5f);
         TowerRun.Fell(TowerRun.Hero().Unit);
         Assert.Equal(1, PlayerManager.Main!.Stats.RunStats.GetPlayerDeathsInRoom(2));
-        Assert.True(_stage.RunUntil(() => TPRStatsScreen.HasInstance, 10));
+        _stage.WaitFor(() => TPRStatsScreen.HasInstance, 10);
         WatchToTheEnd();
 
         var tower = Stored.GetLevelData(LevelInfo.NormalTower)!;
@@ -150,7 +150,7 @@ public sealed class ReviewTests : IDisposable
         PlayedRun.UpTo(run == "won" ? 13 : 3);
         if (run == "won") LevelManager.Instance.EndLevelInVictory();
         if (run == "lost") LevelManager.Instance.EndLevelInDefeat();
-        if (end.EndsWith("scenes")) Assert.True(_stage.RunUntil(() => !LevelManager.HasInstance, 8));
+        if (end.EndsWith("scenes")) _stage.WaitFor(() => !LevelManager.HasInstance, 8);
 
         if (run == "still going") Assert.Equal(cash, PlayerManager.Main!.Stats.RunStats.CountCashSoFar());
         if (end.StartsWith("left")) PauseMenu.Instance.OnMainMenuPressed();
@@ -182,7 +182,7 @@ public sealed class ReviewTests : IDisposable
         Open(seconds: 0);
         WatchToTheEnd();
         hands.Click(button);
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == scene, 3));
+        _stage.WaitFor(() => Scenes.Active.Name == scene, 3);
         Assert.Empty(PlayerManager.Main!.Stats.RunStats.StatsPerRoom);
     }
 
@@ -202,7 +202,7 @@ public sealed class ReviewTests : IDisposable
         Assert.Equal("review", Scenes.Active.Name);
         hands.Click("Restart");
         hands.Click("Yes");
-        Assert.True(_stage.RunUntil(static () => Scenes.Active.Name == TowerRun.SceneName, 5));
+        _stage.WaitFor(static () => Scenes.Active.Name == TowerRun.SceneName, 5);
     }
 
     [Fact]
@@ -216,7 +216,7 @@ public sealed class ReviewTests : IDisposable
 
         _stage.Run(1.1f);
         _stage.Hands.Tap(Key.Space);
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == LevelInfo.NormalTower.gameplayScene!.SceneName, 3));
+        _stage.WaitFor(() => Scenes.Active.Name == LevelInfo.NormalTower.gameplayScene!.SceneName, 3);
 
         void HitAndJump()
         {
@@ -270,13 +270,13 @@ public sealed class ReviewTests : IDisposable
     private List<OfficeArchitype> WatchToTheEnd()
     {
         var shown = new List<UnlockArchitypeUI>();
-        Assert.True(_stage.RunUntil(() =>
+        _stage.WaitFor(() =>
         {
             if (!UnlockScreen.Instance.continuePrompt.IsVisible) return Review.IsInFinalState;
             shown.AddIfNotContained(Scenes.FindFirst<UnlockArchitypeUI>()!);
             _stage.Hands.Tap(Key.Space);
             return false;
-        }, 30));
+        }, 30);
         return shown.ConvertAll(card => card.archetype);
     }
 }

@@ -33,7 +33,7 @@ public sealed class AnimationMessageTests : MessageTest
         Stage.Run(1.5f);
 
         // The guard sways, and is straight once in each round.
-        Assert.True(Stage.RunUntil(Figure.IsUpright, 1));
+        Stage.WaitFor(Figure.IsUpright, 1);
         Assert.InRange(Figure.Body("Torso").Position.Y, 0.7f, 1);
     }
 
@@ -143,7 +143,7 @@ public sealed class AnimationMessageTests : MessageTest
         data.time = 2;
         Messages.SetupGroundTriggerExitState(data);
         Assert.True(Movement.IsCurrentlyPlaying(leap));
-        Assert.True(Stage.RunUntil(() => !Movement.IsCurrentlyPlaying(leap), 2));
+        Stage.WaitFor(() => !Movement.IsCurrentlyPlaying(leap), 2);
         Stage.Frame();
         Assert.Empty(Figure.GetComponentsInChildren<GroundTouchCollisionTriggerer>());
     }
@@ -183,7 +183,7 @@ public sealed class AnimationMessageTests : MessageTest
         (data.time, data.size, data.forwardForce, data.speed) = (0.6f, 0.5f, 7, 600);
         Messages.RollForward(data);
 
-        Assert.True(Stage.RunUntil(() => Figure.Body("Torso").Transform.Up.Y < -0.9f, 0.5f));
+        Stage.WaitFor(() => Figure.Body("Torso").Transform.Up.Y < -0.9f, 0.5f);
         Stage.Run(0.7f);
         Assert.False(Figure.GetComponentInChildren<RollingBall>(true)!.GameObject.ActiveSelf);
         Movement.ExitState();

@@ -227,7 +227,7 @@ public sealed class MoveBarTests : HudTest
         Enter(players: 1, TowerRun.SceneName);
         Stage.Run(2);
         Promotions.Open(3);
-        Assert.True(Stage.RunUntil(() => RowOf(First).IsMovedUp, 2));
+        Stage.WaitFor(() => RowOf(First).IsMovedUp, 2);
         var move = Moves.Moves[1];
         var before = move.CharacterMovementState!;
         move.MoveUI!.OnClick(First);

@@ -46,7 +46,7 @@ public sealed class MoveTextTests : IDisposable
     public void AConferenceCallFreezesTheWholeLine()
     {
         var line = PlayAmong("TaserGun 2", 1, 1, 2, 3, 4);
-        Assert.True(_ring.RunUntil(() => line.All(static unit => unit.Movement.IsElectrocuted()), 1.5f));
+        _ring.WaitFor(() => line.All(static unit => unit.Movement.IsElectrocuted()), 1.5f);
     }
 
     [Fact]
@@ -54,27 +54,27 @@ public sealed class MoveTextTests : IDisposable
     {
         var line = PlayAmong("Parcel", 1, 1, 2, 3);
         var fallen = new HashSet<Unit>();
-        Assert.True(_ring.RunUntil(() =>
+        _ring.WaitFor(() =>
         {
             fallen.UnionWith(line.Where(static unit => unit.Movement.Torso.Transform.Up.Y < 0.3f));
             return fallen.Count == 3;
-        }, 3));
+        }, 3);
     }
 
     [Theory, InlineData(1), InlineData(-1)]
     public void AFollowUpKicksUpAndThenDown(int facing)
     {
         var victim = PlayAmong("Kick Up 2", facing, 1)[0];
-        Assert.True(_ring.RunUntil(() => victim.Position.Y > 1.6f, 0.6f));
+        _ring.WaitFor(() => victim.Position.Y > 1.6f, 0.6f);
         var loss = victim.Loss();
-        Assert.True(_ring.RunUntil(() => victim.Loss() > loss, 0.6f));
+        _ring.WaitFor(() => victim.Loss() > loss, 0.6f);
     }
 
     [Fact]
     public void ACleanSweepTakesARowOffTheirFeet()
     {
         var row = PlayAmong("Broom", 1, 1, 1.8f);
-        Assert.True(_ring.RunUntil(() => row.All(static unit => unit.Movement.IsFalling()), 0.8f));
+        _ring.WaitFor(() => row.All(static unit => unit.Movement.IsFalling()), 0.8f);
     }
 
     /// <summary>A victim below holds the hands off the ground.</summary>
@@ -82,7 +82,7 @@ public sealed class MoveTextTests : IDisposable
     public void ADiveThatLandsOnSomebodyIsOver()
     {
         var victim = PlayAmong("Deadline 2", -1, 0.2f)[0];
-        Assert.True(_ring.RunUntil(() => Hero.Movement.CurrentMovementState?.prefab?.Name == "Elbow Drop Landing", 1));
+        _ring.WaitFor(() => Hero.Movement.CurrentMovementState?.prefab?.Name == "Elbow Drop Landing", 1);
         _ring.Run(0.3f);
         Assert.True(victim.Loss() > 0);
     }
@@ -108,7 +108,7 @@ public sealed class MoveTextTests : IDisposable
     {
         TowerRun.Put(Hero.Movement, Vector3.Up * 5);
         _ring.Play("Briefcase");
-        Assert.True(_ring.RunUntil(static () => Ring.Triggers.Length > 0, 1));
+        _ring.WaitFor(static () => Ring.Triggers.Length > 0, 1);
         Assert.Equal(0, Ring.Triggers[0].Transform.Position.Y, 0.01f);
     }
 
@@ -134,7 +134,7 @@ public sealed class MoveTextTests : IDisposable
         for (var x = -1; x <= 7; x += 2)
             EngineObject.Instantiate(Assets.Find<GameObject>("strip-light")!, new(x, 3.6f), Quaternion.Identity);
         PlayAmong("Uppercut", 1, 1);
-        Assert.True(_ring.RunUntil(static () => Scenes.FindAll<TrapCeilingLamp>().Any(static lamp => lamp.brokenBulb.ActiveSelf), 2));
+        _ring.WaitFor(static () => Scenes.FindAll<TrapCeilingLamp>().Any(static lamp => lamp.brokenBulb.ActiveSelf), 2);
     }
 
     [Theory, InlineData("Flex"), InlineData("Lure 2")]
@@ -146,7 +146,7 @@ public sealed class MoveTextTests : IDisposable
         _ring.Run(0.5f);
         var below = PlayAmong(move, 1, 2)[0];
 
-        Assert.True(_ring.RunUntil(() => below.Movement.CurrentMovementState is { takeFullControl: true }, 3));
+        _ring.WaitFor(() => below.Movement.CurrentMovementState is { takeFullControl: true }, 3);
         _ring.Run(0.5f);
         Assert.False(above.Movement.IsStunned || above.Movement.CurrentMovementState is { takeFullControl: true });
     }
@@ -229,7 +229,7 @@ public sealed class MoveTextTests : IDisposable
         foreach (var unit in crowd) unit.AI!.Enabled = false;
         _ring.Run(0.5f);
         _ring.Play("Butt Slam");
-        Assert.True(_ring.RunUntil(() => crowd.All(static unit => unit.Movement.IsStunned || !unit.Health.IsAlive), 1.5f));
+        _ring.WaitFor(() => crowd.All(static unit => unit.Movement.IsStunned || !unit.Health.IsAlive), 1.5f);
     }
 
     [Fact]
@@ -246,7 +246,7 @@ public sealed class MoveTextTests : IDisposable
         var staff = _ring.SendSturdy(1, 2, -1);
         TowerRun.Put(Hero.Movement, Vector3.Up * 1.5f);
         _ring.Play("Party 2");
-        Assert.True(_ring.RunUntil(() => staff.All(static unit => unit.Faction == FactionType.Neutral), 1));
+        _ring.WaitFor(() => staff.All(static unit => unit.Faction == FactionType.Neutral), 1);
     }
 
     [Theory]

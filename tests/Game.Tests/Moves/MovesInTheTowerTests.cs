@@ -10,8 +10,8 @@ public sealed class MovesInTheTowerTests : TowerTest
     {
         Begin(prepare: static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement));
         Play("Sugar");
-        Assert.True(Stage.RunUntil(static () => Time.Scale < 0.6f, 3));
-        Assert.True(Stage.RunUntil(static () => Time.Scale == 1, 8));
+        Stage.WaitFor(static () => Time.Scale < 0.6f, 3);
+        Stage.WaitFor(static () => Time.Scale == 1, 8);
     }
 
     [Theory, InlineData(0), InlineData(1)]
@@ -84,7 +84,7 @@ public sealed class MovesInTheTowerTests : TowerTest
         Stage.Frame();
         thrown.RequireComponent<Health>().TakeDamage(new(TowerRun.Hero().Unit, 0.1f, DamageType.Melee, data: null));
         TowerRun.Put(thrown.RequireComponent<CharacterMovement>(), new(0, TowerRun.Floors[0].Bottom + 1));
-        Assert.True(Stage.RunUntil(() => !thrown.RequireComponent<Health>().IsAlive, 3));
+        Stage.WaitFor(() => !thrown.RequireComponent<Health>().IsAlive, 3);
         Assert.True(standing.RequireComponent<Health>().IsAlive);
     }
 

@@ -29,9 +29,9 @@ public sealed class SocialMessageTests : IDisposable
         var crowd = SendThinking(4, 5, 6);
         _ring.Hero.Health.SetInvulnerable(10);
         _ring.Play(move);
-        Assert.True(_ring.RunUntil(() => crowd.Any(IsNeutral), 1));
+        _ring.WaitFor(() => crowd.Any(IsNeutral), 1);
         var outcast = crowd.Single(IsNeutral);
-        Assert.True(_ring.RunUntil(() => crowd.Any(unit => unit.AI!.TargetUnit == outcast), 3));
+        _ring.WaitFor(() => crowd.Any(unit => unit.AI!.TargetUnit == outcast), 3);
     }
 
     [Theory]
@@ -46,7 +46,7 @@ public sealed class SocialMessageTests : IDisposable
         _ring.Hero.Health.SetInvulnerable(20);
         _ring.Run(0.2f);
         colleague.AI!.AssignNewEnemyTarget(outcast, 20);
-        Assert.True(_ring.RunUntil(() => outcast.Health.NormalizedHealth < 1, 6));
+        _ring.WaitFor(() => outcast.Health.NormalizedHealth < 1, 6);
         for (var time = 0f; time < 5; time += 0.2f)
         {
             _ring.Run(0.2f);

@@ -102,7 +102,7 @@ public sealed class SpareMessageTests : MessageTest
         Stage.Run(1.5f);
         Assert.False(Figure.IsUpright());
         Messages.TryGetUp();
-        Assert.True(Stage.RunUntil(Figure.IsUpright, 3));
+        Stage.WaitFor(Figure.IsUpright, 3);
     }
 
     [Theory]
@@ -147,7 +147,7 @@ public sealed class SpareMessageTests : MessageTest
         Messages.ClearOverrideState();
         Assert.False(Movement.IsCurrentlyPlaying(state));
         Assert.True(Movement.IsStunned);
-        Assert.True(Stage.RunUntil(() => !Movement.IsStunned, 2));
+        Stage.WaitFor(() => !Movement.IsStunned, 2);
     }
 
     private CharacterMovementState TakeControl()

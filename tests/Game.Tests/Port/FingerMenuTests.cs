@@ -21,7 +21,7 @@ public sealed class FingerMenuTests : GameTest
         Save.StockMarketUnlocked = true;
         SceneController.LoadScene("review");
         _thumbs.Tap("Skip");
-        Assert.True(Stage.RunUntil(static () => UnlockScreen.Instance.continuePrompt.IsVisible, 10));
+        Stage.WaitFor(static () => UnlockScreen.Instance.continuePrompt.IsVisible, 10);
         _thumbs.Tap(UnlockScreen.Instance.continuePrompt);
         _thumbs.Tap("Continue");
         AwaitScene("board");

@@ -24,7 +24,7 @@ public sealed class FingersAloneTests : GameTest
         Stage.Run(0.5f);
         Assert.False(Thumbs.Button(Use).GameObject.ActiveSelf);
         _thumbs.Steer(Vector2.Up);
-        Assert.True(Stage.RunUntil(static () => Thumbs.Button(Use).GameObject.ActiveSelf, 15));
+        Stage.WaitFor(static () => Thumbs.Button(Use).GameObject.ActiveSelf, 15);
         _thumbs.LetStickGo();
         Stage.Run(0.3f);
         _thumbs.Tap(Use);

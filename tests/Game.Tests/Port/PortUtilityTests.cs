@@ -45,7 +45,7 @@ public sealed class PortUtilityTests : IDisposable
     {
         TowerRun.Begin(_stage.Run);
         new GameObject("Home").AddComponent<ReturnHome>().LoadScence();
-        Assert.True(_stage.RunUntil(static () => Scenes.Active.Name == "title", 5));
+        _stage.WaitFor(static () => Scenes.Active.Name == "title", 5);
     }
 
     [Fact]
@@ -58,9 +58,9 @@ public sealed class PortUtilityTests : IDisposable
         var animation = flash.RequireComponentInChildren<Animation>();
         animation.GameObject.AddComponent<UnscaledAnimation>();
         Time.Scale = 0;
-        Assert.True(_stage.RunUntil(() => animation.IsPlaying, 0.1f));
-        Assert.True(_stage.RunUntil(() => !animation.IsPlaying, 1));
-        Assert.True(_stage.RunUntil(() => animation.IsPlaying, 0.1f));
+        _stage.WaitFor(() => animation.IsPlaying, 0.1f);
+        _stage.WaitFor(() => !animation.IsPlaying, 1);
+        _stage.WaitFor(() => animation.IsPlaying, 0.1f);
     }
 
     [Fact]

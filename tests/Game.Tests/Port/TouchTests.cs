@@ -101,7 +101,7 @@ public sealed class TouchTests : TowerTest
         BeginWithControls();
         Stage.Hands.PointAt(((RectTransform)Thumbs.Button(Primary).Transform).ScreenRect.Center);
         Stage.Hands.Tap(MouseControl.LeftButton);
-        Assert.True(Stage.RunUntil(static () => TowerRun.Hero().IsPlayingLastAttackState, 0.3f));
+        Stage.WaitFor(static () => TowerRun.Hero().IsPlayingLastAttackState, 0.3f);
     }
 
     [Fact]
@@ -143,7 +143,7 @@ public sealed class TouchTests : TowerTest
         _thumbs.LetStickGo();
         Assert.NotEqual(first, MenuHands.Selection);
         _thumbs.Tap(MobileButton.MyEnum.Submit);
-        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 3));
+        Stage.WaitFor(static () => !UpgradeMenuContoller.IsOpen, 3);
         Stage.Frame();
         Assert.False(Thumbs.Button(MobileButton.MyEnum.Submit).GameObject.ActiveSelf);
     }
@@ -244,11 +244,11 @@ public sealed class TouchTests : TowerTest
         _thumbs.WakeControls();
         foreach (var choice in (int[])[1, lastChoice])
         {
-            Assert.True(Stage.RunUntil(static () => StoryRun.Choices.Length > 0, 12));
+            Stage.WaitFor(static () => StoryRun.Choices.Length > 0, 12);
             Stage.Run(0.3f);
             _thumbs.Tap(StoryRun.Choices[choice]);
         }
-        Assert.True(Stage.RunUntil(() => StoryRun.Playing == outcome, 1));
+        Stage.WaitFor(() => StoryRun.Playing == outcome, 1);
     }
 
     private void BeginWithControls()

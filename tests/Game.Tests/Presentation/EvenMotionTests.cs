@@ -115,7 +115,7 @@ public sealed class EvenMotionTests : IDisposable
         AbilityRoom.SendDummy(6, 0);
         _stage.Hands.Hold(Key.D);
         LineRenderer? beam = null;
-        Assert.True(_stage.RunUntil(() => (beam = FindBeam()) != null, 8));
+        _stage.WaitFor(() => (beam = FindBeam()) != null, 8);
         AssertGlides(() => beam!.GetPosition(0));
 
         static LineRenderer? FindBeam() =>

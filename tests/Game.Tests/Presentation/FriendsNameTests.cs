@@ -27,7 +27,7 @@ public sealed class FriendsNameTests : HudTest
         Assert.InRange(label.Transform.Position.Y, -0.05f, 0.6f);
         TowerRun.Fell(First.VontelHero!.Unit);
         Assert.True(label.GameObject.ActiveSelf);
-        Assert.True(Stage.RunUntil(() => !label.GameObject.ActiveSelf, 1.5f));
+        Stage.WaitFor(() => !label.GameObject.ActiveSelf, 1.5f);
     }
 
     /// <summary>Upstairs it waits for its readers.</summary>

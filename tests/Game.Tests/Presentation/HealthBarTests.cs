@@ -163,9 +163,9 @@ public sealed class HealthBarTests : HudTest
         Stage.Run(1);
         Assert.True(note.ActiveSelf);
         PlayerManager.Main!.NoteAbsence();
-        Assert.True(Stage.RunUntil(() => !note.ActiveSelf, 1));
+        Stage.WaitFor(() => !note.ActiveSelf, 1);
         TowerRun.Fell(colleague);
-        Assert.True(Stage.RunUntil(() => note.ActiveSelf, 0.2f));
+        Stage.WaitFor(() => note.ActiveSelf, 0.2f);
     }
 
     /// <summary>No elevator leaves the top of a tower.</summary>
@@ -185,7 +185,7 @@ public sealed class HealthBarTests : HudTest
     {
         Enter(players: 2, "takeover");
         Figures.Spawn(6, 0, "rival-chief");
-        Assert.True(Stage.RunUntil(static () => EnemyHealthBar.Instance.IsDisplaying, 3));
+        Stage.WaitFor(static () => EnemyHealthBar.Instance.IsDisplaying, 3);
         AssertTheFallenRead("Back with the next hired help");
     }
 
@@ -214,7 +214,7 @@ public sealed class HealthBarTests : HudTest
     public void TheSignsOfAnotherFloorAreShadedBehindTheBossBar(string boss, bool isUnderAnotherFloor)
     {
         TowerRun.BeginAtBoss(Stage.Run, boss);
-        Assert.True(Stage.RunUntil(static () => EnemyHealthBar.Instance.IsDisplaying, 3));
+        Stage.WaitFor(static () => EnemyHealthBar.Instance.IsDisplaying, 3);
         Assert.Equal(isUnderAnotherFloor, Part<RectTransform>(HideUI.Instance, "Boss Shade").GameObject.ActiveInHierarchy);
     }
 
@@ -229,7 +229,7 @@ public sealed class HealthBarTests : HudTest
         Stage.Run(0.3f);
         Assert.Equal((true, false), (EnemyHealthBar.Instance.IsDisplaying, hint.ActiveInHierarchy));
         Hurt(boss, 20);
-        Assert.True(Stage.RunUntil(() => hint.ActiveInHierarchy, 3));
+        Stage.WaitFor(() => hint.ActiveInHierarchy, 3);
     }
 
     [Fact]

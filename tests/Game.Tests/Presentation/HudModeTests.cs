@@ -201,10 +201,10 @@ public sealed class HudModeTests : HudTest
 
         Hurt(First, 30);
         if (isDraw) Hurt(PlayerManager.AllPlayers[1], 30);
-        Assert.True(Stage.RunUntil(() => brawl.promptReveal.IsVisible, 5));
+        Stage.WaitFor(() => brawl.promptReveal.IsVisible, 5);
         Assert.Equal((isDraw, isDraw ? "" : "2"), (brawl.drawResultReveal.IsVisible, brawl.winResultNumberText.Value));
         Stage.Run(0.8f);
         Stage.Hands.Tap(Key.Space);
-        Assert.True(Stage.RunUntil(() => brawl == null && PlayerManager.NumberOfPlayersWithAliveVontels() == 2, 4));
+        Stage.WaitFor(() => brawl == null && PlayerManager.NumberOfPlayersWithAliveVontels() == 2, 4);
     }
 }

@@ -17,7 +17,7 @@ public sealed class KeysBehindMenusTests : TowerTest
         Stage.Hands.Hold(Key.Space);
         Stage.Run(0.2f);
         Stage.Hands.Hold(Key.D);
-        Assert.True(Stage.RunUntil(static () => Hero.HandsAreSticking(), 1));
+        Stage.WaitFor(static () => Hero.HandsAreSticking(), 1);
         Stage.Hands.Release(Key.Space);
         Stage.Hands.Release(Key.D);
         Stage.Run(1.5f);

@@ -16,7 +16,7 @@ public sealed class LightTests : IDisposable
         var stone = Figures.Build(Vector3.Down, Vector3.One * 0.2f, LayerNumbers.Default).AddComponent<Rigidbody>();
         stone.Velocity = Vector3.Up * 10;
 
-        Assert.True(_stage.RunUntil(() => light.Intensity == 0, 1));
+        _stage.WaitFor(() => light.Intensity == 0, 1);
         _stage.Run(4);
         Assert.Equal(intensity, light.Intensity);
     }
@@ -28,7 +28,7 @@ public sealed class LightTests : IDisposable
 
         foreach (var next in new[] { 1, 2, 0 })
         {
-            Assert.True(_stage.RunUntil(() => bolts.Exists(bolt => bolt.ActiveSelf), 10));
+            _stage.WaitFor(() => bolts.Exists(bolt => bolt.ActiveSelf), 10);
             Assert.Equal([bolts[next]], bolts.Where(bolt => bolt.ActiveSelf));
             _stage.Run(0.1f);
             Assert.DoesNotContain(bolts, bolt => bolt.ActiveSelf);

@@ -96,7 +96,7 @@ public sealed class MenuWalkTests : MenuTest
                 Stage.Run(chance.Next(4) * 0.1f);
             }
             Assert.Equal(PauseMenu.IsPaused, Time.Scale == 0);
-            if (PauseMenu.IsPaused) Assert.True(Stage.RunUntil(() => MenuHands.Selection is { IsInteractable: true }, 2));
+            if (PauseMenu.IsPaused) Stage.WaitFor(() => MenuHands.Selection is { IsInteractable: true }, 2);
         }
     }
 

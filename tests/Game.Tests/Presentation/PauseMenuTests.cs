@@ -258,7 +258,7 @@ public sealed class PauseMenuTests : MenuTest
         }
 
         hands.Click("Town");
-        Assert.True(Stage.RunUntil(() => panel.Alpha == 0, 0.4f));
+        Stage.WaitFor(() => panel.Alpha == 0, 0.4f);
     }
 
     [Fact]
@@ -273,7 +273,7 @@ public sealed class PauseMenuTests : MenuTest
         ScreenTransitionOverlay.Instance.HoleFromBlack();
         Stage.Run(0.1f);
         Stage.Hands.Tap(Key.Escape);
-        Assert.True(Stage.RunUntil(static () => PauseMenu.IsPaused, 0.2f));
+        Stage.WaitFor(static () => PauseMenu.IsPaused, 0.2f);
     }
 
     [Fact]
@@ -286,7 +286,7 @@ public sealed class PauseMenuTests : MenuTest
         Assert.DoesNotContain("Career", Offered);
         hands.Click("Town");
         hands.Click("Yes");
-        Assert.True(Stage.RunUntil(() => !Array.Exists(voices, static voice => voice.IsPlaying), 1.2f));
+        Stage.WaitFor(() => !Array.Exists(voices, static voice => voice.IsPlaying), 1.2f);
         Assert.True(MusicManager.HasInstance);
     }
 
@@ -364,7 +364,7 @@ public sealed class PauseMenuTests : MenuTest
     public void NobodyIsSentHomeUnasked(string scene)
     {
         var hands = StartInLevel(scene: scene, players: 4);
-        Assert.True(Stage.RunUntil(static () => !PlayerManager.Main!.Input.InputPaused, 6));
+        Stage.WaitFor(static () => !PlayerManager.Main!.Input.InputPaused, 6);
         hands.Press(EControl.Pause);
         hands.Click("Two Players");
         Assert.Contains("without <sprite=Person>3 <sprite=Person>4?", AreYouSurePanel.Instance.questionTextElement.Value);
@@ -459,7 +459,7 @@ public sealed class PauseMenuTests : MenuTest
         var oldMenu = PauseMenu.Instance;
         hands.Press(EControl.Pause);
         hands.Click("Three Players");
-        Assert.True(Stage.RunUntil(() => oldMenu == null, 3));
+        Stage.WaitFor(() => oldMenu == null, 3);
         Stage.Run(2);
 
         Assert.Equal(("town", 3), (Scenes.Active.Name, PlayerManager.AllPlayers.Count(player => player.HasLivingHero)));

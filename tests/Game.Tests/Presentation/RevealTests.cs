@@ -25,7 +25,7 @@ public sealed class RevealTests : IDisposable
         Assert.Equal(Vector3.One, reveal.objectToReveal.Transform.LocalScale);
 
         // Prompts are told to hide again and again.
-        Assert.True(_stage.RunUntil(() => HideAndAsk(reveal), 2.1f));
+        _stage.WaitFor(() => HideAndAsk(reveal), 2.1f);
         Assert.Equal([true, false, true, false], changes);
 
         static bool HideAndAsk(WorldSpaceSpringReveal reveal)

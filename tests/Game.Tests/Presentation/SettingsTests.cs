@@ -176,7 +176,7 @@ public sealed class SettingsTests : MenuTest
         hands.Click("Delete");
         var oldTitle = Scenes.FindFirst<TitleMenu>();
         hands.Click("Yes");
-        Assert.True(Stage.RunUntil(() => oldTitle == null, 3));
+        Stage.WaitFor(() => oldTitle == null, 3);
 
         hands.Click("Settings");
         hands.WaitFor("Back");

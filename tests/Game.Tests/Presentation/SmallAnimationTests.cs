@@ -84,7 +84,7 @@ public sealed class SmallAnimationTests : IDisposable
         book.Author("_sprites", sprites);
         book.Author("_loop", loops);
         _thing.SetActive(true);
-        Assert.True(_stage.RunUntil(() => renderer.Sprite == sprites[^1], 0.2f));
+        _stage.WaitFor(() => renderer.Sprite == sprites[^1], 0.2f);
         _stage.Run(0.2f);
         Assert.Equal(loops, _thing != null);
     }
@@ -129,7 +129,7 @@ public sealed class SmallAnimationTests : IDisposable
         book.Author("_frames", frames);
         book.Author("_loop", true);
         _thing.SetActive(true);
-        Assert.All(frames, frame => Assert.True(_stage.RunUntil(() => line.Material.texture == frame, 0.15f)));
+        Assert.All(frames, frame => _stage.WaitFor(() => line.Material.texture == frame, 0.15f));
         Assert.Null(shared.texture);
     }
 }

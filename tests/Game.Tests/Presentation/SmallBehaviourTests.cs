@@ -111,7 +111,7 @@ public sealed class SmallBehaviourTests : IDisposable
         new GameObject("Units").AddComponent<UnitManager>();
         var effect = EngineObject.Instantiate(Assets.Find<GameObject>(template)!);
         Assert.False(_stage.RunUntil(() => effect == null, 0.5f));
-        Assert.True(_stage.RunUntil(() => effect == null, 0.5f));
+        _stage.WaitFor(() => effect == null, 0.5f);
     }
 
     private float WidestSwing(float seconds)

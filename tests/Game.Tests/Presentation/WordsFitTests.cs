@@ -100,7 +100,7 @@ public sealed class WordsFitTests : MenuTest
     {
         Start(language, "board", players);
         var board = Scenes.FindFirst<ExpansionScreenController>()!;
-        Assert.True(Stage.RunUntil(() => board.HasSetup, 8));
+        Stage.WaitFor(() => board.HasSetup, 8);
 
         foreach (var card in board.GetComponentsInChildren<ExpansionUnlockButton>())
         {

@@ -39,7 +39,7 @@ public sealed class BreakablePropTests : IDisposable
         Assert.True(crate == null);
         Assert.Single(Ring.Triggers);
         Assert.NotEqual(0, Pieces);
-        Assert.True(_ring.RunUntil(() => Pieces == 0, 10));
+        _ring.WaitFor(() => Pieces == 0, 10);
     }
 
     [Theory]
@@ -52,7 +52,7 @@ public sealed class BreakablePropTests : IDisposable
         crate.SetUp(byHero ? _ring.Hero.Movement : staff[1].Movement);
         crate.RequireComponent<Rigidbody>().Velocity = Vector3.Right * 18;
 
-        Assert.True(_ring.RunUntil(() => crate == null, 0.5f));
+        _ring.WaitFor(() => crate == null, 0.5f);
 
         Assert.True(staff[0].Health.CurrentHealth < Ring.SturdyHealth);
         Assert.Equal(byHero ? _ring.Hero : null, staff[0].Movement.LastDamagingUnit);
@@ -71,7 +71,7 @@ public sealed class BreakablePropTests : IDisposable
 
         _ring.Play("Punch");
 
-        Assert.True(_ring.RunUntil(() => furniture.Any(static prop => prop == null), 1));
+        _ring.WaitFor(() => furniture.Any(static prop => prop == null), 1);
     }
 
     [Theory]
@@ -97,7 +97,7 @@ public sealed class BreakablePropTests : IDisposable
         var rebuilt = Assert.Single(Scenes.FindAll<BreakableProp>());
         var collider = rebuilt.RequireComponent<Collider>();
         Assert.False(collider.Enabled, "It is still on its way");
-        Assert.True(_ring.RunUntil(() => collider.Enabled, 14));
+        _ring.WaitFor(() => collider.Enabled, 14);
         Assert.InRange(Vector3.Distance(home, rebuilt.Transform.Position), 0, 0.01f);
         Assert.True(rebuilt.RequireComponent<Rigidbody>().IsKinematic);
     }

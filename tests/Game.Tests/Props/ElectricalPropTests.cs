@@ -22,7 +22,7 @@ public sealed class ElectricalPropTests : IDisposable
         var flash = rack.Find("Flash")!.GameObject;
         Assert.Equal(isShocked, flash.ActiveSelf);
         Assert.Equal(isShocked ? worker.Movement.Torso : null, rack.GetComponentInChildren<ConfigurableJoint>()?.ConnectedBody);
-        Assert.True(_ring.RunUntil(() => !flash.ActiveSelf, 1.5f));
+        _ring.WaitFor(() => !flash.ActiveSelf, 1.5f);
         Assert.Equal(isShocked, IsHurtSoon(worker));
     }
 
@@ -68,7 +68,7 @@ public sealed class ElectricalPropTests : IDisposable
         var worker = _ring.SendSturdy(0.8f)[0];
         foreach (var x in (float[])[0.8f, 2.6f]) PropKit.Place("strip-light", new(x, 3.6f));
         _ring.Play("Uppercut");
-        Assert.True(_ring.RunUntil(worker.Movement.IsElectrocuted, 2));
+        _ring.WaitFor(worker.Movement.IsElectrocuted, 2);
     }
 
     /// <summary>Electricity is stored in the body, and hurts when it comes out.</summary>

@@ -39,7 +39,7 @@ public sealed class FightSoundTests : IDisposable
     {
         _ring.SendSturdy(2.5f);
         _ring.Play(move);
-        Assert.True(_ring.RunUntil(() => HasPlayed(bank), 2));
+        _ring.WaitFor(() => HasPlayed(bank), 2);
     }
 
     [Theory]

@@ -50,7 +50,7 @@ public sealed class SceneSoundTests : IDisposable
         Enter("yard");
         PlayerManager.Main!.Input.ForcePlayerInputXZDirection(Vector3.Right, time: 2);
         var dirt = Assets.Find<ImpactSoundBank>("Footstep Dirt")!;
-        Assert.True(_stage.RunUntil(() => dirt.LastPlayedTime > 0, 2));
+        _stage.WaitFor(() => dirt.LastPlayedTime > 0, 2);
     }
 
     private void Enter(string scene)

@@ -17,7 +17,7 @@ public sealed class SoundBehaviourTests : IDisposable
         Assert.Empty(Sounding());
 
         prop.Transform.Position = new(0, 3, 0);
-        Assert.True(_stage.RunUntil(() => Sounding().Any(), 1));
+        _stage.WaitFor(() => Sounding().Any(), 1);
         Assert.Equal(["Wood Knock"], Sounding());
     }
 

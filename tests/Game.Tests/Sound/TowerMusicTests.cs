@@ -12,19 +12,19 @@ public sealed class TowerMusicTests : IDisposable
     public void TheMusicIsThatOfTheHighestFloorReached()
     {
         var (start, lobby) = (TowerRun.Floors[0], TowerRun.Floors[2]);
-        Assert.True(_stage.RunUntil(() => IsPlaying(start.FloorInfo!.AudioProfile!.MusicClip.Name), 3));
+        _stage.WaitFor(() => IsPlaying(start.FloorInfo!.AudioProfile!.MusicClip.Name), 3);
 
         lobby.SetFloorInfo(Assets.Find<FloorInfo>("Lunch Room")!);
         Elevator.SetLowestElevatorInHighestFloor(lobby.LowestElevator!);
         Assert.NotEqual(start.FloorInfo!.AudioProfile!.MusicClip, lobby.FloorInfo!.AudioProfile!.MusicClip);
-        Assert.True(_stage.RunUntil(() => IsPlaying(lobby.FloorInfo.AudioProfile.MusicClip.Name), 4));
+        _stage.WaitFor(() => IsPlaying(lobby.FloorInfo.AudioProfile.MusicClip.Name), 4);
     }
 
     [Fact]
     public void FloorsBringTheirMusicOnceAndAWorkingHeroHearsTheLift()
     {
         var music = MusicManager.Instance;
-        Assert.True(_stage.RunUntil(() => !music.Transitioning, 3));
+        _stage.WaitFor(() => !music.Transitioning, 3);
         GiveTheFirstFloor("Fight");
         _stage.Run(0.1f);
         Assert.True(music.Transitioning);

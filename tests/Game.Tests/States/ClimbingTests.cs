@@ -25,7 +25,7 @@ public sealed class ClimbingTests : IDisposable
     {
         Place(LadderX + from);
         _puppet.Way = way;
-        Assert.True(_stage.RunUntil(() => MathF.Abs(Hips.X - LadderX) < 0.8f, 2));
+        _stage.WaitFor(() => MathF.Abs(Hips.X - LadderX) < 0.8f, 2);
         _puppet.Up = true;
         _stage.Run(0.1f);
         _puppet.Way = 0;
@@ -105,7 +105,7 @@ public sealed class ClimbingTests : IDisposable
         _puppet.Jump = true;
         _stage.Run(0.2f);
         _puppet.Way = 1;
-        Assert.True(_stage.RunUntil(_hero.HandsAreSticking, 1));
+        _stage.WaitFor(_hero.HandsAreSticking, 1);
         _puppet.Jump = false;
         _puppet.Way = 0;
         _stage.Run(1.5f);

@@ -19,11 +19,11 @@ public sealed class FlightStateTests : IDisposable
         var start = Time.Now;
         hands.Attack = held > 0;
         Hero.PlayMovementState(State("Verdict"), forceInterrupt: true);
-        Assert.True(_ring.RunUntil(() =>
+        _ring.WaitFor(() =>
         {
             hands.Attack = Time.Now - start < held;
             return Hero.IsCurrentlyPlaying(State("Verdict Punch"));
-        }, 3));
+        }, 3);
         Assert.Equal(release, Time.Now - start, 0.08f);
     }
 
@@ -121,7 +121,7 @@ public sealed class FlightStateTests : IDisposable
         _ring.Run(0.3f);
         runner.Movement.ForceFacingDirection(1);
         runner.Movement.PlayMovementState(State("Stampede Run"), forceInterrupt: true);
-        Assert.True(_ring.RunUntil(() => runner.Movement.IsCurrentlyPlaying(State("Stampede Skid")), 2));
+        _ring.WaitFor(() => runner.Movement.IsCurrentlyPlaying(State("Stampede Skid")), 2);
         Assert.All([friend, _ring.Hero], unit => Assert.Equal(2, unit.Health.MaxHealth - unit.Health.CurrentHealth));
     }
 
@@ -178,8 +178,8 @@ public sealed class FlightStateTests : IDisposable
 
         List<Unit> all = [boss.Unit, .. called];
         if (dieAloft) all.ForEach(TowerRun.Fell);
-        else Assert.True(_ring.RunUntil(() => called.Exists(unit => Vector3.Distance(unit.Position, _ring.Hero.Position) < 2), 4));
-        Assert.True(_ring.RunUntil(() => all.TrueForAll(unit => unit.Movement.Torso.UseGravity && unit.Position.Y < 1.5f), 5));
+        else _ring.WaitFor(() => called.Exists(unit => Vector3.Distance(unit.Position, _ring.Hero.Position) < 2), 4);
+        _ring.WaitFor(() => all.TrueForAll(unit => unit.Movement.Torso.UseGravity && unit.Position.Y < 1.5f), 5);
     }
 
     private static CharacterMovementState State(string name) => Assets.Find<CharacterMovementState>(name)!;

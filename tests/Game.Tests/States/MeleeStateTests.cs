@@ -49,7 +49,7 @@ public sealed class MeleeStateTests : IDisposable
         _ring.Run(0.5f);
         Hero.Health.SetCurrentHealth(5);
         Play("Bite");
-        Assert.True(_ring.RunUntil(() => Hero.Health.CurrentHealth == 6, 2));
+        _ring.WaitFor(() => Hero.Health.CurrentHealth == 6, 2);
     }
 
     [Theory]
@@ -85,7 +85,7 @@ public sealed class MeleeStateTests : IDisposable
         _ring.SendSturdy(0.8f);
         Play(name);
         Assert.True(_ring.RunUntil(() => Hero.Movement.GrabbedUnit != null, 0.6f), "the hands reach past the partner");
-        Assert.True(_ring.RunUntil(() => !Hero.Movement.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(name)), 1.2f));
+        _ring.WaitFor(() => !Hero.Movement.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(name)), 1.2f);
     }
 
     /// <summary>Beside a boss the floor may light up meanwhile.</summary>
@@ -101,10 +101,10 @@ public sealed class MeleeStateTests : IDisposable
         Hero.Health.SetCurrentHealth(5);
         var hands = Hero.GameObject.Lead();
         Play(name);
-        Assert.True(_ring.RunUntil(() => Hero.Movement.GrabbedUnit == boss.Movement, 0.6f));
+        _ring.WaitFor(() => Hero.Movement.GrabbedUnit == boss.Movement, 0.6f);
         hands.Way = -side;
-        Assert.True(_ring.RunUntil(() => MathF.Abs(Hero.X - boss.X) > 2, 0.95f));
-        Assert.True(_ring.RunUntil(() => Hero.Health.CurrentHealth > 5, 0.5f));
+        _ring.WaitFor(() => MathF.Abs(Hero.X - boss.X) > 2, 0.95f);
+        _ring.WaitFor(() => Hero.Health.CurrentHealth > 5, 0.5f);
     }
 
     [Fact]

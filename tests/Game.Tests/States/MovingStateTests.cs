@@ -11,7 +11,7 @@ public sealed class MovingStateTests
         ring.Run(0.5f);
         var dodge = Assets.Find<DodgingMovementState>("Dodge")!;
         hero.Movement.PlayMovementState(dodge, true);
-        Assert.True(ring.RunUntil(() => !hero.Movement.IsCurrentlyPlaying(dodge), 1.5f));
+        ring.WaitFor(() => !hero.Movement.IsCurrentlyPlaying(dodge), 1.5f);
         Assert.True(hero.Position.X > 3);
         Assert.Equal(1, first.Position.X, 0.2f);
 
@@ -56,7 +56,7 @@ public sealed class MovingStateTests
         var walk = DataAsset.Create<MoveInZMovementState>("Walk");
         (walk.targetZ, walk.takeFullControl, walk.fullBodyAnimationState) = (-1.5f, true, "Run");
         worker.PlayMovementState(walk, true);
-        Assert.True(ring.RunUntil(() => !worker.IsCurrentlyPlaying(walk), 2));
+        ring.WaitFor(() => !worker.IsCurrentlyPlaying(walk), 2);
         ring.Run(2);
         Assert.Equal(-1.5f, worker.Torso.Position.Z, 0.1f);
         Assert.False(worker.IsWalkingOnXZPlane);
@@ -70,7 +70,7 @@ public sealed class MovingStateTests
         using var ring = new Ring();
         Figures.Build(new(way * 7, 1.45f, 0), new(12, 0.2f, 6)).Transform.Rotation = Quaternion.Euler(0, 0, way * 15);
         ring.Hero.GameObject.Lead().Way = way;
-        Assert.True(ring.RunUntil(() => ring.Hero.Position.X * way > 7, 1.6f));
+        ring.WaitFor(() => ring.Hero.Position.X * way > 7, 1.6f);
         Assert.InRange(ring.Hero.Position.Y, 2, 3);
     }
 }

@@ -39,7 +39,7 @@ public sealed class PowerStateTests : IDisposable
         _ring.Run(1.3f);
         Assert.Equal(_ring.Hero.Movement.RightHandEnd.Position.X, victim.X, tolerance: 0.45f);
         Assert.True(victim.Position.Y > 1.2f);
-        Assert.True(_ring.RunUntil(() => victim.Position.Y < 1 && Lost(victim) > 0, choke.duration + 1));
+        _ring.WaitFor(() => victim.Position.Y < 1 && Lost(victim) > 0, choke.duration + 1);
     }
 
     [Theory]
@@ -54,7 +54,7 @@ public sealed class PowerStateTests : IDisposable
         Assert.Equal(walksOff, _ring.Hero.X < -3);
         Assert.True(victim.Position.Y > 1.4f);
         Assert.Equal(2, Lost(victim));
-        Assert.True(_ring.RunUntil(() => Lost(victim) == 4, 0.6f));
+        _ring.WaitFor(() => Lost(victim) == 4, 0.6f);
         Assert.DoesNotContain(Scenes.FindAll<EffectSoundInstance>(), static sound => sound.IsPlaying && sound.IsLooping);
     }
 
@@ -111,7 +111,7 @@ public sealed class PowerStateTests : IDisposable
         var lover = _ring.SendSturdy(5, otherX)[0].Movement;
         _ring.Hero.Movement.CharacterPhysics.TeleportPosition(Vector3.Left * 10, stopMotion: true);
         lover.PlayMovementState(Assets.Find<CharacterMovementState>("Making Out"), forceInterrupt: true);
-        Assert.True(_ring.RunUntil(() => lover.CurrentMovementState?.prefab?.Name == state, 5.2f));
+        _ring.WaitFor(() => lover.CurrentMovementState?.prefab?.Name == state, 5.2f);
     }
 
     [Fact]
@@ -125,12 +125,12 @@ public sealed class PowerStateTests : IDisposable
         (state.topHatPrefab, state.takeFullControl, state.maintainHeights) = (new GameObject("Hat"), true, false);
         heir.Movement.PlayMovementState(state, forceInterrupt: true);
 
-        Assert.True(_ring.RunUntil(() => heir.Faction == FactionType.Enemy, 13));
+        _ring.WaitFor(() => heir.Faction == FactionType.Enemy, 13);
         Assert.Equal(0, Lost(heir));
         Assert.InRange(heir.Position.Y, 1.5f, 5);
         Assert.Contains(heir.TalkingHead!.TopHalfTransform.GetComponentsInChildren<Transform>(true),
             static part => part.Name.StartsWith("Hat"));
-        Assert.True(_ring.RunUntil(() => !heir.Movement.IsCurrentlyPlaying(state), 2));
+        _ring.WaitFor(() => !heir.Movement.IsCurrentlyPlaying(state), 2);
     }
 
     [Fact]
@@ -160,7 +160,7 @@ public sealed class PowerStateTests : IDisposable
 
         Assert.False(_ring.RunUntil(() => !abilities.HeroCurrentlySilenced, 2.5f));
         _ring.Hero.Movement.CharacterPhysics.TeleportPosition(Vector3.Left * 10, stopMotion: true);
-        Assert.True(_ring.RunUntil(() => !abilities.HeroCurrentlySilenced, 1.1f));
+        _ring.WaitFor(() => !abilities.HeroCurrentlySilenced, 1.1f);
         Assert.False(caster.Movement.IsCurrentlyPlaying(state));
     }
 

@@ -45,7 +45,7 @@ public sealed class ReactionStateTests : IDisposable
         _ring.Run(0.45f);
         Assert.True(_worker.IsCurrentlyPlaying(_worker.stunnedState));
         _worker.AddVelocityToAllBodies(new(speed, 0));
-        Assert.True(_ring.RunUntil(() => !_worker.IsCurrentlyPlaying(_worker.stunnedState), 0.2f));
+        _ring.WaitFor(() => !_worker.IsCurrentlyPlaying(_worker.stunnedState), 0.2f);
         Assert.Equal(next, _worker.CurrentMovementState!.prefab!.Name);
     }
 
@@ -74,8 +74,8 @@ public sealed class ReactionStateTests : IDisposable
 
         _worker.AI!.Enabled = true;
         _worker.AI.AssignEnemyTarget(_ring.Hero);
-        Assert.True(_ring.RunUntil(() => _worker.IsCurrentlyPlaying(_worker.getUpState), 0.2f));
+        _ring.WaitFor(() => _worker.IsCurrentlyPlaying(_worker.getUpState), 0.2f);
         _worker.AI.Enabled = false;
-        Assert.True(_ring.RunUntil(() => _worker.GameObject.IsUpright(), 3));
+        _ring.WaitFor(() => _worker.GameObject.IsUpright(), 3);
     }
 }

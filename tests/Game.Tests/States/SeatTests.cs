@@ -233,7 +233,7 @@ public sealed class SeatTests : IDisposable
         _stage.Run(0.2f);
 
         first.Lead().Use = true;
-        Assert.True(_stage.RunUntil(() => hero.SittingOnChair == toilet, 0.2f));
+        _stage.WaitFor(() => hero.SittingOnChair == toilet, 0.2f);
         second.Lead().Use = true;
         _stage.Run(0.3f);
 

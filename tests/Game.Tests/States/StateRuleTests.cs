@@ -72,7 +72,7 @@ public sealed class StateRuleTests : IDisposable
         Assert.Equal(1, _character.FacingDirection);
         _stage.Run(0.2f);
         Assert.Equal(-1, _character.FacingDirection);
-        Assert.True(_stage.RunUntil(() => !_character.IsCurrentlyPlaying(state), 0.3f));
+        _stage.WaitFor(() => !_character.IsCurrentlyPlaying(state), 0.3f);
     }
 
     [Fact]
@@ -113,7 +113,7 @@ public sealed class StateRuleTests : IDisposable
 
         Assert.False(_stage.RunUntil(() => _character.IsCurrentlyPlaying(dance), 0.2f));
         _character.ExitState();
-        Assert.True(_stage.RunUntil(() => _character.IsCurrentlyPlaying(dance), 0.1f));
+        _stage.WaitFor(() => _character.IsCurrentlyPlaying(dance), 0.1f);
         _stage.Run(0.5f);
         Assert.False(_stage.RunUntil(() => _character.IsCurrentlyPlaying(dance), 0.5f));
     }

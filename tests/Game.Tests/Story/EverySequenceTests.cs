@@ -80,7 +80,7 @@ public sealed class EverySequenceTests : IDisposable
         else Assert.Equal(_played.Order(), _troubled.Order());
         // The interviewer's death ends the scene, and its sequence with it.
         var hasLeftScene = !StoryMomentController.HasInstance;
-        if (hasLeftScene) Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "career", 3));
+        if (hasLeftScene) _stage.WaitFor(() => Scenes.Active.Name == "career", 3);
         Assert.All(PlayerManager.AllPlayers, player => Assert.False(player.Input.InputPaused));
         if (hasLeftScene) return;
         Assert.False(LevelManager.FriendlyFire || StoryMomentController.HoldsEnemies || NarrationScreen.Instance.IsShowing);
@@ -121,8 +121,8 @@ public sealed class EverySequenceTests : IDisposable
         StoryRun.RideTo(_stage.Run, players: 2, wins, static kind => kind.isVictoryFloor, "Two Minutes");
         TowerRun.Fell(TowerRun.Hero(fallen).Unit);
         TowerRun.Fell(TowerRun.StaffOn(TowerRun.Hero(1 - fallen).CurrentFloorHolder!).Find(static unit => unit.IsBoss)!);
-        Assert.True(_stage.RunUntil(() => StoryRun.Playing == sequence, 1));
-        Assert.True(_stage.RunUntil(static () => StoryRun.Choices.Length > 0, 60));
+        _stage.WaitFor(() => StoryRun.Playing == sequence, 1);
+        _stage.WaitFor(static () => StoryRun.Choices.Length > 0, 60);
 
         Assert.Equal([fallen == 0, fallen == 1], PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection == null));
 
@@ -151,17 +151,17 @@ public sealed class EverySequenceTests : IDisposable
         var (stronger, weaker) = (TowerRun.Hero(winner), TowerRun.Hero(1 - winner));
         stronger.Health.SetCurrentHealth(1);
         weaker.Health.SetCurrentHealth(2);
-        Assert.True(_stage.RunUntil(static () => LevelManager.FriendlyFire, 10));
+        _stage.WaitFor(static () => LevelManager.FriendlyFire, 10);
         Assert.Equal((1, 1), (stronger.Health.NormalizedHealth, weaker.Health.NormalizedHealth));
 
         var keys = PlayerManager.GetPlayer(winner)!.Input.ControlSet.CurrentKeyboardMapping!;
-        Assert.True(_stage.RunUntil(() =>
+        _stage.WaitFor(() =>
         {
             Press(EControl.Left, weaker.Position.X < stronger.Position.X);
             Press(EControl.Right, weaker.Position.X > stronger.Position.X);
             Press(EControl.Primary, Time.Now % 0.2f < 0.1f);
             return !weaker.Health.IsAlive;
-        }, 15));
+        }, 15);
 
         void Press(EControl control, bool isHeld)
         {
@@ -174,7 +174,7 @@ public sealed class EverySequenceTests : IDisposable
     public void ABrawlWithoutASurvivorStillLeadsToTheContract()
     {
         StoryRun.Begin("The Board", _stage.Run, players: 3);
-        Assert.True(_stage.RunUntil(() => LevelManager.FriendlyFire, 10));
+        _stage.WaitFor(() => LevelManager.FriendlyFire, 10);
         foreach (var hero in PlayerManager.GetAllPlayerHeros().ToList()) TowerRun.Fell(hero.Unit);
         var roof = TowerRun.Hero().Position.Y;
 
@@ -188,7 +188,7 @@ public sealed class EverySequenceTests : IDisposable
     public void AShareholderWhoIsToldToTalkThrowsItsHeadBack()
     {
         StoryRun.Begin("The Request", _stage.Run, players: 1);
-        Assert.True(_stage.RunUntil(static () => StoryRun.Choices.Length > 0, 15));
+        _stage.WaitFor(static () => StoryRun.Choices.Length > 0, 15);
         var shareholder = Scenes.FindFirst<ShareholderGod>()!;
         var mouth = shareholder.GetComponentInChildren<TalkingHead>()!;
         var head = mouth.GetComponentInParent<Rigidbody>()!;

@@ -12,13 +12,13 @@ public sealed class HelicopterTests : IDisposable
         var chief = StoryRun.DropChiefOffRoof(_stage.Run);
         var roof = TowerRun.Hero().CurrentFloorHolder!.Bottom;
 
-        Assert.True(_stage.RunUntil(() => BossHelicopter.Instance.IsShowing, 3));
+        _stage.WaitFor(() => BossHelicopter.Instance.IsShowing, 3);
         _stage.Run(1.2f);
         Assert.InRange(chief.Position.X * -MathF.Sign(TowerRun.Hero().Position.X), 5, 7);
         Assert.True(chief.Position.Y > roof + 3 && !chief.Movement.Enabled);
 
-        Assert.True(_stage.RunUntil(() => chief.Movement.Enabled && chief.Position.Y < roof + 2, 2));
-        Assert.True(_stage.RunUntil(() => !BossHelicopter.Instance.IsShowing, 4));
+        _stage.WaitFor(() => chief.Movement.Enabled && chief.Position.Y < roof + 2, 2);
+        _stage.WaitFor(() => !BossHelicopter.Instance.IsShowing, 4);
         Assert.True(chief.Health.IsAlive && chief.Position.Y > roof);
     }
 }

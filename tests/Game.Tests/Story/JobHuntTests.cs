@@ -15,7 +15,7 @@ public sealed class JobHuntTests : GameTest
     {
         Enter(players: 1, "job-hunt");
         var percent = Scenes.FindAll<Text>().Single(text => text.Name == "Percent");
-        Assert.True(Stage.RunUntil(() => ShownPanel == "Not Found", 4));
+        Stage.WaitFor(() => ShownPanel == "Not Found", 4);
         Assert.Equal("40%", percent.Value);
         for (var presses = 0; presses < 3; presses++) Scenes.FindFirst<LoadingStory>()!.Continue();
         Assert.Equal("Instead", ShownPanel);
@@ -224,11 +224,11 @@ public sealed class JobHuntTests : GameTest
         Enter(players: 2, "job-hunt");
         foreach (var (player, device) in PlayerManager.AllPlayers.Zip((Gamepad?[])[null, pad])) player.Input.JoinWith(device);
         PlayerInput.AssignControlSetsToPlayers();
-        Assert.True(Stage.RunUntil(() => ShownPanel == "Not Found", 4));
+        Stage.WaitFor(() => ShownPanel == "Not Found", 4);
         for (var presses = 0; presses < 12; presses++) Tap(pad, GamepadControl.South);
         Assert.Equal("Not Found", ShownPanel);
 
-        Assert.True(Stage.RunUntil(() => PressesOnTo("Referral"), 60));
+        Stage.WaitFor(() => PressesOnTo("Referral"), 60);
         Stage.Run(1);
         Write("Eve");
         foreach (var button in (GamepadControl[])[GamepadControl.East, GamepadControl.South]) Tap(pad, button);

@@ -18,8 +18,8 @@ public sealed class PlayedIntroTests : GameTest
         for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), new(12.6f + 0.7f * i, 0));
         Stage.Run(1.2f);
         Press(Key.E);
-        Assert.True(Stage.RunUntil(() => StoryMomentController.PlayingSequence, 3));
-        Assert.True(Stage.RunUntil(() => !StoryMomentController.PlayingSequence, 15));
+        Stage.WaitFor(() => StoryMomentController.PlayingSequence, 3);
+        Stage.WaitFor(() => !StoryMomentController.PlayingSequence, 15);
         Assert.All(PlayerManager.AllPlayers, player => Assert.False(player.Input.InputPaused));
 
         var interviewer = Enemies.Single();
@@ -38,7 +38,7 @@ public sealed class PlayedIntroTests : GameTest
         TowerRun.Put(TowerRun.Hero(), new(12.6f, 0));
         Stage.Run(1.2f);
         Press(Key.E);
-        Assert.True(Stage.RunUntil(() => StoryMomentController.PlayingSequence, 3));
+        Stage.WaitFor(() => StoryMomentController.PlayingSequence, 3);
         var interviewer = Enemies.Single();
         interviewer.Health.TakeDamage(new(TowerRun.Hero().Unit, 1, DamageType.Melee, data: null));
         Stage.Run(0.2f);
@@ -88,7 +88,7 @@ public sealed class PlayedIntroTests : GameTest
             var puppet = hero.GameObject.Lead();
             (puppet.Way, puppet.Up) = (1, true);
         }
-        Assert.True(Stage.RunUntil(() => heroes.All(hero => hero.Position.X > cabinet.X), 4));
+        Stage.WaitFor(() => heroes.All(hero => hero.Position.X > cabinet.X), 4);
     }
 
     [Fact]
@@ -162,7 +162,7 @@ public sealed class PlayedIntroTests : GameTest
             var floor = spawner.Transform.Position.Y;
             for (var i = 0; i < spawner.spawnInfo.Length; i++)
             {
-                Assert.True(Stage.RunUntil(() => Enemies.Count > 0, 5));
+                Stage.WaitFor(() => Enemies.Count > 0, 5);
                 Stage.Run(0.3f);
                 var leap = Enemies.Single().Position.X - spawner.spawnInfo[i].spawnDummy.Position.X;
                 if (room == 0) Assert.InRange(leap * MathF.Sign(spawner.spawnInfo[i].startingVelocity.X), 0.5f, 2);
@@ -171,7 +171,7 @@ public sealed class PlayedIntroTests : GameTest
             }
             var columns = spawner.Transform.Parent!.GetComponentInChildren<CreditsListing>()!.layoutGroups;
             Assert.Equal([3, 2], columns.Select(column => column.ChildCount));
-            Assert.True(Stage.RunUntil(() => Heroes.All(hero => hero.Position.Y < floor - 5), 8));
+            Stage.WaitFor(() => Heroes.All(hero => hero.Position.Y < floor - 5), 8);
         }
         AssertUnhurt();
         AwaitScene("town", seconds: 10);

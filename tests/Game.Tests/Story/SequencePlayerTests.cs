@@ -24,7 +24,7 @@ public sealed class SequencePlayerTests : IDisposable
         Play(After(0.5f, ETriggerType.timeElapsed, new() { actionType = EActionType.rumbleScreen, duration = 0.5f }),
             After(0.5f, type, new() { actionType = EActionType.friendlyFire, yesOrNo = true }));
 
-        Assert.True(_stage.RunUntil(() => LevelManager.FriendlyFire, 3));
+        _stage.WaitFor(() => LevelManager.FriendlyFire, 3);
         Assert.InRange(Time.Now - start, expectedSeconds, expectedSeconds + 0.12f);
     }
 

@@ -103,7 +103,7 @@ public sealed class AbsentPlayerTests : IDisposable
 
         if (comesBack) _stage.Hands.Tap(Key.Left);
         else TowerRun.Fell(friend.Unit);
-        Assert.True(_stage.RunUntil(() => absent.Health.NormalizedHealth < 1, 8));
+        _stage.WaitFor(() => absent.Health.NormalizedHealth < 1, 8);
     }
 
     /// <summary>All but one stand at the open elevator.</summary>
@@ -128,8 +128,8 @@ public sealed class AbsentPlayerTests : IDisposable
         return Exit.IsCarryingRiders;
     }
 
-    private void AssertAllArrive() => Assert.True(_stage.RunUntil(
+    private void AssertAllArrive() => _stage.WaitFor(
         () => PlayerManager.AllPlayers.TrueForAll(static player => player.HasLivingHero
             && player.VontelHero!.Movement is { Enabled: true, IsInAnElevator: false } hero && hero.Floor == TowerRun.Floors[3].FloorNumber),
-        3));
+        3);
 }

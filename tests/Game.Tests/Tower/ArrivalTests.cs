@@ -41,10 +41,10 @@ public sealed class ArrivalTests : IDisposable
         TowerRun.SkipTo(TowerRun.Floors[2]);
         TowerRun.Empty(TowerRun.Floors[2]);
         var clerk = Figures.Spawn(0, TowerRun.Floors[2].Bottom, "clerk").RequireComponent<EnemyAI>();
-        Assert.True(_stage.RunUntil(() => clerk.IsAgressive, 2));
+        _stage.WaitFor(() => clerk.IsAgressive, 2);
         TeleportPlayerToHighestElevator.Rescue(TowerRun.Hero());
-        Assert.True(_stage.RunUntil(() => clerk.TargetUnit == null, 0.45f));
-        Assert.True(_stage.RunUntil(() => clerk.TargetUnit != null, 1));
+        _stage.WaitFor(() => clerk.TargetUnit == null, 0.45f);
+        _stage.WaitFor(() => clerk.TargetUnit != null, 1);
     }
 
     private static bool IsAnybodyHit() =>

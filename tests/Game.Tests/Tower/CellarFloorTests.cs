@@ -73,7 +73,7 @@ public sealed class CellarFloorTests : IDisposable
         var guard = Figures.Spawn(roads[1], floor.Bottom, "guard").RequireComponent<Unit>();
         guard.AI!.Enabled = false;
 
-        Assert.True(_stage.RunUntil(() => !guard.Health.IsAlive, 8));
+        _stage.WaitFor(() => !guard.Health.IsAlive, 8);
         Assert.InRange(hero.Health.NormalizedHealth, 0.6f, 0.95f);
     }
 
@@ -88,7 +88,7 @@ public sealed class CellarFloorTests : IDisposable
         TowerRun.SkipTo(floor);
         TowerRun.Put(TowerRun.Hero(), new(-4, floor.Bottom));
 
-        Assert.True(_stage.RunUntil(departed.GameObject.IsUpright, 5));
+        _stage.WaitFor(departed.GameObject.IsUpright, 5);
     }
 
     [Fact]
@@ -103,7 +103,7 @@ public sealed class CellarFloorTests : IDisposable
 
         Assert.False(door.CanUse());
         Assert.True(door.Transform.Right.Z < -0.7f, $"The door points {door.Transform.Right}");
-        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count == 4, 10));
+        _stage.WaitFor(() => TowerRun.StaffOn(floor).Count == 4, 10);
     }
 
     [Fact]
@@ -168,9 +168,9 @@ public sealed class CellarFloorTests : IDisposable
         }
 
         Assert.True(safe.IsBroken);
-        Assert.True(_stage.RunUntil(() => sleepers.TrueForAll(static sleeper => sleeper.Movement.SittingOnChair == null), 3));
-        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Exists(static unit => unit.Name.StartsWith("petty-cash")), 1));
-        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count(static unit => unit.Name.StartsWith("guard")) == 3, 8));
+        _stage.WaitFor(() => sleepers.TrueForAll(static sleeper => sleeper.Movement.SittingOnChair == null), 3);
+        _stage.WaitFor(() => TowerRun.StaffOn(floor).Exists(static unit => unit.Name.StartsWith("petty-cash")), 1);
+        _stage.WaitFor(() => TowerRun.StaffOn(floor).Count(static unit => unit.Name.StartsWith("guard")) == 3, 8);
     }
 
     /// <summary>It hops at each hit. Blobs that stuck above it, as firm as a wall, drove it into the floor, and the hero beside it froze.</summary>
@@ -248,7 +248,7 @@ public sealed class CellarFloorTests : IDisposable
 
         PropKit.Throw(new(-1, floor.Bottom + 0.4f, 0.2f), speed: 12);
 
-        Assert.True(_stage.RunUntil(() => crate == null, 0.5f));
+        _stage.WaitFor(() => crate == null, 0.5f);
         _stage.Run(1.5f);
         var left = Scenes.FindAll<BonusPresent>().Except(before).ToList();
         Assert.Equal(presents, left.Count);
@@ -310,8 +310,8 @@ public sealed class CellarFloorTests : IDisposable
         var hands = TowerRun.Hero().GameObject.Lead();
         hands.Way = 1;
 
-        Assert.True(_stage.RunUntil(() => buoy.Transform.Up.Y < 0.9f, 2));
-        Assert.True(_stage.RunUntil(() => TowerRun.Hero().Position.X > buoy.Position.X + 2, 1));
+        _stage.WaitFor(() => buoy.Transform.Up.Y < 0.9f, 2);
+        _stage.WaitFor(() => TowerRun.Hero().Position.X > buoy.Position.X + 2, 1);
         hands.Way = 0;
         _stage.Run(2);
 

@@ -25,7 +25,7 @@ public sealed class ClimbTests(ITestOutputHelper output) : IDisposable
         Assert.False(TowerRun.Floors[0].GameObject.ActiveSelf);
 
         // The climbers fell the last boss too.
-        Assert.True(_stage.RunUntil(() => VictoryScreen.IsWon, 20));
+        _stage.WaitFor(() => VictoryScreen.IsWon, 20);
 
         // From the first boss on, at least as much is switched off below as is built above.
         var full = loads[7];

@@ -23,7 +23,7 @@ public sealed class DoorAndTrapTests : IDisposable
         Assert.True(boss.Health.IsAlive);
 
         TowerRun.Put(boss, Vector3.Left);
-        Assert.True(_stage.RunUntil(() => !boss.Health.IsAlive, 1.3f));
+        _stage.WaitFor(() => !boss.Health.IsAlive, 1.3f);
         Assert.True(clerk.Health.IsAlive);
     }
 
@@ -118,7 +118,7 @@ public sealed class DoorAndTrapTests : IDisposable
         Assert.False(_stage.RunUntil(() => door == null, 3));
 
         TowerRun.Fell(enemy);
-        Assert.True(_stage.RunUntil(() => door == null, 3));
+        _stage.WaitFor(() => door == null, 3);
     }
 
     [Fact]
@@ -128,7 +128,7 @@ public sealed class DoorAndTrapTests : IDisposable
         var start = Hero.Position;
         var zone = Place<ForceInputTrigger>("test-one-way-zone", start);
         var enemy = AbilityRoom.Send(1.2f, -1);
-        Assert.True(_stage.RunUntil(() => enemy.Position.Z > start.Z + 2, 2));
+        _stage.WaitFor(() => enemy.Position.Z > start.Z + 2, 2);
         Assert.Equal(start.Z, Hero.Position.Z, 0.5f);
 
         ForceInputTrigger.DestroyAllForceInputs();
@@ -149,10 +149,10 @@ public sealed class DoorAndTrapTests : IDisposable
         Assert.InRange(Vector3.Distance(start, Hero.Position), 0, 0.6f);
 
         _stage.Hands.Hold(Key.K);
-        Assert.True(_stage.RunUntil(() => !rack.Enabled, 1));
+        _stage.WaitFor(() => !rack.Enabled, 1);
         _stage.Hands.Release(Key.K);
         _stage.Hands.Hold(Key.D);
-        Assert.True(_stage.RunUntil(() => Vector3.Distance(start, Hero.Position) > 2, 2));
+        _stage.WaitFor(() => Vector3.Distance(start, Hero.Position) > 2, 2);
         Assert.Null(rack.GetComponentInChildren<Brick>());
     }
 
@@ -171,7 +171,7 @@ public sealed class DoorAndTrapTests : IDisposable
         chain.chainTriggerForce = 100;
 
         Assert.False(_stage.RunUntil(PullAndSeeIfTripped, 3.5f));
-        Assert.True(_stage.RunUntil(PullAndSeeIfTripped, 1.5f));
+        _stage.WaitFor(PullAndSeeIfTripped, 1.5f);
 
         bool PullAndSeeIfTripped()
         {
@@ -193,9 +193,9 @@ public sealed class DoorAndTrapTests : IDisposable
         Assert.DoesNotContain(brains, brain => brain.Enabled);
 
         TowerRun.SkipTo(archive);
-        Assert.True(_stage.RunUntil(() => brains.Any(brain => brain.Enabled), 1));
+        _stage.WaitFor(() => brains.Any(brain => brain.Enabled), 1);
         Assert.Same(brains[^1], Assert.Single(brains, brain => brain.Enabled));
-        Assert.True(_stage.RunUntil(() => brains.All(brain => brain.Enabled), 3));
+        _stage.WaitFor(() => brains.All(brain => brain.Enabled), 3);
     }
 
     [Theory]
@@ -208,12 +208,12 @@ public sealed class DoorAndTrapTests : IDisposable
         _stage.Frame();
         trap.ToggleTrapOnOff();
         var clerk = Stand("clerk", x: 0.4f);
-        Assert.True(_stage.RunUntil(() => trap.HasHit, 1));
+        _stage.WaitFor(() => trap.HasHit, 1);
         Assert.Equal(clerk.Health.MaxHealth - 1, clerk.Health.CurrentHealth);
 
         clerk.GameObject.SetActive(false);
         if (isSwitchedOff) trap.ToggleTrapOnOff();
-        Assert.True(_stage.RunUntil(() => !trap.HasHit, 3.2f));
+        _stage.WaitFor(() => !trap.HasHit, 3.2f);
         Assert.Equal(!isSwitchedOff, trap.GetComponentInChildren<ObstacleCollisionTrigger>()!.Enabled);
     }
 
@@ -229,13 +229,13 @@ public sealed class DoorAndTrapTests : IDisposable
         corpse.RequireComponent<Unit>().Kill();
         for (var bounces = 0; bounces < 3; bounces++)
         {
-            Assert.True(_stage.RunUntil(() => torso.Velocity.Y > 3, 2));
-            Assert.True(_stage.RunUntil(() => torso.Velocity.Y < -1, 2));
+            _stage.WaitFor(() => torso.Velocity.Y > 3, 2);
+            _stage.WaitFor(() => torso.Velocity.Y < -1, 2);
         }
         Assert.InRange(corpse.Body("Torso").Position.Y, 0, 0.6f);
 
         legs.Way = 1;
-        Assert.True(_stage.RunUntil(() => torso.Position.X > 3, 3));
+        _stage.WaitFor(() => torso.Position.X > 3, 3);
     }
 
     private static T Place<T>(string template, Vector3 position = default) where T : Component =>

@@ -21,7 +21,7 @@ public sealed class ElevatorTests : IDisposable
         GoToExit(0);
         Assert.False(_stage.RunUntil(() => !Exit.IsClosed, 1.5f));
         TowerRun.Fell(other);
-        Assert.True(_stage.RunUntil(() => !Exit.IsClosed, 0.1f));
+        _stage.WaitFor(() => !Exit.IsClosed, 0.1f);
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(prompt.IsVisible);
 
         for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), Exit.FloorPosition + Vector3.Left * (5 + i));
-        Assert.True(_stage.RunUntil(() => !prompt.IsVisible, 0.3f));
+        _stage.WaitFor(() => !prompt.IsVisible, 0.3f);
         _stage.Run(0.1f);
         Assert.True(TryToRide());
         AssertAllArrive();
@@ -146,7 +146,7 @@ public sealed class ElevatorTests : IDisposable
         _stage.Run(0.8f);
         AssertAllAreSeenIn(Exit);
         var arrival = Above.LowestElevator!;
-        Assert.True(_stage.RunUntil(() => TowerRun.Hero().Position.Y > Above.Bottom && SeeX(GetEdge(arrival, -1)) > 0, 2));
+        _stage.WaitFor(() => TowerRun.Hero().Position.Y > Above.Bottom && SeeX(GetEdge(arrival, -1)) > 0, 2);
         Assert.True(TowerRun.Hero().IsInAnElevator);
         AssertAllAreSeenIn(arrival);
 
@@ -173,7 +173,7 @@ public sealed class ElevatorTests : IDisposable
         TowerRun.Empty(top);
         Figures.Spawn(0, below.Bottom, "clerk");
         TowerRun.Put(TowerRun.Hero(above), top.HighestElevator!.FloorPosition);
-        Assert.True(_stage.RunUntil(() => !top.HighestElevator.IsClosed, 4));
+        _stage.WaitFor(() => !top.HighestElevator.IsClosed, 4);
         Assert.NotEmpty(TowerRun.StaffOn(below));
     }
 
@@ -185,7 +185,7 @@ public sealed class ElevatorTests : IDisposable
         Exit.OpenLevelEndElevator(new("title"));
         GoToExit(0);
         Assert.True(TryToRide());
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "title", 1.5f));
+        _stage.WaitFor(() => Scenes.Active.Name == "title", 1.5f);
         Assert.False(Elevator.HasUsedAnElevator);
     }
 
@@ -280,7 +280,7 @@ public sealed class ElevatorTests : IDisposable
             hero.Health.SetCurrentHealth(0.1f);
         }
         exit.TriggerElevatorTranstion(heroes, 0);
-        Assert.True(_stage.RunUntil(() => heroes.TrueForAll(hero => hero.Floor == boss.Floor && !hero.IsInAnElevator), 5));
+        _stage.WaitFor(() => heroes.TrueForAll(hero => hero.Floor == boss.Floor && !hero.IsInAnElevator), 5);
         foreach (var hero in heroes)
         {
             hero.Health.TakeDamage(new(boss, heaviestFirstBlow, DamageType.Melee, null));
@@ -315,7 +315,7 @@ public sealed class ElevatorTests : IDisposable
         EnterEmptyLobby(2);
         GoToExit(0, 1);
         Assert.True(TryToRide());
-        Assert.True(_stage.RunUntil(() => Elevator.HighestFloor == Above.FloorNumber, 2));
+        _stage.WaitFor(() => Elevator.HighestFloor == Above.FloorNumber, 2);
         TowerRun.Fell(TowerRun.Hero(0).Unit);
         _stage.Run(1);
         Assert.True(TowerRun.Hero(1) is { Enabled: true, IsInAnElevator: false });
@@ -330,7 +330,7 @@ public sealed class ElevatorTests : IDisposable
     {
         EnterEmptyLobby(2);
         TowerRun.Put(TowerRun.Hero(player), new(9, y, 0));
-        Assert.True(_stage.RunUntil(() => TowerRun.Hero(player).IsInAnElevator, 0.5f));
+        _stage.WaitFor(() => TowerRun.Hero(player).IsInAnElevator, 0.5f);
         Climber.LeadAll();
         AssertAllArrive(within: 15);
     }
@@ -358,7 +358,7 @@ public sealed class ElevatorTests : IDisposable
         EnterEmptyLobby(1);
         EnemySpawner.Instance.SpawnBonusWave(Lobby, count: 1, extraDelay: 0);
         GoToExit(0);
-        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count == 1, 1));
+        _stage.WaitFor(() => TowerRun.StaffOn(Lobby).Count == 1, 1);
         TowerRun.StaffOn(Lobby)[0].Movement.SetStunTime(2);
         Climber.LeadAll();
         AssertAllArrive(within: 12);
@@ -399,7 +399,7 @@ public sealed class ElevatorTests : IDisposable
         GoToExit(0);
         Assert.True(TryToRide());
         TowerRun.Fell(TowerRun.Hero().Unit);
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name != TowerRun.SceneName, 12));
+        _stage.WaitFor(() => Scenes.Active.Name != TowerRun.SceneName, 12);
     }
 
     /// <summary>Behind the closing doors, and in the cabin above.</summary>
@@ -446,7 +446,7 @@ public sealed class ElevatorTests : IDisposable
         trigger.Author("_elevator", start);
         trigger.Author("_otherElevator", end);
         TowerRun.Put(TowerRun.Hero(), new(-7.5f, 0, 0));
-        Assert.True(_stage.RunUntil(() => !start.IsClosed, 0.1f));
+        _stage.WaitFor(() => !start.IsClosed, 0.1f);
 
         TowerRun.Put(TowerRun.Hero(), start.FloorPosition);
         TowerRun.Hero().GameObject.Lead().Use = true;
@@ -514,7 +514,7 @@ public sealed class ElevatorTests : IDisposable
 
     private void AssertAllArrive(float within = 2.5f)
     {
-        Assert.True(_stage.RunUntil(() => PlayerManager.AllPlayers.TrueForAll(HasArrived), within));
+        _stage.WaitFor(() => PlayerManager.AllPlayers.TrueForAll(HasArrived), within);
         Assert.All(PlayerManager.GetAllPlayerHeros(), hero => Assert.Equal(0, hero.Unit.Position.Z, 0.15f));
 
         static bool HasArrived(Player player) => player.HasLivingHero

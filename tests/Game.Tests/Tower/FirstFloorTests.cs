@@ -59,7 +59,7 @@ public sealed class FirstFloorTests
             foreach (var (floor, courier) in (ReadOnlySpan<(int, string)>)[(3, "new-courier"), (4, "courier")])
             {
                 TowerRun.SkipTo(TowerRun.Floors[floor]);
-                Assert.True(stage.RunUntil(() => Couriers(floor).Any(), 20));
+                stage.WaitFor(() => Couriers(floor).Any(), 20);
                 Assert.All(Couriers(floor), name => Assert.Equal(courier, name));
             }
         }

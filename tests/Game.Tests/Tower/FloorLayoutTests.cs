@@ -79,15 +79,15 @@ public sealed class FloorLayoutTests : IDisposable
         var lobby = Visit("lobby");
         var receptionist = TowerRun.StaffOn(lobby).Single(unit => unit.Name.StartsWith("Receptionist", StringComparison.OrdinalIgnoreCase));
         TowerRun.Hero().Health.SetInvulnerable(LongestSafeSeconds);
-        Assert.True(_stage.RunUntil(() => receptionist.TalkingHead!.IsTalking, 2));
+        _stage.WaitFor(() => receptionist.TalkingHead!.IsTalking, 2);
         AssertInView(receptionist);
 
         var (x, health) = (0f, 0f);
-        Assert.True(_stage.RunUntil(() =>
+        _stage.WaitFor(() =>
         {
             if (receptionist != null) (x, health) = (receptionist.X, receptionist.Health.NormalizedHealth);
             return receptionist == null;
-        }, 5));
+        }, 5);
         Assert.Equal(lobby.LowestElevator!.FloorPosition.X, x, 1.4f);
         Assert.Equal(1, health);
     }
@@ -98,7 +98,7 @@ public sealed class FloorLayoutTests : IDisposable
     public void ABossGreetsInView(string template)
     {
         var boss = TowerRun.SkipToBoss(_stage.Run, template);
-        Assert.True(_stage.RunUntil(() => boss.TalkingHead!.IsTalking, 2));
+        _stage.WaitFor(() => boss.TalkingHead!.IsTalking, 2);
         _stage.Run(0.3f);
         AssertInView(boss);
     }

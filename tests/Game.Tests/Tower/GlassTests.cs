@@ -28,7 +28,7 @@ public sealed class GlassTests : IDisposable
 
         figure.Lead().Way = way;
 
-        Assert.True(_stage.RunUntil(() => figure.Body("Torso").Position.X * way > 3, 3));
+        _stage.WaitFor(() => figure.Body("Torso").Position.X * way > 3, 3);
         Assert.True(_pane == null);
     }
 
@@ -39,7 +39,7 @@ public sealed class GlassTests : IDisposable
     {
         if (isBlow) _pane.TakeDamage(new(null, 1, DamageType.Melee, Vector3.Up * 1.5f, Vector3.Right * 8, null));
         else Figures.Spawn(-3).Lead().Way = 1;
-        Assert.True(_stage.RunUntil(() => _pane == null, 1));
+        _stage.WaitFor(() => _pane == null, 1);
         _stage.Run(0.05f);
 
         var shards = _door.GetComponentsInChildren<Rigidbody>();
@@ -94,9 +94,9 @@ public sealed class GlassTests : IDisposable
         TowerRun.Put(hero, new(above.Min(static unit => unit.X), floor.Bottom));
         _stage.Run(0.3f);
         if (jumps) _stage.Hands.Hold(Key.Space);
-        Assert.True(_stage.RunUntil(() => above.Exists(unit => unit.Position.Y < floor.Bottom + 2), jumps ? 2 : 5));
+        _stage.WaitFor(() => above.Exists(unit => unit.Position.Y < floor.Bottom + 2), jumps ? 2 : 5);
         _stage.Hands.Release(Key.Space);
 
-        Assert.True(_stage.RunUntil(() => hero.Unit.Loss() > 0, 8));
+        _stage.WaitFor(() => hero.Unit.Loss() > 0, 8);
     }
 }

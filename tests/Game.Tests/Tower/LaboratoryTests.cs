@@ -25,8 +25,8 @@ public sealed class LaboratoryTests : GameTest
         Assert.All(Enumerable.Range(0, 3).SelectMany(Leaves), static leaf => Assert.False(IsOpen(leaf)));
 
         Press(Key.K);
-        Assert.True(Stage.RunUntil(() => IsOpen(door), 6));
-        Assert.True(Stage.RunUntil(() => TowerRun.StaffOn(TowerRun.Floors[0]).Exists(IsOnBreak), 2));
+        Stage.WaitFor(() => IsOpen(door), 6);
+        Stage.WaitFor(() => TowerRun.StaffOn(TowerRun.Floors[0]).Exists(IsOnBreak), 2);
         Assert.DoesNotContain(upstairs, IsOnBreak);
         Assert.Single(Leaves(0), IsOpen);
     }
@@ -95,7 +95,7 @@ public sealed class LaboratoryTests : GameTest
         }
         Assert.False(keeper.IsAlive);
         Hold(Key.D, 0.5f);
-        Assert.True(Stage.RunUntil(() => IsOpen(door), 2));
+        Stage.WaitFor(() => IsOpen(door), 2);
     }
 
     [Theory]
@@ -175,7 +175,7 @@ public sealed class LaboratoryTests : GameTest
         Stage.Run(1.1f);
         Assert.False(flask == null);
         Press(Key.K);
-        Assert.True(Stage.RunUntil(() => flask == null, 3));
+        Stage.WaitFor(() => flask == null, 3);
         Stage.Run(0.5f);
         Assert.Equal(TowerRun.Hero().Health.MaxHealth, TowerRun.Hero().Health.CurrentHealth);
     }
@@ -188,7 +188,7 @@ public sealed class LaboratoryTests : GameTest
         thumbs.WakeControls();
         Stage.Run(1);
         thumbs.Tap(MobileButton.MyEnum.Secondary, 0.4f);
-        Assert.True(Stage.RunUntil(() => IsOpen(Leaves(0)[0]), 6));
+        Stage.WaitFor(() => IsOpen(Leaves(0)[0]), 6);
         var mug = Gadget;
         thumbs.Tap(MobileButton.MyEnum.NextMove);
         Assert.NotEqual(mug, Gadget);
@@ -210,7 +210,7 @@ public sealed class LaboratoryTests : GameTest
         TowerRun.Put(TowerRun.Hero(), top.Transform.Find("Doorway")!.Position);
         var music = MusicManager.Instance.GetComponents<AudioSource>();
         Assert.Contains(music, static voice => voice.IsPlaying);
-        Assert.True(Stage.RunUntil(() => !Array.Exists(music, static voice => voice.IsPlaying), 5));
+        Stage.WaitFor(() => !Array.Exists(music, static voice => voice.IsPlaying), 5);
         Assert.Equal("lab", Scenes.Active.Name);
         AwaitScene("lab-findings");
         new MenuHands(Stage, MenuDevice.Keyboard).Click("Town");

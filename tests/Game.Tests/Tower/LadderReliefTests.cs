@@ -29,7 +29,7 @@ public sealed class LadderReliefTests : IDisposable
 
         TowerRun.Hero(others[0]).Health.SetCurrentHealth(0.1f);
         Climber.LeadAll();
-        Assert.True(_stage.RunUntil(() => PlayerManager.NumberOfPlayersWithAliveVontels() == players, 12));
+        _stage.WaitFor(() => PlayerManager.NumberOfPlayersWithAliveVontels() == players, 12);
         _stage.Run(0.5f);
         Assert.All(fallen, static player => AssertStandsIn(Above, TowerRun.Hero(player)));
         // That share of what each of four has would be gone with a plain blow.
@@ -113,7 +113,7 @@ public sealed class LadderReliefTests : IDisposable
         foreach (var each in TowerRun.Floors) TowerRun.Empty(each);
         for (var player = 1; player < 4; player++) TowerRun.Fell(TowerRun.Hero(player).Unit);
         TowerRun.Put(TowerRun.Hero(), new(TowerRun.Floors[0].HighestLadderPosition().X, floor.Bottom));
-        Assert.True(_stage.RunUntil(() => PlayerManager.NumberOfPlayersWithAliveVontels() == 4, 2));
+        _stage.WaitFor(() => PlayerManager.NumberOfPlayersWithAliveVontels() == 4, 2);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         _stage.Run(1);
         var heroes = PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Movement).ToList();

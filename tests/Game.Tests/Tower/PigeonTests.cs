@@ -15,7 +15,7 @@ public sealed class PigeonTests : IDisposable
         Pigeon[] pigeons = [AddPigeon(0), AddPigeon(0.5f)];
         foreach (var pigeon in pigeons) pigeon.Disturb();
 
-        Assert.True(_stage.RunUntil(() => !pigeons.Any(pigeon => pigeon.IsFlying), 10));
+        _stage.WaitFor(() => !pigeons.Any(pigeon => pigeon.IsFlying), 10);
         _stage.Run(1);
         Assert.False(near.IsOccupied);
         Assert.InRange(Vector3.Distance(pigeons[0].Transform.Position, first.Transform.Position), 0, 0.1f);
@@ -50,7 +50,7 @@ public sealed class PigeonTests : IDisposable
         AddPerch(9);
         var pigeon = AddPigeon(0);
         Figures.Spawn(0.5f);
-        Assert.True(_stage.RunUntil(() => perch.IsOccupied && !pigeon.IsFlying, 10));
+        _stage.WaitFor(() => perch.IsOccupied && !pigeon.IsFlying, 10);
 
         Figures.Spawn(-8);
         _stage.Run(0.3f);

@@ -83,14 +83,14 @@ public sealed class UpperFloorTests : IDisposable
         TowerRun.Hero(1).GameObject.Lead().Way = 1;
         _stage.Run(6);
         Hero.GameObject.Lead().Way = 1;
-        Assert.True(_stage.RunUntil(() => !spent.IsSeriouslyHurt, 4));
+        _stage.WaitFor(() => !spent.IsSeriouslyHurt, 4);
     }
 
     [Fact]
     public void TrainingIsClearedAndLeftAfterItsStory()
     {
         StoryRun.Begin("Trust Fall", _stage.Run, players: 1);
-        Assert.True(_stage.RunUntil(() => !StoryMomentController.PlayingSequence, 30));
+        _stage.WaitFor(() => !StoryMomentController.PlayingSequence, 30);
         var floor = Hero.CurrentFloorHolder!;
         Climber.LeadAll();
 
@@ -127,14 +127,14 @@ public sealed class UpperFloorTests : IDisposable
         TowerRun.Empty(floor);
         var (inside, outside) = (TowerRun.Hero(1).GameObject.Lead(), Hero.GameObject.Lead());
         (inside.Way, inside.Use) = (1, true);
-        Assert.True(_stage.RunUntil(() => TowerRun.Hero(1).Position.X > 0, 5));
+        _stage.WaitFor(() => TowerRun.Hero(1).Position.X > 0, 5);
 
         (inside.Way, outside.Way) = (0, 1);
         _stage.Run(3);
         Assert.True(Hero.Position.X < -7, "The door let the second hero through");
 
         inside.Way = -1;
-        Assert.True(_stage.RunUntil(() => CameraFloorMovement.Instance.IsFollowingHeroes, 3));
+        _stage.WaitFor(() => CameraFloorMovement.Instance.IsFollowingHeroes, 3);
         inside.Way = 1;
         Assert.True(_stage.RunUntil(() => Hero.Position.X > 7, 6), Whereabouts(floor));
     }
@@ -186,7 +186,7 @@ public sealed class UpperFloorTests : IDisposable
         cradle.Author("_delay", delay);
         Assert.All(crew, cleaner => Assert.True(cleaner.Position.Y > floor.Bottom + floor.height));
 
-        Assert.True(_stage.RunUntil(() => cradle == null, 12));
+        _stage.WaitFor(() => cradle == null, 12);
         Assert.All(crew, cleaner => Assert.True(MathF.Abs(cleaner.Position.Z) < 0.3f && cleaner.Floor == floor.FloorNumber));
         Assert.All(crew, cleaner => Assert.True(cleaner.Health.IsAlive && cleaner.AI!.Enabled));
     }
@@ -200,7 +200,7 @@ public sealed class UpperFloorTests : IDisposable
         TowerRun.Empty(floor);
         TowerRun.Put(Hero, new(-4.8f, floor.Bottom, 0));
         var camera = floor.GetComponentInChildren<Traps>()!.SecurityCameraSettings!;
-        Assert.True(_stage.RunUntil(() => camera.laserLineRenderer.Enabled, 4));
+        _stage.WaitFor(() => camera.laserLineRenderer.Enabled, 4);
         _stage.Run(0.8f);
         Assert.Equal(1, Hero.Health.NormalizedHealth);
 
@@ -217,11 +217,11 @@ public sealed class UpperFloorTests : IDisposable
         hands.Way = 1;
         Assert.True(_stage.RunUntil(() => Hero.Position.Y > floor.Bottom + 4.8f, 4), Whereabouts(floor));
 
-        Assert.True(_stage.RunUntil(() =>
+        _stage.WaitFor(() =>
         {
             TowerRun.Put(Hero, new(0, floor.Bottom + 4.4f, 0));
             return Hero.Health.NormalizedHealth < 1;
-        }, 10));
+        }, 10);
     }
 
     [Fact]
@@ -230,7 +230,7 @@ public sealed class UpperFloorTests : IDisposable
         var floor = BeginAlone("toilets");
         var slip = Assets.Find<CharacterMovementState>("Slip Backwards");
         var clerk = Hire(floor, x: -2);
-        Assert.True(_stage.RunUntil(() => clerk.Movement.IsCurrentlyPlaying(slip), 4));
+        _stage.WaitFor(() => clerk.Movement.IsCurrentlyPlaying(slip), 4);
 
         TowerRun.Empty(floor);
         Hero.GameObject.Lead().Way = 1;
@@ -248,7 +248,7 @@ public sealed class UpperFloorTests : IDisposable
 
         TowerRun.Empty(floor);
         Hero.GameObject.Lead().Way = 1;
-        Assert.True(_stage.RunUntil(() => Hero.Position.X > -7, 2));
+        _stage.WaitFor(() => Hero.Position.X > -7, 2);
     }
 
     /// <summary>There is a machine for each of four heroes.</summary>
@@ -291,7 +291,7 @@ public sealed class UpperFloorTests : IDisposable
         Assert.Equal(5, Hero.Health.CurrentHealth);
 
         TowerRun.Put(Hero, floor.GetComponentInChildren<ToiletTrigger>()!.Transform.Position.WithZ(0));
-        Assert.True(_stage.RunUntil(() => Hero.Health.CurrentHealth > 5, 2));
+        _stage.WaitFor(() => Hero.Health.CurrentHealth > 5, 2);
     }
 
     [Fact]
@@ -304,7 +304,7 @@ public sealed class UpperFloorTests : IDisposable
         TowerRun.Put(Hero, floor.GetComponentInChildren<WaterCooler>()!.Transform.Position.WithZ(0));
         _stage.Run(2);
         hands.Use = true;
-        Assert.True(_stage.RunUntil(() => Hero.Health.CurrentHealth > 1, 3));
+        _stage.WaitFor(() => Hero.Health.CurrentHealth > 1, 3);
     }
 
     [Theory]
@@ -346,11 +346,11 @@ public sealed class UpperFloorTests : IDisposable
     {
         var floor = BeginAlone("accounts");
         TowerRun.Put(Hero, new(11, floor.Bottom, 0));
-        Assert.True(_stage.RunUntil(() => !floor.HighestElevator!.IsClosed, 3));
+        _stage.WaitFor(() => !floor.HighestElevator!.IsClosed, 3);
         _stage.Run(1);
         EnemySpawner.Instance.SpawnBonusWave(floor, count: 2, extraDelay: 2);
-        Assert.True(_stage.RunUntil(() => floor.HighestElevator!.IsClosed, 1));
-        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count == 2, 5));
+        _stage.WaitFor(() => floor.HighestElevator!.IsClosed, 1);
+        _stage.WaitFor(() => TowerRun.StaffOn(floor).Count == 2, 5);
     }
 
     [Theory]
@@ -364,7 +364,7 @@ public sealed class UpperFloorTests : IDisposable
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         var extra = TowerRun.StaffOn(floor).Single(static unit => unit.Name.StartsWith("Extra"));
         TowerRun.Put(Hero, new(extra.X - 2, floor.Bottom, 0));
-        Assert.True(_stage.RunUntil(() => extra.AI!.TargetUnit == Hero.Unit, 3));
+        _stage.WaitFor(() => extra.AI!.TargetUnit == Hero.Unit, 3);
     }
 
     /// <summary>They would run on the spot against the glass between them.</summary>

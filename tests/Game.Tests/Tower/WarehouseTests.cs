@@ -55,7 +55,7 @@ public sealed class WarehouseTests : IDisposable
         _stage.Hands.Hold(Key.D);
         Assert.False(_stage.RunUntil(() => Hero.Position.X > exitX, 1.5f));
         TowerRun.Fell(boss);
-        Assert.True(_stage.RunUntil(() => Hero.Position.X > exitX, 5));
+        _stage.WaitFor(() => Hero.Position.X > exitX, 5);
     }
 
     [Theory]
@@ -177,7 +177,7 @@ public sealed class WarehouseTests : IDisposable
         Assert.Equal(health.MaxHealth, health.CurrentHealth);
 
         Press(Key.E, seconds: 0.5f);
-        Assert.True(_stage.RunUntil(() => health.CurrentHealth < health.MaxHealth, 2));
+        _stage.WaitFor(() => health.CurrentHealth < health.MaxHealth, 2);
         Assert.Equal((health.MaxHealth - 1, Hero.Health.MaxHealth), (health.CurrentHealth, Hero.Health.CurrentHealth));
         Press(Key.E);
         Assert.False(baler.RequireComponentInChildren<Traps>().IsTurnedOn);
@@ -272,7 +272,7 @@ public sealed class WarehouseTests : IDisposable
         Hero.Health.TakeDamage(new(owner: null, 7, DamageType.None, data: null));
         var before = Hero.Health.CurrentHealth;
         WarehouseRun.SkipTo(Run, shop.Transform.Position.X + 7);
-        Assert.True(_stage.RunUntil(() => Hero.Health.CurrentHealth > before, 4));
+        _stage.WaitFor(() => Hero.Health.CurrentHealth > before, 4);
     }
 
     [Theory]
@@ -315,7 +315,7 @@ public sealed class WarehouseTests : IDisposable
         var shop = spot.RequireComponentInParent<ShopManager>();
         Assert.False(SaysWhatToPress(shop));
         Press(Key.M);
-        Assert.True(_stage.RunUntil(static () => MenuHands.Find("Leave") != null, 1));
+        _stage.WaitFor(static () => MenuHands.Find("Leave") != null, 1);
         Assert.True(SaysWhatToPress(shop));
     }
 
@@ -398,9 +398,9 @@ public sealed class WarehouseTests : IDisposable
         WarehouseRun.Begin(Run);
         ExperienceUI.Instance.AddExperience(1000);
         var door = Level.Floors[1].RequireComponentInChildren<PromotionDoor>();
-        Assert.True(_stage.RunUntil(() => door.IsOpen, 4));
+        _stage.WaitFor(() => door.IsOpen, 4);
         WarehouseRun.SkipTo(Run, door.Transform.Position.X);
-        Assert.True(_stage.RunUntil(() => UpgradeMenuContoller.IsOpen, 2));
+        _stage.WaitFor(() => UpgradeMenuContoller.IsOpen, 2);
         Assert.Equal(1, RunProgress.PromotionsEarned);
         Run(0.1f);
         Assert.Equal(0, Level.Transform.Find("Screen/Map")!.RequireComponent<CanvasGroup>().Alpha);

@@ -66,7 +66,7 @@ public sealed class WaterCoolerTests : IDisposable
         hero.Health.SetCurrentHealth(1);
         _stage.Run(0.5f);
         hero.GameObject.Lead().Use = true;
-        Assert.True(_stage.RunUntil(() => hero.Health.CurrentHealth > 1, 3));
+        _stage.WaitFor(() => hero.Health.CurrentHealth > 1, 3);
     }
 
     /// <summary>The third is on the same floor, and would press in vain.</summary>

@@ -84,7 +84,7 @@ public sealed class WayUpSignTests : IDisposable
             Assert.Equal((true, side), (arrow.GameObject.ActiveInHierarchy, Math.Sign(arrow.Up.X)));
             AssertIsWhole(arrow.Parent!, halfWidth: 2.95f);
 
-            Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count == count, 12));
+            _stage.WaitFor(() => TowerRun.StaffOn(floor).Count == count, 12);
             Assert.All(TowerRun.StaffOn(floor), unit => Assert.Equal(side, Math.Sign(unit.Position.X)));
         }
     }
@@ -135,11 +135,11 @@ public sealed class WayUpSignTests : IDisposable
         var floor = FloorTour.Begin(_stage.Run, "strategy-pivot", players: 4, "Accounts Department");
         for (var i = 0; i < 4; i++) TowerRun.Put(TowerRun.Hero(i), new(-12 + 0.5f * i, floor.Bottom + 4));
         var prompt = floor.HighestElevator!.Transform.Find("Way In/Prompt/Words")!;
-        Assert.True(_stage.RunUntil(() =>
+        _stage.WaitFor(() =>
         {
             TowerRun.Empty(floor);
             return prompt.GameObject.ActiveInHierarchy;
-        }, 20));
+        }, 20);
         _stage.Run(1);
 
         var board = Assert.Single(Signs(floor)).Transform.Parent!.Find("Board")!.RequireComponent<Renderer>().Bounds;

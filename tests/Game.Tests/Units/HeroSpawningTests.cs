@@ -31,7 +31,7 @@ public sealed class HeroSpawningTests : IDisposable
         Fell(First);
         Assert.Equal((2, 1), (PlayerManager.PlayersAliveCount(), PlayerManager.NumberOfPlayersWithAliveVontels()));
 
-        Assert.True(_stage.RunUntil(() => First.HasLivingHero, 1.2f));
+        _stage.WaitFor(() => First.HasLivingHero, 1.2f);
         Assert.Equal(0, PlaceOf(First), 0.3f);
         Assert.Equal(fallen.Unit, UnitManager.Instance.GetPlayerCorpse(First));
         Assert.False(atOrigin.HasSpawnedPlayer || atSecond.HasSpawnedPlayer);

@@ -67,15 +67,15 @@ public sealed class AimingTests : IDisposable
     {
         _ring.Run(0.8f);
         _ring.Hands.Hold(Key.S);
-        Assert.True(_ring.RunUntil(() => Vector3.Angle(Aim, new(0.4f, -0.7f)) < 1, 3));
+        _ring.WaitFor(() => Vector3.Angle(Aim, new(0.4f, -0.7f)) < 1, 3);
         _ring.Hands.Release(Key.S);
         _ring.Hands.Hold(Key.D);
-        Assert.True(_ring.RunUntil(() => Vector3.Angle(Aim, Vector3.Right) < 0.5f, 3));
+        _ring.WaitFor(() => Vector3.Angle(Aim, Vector3.Right) < 0.5f, 3);
         _ring.Hands.Release(Key.D);
 
         _ring.Hands.Hold(Key.A);
-        Assert.True(_ring.RunUntil(() => Aim.Y > 0.95f, 3));
-        Assert.True(_ring.RunUntil(() => Aim.X < -0.99f, 3));
+        _ring.WaitFor(() => Aim.Y > 0.95f, 3);
+        _ring.WaitFor(() => Aim.X < -0.99f, 3);
         Assert.Equal(-1, Hero.FacingDirection);
     }
 

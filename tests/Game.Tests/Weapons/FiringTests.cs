@@ -57,7 +57,7 @@ public sealed class FiringTests : IDisposable
         Assert.True(sight.Enabled);
         foreach (var count in (int[])[1, 2, 3])
         {
-            Assert.True(_ring.RunUntil(() => InFlight.Length == count, 0.4f));
+            _ring.WaitFor(() => InFlight.Length == count, 0.4f);
             Assert.Equal(0.17f + 0.1f * count, Time.Now - start, 0.05f);
         }
         _ring.Run(0.3f);
@@ -88,7 +88,7 @@ public sealed class FiringTests : IDisposable
         Hero.ForceFacingDirection(facing);
         _ring.Run(0.5f);
         _ring.Play("Stapler");
-        Assert.True(_ring.RunUntil(() => enemy.Loss() > 0, 1));
+        _ring.WaitFor(() => enemy.Loss() > 0, 1);
     }
 
     [Theory]
@@ -182,8 +182,8 @@ public sealed class FiringTests : IDisposable
         Assert.True(enemy.Health.CharacterOnFire.IsBurning);
         _ring.Play("Foam");
         _ring.Hands.Hold(Key.J);
-        Assert.True(_ring.RunUntil(() => !enemy.Health.CharacterOnFire.IsBurning, 0.6f));
-        Assert.True(_ring.RunUntil(() => Hero.WeaponVisibility.CurrentWeapon == null, 1));
+        _ring.WaitFor(() => !enemy.Health.CharacterOnFire.IsBurning, 0.6f);
+        _ring.WaitFor(() => Hero.WeaponVisibility.CurrentWeapon == null, 1);
         Assert.True(Scenes.FindAll<DisableFire>().Length > 2 * tapped);
     }
 
@@ -205,7 +205,7 @@ public sealed class FiringTests : IDisposable
         thrower.AI!.AssignEnemyTarget(_ring.Hero);
         thrower.Movement.ForceFacingDirection(-side);
         thrower.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Shoot Star")!, forceInterrupt: true);
-        Assert.True(_ring.RunUntil(() => _ring.Hero.Loss() > 0, 3));
+        _ring.WaitFor(() => _ring.Hero.Loss() > 0, 3);
     }
 
     private static MoveObject[] GiveOnly(params string[] moves)

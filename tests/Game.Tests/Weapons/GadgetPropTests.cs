@@ -14,7 +14,7 @@ public sealed class GadgetPropTests : IDisposable
         _ring.Run(2);
         Assert.True(bottle != null, "Left alone it stays");
         _ring.Play("Swap");
-        Assert.True(_ring.RunUntil(() => bottle == null, 1.5f));
+        _ring.WaitFor(() => bottle == null, 1.5f);
         _ring.Run(0.2f);
         Assert.True(pursuer.Loss() > 0);
         Assert.Equal(0, _ring.Hero.Loss());
@@ -40,7 +40,7 @@ public sealed class GadgetPropTests : IDisposable
         Assert.InRange(caught.Transform.Position.X, 2.2f, 3.8f);
 
         _ring.Play("Stapler");
-        Assert.True(_ring.RunUntil(() => enemy.Loss() > 0, 1));
-        Assert.True(_ring.RunUntil(() => caught == null, 12));
+        _ring.WaitFor(() => enemy.Loss() > 0, 1);
+        _ring.WaitFor(() => caught == null, 12);
     }
 }

@@ -93,7 +93,7 @@ public sealed class HoldingTests : IDisposable
         enemy.WeaponVisibility.SetAlwaysShownWeaponType(type);
         enemy.WeaponVisibility.ShowWeapon(type);
         _ring.Play("Hand Clap 2");
-        Assert.True(_ring.RunUntil(() => enemy.WeaponVisibility.CurrentWeapon == null, 1));
+        _ring.WaitFor(() => enemy.WeaponVisibility.CurrentWeapon == null, 1);
 
         _ring.Run(1.5f);
         enemy.WeaponVisibility.ShowWeapon(type);
@@ -138,7 +138,7 @@ public sealed class HoldingTests : IDisposable
         _ring.Run(pickup.delay - 0.1f);
         Assert.Equal(before, moves.MovesCount);
 
-        Assert.True(_ring.RunUntil(() => pickup == null, 0.3f));
+        _ring.WaitFor(() => pickup == null, 0.3f);
         pickup.Collect(Hero);
         Assert.Equal(before + 1, moves.MovesCount);
         Assert.Equal("Bat", moves.Moves[^1].CharacterMovementState!.Name);
@@ -159,7 +159,7 @@ public sealed class HoldingTests : IDisposable
         bomb.TriggerExplosion(LayerNumbers.Enemy);
         Assert.False(_ring.RunUntil(() => bomb == null, 0.2f));
         bomb.TriggerExplosion(LayerNumbers.Enemy);
-        Assert.True(_ring.RunUntil(() => bomb == null, 0.15f));
+        _ring.WaitFor(() => bomb == null, 0.15f);
         Assert.Single(Ring.Triggers);
     }
 
@@ -196,7 +196,7 @@ public sealed class HoldingTests : IDisposable
         var fire = Assets.Find<EffectSoundBank>("Fire")!;
         var others = Enumerable.Range(0, 40).Select(_ => fire.Fetch(RuntimeSoundPool.Instance).SetLooping(true)).ToList();
         others.ForEach(static sound => sound.Play2D());
-        Assert.True(_ring.RunUntil(() => bomb == null, 4));
+        _ring.WaitFor(() => bomb == null, 4);
         Assert.All(others, static sound => Assert.True(sound.IsPlaying));
     }
 }

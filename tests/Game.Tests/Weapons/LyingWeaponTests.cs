@@ -39,7 +39,7 @@ public sealed class LyingWeaponTests : TowerTest
         TowerRun.Put(TowerRun.Hero(), place - Vector3.Up * 0.8f);
         var pickup = EngineObject.Instantiate(Assets.Find<WeaponCollectable>(weapon)!, place, Quaternion.Identity);
         var note = pickup.GetComponentInChildren<PickUpNote>(true)!;
-        Assert.True(Stage.RunUntil(() => pickup == null, 3));
+        Stage.WaitFor(() => pickup == null, 3);
         // While it bounces, too.
         for (var frame = 0; frame < 30; frame++)
         {
@@ -75,7 +75,7 @@ public sealed class LyingWeaponTests : TowerTest
         var pickup = EngineObject.Instantiate(weapon, new(-5.4f, lobby.Bottom + 0.9f, 0), Quaternion.Identity);
 
         var moves = Array.ConvertAll([nearer, 1 - nearer], MovesOf);
-        Assert.True(Stage.RunUntil(() => pickup == null, 3));
+        Stage.WaitFor(() => pickup == null, 3);
         Assert.Equal([moves[0] + 1, moves[1]], Array.ConvertAll([nearer, 1 - nearer], MovesOf));
     }
 

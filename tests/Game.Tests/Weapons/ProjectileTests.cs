@@ -74,7 +74,7 @@ public sealed class ProjectileTests : IDisposable
         _ring.Run(1);
         Assert.InRange(thing.Transform.Position.X, 2.8f, 3.1f);
         Assert.InRange(thing.Transform.Position.Y, 1, 1.6f);
-        Assert.True(_ring.RunUntil(() => thing == null, 8));
+        _ring.WaitFor(() => thing == null, 8);
     }
 
     [Fact]
@@ -124,7 +124,7 @@ public sealed class ProjectileTests : IDisposable
     {
         var victim = _ring.SendSturdy(3)[0];
         _ring.Hero.Fire("glue-blob", _muzzle);
-        Assert.True(_ring.RunUntil(() => victim.Movement.StickingBodyPartCount > 0, 2));
+        _ring.WaitFor(() => victim.Movement.StickingBodyPartCount > 0, 2);
     }
 
     [Fact]
@@ -136,7 +136,7 @@ public sealed class ProjectileTests : IDisposable
         Assert.Equal(FactionType.Enemy, victim.Faction);
         _ring.Run(0.6f);
         Assert.Equal(FactionType.Neutral, victim.Faction);
-        Assert.True(_ring.RunUntil(() => victim.Faction == FactionType.Enemy, 11));
+        _ring.WaitFor(() => victim.Faction == FactionType.Enemy, 11);
     }
 
     [Fact]

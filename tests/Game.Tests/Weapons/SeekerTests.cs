@@ -25,7 +25,7 @@ public sealed class SeekerTests : IDisposable
         var victim = _ring.SendSturdy(x)[0];
         var rocket = _ring.Hero.Fire("rocket-hand", new(0, 1.4f));
         rocket.RequireComponent<DrunkProjectileMovement>().Setup(victim);
-        Assert.True(_ring.RunUntil(() => victim.Loss() > 0, 3));
+        _ring.WaitFor(() => victim.Loss() > 0, 3);
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class SeekerTests : IDisposable
         Assert.True(Vector3.Angle(before.WithY(0), after.WithY(0)) > 140);
 
         EngineObject.Destroy(center.GameObject);
-        Assert.True(_ring.RunUntil(() => moon == null, 1));
+        _ring.WaitFor(() => moon == null, 1);
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class SeekerTests : IDisposable
         Assert.Equal(3 * DamageData.BulletMachinegunDamage.baseDamage, firstLoad);
 
         gun.ReloadWeapon();
-        Assert.True(_ring.RunUntil(() => victim.Loss() > firstLoad, 1));
+        _ring.WaitFor(() => victim.Loss() > firstLoad, 1);
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public sealed class SeekerTests : IDisposable
         Assert.Equal(ProjectileProximityActivation.EProximityDetectionStatus.Active, mine.Status);
 
         _ring.Send(2.2f);
-        Assert.True(_ring.RunUntil(() => mine == null, 0.3f));
+        _ring.WaitFor(() => mine == null, 0.3f);
         Assert.Equal(4, Scenes.FindAll<Projectile>().Count(shot => shot.Unit == _ring.Hero));
     }
 
@@ -86,12 +86,12 @@ public sealed class SeekerTests : IDisposable
         var victim = _ring.SendSturdy(7)[0];
         var hamster = _ring.Hero.Fire("hamster", new(0.8f, 1)).GameObject;
         var (nips, loss) = (0, 0f);
-        Assert.True(_ring.RunUntil(() =>
+        _ring.WaitFor(() =>
         {
             if (victim.Loss() > loss) nips++;
             loss = victim.Loss();
             return hamster == null;
-        }, 6));
+        }, 6);
         Assert.InRange(nips, 3, 5);
     }
 
@@ -103,7 +103,7 @@ public sealed class SeekerTests : IDisposable
         above.AI!.Enabled = false;
         var victim = _ring.SendSturdy(10)[0];
         _ring.Hero.Fire("hamster", new(0.8f, 1));
-        Assert.True(_ring.RunUntil(() => victim.Loss() > 0, 6));
+        _ring.WaitFor(() => victim.Loss() > 0, 6);
     }
 
     [Theory, InlineData(6), InlineData(-6)]
@@ -115,7 +115,7 @@ public sealed class SeekerTests : IDisposable
         var victim = _ring.SendSturdy(x)[0];
         _ring.Hero.Movement.ForceFacingDirection(1);
         _ring.Play("Hadoken 2");
-        Assert.True(_ring.RunUntil(() => victim.Loss() > 0, 4));
+        _ring.WaitFor(() => victim.Loss() > 0, 4);
     }
 
     /// <summary>Thrown near the top of a jump, it hangs above the line between two storeys.</summary>
@@ -136,7 +136,7 @@ public sealed class SeekerTests : IDisposable
         var lure = _ring.Hero.Fire("lure", new(5.5f, Shots.ChestHeight)).Transform;
         _ring.Run(2.4f);
         foreach (var unit in crowd) unit.AI!.Enabled = true;
-        Assert.True(_ring.RunUntil(() => crowd.All(unit => unit.Movement.CurrentMovementState is MakingOutMovementState), 3));
+        _ring.WaitFor(() => crowd.All(unit => unit.Movement.CurrentMovementState is MakingOutMovementState), 3);
         Assert.All(crowd, unit => Assert.InRange(unit.X - lure.Position.X, -2, 2));
     }
 
@@ -166,7 +166,7 @@ public sealed class SeekerTests : IDisposable
         Assert.Equal(other.X, mark.Transform.Position.X, 0.1f);
         _ring.Run(2.1f);
         Assert.InRange(Vector3.Distance(meteor.Transform.Position, mark.Transform.Position), 2, 5);
-        Assert.True(_ring.RunUntil(() => meteor == null && mark == null, 0.2f));
+        _ring.WaitFor(() => meteor == null && mark == null, 0.2f);
     }
 
     [Fact]
@@ -177,7 +177,7 @@ public sealed class SeekerTests : IDisposable
         chart.Setup(_ring.Send(-6));
         _ring.Run(1.1f);
         Assert.Equal(0.5f, shadow.Transform.LocalScale.X, 0.05f);
-        Assert.True(_ring.RunUntil(() => chart == null && shadow == null, 1.3f));
+        _ring.WaitFor(() => chart == null && shadow == null, 1.3f);
     }
 
     [Fact]
@@ -199,7 +199,7 @@ public sealed class SeekerTests : IDisposable
         _ring.Run(2.3f);
         Assert.Equal(0, strike.Transform.Position.X, 0.1f);
         Assert.InRange(mark.Transform.LocalScale.X, 0.1f, 0.5f);
-        Assert.True(_ring.RunUntil(() => strike == null && mark == null, 0.2f));
+        _ring.WaitFor(() => strike == null && mark == null, 0.2f);
     }
 
     [Fact]
@@ -207,7 +207,7 @@ public sealed class SeekerTests : IDisposable
     {
         var snake = EngineObject.Instantiate(Assets.Find<SnakeSeeker>("test-snake")!, new(4, 1), Quaternion.Euler(0, -90, 0));
         var head = snake.RequireComponentInChildren<Rigidbody>();
-        Assert.True(_ring.RunUntil(() => _ring.Hero.Loss() > 0, 4));
+        _ring.WaitFor(() => _ring.Hero.Loss() > 0, 4);
         var segments = snake.GetComponentsInChildren<Rigidbody>();
         Assert.InRange(segments.Length, 4, 12);
         Assert.Equal(4, segments[^1].Position.X, 0.6f);
@@ -228,7 +228,7 @@ public sealed class SeekerTests : IDisposable
         laser.damage = DamageData.Damage1NoKnock;
         laser.Author("_force", 0f);
         laser.Setup(_ring.Hero, _ring.Hero.Transform, Vector3.Zero, targettingCone: 30, targettingOffset: 0, duration: 2.1f, minRange: 8);
-        Assert.True(_ring.RunUntil(() => beam == null, 3));
+        _ring.WaitFor(() => beam == null, 3);
         Assert.InRange(crowd[0].Loss(), 3, 5);
         Assert.Equal([0, 0], [crowd[1].Loss(), crowd[2].Loss()]);
     }

@@ -43,7 +43,7 @@ public sealed class SpecialGunTests : IDisposable
         Assert.True(puppet.X > 5.5f);
         Assert.Equal(0, _ring.Hero.X, 0.5f);
 
-        Assert.True(_ring.RunUntil(() => IsMoveOver, 4));
+        _ring.WaitFor(() => IsMoveOver, 4);
         _ring.Frame();
         Assert.True(puppet.Faction == FactionType.Enemy && puppet.AI!.Enabled);
     }
@@ -92,8 +92,8 @@ public sealed class SpecialGunTests : IDisposable
         Assert.InRange(lifted.X - _ring.Hero.X, -1.5f, 1.5f);
         Assert.True(lifted.Position.Y > 3);
 
-        Assert.True(_ring.RunUntil(() => IsMoveOver, 3));
-        Assert.True(_ring.RunUntil(() => lifted.Position.Y < 1, 1));
+        _ring.WaitFor(() => IsMoveOver, 3);
+        _ring.WaitFor(() => lifted.Position.Y < 1, 1);
     }
 
     [Fact]
@@ -109,7 +109,7 @@ public sealed class SpecialGunTests : IDisposable
         Assert.Equal(0, far.Loss());
 
         _ring.Hands.Release(Key.K);
-        Assert.True(_ring.RunUntil(() => IsMoveOver, 1));
+        _ring.WaitFor(() => IsMoveOver, 1);
         Assert.True(far.Loss() >= DamageData.CannonBallDamage.baseDamage);
     }
 
@@ -122,7 +122,7 @@ public sealed class SpecialGunTests : IDisposable
         thing.AddComponent<ScienceObject>();
         thing.RequireComponent<Collider>().Material = Assets.Find<PhysicsMaterial>("Slippery");
         _ring.Play(move);
-        Assert.True(_ring.RunUntil(() => body.Position.X < endX + 0.8f, 4));
+        _ring.WaitFor(() => body.Position.X < endX + 0.8f, 4);
     }
 
     [Theory, InlineData("Pistol", 1), InlineData("Rifle", 1), InlineData("Mug 2", 2), InlineData("Memo 2", 2), InlineData("Parcel 2", 2)]

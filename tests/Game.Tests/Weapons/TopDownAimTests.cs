@@ -11,7 +11,7 @@ public sealed class TopDownAimTests : IDisposable
     {
         AbilityRoom.Begin(_stage.Run);
         var (hero, worker) = (AbilityRoom.HeroUnit, AbilityRoom.Send(x, z));
-        Assert.True(_stage.RunUntil(() => worker.AI!.TargetUnit == hero, 2));
+        _stage.WaitFor(() => worker.AI!.TargetUnit == hero, 2);
         var weapons = worker.Movement.WeaponVisibility;
         weapons.ShowWeapon(WeaponType.PistolEnemyXZ);
         worker.AI!.Enabled = false;
@@ -20,7 +20,7 @@ public sealed class TopDownAimTests : IDisposable
         Assert.InRange(Vector3.Angle(gun.GetTargetDirection().WithY(0), (hero.Position - gun.firePoint.Position).WithY(0)), 0, 5);
 
         weapons.FireWeapon();
-        Assert.True(_stage.RunUntil(() => hero.Loss() > 0, 1));
+        _stage.WaitFor(() => hero.Loss() > 0, 1);
     }
 
     [Fact]
@@ -31,7 +31,7 @@ public sealed class TopDownAimTests : IDisposable
         _stage.Run(0.5f);
         _stage.Hands.Release(Key.W);
         AbilityRoom.HeroUnit.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Stapler")!, forceInterrupt: true);
-        Assert.True(_stage.RunUntil(() => Scenes.FindAll<Projectile>().Length > 0, 0.5f));
+        _stage.WaitFor(() => Scenes.FindAll<Projectile>().Length > 0, 0.5f);
         Assert.InRange(Scenes.FindAll<Projectile>()[0].Transform.Forward.Z, 0.9f, 1.01f);
     }
 }

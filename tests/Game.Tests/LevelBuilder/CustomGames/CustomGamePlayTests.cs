@@ -73,7 +73,7 @@ public sealed class CustomGamePlayTests : MenuTest
         Begin(game);
         var entered = EnterFirstFloorAndStandStill();
 
-        Assert.True(Stage.RunUntil(() => TowerRun.StaffOn(Floor(1)).Count > 0, 5));
+        Stage.WaitFor(() => TowerRun.StaffOn(Floor(1)).Count > 0, 5);
         Assert.InRange(Time.Now - entered, 3, 4);
         TowerRun.Fell(TowerRun.StaffOn(Floor(1)).Single());
         Stage.Run(entered + 6.5f - Time.Now);
@@ -97,7 +97,7 @@ public sealed class CustomGamePlayTests : MenuTest
         game.floors[0].waves.Add(new("ManagerBoss", 1, default));
         Begin(game);
         EnterFirstFloorAndStandStill();
-        Assert.True(Stage.RunUntil(() => TowerRun.StaffOn(Floor(1)).Count > 0, 5));
+        Stage.WaitFor(() => TowerRun.StaffOn(Floor(1)).Count > 0, 5);
         EnemySpawner.Instance.SpawnBonusWave(Floor(1), 2, extraDelay: 0);
         TowerRun.StaffOn(Floor(1)).ForEach(TowerRun.Fell);
         Stage.Run(3);
@@ -105,7 +105,7 @@ public sealed class CustomGamePlayTests : MenuTest
         Assert.Equal(2, TowerRun.StaffOn(Floor(1)).Count);
 
         TowerRun.StaffOn(Floor(1)).ForEach(TowerRun.Fell);
-        Assert.True(Stage.RunUntil(static () => VictoryScreen.IsWon, 3));
+        Stage.WaitFor(static () => VictoryScreen.IsWon, 3);
         EnemySpawner.Instance.SpawnBonusWave(Floor(1), 2, extraDelay: 0);
         Stage.Run(4);
         Assert.Empty(TowerRun.StaffOn(Floor(1)));
@@ -148,7 +148,7 @@ public sealed class CustomGamePlayTests : MenuTest
         StartAtTitle();
         Founder.Begin(Stage, Founder.Plan(ECustomFloorType.Default));
         Lose("No");
-        Assert.True(Stage.RunUntil(static () => !AreYouSurePanel.Instance.IsShowing && PlayerManager.AnyPlayersAlive(), 8));
+        Stage.WaitFor(static () => !AreYouSurePanel.Instance.IsShowing && PlayerManager.AnyPlayersAlive(), 8);
         Assert.Equal("test", CustomGameManager.Game!.saveName);
         Assert.Equal(1, Time.Scale);
 
@@ -203,10 +203,10 @@ public sealed class CustomGamePlayTests : MenuTest
         foreach (var spot in Floor(2).GetComponentsInChildren<Behaviour>().Where(part => part is PromotionDoor or BonusPresentSpawnPoint))
             EngineObject.Destroy(spot.GameObject);
 
-        Assert.True(Stage.RunUntil(() => Elevator.HighestElevator?.FloorHolder == Floor(2), 40));
+        Stage.WaitFor(() => Elevator.HighestElevator?.FloorHolder == Floor(2), 40);
         var earned = stats.GetPromotionsEarned();
         Assert.Equal(1, earned);
-        Assert.True(Stage.RunUntil(() => VictoryScreen.IsWon, 40));
+        Stage.WaitFor(() => VictoryScreen.IsWon, 40);
         Assert.Equal(3, stats.GetPromotionsEarned());
     }
 
@@ -247,7 +247,7 @@ public sealed class CustomGamePlayTests : MenuTest
         var before = PauseMenu.Instance;
         before.OnChangeCareerTo3PPressed();
         AreYouSurePanel.Instance.OnYesPressed();
-        Assert.True(Stage.RunUntil(() => before == null && CustomGameManager.HasInstance, 8));
+        Stage.WaitFor(() => before == null && CustomGameManager.HasInstance, 8);
         Stage.Run(1);
         Assert.Equal((game.saveName, 3), (CustomGameManager.Game!.saveName, PlayerManager.NumberOfPlayersWithAliveVontels()));
     }
@@ -263,13 +263,13 @@ public sealed class CustomGamePlayTests : MenuTest
     {
         Stage.Run(1.5f);
         TowerRun.Fell(TowerRun.Hero().Unit);
-        Assert.True(Stage.RunUntil(static () => AreYouSurePanel.Instance.IsShowing && MenuHands.Selection != null, 12));
+        Stage.WaitFor(static () => AreYouSurePanel.Instance.IsShowing && MenuHands.Selection != null, 12);
         new MenuHands(Stage, MenuDevice.Keyboard).Click(answer);
     }
 
     private float EnterFirstFloorAndStandStill()
     {
-        Assert.True(Stage.RunUntil(() => Elevator.HasUsedAnElevator, 20));
+        Stage.WaitFor(() => Elevator.HasUsedAnElevator, 20);
         TowerRun.Hero().RequireComponent<Climber>().Enabled = false;
         return Time.Now;
     }

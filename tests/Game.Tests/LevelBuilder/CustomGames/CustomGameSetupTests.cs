@@ -42,10 +42,10 @@ public sealed class CustomGameSetupTests : MenuTest
         Assert.Equal(["Legwork"], abilities.Passives.Select(static passive => passive.Name));
         Assert.Equal("FatBoss", CustomGameManager.Game!.floors[1].waves.Single().enemyType);
         Climber.LeadAll();
-        Assert.True(Stage.RunUntil(() => VictoryScreen.IsWon, 90));
+        Stage.WaitFor(() => VictoryScreen.IsWon, 90);
 
-        Assert.True(Stage.RunUntil(() => MenuHands.Selection is { } button && MenuHands.PathOf(button).Contains("Restructure"), 25));
-        Assert.True(Stage.RunUntil(static () => !PlayerUIController.IsAnybodyKeptWaiting, 3));
+        Stage.WaitFor(() => MenuHands.Selection is { } button && MenuHands.PathOf(button).Contains("Restructure"), 25);
+        Stage.WaitFor(static () => !PlayerUIController.IsAnybodyKeptWaiting, 3);
         founder.ClickInGame("Restructure");
         founder.AwaitScreens();
         Assert.Equal(name, Founder.Game.saveName);
