@@ -65,11 +65,10 @@ internal sealed class FontFace
         _shaper.Shape(_buffer);
         var infos = _buffer.GetGlyphInfoSpan();
         var positions = _buffer.GetGlyphPositionSpan();
-        var scale = 1f / _unitsPerEm;
         for (var i = 0; i < infos.Length; i++)
-            glyphs.Add(new(this, (ushort)infos[i].Codepoint, (int)infos[i].Cluster, positions[i].XAdvance * scale)
+            glyphs.Add(new(this, (ushort)infos[i].Codepoint, (int)infos[i].Cluster, (float)positions[i].XAdvance / _unitsPerEm)
             {
-                Offset = new(positions[i].XOffset * scale, positions[i].YOffset * scale),
+                Offset = new Vector2(positions[i].XOffset, positions[i].YOffset) / _unitsPerEm,
             });
         if (_buffer.Direction == Direction.RightToLeft) glyphs.Reverse(glyphs.Count - infos.Length, infos.Length);
     }
