@@ -10,7 +10,7 @@ internal static class KeyLabels
     /// <summary>Grows when the player chooses another layout.</summary>
     public static int Layout { get; private set; }
 
-    /// <summary>Asks the system for the letters and signs; other keys are named alike everywhere.</summary>
+    /// <summary>Asks the system for the letters and signs; other keys have names.</summary>
     public static void Read(Func<Key, string?> printedOn)
     {
         _printed.Clear();
@@ -20,7 +20,7 @@ internal static class KeyLabels
     }
 
     public static string Of(Key key) =>
-        _printed.TryGetValue(key, out var sign) && IsShowable(sign) ? sign : EnglishNameOf(key);
+        _printed.TryGetValue(key, out var sign) && IsShowable(sign) ? sign : NameOf(key);
 
     /// <summary>Whether a text takes the key: for a letter, or to work on what is written.</summary>
     public static bool Writes(Key key) => HasSign(key) || key is Key.Space or Key.Backspace or Key.Delete or Key.Home or Key.End
@@ -33,7 +33,8 @@ internal static class KeyLabels
     private static bool IsShowable(string sign) => Rune.TryGetRuneAt(sign, 0, out var letter)
         && letter.Utf16SequenceLength == sign.Length && FontFace.Bold.Has(letter);
 
-    private static string EnglishNameOf(Key key) => key switch
+    /// <summary>In English, as most keyboards have it, unless there is a text for it.</summary>
+    private static string NameOf(Key key) => key switch
     {
         >= Key.Number1 and <= Key.Number9 => (key - Key.Number1 + 1).ToString(),
         Key.Number0 => "0",
@@ -54,6 +55,6 @@ internal static class KeyLabels
         Key.Semicolon => ";",
         Key.PageUp => "PgUp",
         Key.PageDown => "PgDn",
-        _ => key.ToString(),
+        _ => Texts.TryGet($"Keys/{key}", out var name) ? name : key.ToString(),
     };
 }

@@ -86,6 +86,7 @@ public static class Application
         GameLoop.Begin();
         Assets.ReadAhead();
         Task.Run(FontFace.ReadAhead);
+        SystemFonts.Source = SystemFonts.AskSystem;
         _dataFolder = folder;
         using var folderLock = LockFolder(folder);
         _ = new LogFile(logPath);

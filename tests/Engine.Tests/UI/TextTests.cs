@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace CornerOffice.Engine.Tests;
 
 public sealed class TextTests : IDisposable
@@ -50,6 +52,47 @@ public sealed class TextTests : IDisposable
         Assert.Equal(lines, Letters(text, ems * 20));
         Assert.True(_layout.Size.X <= ems * 20 + 0.01f);
         Assert.Equal(lines.Split('|').Length, MathF.Round(_layout.Size.Y / 26));
+    }
+
+    /// <summary>The game's own letters stand for themselves, s for one of the system's fonts, and b for a box.</summary>
+    [Theory]
+    [InlineData("żaba 한국\n", true, "saba sb\n")]
+    [InlineData("żaba 한국\n", false, "baba bb\n")]
+    [InlineData("e\u0302\u0301 ế", true, "b s")]
+    public void LettersThatTheFontLacksAreTheSystemsOrBoxes(string text, bool hasSystemFonts, string found)
+    {
+        if (hasSystemFonts) UseSystemFont();
+        _layout.Place(text, new(20, true, TextAlignment.Left));
+        var glyphs = new List<ShapedGlyph>();
+        FontFace.Bold.Shape("□", 0, 1, glyphs);
+        Assert.Equal(found, string.Concat(_layout.Glyphs.Select(glyph =>
+        {
+            if (glyph.Face != FontFace.Bold) return 's';
+            return glyph.Glyph == glyphs[0].Glyph ? 'b' : text[glyph.Character];
+        })));
+    }
+
+    /// <summary>Words from the right keep their order, and those from the left and numbers theirs.</summary>
+    [Theory]
+    [InlineData("אב גב ab", "בג בא ab")]
+    [InlineData("ab אב 1.5 ג (c)", "ab ג 1.5 בא (c)")]
+    [InlineData("אב 12", "12 בא")]
+    public void HebrewIsReadFromTheRight(string text, string seen)
+    {
+        UseSystemFont();
+        _layout.Place(text, new(20, false, TextAlignment.Left));
+        Assert.Equal(seen, string.Concat(_layout.Glyphs.OrderBy(glyph => glyph.Position.X).Select(glyph => text[glyph.Character])));
+        Assert.Equal("אב|גב", Letters("אב גב", width: 30));
+        Assert.True(_layout.PlaceOf(0).X > _layout.PlaceOf(1).X, "The caret goes to the left");
+    }
+
+    [Fact]
+    public void AnAccentStandsOverItsLetter()
+    {
+        UseSystemFont();
+        _layout.Place("aท\u0e48", new(100, false, TextAlignment.Left));
+        var (letter, accent) = (_layout.Glyphs[1], _layout.Glyphs[2]);
+        Assert.Equal(new Vector2(40, 10), accent.Position + accent.Offset - letter.Position);
     }
 
     [Fact]
@@ -146,6 +189,10 @@ public sealed class TextTests : IDisposable
         var cells = Enumerable.Range(1, 25).Select(step => GlyphAtlas.Find(picture, step * 16)).ToList();
         Assert.InRange(cells.Max(static cell => cell.Y + cell.Height) - cells.Min(static cell => cell.Y), 400, 2000);
     }
+
+    /// <summary>A font with a few letters of languages that the game does not speak.</summary>
+    private static void UseSystemFont() =>
+        SystemFonts.Source = static (_, _) => SKTypeface.FromFile(Path.Combine(AssetFolder.TestPath, "letters/other-letters.ttf"));
 
     /// <summary>What is written on each line.</summary>
     private string Letters(string text, float width)

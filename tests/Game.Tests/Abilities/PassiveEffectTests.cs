@@ -292,7 +292,7 @@ public sealed class PassiveEffectTests
         worker.Movement.TumbleFromStanding();
         worker.Movement.SetStunTime(2);
         worker.Movement.Head.AddForce(new(6, -8, 0), ForceMode.VelocityChange);
-        Assert.True(ring.RunUntil(() => !worker.Health.IsAlive, 2));
+        ring.WaitFor(() => !worker.Health.IsAlive, 2);
     });
 
     private static float IsHurtByColleagues(Ring ring)

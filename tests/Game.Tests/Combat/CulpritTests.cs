@@ -73,7 +73,7 @@ public sealed class CulpritTests
 
         ring.Play(move);
 
-        Assert.True(ring.RunUntil(() => Array.Exists(victims, static victim => !victim.Health.IsAlive), 5));
+        ring.WaitFor(() => Array.Exists(victims, static victim => !victim.Health.IsAlive), 5);
         var dead = Array.Find(victims, static victim => !victim.Health.IsAlive)!;
         Assert.Equal(dead.X, Scenes.FindFirst<BonusPresent>()!.Transform.Position.X, tolerance: 1);
     }

@@ -38,7 +38,7 @@ internal readonly struct LetterPen
             return;
         }
         var pixels = CellSizeFor(glyph.Size);
-        DrawCell(GlyphAtlas.Find(glyph.Face, glyph.Glyph, pixels, 0, isRim), glyph.Position, glyph.Size / pixels, color);
+        DrawCell(GlyphAtlas.Find(glyph.Face, glyph.Glyph, pixels, 0, isRim), glyph.Position + glyph.Offset, glyph.Size / pixels, color);
     }
 
     /// <summary>A picture that begins at the upper left corner.</summary>

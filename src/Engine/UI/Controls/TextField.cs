@@ -173,7 +173,8 @@ public sealed class TextField : Selectable
 
     private void ShadeAll(Image shade, Vector2 place, float height)
     {
-        Place(shade, place, new(PlaceOf(_text.Length).X - place.X, height));
+        var words = _label.WordsRect;
+        Place(shade, new(words.XMin, place.Y), new(words.Width, height));
         shade.Color = _label.Color.WithAlpha(0.25f);
         shade.Enabled = IsSelected;
     }

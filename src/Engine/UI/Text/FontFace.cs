@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Text;
 using HarfBuzzSharp;
 using SkiaSharp;
@@ -6,7 +7,7 @@ using SkiaSharp.HarfBuzz;
 
 namespace CornerOffice.Engine;
 
-/// <summary>One weight of the house's font, which holds Latin and Chinese.</summary>
+/// <summary>A font's letters in one weight. The game's own font holds Latin and Chinese.</summary>
 internal sealed class FontFace
 {
     /// <summary>From the baseline to the top of a capital letter, for a size of 1.</summary>
@@ -20,7 +21,7 @@ internal sealed class FontFace
     private readonly Font _shaper;
     private readonly int _unitsPerEm;
 
-    /// <summary>Without a good file every letter is a box.</summary>
+    /// <summary>Without a good file it has no letters.</summary>
     internal FontFace(string file)
     {
         var typeface = File.Exists(file) ? SKTypeface.FromFile(file) : null;
@@ -28,15 +29,22 @@ internal sealed class FontFace
         Typeface = typeface ?? SKTypeface.Default;
         // Not by its name: on Windows, a path with Chinese letters leads nowhere.
         using var blob = typeface?.OpenStream().ToHarfBuzzBlob() ?? Blob.Empty;
-        var face = new Face(blob, 0);
-        _unitsPerEm = face.UnitsPerEm;
-        _shaper = new Font(face);
-        _shaper.SetScale(_unitsPerEm, _unitsPerEm);
-        _shaper.SetFunctionsOpenType();
+        (_shaper, _unitsPerEm) = CreateShaper(new Face(blob, 0));
+    }
+
+    /// <summary>A font of the system. It may be large, so only the tables that are needed come into memory.</summary>
+    internal FontFace(SKTypeface typeface)
+    {
+        Typeface = typeface;
+        (_shaper, _unitsPerEm) = CreateShaper(new Face((_, table) => ReadTable(typeface, table)));
+        var axes = typeface.VariationDesignPosition.Select(static axis => new Variation { Tag = axis.Axis, Value = axis.Value });
+        _shaper.SetVariations([.. axes]);
     }
 
     public static FontFace Regular { get; } = new(AssetFolder.PathOf($"fonts/{RegularFile}"));
     public static FontFace Bold { get; } = new(AssetFolder.PathOf($"fonts/{BoldFile}"));
+
+    public static FontFace Of(bool bold) => bold ? Bold : Regular;
 
     public SKTypeface Typeface { get; }
 
@@ -45,7 +53,10 @@ internal sealed class FontFace
 
     public bool Has(Rune character) => _shaper.TryGetGlyph((uint)character.Value, out _);
 
-    /// <summary>Adds the glyphs of a stretch of text, kerned, with their advances for a size of 1.</summary>
+    /// <summary>
+    /// Adds the glyphs of a stretch of text, kerned, with their advances for a size of 1. They follow the text, also where it is read from
+    /// the right.
+    /// </summary>
     public void Shape(string text, int start, int length, List<ShapedGlyph> glyphs)
     {
         _buffer.ClearContents();
@@ -55,9 +66,37 @@ internal sealed class FontFace
         var infos = _buffer.GetGlyphInfoSpan();
         var positions = _buffer.GetGlyphPositionSpan();
         for (var i = 0; i < infos.Length; i++)
-            glyphs.Add(new((ushort)infos[i].Codepoint, (int)infos[i].Cluster, (float)positions[i].XAdvance / _unitsPerEm));
+            glyphs.Add(new(this, (ushort)infos[i].Codepoint, (int)infos[i].Cluster, (float)positions[i].XAdvance / _unitsPerEm)
+            {
+                Offset = new Vector2(positions[i].XOffset, positions[i].YOffset) / _unitsPerEm,
+            });
+        if (_buffer.Direction == Direction.RightToLeft) glyphs.Reverse(glyphs.Count - infos.Length, infos.Length);
+    }
+
+    private static (Font shaper, int unitsPerEm) CreateShaper(Face face)
+    {
+        var shaper = new Font(face);
+        shaper.SetScale(face.UnitsPerEm, face.UnitsPerEm);
+        shaper.SetFunctionsOpenType();
+        return (shaper, face.UnitsPerEm);
+    }
+
+    private static Blob ReadTable(SKTypeface typeface, Tag table)
+    {
+        var size = typeface.GetTableSize(table);
+        if (size == 0) return Blob.Empty;
+        var bytes = Marshal.AllocHGlobal(size);
+        typeface.TryGetTableData(table, 0, size, bytes);
+        return new(bytes, size, MemoryMode.ReadOnly, () => Marshal.FreeHGlobal(bytes));
     }
 }
 
 /// <summary>A glyph, the character it begins with, and how far it leads on.</summary>
-internal readonly record struct ShapedGlyph(ushort Glyph, int Character, float Advance);
+internal readonly record struct ShapedGlyph(FontFace Face, ushort Glyph, int Character, float Advance)
+{
+    /// <summary>From where the text has come to: an accent stands over the letter before it.</summary>
+    public Vector2 Offset { get; init; }
+
+    /// <summary>See <see cref="ReadingOrder"/>.</summary>
+    public byte Level { get; init; }
+}

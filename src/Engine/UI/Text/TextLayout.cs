@@ -15,11 +15,24 @@ internal struct PlacedGlyph
     public int Character;
 
     public Vector2 Position;
+
+    /// <summary>The glyph is drawn so far beside its position.</summary>
+    public Vector2 Offset;
+
     public float Size;
     public float Advance;
 
+    /// <summary>See <see cref="ReadingOrder"/>.</summary>
+    public byte Level;
+
     /// <summary>The colour that a mark gives it; null for the text's own.</summary>
     public Color? Color;
+
+    /// <summary>The side at which the character before it ends.</summary>
+    public readonly Vector2 Start => Level % 2 == 0 ? Position : Position + new Vector2(Advance, 0);
+
+    /// <summary>The side at which the next character begins.</summary>
+    public readonly Vector2 End => Level % 2 == 0 ? Position + new Vector2(Advance, 0) : Position;
 }
 
 /// <summary>How a text is set; lines are broken at the width.</summary>
@@ -42,6 +55,7 @@ internal sealed class TextLayout
     private const float Tolerance = 0.01f;
 
     private static readonly List<ShapedGlyph> _shaped = [];
+    private static readonly List<int> _seen = [];
 
     private readonly MarkedText _marked = new();
     private readonly List<PlacedGlyph> _glyphs = [];
@@ -74,10 +88,10 @@ internal sealed class TextLayout
     public Vector2 PlaceOf(int character)
     {
         foreach (var glyph in _glyphs)
-            if (glyph.Character >= character) return glyph.Position;
+            if (glyph.Character >= character) return glyph.Start;
         return _glyphs.Count == 0
             ? new(0, -_style.Size * (LineHeight + FontFace.CapHeight) / 2)
-            : _glyphs[^1].Position + new Vector2(_glyphs[^1].Advance, 0);
+            : _glyphs[^1].End;
     }
 
     /// <summary>Another number once somebody joins, takes up something else, or has other keys.</summary>
@@ -98,14 +112,13 @@ internal sealed class TextLayout
             _glyphs.Add(new() { Picture = run.Picture, Character = run.Start, Size = size, Advance = advance, Color = run.Look.Color });
             return;
         }
-        var face = _style.Bold || run.Look.Bold ? FontFace.Bold : FontFace.Regular;
         _shaped.Clear();
-        face.Shape(_marked.Text, run.Start, run.Length, _shaped);
+        Typesetter.Set(_marked.Text, run.Start, run.Length, _style.Bold || run.Look.Bold, _shaped);
         foreach (var shaped in _shaped)
             _glyphs.Add(new()
             {
-                Glyph = shaped.Glyph, Face = face, Character = shaped.Character,
-                Size = size, Advance = shaped.Advance * size, Color = run.Look.Color,
+                Glyph = shaped.Glyph, Face = shaped.Face, Character = shaped.Character, Level = shaped.Level,
+                Size = size, Advance = shaped.Advance * size, Offset = shaped.Offset * size, Color = run.Look.Color,
             });
     }
 
@@ -142,10 +155,16 @@ internal sealed class TextLayout
     /// <summary>Without the spaces at its end.</summary>
     private float WidthOf(int first, int end)
     {
-        while (end > first && CharacterAt(end - 1) is ' ' or '\n') end--;
+        end = EndOfWords(first, end);
         var width = 0f;
         for (var i = first; i < end; i++) width += _glyphs[i].Advance;
         return width;
+    }
+
+    private int EndOfWords(int first, int end)
+    {
+        while (end > first && CharacterAt(end - 1) is ' ' or '\n') end--;
+        return end;
     }
 
     /// <summary>Places a line below others and answers where the next one begins.</summary>
@@ -154,10 +173,14 @@ internal sealed class TextLayout
         var size = 0f;
         for (var i = line.First; i < line.End; i++) size = MathF.Max(size, _glyphs[i].Size);
         var baseline = top - size * (LineHeight + FontFace.CapHeight) / 2;
-        foreach (ref var glyph in CollectionsMarshal.AsSpan(_glyphs)[line.First..line.End])
+        _seen.Clear();
+        for (var i = line.First; i < line.End; i++) _seen.Add(i);
+        var glyphs = CollectionsMarshal.AsSpan(_glyphs);
+        ReadingOrder.Arrange(CollectionsMarshal.AsSpan(_seen)[..(EndOfWords(line.First, line.End) - line.First)], glyphs);
+        foreach (var i in _seen)
         {
-            glyph.Position = new(x, baseline);
-            x += glyph.Advance;
+            glyphs[i].Position = new(x, baseline);
+            x += glyphs[i].Advance;
         }
         return top - size * LineHeight;
     }

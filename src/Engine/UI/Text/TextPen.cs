@@ -28,7 +28,7 @@ internal readonly struct TextPen(UIBatch batch, DrawSpace space, Vector2 topLeft
 
     private void DrawLetter(in PlacedGlyph glyph, Color color, bool isRim)
     {
-        var origin = topLeft + glyph.Position;
+        var origin = topLeft + glyph.Position + glyph.Offset;
         var size = glyph.Size * atlasScale;
         if (!_isSharp)
         {

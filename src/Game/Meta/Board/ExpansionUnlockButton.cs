@@ -185,7 +185,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
         return CurrentState switch
         {
             EExpansionUnlockState.isPurchased => Texts.Join(upToSecret, expansionUnlock.secretDescKey.Localise()),
-            EExpansionUnlockState.isUnlocked => Texts.Join(upToSecret, "???"),
+            EExpansionUnlockState.isUnlocked => Texts.Join(upToSecret, LocalisationManager.LocaliseKey("Expansion_Desc_Secret")),
             _ => upToSecret,
         };
     }

@@ -46,7 +46,8 @@ public sealed class TPRFloorObject : Behaviour
         AssociatedFloorIndex = index;
         if (floorHeight == 0) floorHeight = floor.FloorHeight;
         var kind = LocalisationManager.LocaliseKey(RoomInfo.GetRoomTypeLocKey(floor.roomType));
-        floorText.Text = $"{kind}\n<size=140%>x{numberOfFloorInfos}</size>";
+        var number = string.Format(LocalisationManager.LocaliseKey("Number Of"), numberOfFloorInfos);
+        floorText.Text = $"{kind}\n<size=140%>{number}</size>";
         _originalY = Transform.LocalPosition.Y;
         Transform.SetLocalY(_originalY + _fallFromOffset);
     }

@@ -44,7 +44,7 @@ public sealed class CustomGameEnemyCard : UIComponent, IMultiplePlayerCursorHand
         WaveData = waveData;
         Setup(Builder.GetEnemyTypeByName(waveData.enemyType)!);
         var location = waveData.spawnLocationType;
-        _enemyCountText!.Value = $"x{waveData.enemyCount}";
+        _enemyCountText!.Value = string.Format(LocalisationManager.LocaliseKey("Number Of"), waveData.enemyCount);
         _spawnLocationIconContainer!.SetActive(!waveData.IsPause);
         _secondsCaption!.SetActive(waveData.IsPause);
         _spawnLocationIcon!.Sprite = spawnLocationIcons.Find(pair => pair.spawnLocationType == location)?.sprite;
