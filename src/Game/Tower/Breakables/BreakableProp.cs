@@ -90,6 +90,8 @@ public class BreakableProp : Behaviour, IDamageableProp
 
     private bool IsBrokenBy(Contact contact)
     {
+        // What an ability swings around its hero scrapes along the floor all the time, and is kept for somebody who gets in its way.
+        if (GetComponent<IsDebris>() is { IsFloating: true } && contact.Other.GetComponentInParent<Unit>() == null) return false;
         var (layer, speed) = (contact.GameObject.Layer, contact.RelativeVelocity.Magnitude);
         if (contact.OtherBody is not { } other) return _mustBreakOnGround || (_mayBreakOnGround && speed > _breakForce);
         if (_mustBreakOnGround && (layer == LayerNumbers.Ground || other.IsKinematic || other.Mass > HeavyMass)) return true;

@@ -246,6 +246,24 @@ public sealed class AbilityRuleTests : AbilityTest
         Assert.Equal(count, most);
     }
 
+    [Theory]
+    [InlineData("crate")]
+    [InlineData("carton")]
+    public void WhatCanBreakCirclesTheHeroAndHitsSomebody(string template)
+    {
+        Enter();
+        foreach (var debris in Scenes.FindAll<IsDebris>()) EngineObject.Destroy(debris.GameObject);
+        var things = Array.ConvertAll<Vector3, GameObject>([new(2, 0, 0), new(-1.5f, 0, 1.5f), new(0.5f, 0, -2)],
+            place => EngineObject.Instantiate(Assets.Find<GameObject>(template)!, place, Quaternion.Identity));
+        Stage.Run(1);
+        Give("Clean Desk");
+        Stage.Run(4);
+        Assert.All(things, static thing => Assert.True(thing != null && thing.RequireComponent<IsDebris>().IsFloating));
+
+        var dummy = SendDummy(1.5f, 0);
+        Expect("one of them hits somebody", 2, () => Lost(dummy) > 0);
+    }
+
     [Fact]
     public void ACorpseOrbitsAndKeepsItsOneMarker()
     {

@@ -91,6 +91,30 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
+    public void WhoComesByAWindowIsNotInsideAWall()
+    {
+        const float knees = 0.4f, width = 0.25f;
+        Begin(Founder.Plan(AllFloorTypes[1..]));
+        var site = new GameObject().Transform;
+        site.Position = new(200, 0, 0);
+        var buried = new List<string>();
+        foreach (var template in CustomGameManager.Instance.ListFloorKinds().SelectMany(FloorsOf).Distinct())
+        {
+            var floor = VacantFloor.Build(template, site.Position, site);
+            foreach (var window in (string[])["Left Way In", "Right Way In"])
+            {
+                if (floor.Transform.Find(window) is not { } place) continue;
+                if (Surroundings.HasAny(place.Position.PlusY(knees), width, LayerMasks.Ground)) buried.Add($"{template.Name}: {window}");
+            }
+            EngineObject.DestroyImmediate(floor.GameObject);
+        }
+        Assert.Empty(buried);
+
+        static IEnumerable<FloorHolder> FloorsOf(FloorInfo kind) =>
+            kind.floorHolderPrefabOptions.SelectMany(static option => option.floorHolders);
+    }
+
+    [Fact]
     public void WhoeverABossHasCalledIsMetBeforeTheWinAndNobodyComesAfterIt()
     {
         var game = Founder.Plan();
