@@ -141,6 +141,36 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
+    public void TheRunsClockStopsWithTheWin()
+    {
+        WarehouseRun.Begin(Run);
+        SpeedRunTimer.Instance.SetTextVisible(true);
+        Run(1);
+        LevelManager.Instance.AnnounceWin();
+        Run(0.1f);
+        var clock = SpeedRunTimer.Instance.RequireComponentInChildren<Text>();
+        var time = clock.Value;
+        Run(2);
+        Assert.Equal(time, clock.Value);
+    }
+
+    /// <summary>Nobody leads a hero who is taken along, so staff let it be.</summary>
+    [Theory]
+    [InlineData(25)]
+    [InlineData(31)]
+    public void OnlyAHeroWhoIsSparedIsTakenAlong(float secondsWithoutATouch)
+    {
+        WarehouseRun.Begin(Run, players: 2);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        Run(secondsWithoutATouch);
+        _stage.Hands.Tap(Key.F);
+        TowerRun.Put(TowerRun.Hero(0), Vector3.Right * (2 * HorizontalLevelGenerator.RoomWidth));
+        Run(0.1f);
+        var isTakenAlong = MathF.Abs(TowerRun.Hero(0).Position.X - TowerRun.Hero(1).Position.X) < 2;
+        Assert.Equal(TowerRun.Hero(1).Unit.IsSpared, isTakenAlong);
+    }
+
+    [Fact]
     public void TheFallenAreBackInTheNextRoomWithWhatWasTakenMeanwhile()
     {
         WarehouseRun.Begin(Run, players: 2);
