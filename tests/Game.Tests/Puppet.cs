@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Has a figure do what a test says. What is pressed is held until it is let go.</summary>
+/// <summary>Has a figure do what a test says. What is pressed is held until it is let go. Its player counts as there.</summary>
 internal sealed class Puppet : CharacterInput
 {
     /// <summary>1 to the right, -1 to the left.</summary>
@@ -18,6 +18,7 @@ internal sealed class Puppet : CharacterInput
     protected override void OnFrame()
     {
         base.OnFrame();
+        GetComponent<Unit>()?.ControllingPlayer?.Input.ControlSet.NoteTouch();
         (left.IsHeld, right.IsHeld, up.IsHeld, down.IsHeld) = (Way < 0, Way > 0, Up, Down);
         (jump.IsHeld, primary.IsHeld, use.IsHeld) = (Jump, Attack, Use);
     }

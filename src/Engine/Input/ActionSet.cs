@@ -23,8 +23,11 @@ public class ActionSet : IDisposable
     /// <summary>The pad the player last used.</summary>
     public Gamepad? LastPad { get; private set; }
 
-    /// <summary>When the player last used anything, in real time.</summary>
+    /// <summary>When the player last began to press or push anything, in real time.</summary>
     public float LastInputAt { get; private set; }
+
+    /// <summary>When the player last pressed anything or still held it, in real time. It may be a key, a stick or the touch screen.</summary>
+    public float LastTouchAt { get; private set; }
 
     /// <summary>When <see cref="LastInput"/> last changed, in real time.</summary>
     public float LastInputChangedAt { get; private set; }
@@ -90,6 +93,9 @@ public class ActionSet : IDisposable
     /// <summary>Until something is used here, texts show the controls that they show for another set's player.</summary>
     public void BeginLike(ActionSet other) => (LastInput, LastPad) = (other.ShownInput, other.ShownPad);
 
+    /// <summary>Notes that the player touches something in this frame. It need not be one of the set's own controls.</summary>
+    public void NoteTouch() => LastTouchAt = Time.RealNow;
+
     /// <summary>Stops listening for good.</summary>
     public void Dispose()
     {
@@ -100,12 +106,18 @@ public class ActionSet : IDisposable
     internal static void BeginFrame()
     {
         foreach (var set in _all)
-            foreach (var action in set._actions) action.BeginFrame();
+        {
+            foreach (var action in set._actions)
+            {
+                action.BeginFrame();
+                if (action.IsHeld) set.NoteTouch();
+            }
+        }
     }
 
     internal void Note(InputKind kind, Gamepad? pad)
     {
-        LastInputAt = Time.RealNow;
+        LastInputAt = LastTouchAt = Time.RealNow;
         LastPad = pad ?? LastPad;
         if (LastInput == kind) return;
         LastInput = kind;

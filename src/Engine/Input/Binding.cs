@@ -85,6 +85,7 @@ internal sealed class TouchBinding(Sprite picture) : Binding
     {
         pad = null;
         if (Finger.WasAnyPutDown) set.Note(Kind, pad);
+        if (Finger.IsAnyDown) set.NoteTouch();
         return 0;
     }
 }

@@ -15,6 +15,8 @@ internal sealed class Finger
 
     public static bool WasAnyPutDown => _hasAnyTouched && Array.Exists(All, static finger => finger.Touch.WasPressed);
 
+    public static bool IsAnyDown => _hasAnyTouched && Array.Exists(All, static finger => finger.Touch.IsHeld);
+
     public ControlState Touch { get; } = new();
 
     /// <summary>In pixels from the lower left corner of the window.</summary>

@@ -63,7 +63,11 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Of everybody who plays this level.</summary>
     public RunProgress Progress { get; } = new();
 
+    /// <summary>Whether the level has been counted as won.</summary>
     public bool IsWon { get; private set; }
+
+    /// <summary>Whether the players have done all that the level asks for. That stays true if they then refuse the win.</summary>
+    public bool IsGoalReached { get; private set; }
 
     /// <summary>Won or lost, and playing its last moment.</summary>
     public bool IsEnding { get; private set; }
@@ -123,7 +127,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     public void AnnounceWin()
     {
         if (IsWon) return;
-        _isWinPending = true;
+        _isWinPending = IsGoalReached = true;
         RunBooking.KeepUnbookedRun();
         // A game that is cut off at this very moment has the win, too.
         Preferences.SaveNow();
@@ -185,7 +189,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     private void CountWin()
     {
         _isWinPending = false;
-        IsWon = true;
+        IsWon = IsGoalReached = true;
         if (LogDataToAnalytics.HasInstance) LogDataToAnalytics.Instance.OnGamePlayVictory();
         GameSaveDataController.GetLevelData(Level!)?.SetRunCompleted();
         if (UnlockManager.HasInstance) UnlockManager.Instance.UnlockTrophy();

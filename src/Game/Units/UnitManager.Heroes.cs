@@ -187,7 +187,9 @@ public sealed partial class UnitManager
             if (hero.Health.IsAlive) hero.Movement.SetStunTime(time);
     }
 
-    private static bool IsAfterHero(Unit unit) => unit is { Health.IsAlive: true, AI: { Enabled: true, TargetUnit: not null } };
+    /// <summary>Staff who sleep at their desk may have a target already, and do nothing about it.</summary>
+    private static bool IsAfterHero(Unit unit) =>
+        unit is { Health.IsAlive: true, AI: { Enabled: true, TargetUnit: not null } } && !unit.Movement.IsBusyWorking();
 
     private Unit? GetHeroOrFirst(int playerIndex)
     {

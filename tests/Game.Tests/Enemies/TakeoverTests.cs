@@ -117,6 +117,22 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
+    public void ASitterWhoIsAwayLeavesTheChairToTheOthers()
+    {
+        Enter(players: 2, "takeover");
+        SitDown(() => Press(Key.E));
+        First.NoteAbsence();
+        Stage.Run(1.5f);
+        var friend = TowerRun.Hero(1);
+        TowerRun.Put(friend, Scenes.FindFirst<OfficeChairTrigger>()!.Transform.Position.WithZ(0));
+        Stage.Run(0.3f);
+        Press(Key.M);
+        Stage.Run(1);
+        Assert.NotNull(friend.SittingOnChair);
+        Assert.True(Shop.IsOpen);
+    }
+
+    [Fact]
     public void ARivalPaysAndTheManagersFallWins()
     {
         Enter(players: 1, "takeover");

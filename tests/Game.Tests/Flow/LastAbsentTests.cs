@@ -1,47 +1,79 @@
 namespace CornerOffice.Tests.Flow;
 
-/// <summary>A friend has put the pad down and gone, and everybody else falls. Nobody comes to an empty floor to end it.</summary>
+/// <summary>Every player who still stands has put the pad down and gone.</summary>
 public sealed class LastAbsentTests : MenuTest
 {
     private static string? Call => Scenes.FindFirst<AbsenteeCall>() is { } call && call.RequireComponent<WorldSpaceSpringReveal>().IsVisible
         ? call.RequireComponentInChildren<Text>().Value
         : null;
 
+    /// <summary>Staff come to them in most of these levels. In the others a fight begins that nobody takes part in.</summary>
+    [Theory]
+    [InlineData(TowerRun.SceneName, 1)]
+    [InlineData(TowerRun.SceneName, 2)]
+    [InlineData("arena", 2)]
+    [InlineData("lab", 2)]
+    [InlineData("facility", 2)]
+    [InlineData("yard", 2)]
+    [InlineData("warehouse", 2)]
+    [InlineData("takeover", 2)]
+    [InlineData("startup", 2)]
+    public void ABreakOfAllCostsNobodyAnything(string scene, int players)
+    {
+        if (scene == "startup") Founder.Choose(Founder.Plan(CustomFloorData.ECustomFloorType.Default));
+        StartInLevel(scene: scene, players: players);
+        EngineObject.Destroy(StoryMomentController.Instance.OrNull()?.GameObject);
+        PlayerManager.AllPlayers.ForEach(static player => player.NoteAbsence());
+        if (!LevelManager.MovingOnXZ) Figures.Spawn(TowerRun.Hero().Position.X + 4, TowerRun.Hero().Position.Y, "clerk");
+        Stage.Run(60);
+        Assert.False(LevelManager.Instance.IsEnding);
+        Assert.All(PlayerManager.AllPlayers, static player => Assert.Equal(1, player.VontelHero!.Unit.Health.NormalizedHealth));
+    }
+
+    /// <summary>The game asks by a pause. Only a player who is there can end that.</summary>
     [Theory]
     [InlineData(TowerRun.SceneName, 2, 0)]
     [InlineData(TowerRun.SceneName, 2, 1)]
     [InlineData(TowerRun.SceneName, 4, 1, 3)]
     [InlineData("lab", 2, 1)]
     [InlineData("arena", 4, 2, 3)]
-    public void TheyAreCalledAndTheLevelEndsUnlessTheyComeBack(string scene, int players, params int[] absent)
+    public void TheLevelEndsWithoutThemOnlyIfAFallenFriendGoesOn(string scene, int players, params int[] absent)
     {
-        Enter(scene, players);
-        foreach (var player in absent) PlayerManager.GetPlayer(player)!.NoteAbsence();
+        var hands = Enter(scene, players);
         foreach (var player in Enumerable.Range(0, players).Except(absent)) TowerRun.Fell(TowerRun.Hero(player).Unit);
-        Stage.Run(Patience.UntilTakenAlong - 5);
-        Assert.False(LevelManager.Instance.IsEnding);
-        Assert.EndsWith(" over in 5", Call);
+        Leave(absent);
+        Stage.Run(60);
+        Assert.True(PauseMenu.IsPaused);
+        Assert.Contains("20 s to come back, once you go on", Scenes.FindFirst<MemoNote>()!.RequireComponent<Text>().Value);
 
+        hands.Click("Resume");
+        Stage.Run(Patience.UntilTakenAlong - 0.5f);
+        Assert.EndsWith(" over in 1", Call);
         Stage.Hands.Tap(PlayerManager.GetPlayer(absent[0])!.Input.ControlSet.CurrentKeyboardMapping!.For(EControl.Left)[0]);
-        Stage.Run(1);
+        Stage.Run(10);
         Assert.Null(Call);
-        Stage.Run(8);
-        Assert.False(LevelManager.Instance.IsEnding);
+        Assert.False(PauseMenu.IsPaused || LevelManager.Instance.IsEnding);
 
-        foreach (var player in absent) PlayerManager.GetPlayer(player)!.NoteAbsence();
-        Stage.WaitFor(static () => LevelManager.Instance.IsEnding, Patience.UntilTakenAlong + 1);
+        Leave(absent);
+        hands.Click("Resume");
+        Assert.True(Stage.RunUntil(static () => LevelManager.Instance.IsEnding, Patience.UntilTakenAlong + 1), "The fallen wait for ever");
         Stage.Run(1);
         Assert.Null(Call);
     }
 
+    /// <summary>Until then it is as if nobody had gone.</summary>
     [Fact]
-    public void FriendsWhoHaveAllGoneFindTheirRunAsTheyLeftIt()
+    public void StaffLetThemBeWhileTheyAreCalled()
     {
-        Enter(TowerRun.SceneName, players: 2);
-        foreach (var player in PlayerManager.AllPlayers) player.NoteAbsence();
+        var hands = Enter(TowerRun.SceneName, players: 2);
         TowerRun.Fell(TowerRun.Hero().Unit);
-        Stage.Run(2 * Patience.UntilTakenAlong);
-        Assert.False(LevelManager.Instance.IsEnding);
+        Leave(1);
+        hands.Click("Resume");
+        Figures.Spawn(TowerRun.Hero(1).Position.X + 3, TowerRun.Hero(1).Position.Y, "clerk");
+        Stage.Run(Patience.UntilTakenAlong - 1);
+        Assert.Equal(1, TowerRun.Hero(1).Health.NormalizedHealth);
+        Stage.Hands.Tap(Key.Left);
+        Assert.True(Stage.RunUntil(static () => TowerRun.Hero(1).Health.NormalizedHealth < 1, 8), "Nobody attacks");
     }
 
     /// <summary>They may press on a spare pad, which is answered as well. The level's first hint still shows.</summary>
@@ -56,11 +88,12 @@ public sealed class LastAbsentTests : MenuTest
     public void TheCallCoversNoOtherNote(string scene)
     {
         var pads = Enumerable.Range(0, 4).Select(_ => Stage.Hands.Attach()).ToList();
-        Enter(scene, players: 3);
+        var hands = Enter(scene, players: 3);
         foreach (var pad in pads[..^1]) Stage.Hands.Tap(pad, GamepadControl.West);
         Stage.Run(0.2f);
-        foreach (var player in PlayerManager.AllPlayers.Skip(1)) player.NoteAbsence();
         TowerRun.Fell(TowerRun.Hero().Unit);
+        Leave(1, 2);
+        hands.Click("Resume");
         Stage.Hands.Tap(pads[^1], GamepadControl.South);
         Stage.Run(1);
         Canvas.UpdateAll();
@@ -72,9 +105,26 @@ public sealed class LastAbsentTests : MenuTest
         Assert.All(notes, note => Assert.Single(notes, other => other.Overlaps(note)));
     }
 
-    private void Enter(string scene, int players)
+    [Theory]
+    [InlineData(EUIState.AllShowing)]
+    [InlineData(EUIState.MovesOnly)]
+    [InlineData(EUIState.MovesEnlargedMore)]
+    [InlineData(EUIState.EverythingOff)]
+    public void TheCallIsSeenAtEveryHudSetting(EUIState state)
     {
-        StartInLevel(scene: scene, players: players);
+        var hands = Enter(TowerRun.SceneName, players: 2);
+        HideUI.SetUIState(state);
+        TowerRun.Fell(TowerRun.Hero().Unit);
+        Leave(1);
+        hands.Click("Resume");
+        Stage.Run(1);
+        Assert.NotNull(Call);
+        Assert.All(Scenes.FindFirst<AbsenteeCall>()!.GetComponentsInParent<CanvasGroup>(), static group => Assert.Equal(1, group.Alpha));
+    }
+
+    private MenuHands Enter(string scene, int players)
+    {
+        var hands = StartInLevel(scene: scene, players: players);
         Stage.Run(3);
         foreach (var unit in Scenes.FindAll<Unit>())
             if (unit.Faction != FactionType.Hero) EngineObject.Destroy(unit.GameObject);
@@ -82,5 +132,12 @@ public sealed class LastAbsentTests : MenuTest
         if (EnemySpawner.HasInstance) EnemySpawner.Instance.Enabled = false;
         if (StoryMomentController.HasInstance) EngineObject.Destroy(StoryMomentController.Instance.GameObject);
         Stage.Run(0.5f);
+        return hands;
+    }
+
+    private void Leave(params int[] players)
+    {
+        foreach (var player in players) PlayerManager.GetPlayer(player)!.NoteAbsence();
+        Assert.True(Stage.RunUntil(static () => PauseMenu.IsPaused, 1), "The game does not wait");
     }
 }

@@ -194,6 +194,15 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
+    public void NobodyIsCountedDownBeforeAnybodyHasSigned()
+    {
+        GoToCareers(players: 2);
+        PlayerManager.AllPlayers[1].NoteAbsence();
+        Stage.Run(5);
+        Assert.Equal("", Scenes.FindFirst<RollCall>()!.RequireComponent<Text>().Value);
+    }
+
+    [Fact]
     public void AChoiceCanBeTakenBackWhileTheOtherStillLooks()
     {
         GoToCareers(players: 2).Click("Archetype Card: Beef Cake");

@@ -77,11 +77,9 @@ public sealed class AbsentPlayerTests : IDisposable
         Assert.False(TryToRide(0));
     }
 
-    /// <summary>Staff go past them to a player who plays, and back to them once they touch a key, or when nobody else is left.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void NobodyHurtsThemOrHidesBehindThemWhileOthersPlayOn(bool comesBack)
+    /// <summary>Staff go past them to a player who plays, and back to them once they touch a key.</summary>
+    [Fact]
+    public void NobodyHurtsThemOrHidesBehindThemWhileOthersPlayOn()
     {
         TowerRun.Begin(_stage.Run, players: 2);
         TowerRun.SkipTo(Lobby);
@@ -101,8 +99,7 @@ public sealed class AbsentPlayerTests : IDisposable
         _stage.Run(0.5f);
         Assert.Equal(1, absent.Health.NormalizedHealth);
 
-        if (comesBack) _stage.Hands.Tap(Key.Left);
-        else TowerRun.Fell(friend.Unit);
+        _stage.Hands.Tap(Key.Left);
         _stage.WaitFor(() => absent.Health.NormalizedHealth < 1, 8);
     }
 

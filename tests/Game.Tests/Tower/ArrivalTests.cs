@@ -55,6 +55,7 @@ public sealed class ArrivalTests : IDisposable
         TowerRun.Empty(from);
         List<CharacterMovement> heroes = [.. PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Movement)];
         heroes.ForEach(static hero => hero.Health.SetCurrentHealth(hero.Health.MaxHealth));
+        PlayerManager.AllPlayers.ForEach(static player => player.Input.ControlSet.NoteTouch());
         from.LowestElevator!.SetFloorUpElevator(to.LowestElevator!);
         from.LowestElevator.TriggerElevatorTranstion(heroes, delay: 0);
         Assert.True(_stage.RunUntil(() => heroes.TrueForAll(hero => !hero.IsInAnElevator && hero.Floor == to.FloorNumber), 2), to.Name);

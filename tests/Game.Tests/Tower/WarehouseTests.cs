@@ -97,6 +97,30 @@ public sealed class WarehouseTests : IDisposable
         Assert.InRange(y, front.Min.Y, front.Max.Y);
     }
 
+    /// <summary>The straggler is there, and presses on. In the picture that shows both, the other is not at its edge.</summary>
+    [Theory]
+    [InlineData(0, Key.A)]
+    [InlineData(1, Key.Left)]
+    public void AStragglerCostsTheOthersNoSightAndIsFetched(int straggler, Key key)
+    {
+        WarehouseRun.Begin(Run, players: 2);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var (leader, other) = (TowerRun.Hero(1 - straggler), TowerRun.Hero(straggler));
+        for (var x = 20; x <= 66; x += 2)
+        {
+            TowerRun.Put(leader, Vector3.Right * x);
+            _stage.Hands.Tap(key);
+            Run(0.5f);
+            Assert.True(CameraManager.Instance.IsOnScreen(leader.Position.PlusX(7), 0, 0), $"Too little to see at {x}");
+        }
+        Assert.InRange(CameraManager.Instance.MainCamera.Transform.Position.Z, -18, -16);
+        Assert.InRange(leader.Position.X - other.Position.X, 40, 60);
+
+        TowerRun.Put(leader, Vector3.Right * 71);
+        Run(0.1f);
+        Assert.InRange(leader.Position.X - other.Position.X, 0, 2);
+    }
+
     /// <summary>Somebody who was at the keys a moment ago stays where they are.</summary>
     [Theory]
     [InlineData(0)]
@@ -107,13 +131,43 @@ public sealed class WarehouseTests : IDisposable
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         foreach (var (room, isAway) in new[] { (1, false), (2, true) })
         {
-            if (isAway) Run(Patience.UntilTakenAlong + 1);
+            if (isAway) Run(31);
             TowerRun.Put(TowerRun.Hero(1 - absent), Vector3.Right * (room * HorizontalLevelGenerator.RoomWidth));
             Run(0.1f);
             Assert.Equal(isAway, MathF.Abs(TowerRun.Hero(0).Position.X - TowerRun.Hero(1).Position.X) < 2);
         }
         Run(0.5f);
         Assert.Equal(TowerRun.Hero(0).Position.Y, TowerRun.Hero(1).Position.Y, 0.3f);
+    }
+
+    [Fact]
+    public void TheRunsClockStopsWithTheWin()
+    {
+        WarehouseRun.Begin(Run);
+        SpeedRunTimer.Instance.SetTextVisible(true);
+        Run(1);
+        LevelManager.Instance.AnnounceWin();
+        Run(0.1f);
+        var clock = SpeedRunTimer.Instance.RequireComponentInChildren<Text>();
+        var time = clock.Value;
+        Run(2);
+        Assert.Equal(time, clock.Value);
+    }
+
+    /// <summary>Nobody leads a hero who is taken along, so staff let it be.</summary>
+    [Theory]
+    [InlineData(25)]
+    [InlineData(31)]
+    public void OnlyAHeroWhoIsSparedIsTakenAlong(float secondsWithoutATouch)
+    {
+        WarehouseRun.Begin(Run, players: 2);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        Run(secondsWithoutATouch);
+        _stage.Hands.Tap(Key.F);
+        TowerRun.Put(TowerRun.Hero(0), Vector3.Right * (2 * HorizontalLevelGenerator.RoomWidth));
+        Run(0.1f);
+        var isTakenAlong = MathF.Abs(TowerRun.Hero(0).Position.X - TowerRun.Hero(1).Position.X) < 2;
+        Assert.Equal(TowerRun.Hero(1).Unit.IsSpared, isTakenAlong);
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
         if (_secondsShown < SecondsUntilInteractive || !IsActiveAndEnabled || !RunProgress.Current.IsAwaiting(player)) return;
         if (!_rerolls.IsConfirmedBy(player)) return;
         UpgradeManager.Instance.ReRoll();
-        RunProgress.Current.ForgiveAbsence();
+        UpgradeManager.Instance.upgradeScreen.RequireComponentInChildren<RollCall>().Renew();
         PassiveManager.Current.PerformReroll(player.VontelHero);
         rerollSound.Play();
     }

@@ -36,10 +36,9 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
     {
         // The last hero may fall while the cards are shown.
         if (IsOpen && LevelManager.HasInstance && LevelManager.Instance.IsEnding) CloseUpgradeMenus();
-        if (!IsOpen || _closing is not null) return;
         // The pause menu ends by putting all cursors on one control.
-        if (PauseMenu.IsPaused) Run.ForgiveAbsence();
-        else if (Run.HasPickLeft || MoveUIPlacement.IsAnyStanding) AttendToPlayers();
+        if (!IsOpen || _closing is not null || PauseMenu.IsPaused) return;
+        if (Run.HasPickLeft || MoveUIPlacement.IsAnyStanding) AttendToPlayers();
         else
         {
             Mutations.EndMutation();
@@ -105,16 +104,6 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
             if (Mutations.isMutation) Mutations.KeepCursorInPlace(player);
             else Upgrades.KeepCursorInPlace(player);
         }
-        PlayerManager.AllPlayers.FindAll(static player => Run.IsAwaiting(player) && Run.IsHoldingUpOthers(player)).ForEach(PickFor);
-    }
-
-    /// <summary>What the absent player's cursor is on, or else the first that is free.</summary>
-    private static void PickFor(Player player)
-    {
-        player.NoteAbsence();
-        var chosen = player.UIController.CurrentSelection;
-        if (!Mutations.isMutation && chosen?.GetComponent<PromotionCard>() == null) chosen = Upgrades.FirstFreeCard?.Button;
-        if (chosen != null) player.UIController.ClickAt(chosen);
     }
 
     private static void ShowCards(Action createCards)

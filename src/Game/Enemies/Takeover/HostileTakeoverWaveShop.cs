@@ -50,7 +50,7 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
     protected override void OnFrame()
     {
         if (!IsOpen || _cards.Count == 0 || PauseMenu.IsPaused || Buyer is not { } buyer) return;
-        if (TryUnseat(buyer.VontelHero!.Movement)) return;
+        if (TryUnseat(buyer)) return;
         _controls.Player = buyer.Input.ControlSet;
         if (buyer.Input.PressLeftForUI()) Select(_cards.GetWrapped(_selected + _cards.Count - 1));
         else if (buyer.Input.PressRightForUI()) Select(_cards.GetWrapped(_selected + 1));
@@ -77,11 +77,16 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
         EventSystem.Selected = card.GameObject;
     }
 
-    /// <summary>No enemy attacks a seated player. So the sitting ends when one gets to the chair, or the fight could be sat out.</summary>
-    private static bool TryUnseat(CharacterMovement sitter)
+    /// <summary>
+    /// No enemy attacks a seated player. So the sitting ends when one gets to the chair, or the fight could be sat out. It also ends when
+    /// the player is away and somebody else might want to buy.
+    /// </summary>
+    private static bool TryUnseat(Player sitter)
     {
-        if (UnitManager.Instance.GetNearbyEnemy(sitter.Unit, UnseatingDistance, includeDead: false) == null) return false;
-        sitter.CurrentMovementState?.ExitChair(sitter, sitter.CharacterPhysics, sitter.CurrentMovementStateTimer);
+        var hero = sitter.VontelHero!.Movement;
+        var isEnemyHere = UnitManager.Instance.GetNearbyEnemy(hero.Unit, UnseatingDistance, includeDead: false) != null;
+        if (!isEnemyHere && !sitter.IsSpared) return false;
+        hero.CurrentMovementState?.ExitChair(hero, hero.CharacterPhysics, hero.CurrentMovementStateTimer);
         return true;
     }
 

@@ -26,8 +26,8 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
     /// <summary>Whether the scene has a victory screen, and that reports a win.</summary>
     public static bool IsWon => HasInstance && Instance.HasWon;
 
-    /// <summary>From the moment at which the win begins.</summary>
-    public bool HasWon { get; private set; }
+    /// <summary>Whether the win has begun. Nobody new comes, no promotion opens, and the run's clock stands still.</summary>
+    public bool HasWon => LevelManager.Instance.IsGoalReached || VictoryScrollInEffect;
 
     public bool VictoryScrollInEffect { get; private set; }
 
@@ -44,7 +44,6 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
     public void StartVictory()
     {
         if (HasWon) return;
-        HasWon = true;
         LevelManager.Instance.AnnounceWin();
         if (GameSettings.AppInfo.IsExhibitionBuild || CustomGameManager.HasInstance) DoVictoryScroll(skipLogic: false);
         else if (!TryPlayVictoryStory()) LevelManager.Instance.EndLevelInVictory();
@@ -76,7 +75,7 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
 
     private IEnumerator Scroll(bool skipLogic)
     {
-        (HasWon, VictoryScrollInEffect) = (true, true);
+        VictoryScrollInEffect = true;
         var camera = FollowingCamera;
         if (camera != null) camera.Enabled = false;
         if (MusicManager.HasInstance) MusicManager.Instance.FadeOut();

@@ -43,10 +43,11 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
         else if (input.PressRightForUI()) IncreaseIndex();
         else if (input.LastInputWasMouse) ChangePlacesWithHoveredCard();
         var isPlaced = input.PressSubmitForUI() || (input.LastInputWasMouse && Input.WasPressed(MouseControl.LeftButton));
-        if (isPlaced || !UpgradeMenuContoller.IsOpen || RunProgress.Current.IsHoldingUpOthers(_associatedPlayer)) PlaceMove();
+        if (isPlaced || !UpgradeMenuContoller.IsOpen) PlaceMove();
     }
 
-    public static bool IsPlacing(Player player) => _standing.Exists(marker => marker._associatedPlayer == player);
+    /// <summary>Returns the new move that the player is placing; null if there is none.</summary>
+    public static MoveUIPlacement? FindOf(Player player) => _standing.Find(marker => marker._associatedPlayer == player);
 
     public void SetUpUI(int index, CharacterMovementState move, Player player, bool isOnePlayer)
     {

@@ -26,6 +26,9 @@ public sealed class CameraFraming : Behaviour
     /// <summary>How far from the outermost heroes the edges of the picture stay.</summary>
     [Authored] private float _margin = 3.5f;
 
+    /// <summary>How far ahead of the foremost hero the picture reaches at least, in a level that leads to the right.</summary>
+    [Authored] private float _sightAhead;
+
     /// <summary>Beyond this, to either side, there is nothing to see.</summary>
     [Authored] private float _buildingHalfWidth = 16.8f;
 
@@ -94,10 +97,14 @@ public sealed class CameraFraming : Behaviour
         (span, heights) = (default, default);
         if (!UnitManager.HasInstance || UnitManager.Instance.LivingHeroes.Count == 0) return false;
         var heroes = UnitManager.Instance.FindWatchedHeroes();
+        foreach (var hero in heroes) right = MathF.Max(right, hero.Movement.Torso.Transform.Position.X + MathF.Max(_margin, _sightAhead));
+        // A hero who is too far behind to be shown must not make all others tiny.
+        var leftEnd = MathF.Min(right, _buildingHalfWidth) - 2 * _farthest * HalfWidthPerDistance;
         foreach (var hero in heroes)
         {
             var x = hero.Movement.Torso.Transform.Position.X;
-            (left, right) = (MathF.Min(left, x - _margin), MathF.Max(right, x + _margin));
+            if (x - _margin < leftEnd) continue;
+            left = MathF.Min(left, x - _margin);
             // Until the level has started, heroes know no storey of their own.
             var storey = FloorHolder.StoreyAt(hero.Position.Y);
             (low, high) = (Math.Min(low, storey), Math.Max(high, storey));

@@ -108,7 +108,8 @@ public sealed class PlayerHealthBar : UIComponent
         var note = AssociatedPlayer switch
         {
             { HasLivingHero: true, IsSpared: true } => absence,
-            { HasLivingHero: true, IsAway: true } away when !UnitManager.Instance.IsFightNear(away.VontelHero!.Unit.Position) => absence,
+            { HasLivingHero: true, IsAway: true } away when PlayerManager.PlayerCount > 1
+                && !UnitManager.Instance.IsFightNear(away.VontelHero!.Unit.Position) => absence,
             { HasSpawnedOnce: true, HasLivingHero: false, IsRespawning: false } => wayBack,
             _ => null,
         };

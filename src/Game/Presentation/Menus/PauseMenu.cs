@@ -88,13 +88,14 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     }
 
     /// <summary>
-    /// No hero should be beaten while its player looks for a battery, or at another window. The others may still hit and jump.
+    /// No hero should be beaten while its player looks for a battery or at another window, or while everybody has gone for a coffee. The
+    /// others may still hit and jump.
     /// </summary>
     private void PauseForAbsence()
     {
         var before = _missedPads;
         _missedPads = PlayerInput.CountPlayersWithoutPad();
-        if (_isPaused || (_missedPads <= before && Application.IsFocused)) return;
+        if (_isPaused || (_missedPads <= before && Application.IsFocused && !LevelManager.Instance.NeedsPauseForAbsent)) return;
         _cooldownEnd = Time.RealNow + CooldownSeconds;
         SetPauseMenuEnabled(true);
         if (!Application.IsFocused) Application.GoOnUnfocused(UnfoldSeconds);

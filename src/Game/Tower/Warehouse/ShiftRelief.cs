@@ -2,7 +2,7 @@ namespace CornerOffice.Tower;
 
 /// <summary>
 /// Brings the fallen back whenever a hero enters a new room of the side-scrolling level, as a ride does in the tower, and takes along
-/// players who are away: the picture would show them too, and everybody else tiny at its edge.
+/// those who are away, or too far behind to be seen.
 /// </summary>
 public sealed class ShiftRelief : Behaviour
 {
@@ -10,13 +10,11 @@ public sealed class ShiftRelief : Behaviour
 
     [Authored] private EffectSoundBank? _returnSound;
 
-    private readonly Patience _patience = new(Patience.UntilTakenAlong);
     private readonly List<Player> _fallen = [];
     private int _furthestRoom;
 
     protected override void OnFrame()
     {
-        _patience.Tend(isAnybodyWaiting: true);
         if (UnitManager.Instance.GetForemostHero() is not { } hero) return;
         var room = (int)MathF.Round(hero.Position.X / HorizontalLevelGenerator.RoomWidth);
         if (room <= _furthestRoom) return;
@@ -32,8 +30,13 @@ public sealed class ShiftRelief : Behaviour
         Comeback.Settle(_fallen);
     }
 
-    private bool IsLeftBehind(Player player, float x) => player.HasLivingHero && _patience.SecondsLeftFor(player) <= 0
-        && x - player.VontelHero!.Movement.Position.X > HorizontalLevelGenerator.RoomWidth / 2;
+    private static bool IsLeftBehind(Player player, float x)
+    {
+        if (!player.HasLivingHero) return false;
+        var place = player.VontelHero!.Movement.Position;
+        if (x - place.X <= HorizontalLevelGenerator.RoomWidth / 2) return false;
+        return player.IsAway || !CameraManager.Instance.IsOnScreen(place, 0, 0);
+    }
 
     private void TakeAlong(CharacterMovement hero, float x)
     {

@@ -39,7 +39,7 @@ public sealed class Patience(float seconds, float secondsForThoseAway)
     {
         var isGone = player.IsAway || player.Input.HasTakenPadAlong;
         var given = isGone ? secondsForThoseAway : seconds;
-        return MathF.Max(_since, player.Input.ControlSet.LastInputAt) + given - Time.RealNow;
+        return MathF.Max(_since, player.Input.ControlSet.LastTouchAt) + given - Time.RealNow;
     }
 
     /// <summary>What everybody is shown shortly before it ends, in whole seconds.</summary>

@@ -3,13 +3,18 @@ namespace CornerOffice.Units;
 /// <summary>Somebody who plays, from the first scene to the last. Each scene has a new hero for the player.</summary>
 public sealed class Player : Behaviour
 {
-    private const float RespawnDelay = 1;
-
     /// <summary>A player who only stands and thinks touches something sooner while a level is played.</summary>
-    private const float SecondsUntilAway = 30;
+    public const float SecondsUntilAway = 30;
+
+    private const float RespawnDelay = 1;
 
     /// <summary>After the memo about a lost pad, which names the player's keys. A player who stays takes them up, or another pad.</summary>
     private const float SecondsUntilAwayWithPad = 5;
+
+    /// <summary>
+    /// A friend may work the pause menu with the mouse, or with keys of a player who is away, and let go of them a moment later.
+    /// </summary>
+    private const float SecondsToLetMenuGo = 1;
 
     private static readonly Quaternion _seenFromTheSide = Quaternion.Euler(0, 90, 0);
 
@@ -18,8 +23,8 @@ public sealed class Player : Behaviour
 
     private Routine? _respawnRoutine;
 
-    /// <summary>In real time.</summary>
-    private float _awaySince = float.NegativeInfinity;
+    /// <summary>In real time. What was touched before was meant for the pause menu.</summary>
+    private float _menuIsLetGoAt;
 
     public PlayerDetails Details { get; private set; } = null!;
     public PlayerInput Input { get; private set; } = null!;
@@ -39,17 +44,17 @@ public sealed class Player : Behaviour
     public bool IsOut => !HasLivingHero && ExtraLives <= 0 && !IsRespawning;
 
     /// <summary>
-    /// Has touched nothing for long, or for a moment since their pad has gone, or kept the others waiting for too long and touched
-    /// nothing since. They take this player's hero along, and the picture need not show it.
+    /// Whether the player has touched nothing for long, or for a moment since their pad has gone, or kept the others waiting for too long
+    /// and touched nothing since. The others take this player's hero along, and the picture need not show it.
     /// </summary>
-    public bool IsAway => _awaySince > Input.ControlSet.LastInputAt;
+    public bool IsAway { get; private set; }
 
     /// <summary>
-    /// A player who is away is out of the fight, as long as somebody else is in it. Nobody gets through a run, or wins a brawl, by
-    /// touching nothing.
+    /// Whether the hero is out of the fight, because its player is away while somebody else plays on, or has fallen and calls them back.
+    /// Nobody gets through a run, or wins a brawl, by touching nothing.
     /// </summary>
     public bool IsSpared => IsAway && !LevelManager.FriendlyFire
-        && PlayerManager.AllPlayers.Exists(static player => player.HasLivingHero && !player.IsAway);
+        && (LevelManager.IsCallingAbsent || PlayerManager.AllPlayers.Exists(static player => player.HasLivingHero && !player.IsAway));
 
     protected override void OnCreate()
     {
@@ -62,13 +67,14 @@ public sealed class Player : Behaviour
 
     protected override void OnFrame()
     {
-        var isInCompany = HasLivingHero && PlayerManager.PlayerCount > 1;
-        _patience.Tend(isAnybodyWaiting: isInCompany);
-        _patienceWithoutPad.Tend(isAnybodyWaiting: isInCompany && Input.HasTakenPadAlong);
+        if (PauseMenu.IsPaused) _menuIsLetGoAt = Time.RealNow + SecondsToLetMenuGo;
+        if (Input.ControlSet.LastTouchAt == Time.RealNow && Time.RealNow > _menuIsLetGoAt) IsAway = false;
+        _patience.Tend(isAnybodyWaiting: HasLivingHero);
+        _patienceWithoutPad.Tend(isAnybodyWaiting: HasLivingHero && Input.HasTakenPadAlong);
         if (MathF.Min(_patience.SecondsLeftFor(this), _patienceWithoutPad.SecondsLeftFor(this)) <= 0) NoteAbsence();
     }
 
-    public void NoteAbsence() => _awaySince = Time.RealNow;
+    public void NoteAbsence() => IsAway = true;
 
     /// <summary>Dims the player's health bar and moves while the hero is down.</summary>
     public void SetHudFaded(bool shouldFade)
