@@ -45,6 +45,7 @@ public sealed class TextTests : IDisposable
     [Theory]
     [InlineData("Please mind the paper jam", 6, "Please mind|the paper|jam")]
     [InlineData("请不要打架，好吗（谢谢）", 5, "请不要打|架，好吗|（谢谢）")]
+    [InlineData("才会批准。\n请坐\n好", 3.5f, "才会|批准。|请坐|好")]
     [InlineData("Antidisestablishmentarianism", 6, "Antidisestab|lishmentaria|nism")]
     [InlineData("one\n\ntwo ", 20, "one||two")]
     public void LinesBreakWhereReadersExpectIt(string text, float ems, string lines)

@@ -328,6 +328,17 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Theory]
+    [InlineData(0, "and has earned nothing yet.")]
+    [InlineData(3, "and adds $3k to your next review.")]
+    public void WhoeverGivesUpReadsWhatTheRunHasEarned(int cash, string end)
+    {
+        StartInLevel(scene: TowerRun.SceneName);
+        PlayerManager.Main!.Stats.RunStats.AddCashEarned(cash);
+        PauseMenu.Instance.OnMainMenuPressed();
+        Assert.EndsWith(end, AreYouSurePanel.Instance.questionTextElement.Value);
+    }
+
+    [Theory]
     [InlineData("town", "Quit the game?")]
     [InlineData(TowerRun.SceneName, "Quit the game?\nThis run ends here, and is paid.")]
     [InlineData("first-day", "Quit the game?\nWhat you have done in here will not be kept.")]

@@ -8,8 +8,8 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
     /// <summary>On the drawing board, among the careers, where a level has been lost, and where leaving costs the run.</summary>
     private static bool YesLeadsOut => Scenes.Active.Name is "builder" or "career"
         || (LevelManager.HasInstance && LevelManager.Instance.IsEnding)
-        || Asks("UI_Label_Pause_GiveUpQuestion") || Asks("UI_Label_Pause_LeaveQuestion")
-        || Asks("UI_Label_Pause_LeaveCompanyQuestion");
+        || Asks("UI_Label_Pause_GiveUpQuestion") || Asks("UI_Label_Pause_GiveUpUnpaidQuestion")
+        || Asks("UI_Label_Pause_LeaveQuestion") || Asks("UI_Label_Pause_LeaveCompanyQuestion");
 
     /// <summary>Some questions name a sum.</summary>
     private static bool Asks(string key) =>

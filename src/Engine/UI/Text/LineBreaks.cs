@@ -13,5 +13,5 @@ internal static class LineBreaks
         return (IsChinese(before) || IsChinese(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
     }
 
-    private static bool IsChinese(char character) => character >= '\u2e80';
+    public static bool IsChinese(char character) => character >= '\u2e80';
 }

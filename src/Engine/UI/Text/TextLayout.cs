@@ -127,7 +127,7 @@ internal sealed class TextLayout
         _lines.Clear();
         for (var first = 0; first < _glyphs.Count;)
         {
-            var end = EndOfLine(first);
+            var end = BeforeLoneCharacter(first, EndOfLine(first));
             _lines.Add(new(first, end, WidthOf(first, end)));
             first = end;
         }
@@ -145,12 +145,27 @@ internal sealed class TextLayout
         {
             var character = CharacterAt(i);
             if (character == '\n') return i + 1;
-            if (i > first && LineBreaks.AllowedBetween(CharacterAt(i - 1), character)) lastBreak = i;
+            if (i > first && MayBreakBefore(i)) lastBreak = i;
             x += _glyphs[i].Advance;
             if (x > _style.Width + Tolerance && character != ' ' && i > first) return lastBreak > 0 ? lastBreak : i;
         }
         return _glyphs.Count;
     }
+
+    /// <summary>A Chinese character alone on the last line is half a word: the character before it goes there too.</summary>
+    private int BeforeLoneCharacter(int first, int end)
+    {
+        if (end == _glyphs.Count || CharacterAt(end - 1) == '\n' || !LineBreaks.IsChinese(CharacterAt(end))) return end;
+        var next = end + 1;
+        while (next < _glyphs.Count && CharacterAt(next) != '\n' && !MayBreakBefore(next)) next++;
+        if (next < _glyphs.Count && CharacterAt(next) != '\n') return end;
+
+        var before = end - 1;
+        while (before > first && !MayBreakBefore(before)) before--;
+        return before > first ? before : end;
+    }
+
+    private bool MayBreakBefore(int glyph) => LineBreaks.AllowedBetween(CharacterAt(glyph - 1), CharacterAt(glyph));
 
     /// <summary>Without the spaces at its end.</summary>
     private float WidthOf(int first, int end)

@@ -146,8 +146,11 @@ public sealed partial class PauseMenu
     public bool LosesRun => (_isGameplay || _isIntro) && !LevelManager.Instance.IsOver
         && LevelManager.Level is { } level && level != LevelInfo.OpenWorld;
 
-    private void AskToGiveRunUp(Action giveUp) =>
-        AskFirst(LosesRun ? Say(FindGiveUpQuestion(), $"{PlayerManager.Main!.Stats.RunStats.CountCashSoFar()}") : "", giveUp);
+    private void AskToGiveRunUp(Action giveUp)
+    {
+        var cash = LosesRun ? PlayerManager.Main!.Stats.RunStats.CountCashSoFar() : 0;
+        AskFirst(LosesRun ? Say(FindGiveUpQuestion(cash), $"{cash}") : "", giveUp);
+    }
 
     private void AskFirst(string question, Action giveUp)
     {
@@ -178,10 +181,11 @@ public sealed partial class PauseMenu
         .Take(players - PlayerManager.PlayerCount).Select(PlayerDetails.SignOf));
 
     /// <summary>It says what is kept.</summary>
-    private static string FindGiveUpQuestion()
+    private static string FindGiveUpQuestion(int cash)
     {
         if (CustomGameManager.HasInstance) return "UI_Label_Pause_LeaveCompanyQuestion";
-        return IsPaid ? "UI_Label_Pause_GiveUpQuestion" : "UI_Label_Pause_LeaveQuestion";
+        if (!IsPaid) return "UI_Label_Pause_LeaveQuestion";
+        return cash > 0 ? "UI_Label_Pause_GiveUpQuestion" : "UI_Label_Pause_GiveUpUnpaidQuestion";
     }
 
     private static string FindLoss()
