@@ -22,6 +22,9 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
     public readonly Vector2 Min => new(X, Y);
     public readonly Vector2 Max => new(XMax, YMax);
 
+    /// <summary>Returns the point at a share of the width and of the height.</summary>
+    public readonly Vector2 PointAt(Vector2 share) => new(X + Width * share.X, Y + Height * share.Y);
+
     public readonly bool Contains(Vector2 point) => point.X >= X && point.X < XMax && point.Y >= Y && point.Y < YMax;
     public readonly bool Overlaps(Rect other) => other.XMax > X && other.X < XMax && other.YMax > Y && other.Y < YMax;
 

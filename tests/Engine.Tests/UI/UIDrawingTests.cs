@@ -53,6 +53,30 @@ public sealed class UIDrawingTests : IDisposable
     }
 
     [Fact]
+    public void OnlyThePartInsideAMaskIsDrawn()
+    {
+        var window = Add<Mask>(_canvas.Transform);
+        window.RectTransform.SizeDelta = new(100, 100);
+        var panel = Add<Image>(window.Transform);
+        panel.RectTransform.SizeDelta = new(60, 200);
+        (panel.Color, panel.Shade) = (Color.White, Color.Black);
+        Draw();
+        var (lower, upper) = (_batch.Vertices[0], _batch.Vertices[2]);
+        Assert.Equal(-50, lower.Local.Y, 0.01f);
+        Assert.Equal(50, upper.Local.Y, 0.01f);
+        Assert.Equal(3, (upper.Color & ushort.MaxValue) / (double)(lower.Color & ushort.MaxValue), 0.1);
+
+        panel.Transform.EulerAngles = new(0, 0, 10);
+        Draw();
+        Assert.Equal(100, _batch.Vertices[2].Local.Y, 1f);
+
+        panel.Transform.EulerAngles = default;
+        panel.RectTransform.AnchoredPosition = new(0, 200);
+        Draw();
+        Assert.Equal(0, _batch.Vertices.Length);
+    }
+
+    [Fact]
     public void APictureThatCannotBeDrawnIsAMistake()
     {
         using var content = new TestContent(("data/sprites.yaml", "Sprite: { Good: { path: M0 0h4v4Z }, Bad: { path: a kitten } }"));

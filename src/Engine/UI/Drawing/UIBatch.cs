@@ -10,6 +10,8 @@ internal sealed class UIBatch
     /// <summary>At the plain quality, a bare panel of so many square pixels is worth a call with a shader of its own.</summary>
     private const float LargePixels = 20000;
 
+    private static readonly Rect _whole = new(0, 0, 1, 1);
+
     private readonly List<UIVertex> _vertices = [];
     private readonly List<UIDrawCall> _calls = [];
     private readonly List<UIMask> _masks = [];
@@ -97,6 +99,10 @@ internal sealed class UIBatch
     {
         // What cannot be seen would cost as much to draw as what can.
         if (paint.Top.A <= 0 && paint.Bottom.A <= 0 && (paint.Border <= 0 || paint.BorderColor.A <= 0)) return;
+        var part = CutToMask(space, place, out var mask);
+        if (part.Width <= 0 || part.Height <= 0) return;
+
+        Begin(_calls[^1] with { IsMasked = mask >= 0 });
         var vertex = new UIVertex
         {
             HalfSize = shape.Size / 2,
@@ -104,21 +110,42 @@ internal sealed class UIBatch
             Edge = paint.Blur > 0 ? -paint.Blur : paint.Border,
             Fill = paint.Fill,
             Kind = kind,
-            Mask = Mask,
+            Mask = mask,
             Border = Pack(paint.BorderColor),
         };
-        var (bottom, top) = (Pack(paint.Bottom), Pack(paint.Top));
+        var (bottom, top) = (Pack(paint.ColorAt(part.YMin)), Pack(paint.ColorAt(part.YMax)));
         var center = shape.Center;
         for (var corner = 0; corner < 4; corner++)
         {
             var (right, up) = (corner is 1 or 2, corner is 2 or 3);
-            var point = new Vector2(right ? place.XMax : place.XMin, up ? place.YMax : place.YMin);
+            var share = new Vector2(right ? part.XMax : part.XMin, up ? part.YMax : part.YMin);
+            var point = place.PointAt(share);
             vertex.Position = space.ToClip(point);
             vertex.Local = point - center;
-            vertex.Texel = new(right ? texels.XMax : texels.XMin, up ? texels.YMax : texels.YMin);
+            vertex.Texel = texels.PointAt(share);
             vertex.Color = up ? top : bottom;
             _vertices.Add(vertex);
         }
+    }
+
+    /// <summary>
+    /// Returns what the mask may show of a rectangle, as shares of it, and the mask that it still needs. One that is turned against its
+    /// mask stays whole. Under a mask a processor that draws takes twice as long, so at the plain quality straight edges need none.
+    /// </summary>
+    private Rect CutToMask(in DrawSpace space, Rect place, out int mask)
+    {
+        mask = Mask;
+        if (mask < 0 || _calls[^1].InScene || _masks[mask] is not { IsHole: 0 } cut) return _whole;
+
+        var (min, max) = (cut.ToMask(space.ToPixels(place.Min)), cut.ToMask(space.ToPixels(place.Max)));
+        var lowerRight = cut.ToMask(space.ToPixels(new(place.XMax, place.YMin)));
+        var isUpright = max.X > min.X && max.Y > min.Y && Vector2.Distance(lowerRight, new(max.X, min.Y)) < 0.01f;
+        if (!isUpright) return _whole;
+
+        if (Quality.Current.IsPlain && cut.HasStraightEdges) mask = (int)cut.Outer;
+        return Rect.MinMaxRect(
+            Mathf.InverseLerp(min.X, max.X, -cut.HalfSize.X), Mathf.InverseLerp(min.Y, max.Y, -cut.HalfSize.Y),
+            Mathf.InverseLerp(min.X, max.X, cut.HalfSize.X), Mathf.InverseLerp(min.Y, max.Y, cut.HalfSize.Y));
     }
 
     private ulong Pack(Color color)
@@ -146,6 +173,9 @@ internal record struct UIPaint(Color Top, Color Bottom)
 
     /// <summary>How much of a turn is shown, clockwise from the top.</summary>
     public float Fill { get; set; } = 1;
+
+    /// <summary>Returns the colour at a share of the height.</summary>
+    public readonly Color ColorAt(float share) => Bottom * (1 - share) + Top * share;
 }
 
 /// <summary>A run of vertices that the card draws in one call.</summary>
@@ -153,7 +183,8 @@ internal record struct UIPaint(Color Top, Color Bottom)
 /// <param name="Texture">What is shown besides the atlas.</param>
 /// <param name="InScene">Whether it stands in the scene, behind what is nearer.</param>
 /// <param name="IsBare">Whether it is nothing but rectangles of colour.</param>
-internal readonly record struct UIDrawCall(int First, Texture? Texture, bool InScene, bool IsBare = false);
+/// <param name="IsMasked">Whether it is under masks.</param>
+internal readonly record struct UIDrawCall(int First, Texture? Texture, bool InScene, bool IsBare = false, bool IsMasked = false);
 
 /// <summary>A rounded, soft-edged window or hole. Its place is given by what turns a pixel into a point of its own space.</summary>
 [StructLayout(LayoutKind.Sequential)]
@@ -173,6 +204,12 @@ internal record struct UIMask
 
     /// <summary>The mask around it; -1 for none.</summary>
     public float Outer;
+
+    /// <summary>Neither round nor softer than a pixel.</summary>
+    public readonly bool HasStraightEdges => Corner == 0 && Softness < Right.Magnitude * 1.01f;
+
+    /// <summary>Returns where a pixel is in the mask's own space.</summary>
+    public readonly Vector2 ToMask(Vector2 pixel) => new(Vector2.Dot(pixel - Origin, Right), Vector2.Dot(pixel - Origin, Up));
 }
 
 [StructLayout(LayoutKind.Sequential)]

@@ -82,12 +82,12 @@ internal sealed unsafe class UIPass : IDisposable
 
         var parts = ShaderParts.None;
         if (call.Texture is not null) parts |= ShaderParts.Image;
-        if (_batch.Masks.Length > 0) parts |= ShaderParts.Masks;
+        if (call.IsMasked) parts |= ShaderParts.Masks;
         if (looksUpDepths) parts |= ShaderParts.Sharp;
         var program = _programs.Find("ui", "ui", parts);
         program.Set("atlas", 0);
         program.Set("image", 1);
-        if (_batch.Masks.Length > 0) program.Set("masks", MemoryMarshal.Cast<UIMask, Vector4>(_batch.Masks));
+        if (call.IsMasked) program.Set("masks", MemoryMarshal.Cast<UIMask, Vector4>(_batch.Masks));
         if (looksUpDepths) targets.UseDepths(program);
         if (call.Texture is null) return;
 
