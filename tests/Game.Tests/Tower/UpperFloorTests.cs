@@ -238,6 +238,27 @@ public sealed class UpperFloorTests : IDisposable
         Assert.True(Hero.Position.X > 0);
     }
 
+    /// <summary>Whether the hero lets go of the ball at once or runs after it.</summary>
+    [Theory]
+    [InlineData(0.7f)]
+    [InlineData(0.9f)]
+    [InlineData(1.5f)]
+    public void OnePushOfTheBallIsAStrike(float seconds)
+    {
+        var floor = FloorTour.Begin(_stage.Run, "open-plan-rolling");
+        var standing = TowerRun.StaffOn(floor);
+        Assert.Equal(3, standing.Count);
+        _stage.Run(1);
+        _stage.Hands.Hold(Key.D);
+        _stage.Run(seconds);
+        _stage.Hands.Release(Key.D);
+        Assert.True(_stage.RunUntil(() =>
+        {
+            standing.RemoveAll(static unit => unit.Movement.IsFalling());
+            return standing.Count == 0;
+        }, 3));
+    }
+
     [Fact]
     public void TheGlassDoorHoldsStaffBackAndOpensForAHero()
     {
