@@ -103,6 +103,6 @@ public sealed class EnemyBrainTests : IDisposable
         _hero.CharacterPhysics.TeleportPosition(new(-8, 1, 0), stopMotion: true);
         Assert.False(_stage.RunUntil(() => !_worker.AI!.IsIdle, 3));
         _worker.Health.TakeDamage(new(_hero.Unit, damageAmount: 0, DamageType.Melee, data: null));
-        Assert.True(_stage.RunUntil(() => _worker.Position.X < -5, 6));
+        _stage.WaitFor(() => _worker.Position.X < -5, 6);
     }
 }

@@ -252,11 +252,11 @@ public sealed class UpperFloorTests : IDisposable
         _stage.Hands.Hold(Key.D);
         _stage.Run(seconds);
         _stage.Hands.Release(Key.D);
-        Assert.True(_stage.RunUntil(() =>
+        _stage.WaitFor(() =>
         {
             standing.RemoveAll(static unit => unit.Movement.IsFalling());
             return standing.Count == 0;
-        }, 3));
+        }, 3);
     }
 
     [Fact]
