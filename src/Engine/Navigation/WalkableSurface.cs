@@ -52,7 +52,7 @@ public sealed class WalkableSurface : Behaviour
     public bool FindNearest(Vector3 point, float maxDistance, out Vector3 nearest)
     {
         nearest = point;
-        if (!IsReady() || !_map!.FindNearest(point, maxDistance, out nearest)) return false;
+        if (!TryUpdateObstacles() || !_map!.FindNearest(point, maxDistance, out nearest)) return false;
         nearest -= Vector3.Up * BodyMiddle;
         return true;
     }
@@ -64,12 +64,12 @@ public sealed class WalkableSurface : Behaviour
     public bool FindPath(Vector3 from, Vector3 to, List<Vector3> corners)
     {
         corners.Clear();
-        if (!IsReady() || !_map!.FindWay(from, to, _cellSize * 2, corners)) return false;
+        if (!TryUpdateObstacles() || !_map!.FindWay(from, to, _cellSize * 2, corners)) return false;
         for (var i = 0; i < corners.Count; i++) corners[i] -= Vector3.Up * BodyMiddle;
         return true;
     }
 
-    private bool IsReady()
+    private bool TryUpdateObstacles()
     {
         if (_map is null || _obstaclesAge == NavigationObstacle.Age) return _map is not null;
         _obstaclesAge = NavigationObstacle.Age;

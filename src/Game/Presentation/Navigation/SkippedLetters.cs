@@ -58,7 +58,7 @@ public sealed class SkippedLetters
     }
 
     /// <summary>To be asked in every frame: no press may send the name off meanwhile.</summary>
-    public bool IsSkipping()
+    public bool SkipsPresses()
     {
         PromptPads();
         if (Time.RealNow - _shownAt > LongestDeafSeconds && !IsLeftToPads && !RecentKeys.AreHammered)
@@ -72,7 +72,7 @@ public sealed class SkippedLetters
         if (_isHammering) _field.SetWithoutNotice("");
         else if (_hasTyped) WeighName();
         _hasTyped = false;
-        var isSkipping = _skippedPresses.IsSkipping(IsSubmitPressed() || (_isHammering && Input.WasAnythingPressed));
+        var isSkipping = _skippedPresses.SkipsPress(IsSubmitPressed() || (_isHammering && Input.WasAnythingPressed));
         _plea.SetActive(_skippedPresses.HasRefused);
         if (isSkipping) return true;
         _isHammering = false;

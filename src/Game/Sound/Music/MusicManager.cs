@@ -180,7 +180,7 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
 
     private void FollowTheHero(Unit hero)
     {
-        if (_musicElevator != null && AreHeroesWorking())
+        if (_musicElevator != null && UpdateHeroesWorking())
         {
             Switch(_audioSourceCurrent, _current, _musicElevator);
             _audioSourceTarget.Volume = 0;
@@ -195,7 +195,7 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
         Switch(_audioSourceTarget, _target, _target.Variant(isQuiet));
     }
 
-    private bool AreHeroesWorking()
+    private bool UpdateHeroesWorking()
     {
         if (_forceStartWorkingTime <= 0) return UnitManager.Instance.AreAllHeroesWorking;
         _forceStartWorkingTime -= Time.CappedDelta;

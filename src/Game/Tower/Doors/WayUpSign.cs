@@ -114,11 +114,11 @@ public sealed class WayUpSign : Behaviour
         if (!ElevatorController.HasInstance) return;
         var isRead = UnitManager.Instance.GetHeroOnFloor(Storey) != null;
         var wayUp = isRead ? ElevatorController.Instance.GetWayUp(_floor, Storey) : WayUp.Unsaid;
-        Show(wayUp == WayUp.Staffed && !AreMissed(FindUnseenStaff(), FindAloofStaff()) ? WayUp.Unsaid : wayUp);
+        Show(wayUp == WayUp.Staffed && !UpdateMissed(FindUnseenStaff(), FindAloofStaff()) ? WayUp.Unsaid : wayUp);
         if (wayUp != WayUp.Staffed) _lastSeenTime = _lastNearTime = Time.Now;
     }
 
-    private bool AreMissed(Vector3? unseen, Vector3? aloof)
+    private bool UpdateMissed(Vector3? unseen, Vector3? aloof)
     {
         if (unseen is null) _lastSeenTime = Time.Now;
         if (aloof is null) _lastNearTime = Time.Now;
