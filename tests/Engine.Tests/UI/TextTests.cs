@@ -185,7 +185,7 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void APictureThatGrowsTakesLittleOfTheAtlas()
     {
-        for (var i = 0; i <= 100; i++) GlyphAtlas.BeginFrame();
+        GlyphAtlas.Clear();
         var picture = new Sprite { path = "M0 0h24v24H0Z" };
         var cells = Enumerable.Range(1, 25).Select(step => GlyphAtlas.Find(picture, step * 16)).ToList();
         Assert.InRange(cells.Max(static cell => cell.Y + cell.Height) - cells.Min(static cell => cell.Y), 400, 2000);

@@ -155,7 +155,8 @@ internal static class GlyphAtlas
         return true;
     }
 
-    private static void Clear()
+    /// <summary>Forgets all cells, so that the whole image is free again.</summary>
+    public static void Clear()
     {
         _cells.Clear();
         Array.Clear(_taken);
