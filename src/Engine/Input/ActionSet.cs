@@ -90,7 +90,7 @@ public class ActionSet : IDisposable
     public bool ListensTo(Gamepad pad) =>
         !ExcludedPads.Contains(pad) && (IncludedPads.Count == 0 || IncludedPads.Contains(pad));
 
-    /// <summary>Until something is used here, texts show the controls that they show for another set's player.</summary>
+    /// <summary>Takes over what another set's player uses. Texts show its controls until the player uses something here.</summary>
     public void BeginLike(ActionSet other) => (LastInput, LastPad) = (other.ShownInput, other.ShownPad);
 
     /// <summary>Notes that the player touches something in this frame. It need not be one of the set's own controls.</summary>

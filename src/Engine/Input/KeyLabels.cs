@@ -10,7 +10,7 @@ internal static class KeyLabels
     /// <summary>Grows when the player chooses another layout.</summary>
     public static int Layout { get; private set; }
 
-    /// <summary>Asks the system for the letters and signs; other keys have names.</summary>
+    /// <summary>Asks the system for the letters and signs. Other keys have a name instead.</summary>
     public static void Read(Func<Key, string?> printedOn)
     {
         _printed.Clear();
@@ -33,7 +33,7 @@ internal static class KeyLabels
     private static bool IsShowable(string sign) => Rune.TryGetRuneAt(sign, 0, out var letter)
         && letter.Utf16SequenceLength == sign.Length && FontFace.Bold.Has(letter);
 
-    /// <summary>In English, as most keyboards have it, unless there is a text for it.</summary>
+    /// <summary>Returns the key's name: English, as most keyboards have it, unless the shared texts name the key.</summary>
     private static string NameOf(Key key) => key switch
     {
         >= Key.Number1 and <= Key.Number9 => (key - Key.Number1 + 1).ToString(),
