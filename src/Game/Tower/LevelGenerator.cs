@@ -106,12 +106,12 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
                 if (unit.Hero == null) Destroy(unit.GameObject);
     }
 
-    /// <summary>Returns how often the mode was begun before. Intro scenes come before the first run, and don't count.</summary>
+    /// <summary>Counts this run, and returns how often the mode was begun before.</summary>
     private static int CountRun()
     {
-        var mode = LevelManager.Level;
+        if (LevelManager.Level is not { } mode) return 0;
         var runsBefore = RunCount.Of(mode);
-        if (mode is not null && !mode.IsAnIntroScene(SceneController.CurrentActiveScene)) RunCount.Set(mode, runsBefore + 1);
+        RunCount.Set(mode, runsBefore + 1);
         return runsBefore;
     }
 

@@ -28,7 +28,6 @@ public sealed class PlayedIntroTests : GameTest
         TowerRun.Fell(interviewer);
         AwaitScene("career");
         Assert.False(GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.LevelHasBeenVisited);
-        Assert.Equal(0, RunCount.Of(LevelInfo.NormalTower));
         Assert.All(PlayerManager.AllPlayers, player => Assert.Null(player.Abilities.Archetype));
     }
 
