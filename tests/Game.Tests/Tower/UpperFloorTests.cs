@@ -98,6 +98,7 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     [Theory]
+    [InlineData("lobby-revolving")]
     [InlineData("strategy-graph")]
     [InlineData("accounts")]
     [InlineData("canteen")]

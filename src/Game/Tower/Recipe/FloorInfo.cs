@@ -32,7 +32,7 @@ public sealed class FloorInfo : RoomInfo
     [Authored] private bool _selectPrefabRandomly;
     [Authored] private bool _dontRepeatLastRandom;
 
-    /// <summary>Another template in each level that is played.</summary>
+    /// <summary>The lowest floor of this kind has another template in each run.</summary>
     [Authored] private bool _selectPrefabAlternately;
 
     public bool SelectPrefabRandomly => _selectPrefabRandomly;
