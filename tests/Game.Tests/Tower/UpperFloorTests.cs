@@ -273,7 +273,7 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     [Fact]
-    public void WhoStandsBeyondTheLastBallOfTheCradleIsFelledByAPunchToTheFirst()
+    public void APunchToTheFirstBallFellsTheClerkBeyondTheLast()
     {
         var floor = FloorTour.Begin(_stage.Run, "open-plan-cradle");
         var clerk = TowerRun.StaffOn(floor).Single(static unit => unit.Name == "Affected");
