@@ -260,6 +260,31 @@ public sealed class UpperFloorTests : IDisposable
         }, 3);
     }
 
+    /// <summary>Colleagues who come late could not get past them.</summary>
+    [Theory]
+    [InlineData("open-plan-rolling")]
+    [InlineData("open-plan-cradle")]
+    public void WhoStandsInTheWayOfABallComesAfterAWhileIfNobodyMovesIt(string template)
+    {
+        var floor = FloorTour.Begin(_stage.Run, template);
+        TowerRun.CancelWaves(floor, keep: 0);
+        var standing = TowerRun.StaffOn(floor).Where(static unit => unit.Movement.SittingOnChair == null).ToList();
+        Assert.False(_stage.RunUntil(() => standing.Exists(static unit => unit.AI!.IsAgressive), 7));
+        Assert.True(_stage.RunUntil(() => standing.TrueForAll(static unit => unit.AI!.IsAgressive), 5));
+    }
+
+    [Fact]
+    public void APunchToTheFirstBallFellsTheClerkBeyondTheLast()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "open-plan-cradle");
+        var clerk = TowerRun.StaffOn(floor).Single(static unit => unit.Name == "Affected");
+        TowerRun.Put(Hero, new(-3, floor.Bottom));
+        _stage.Run(1);
+        Assert.True(clerk.Health.IsAlive);
+        _stage.Hands.Hold(Key.J);
+        Assert.True(_stage.RunUntil(() => !clerk.Health.IsAlive, 2));
+    }
+
     [Fact]
     public void TheGlassDoorHoldsStaffBackAndOpensForAHero()
     {
