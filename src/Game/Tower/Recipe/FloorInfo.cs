@@ -54,7 +54,7 @@ public sealed class FloorInfo : RoomInfo
         return candidates;
     }
 
-    /// <summary>Makes the templates that a floor of this kind may be built from now, which takes too long for the middle of a level.</summary>
+    /// <summary>Makes the templates of <see cref="GetCandidates"/>, which takes too long for the middle of a level.</summary>
     public void MakeTemplates() => GetCandidates();
 
     public GameObject[] GetWorkers()
