@@ -216,12 +216,12 @@ public sealed class BossFightTests(ITestOutputHelper output)
         using var ring = new Ring();
         Attack(ring, template, attack, distance: 1.2f, facing: 1);
         var isLit = false;
-        Assert.True(ring.RunUntil(() =>
+        ring.WaitFor(() =>
         {
             if (ring.Hero.Health.NormalizedHealth < 1) return true;
             isLit = Scenes.FindAll<ReachMark>().Any(static mark => mark.RequireComponent<Renderer>().Enabled);
             return false;
-        }, 3));
+        }, 3);
         Assert.True(isLit);
     }
 

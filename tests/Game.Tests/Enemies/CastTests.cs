@@ -112,10 +112,10 @@ public sealed class CastTests : IDisposable
         for (var stamp = 0; stamp < 2; stamp++)
         {
             var health = hero.Health.CurrentHealth;
-            Assert.True(_ring.RunUntil(() => hero.Health.CurrentHealth < health, 5));
+            _ring.WaitFor(() => hero.Health.CurrentHealth < health, 5);
             health = hero.Health.CurrentHealth;
             _ring.Run(0.3f);
-            Assert.True(_ring.RunUntil(() => hero.Movement.IsCurrentlyPlaying(isUp), 4));
+            _ring.WaitFor(() => hero.Movement.IsCurrentlyPlaying(isUp), 4);
             _ring.Run(reactionSeconds);
             Assert.Equal(health, hero.Health.CurrentHealth);
         }

@@ -116,7 +116,7 @@ public sealed class EnemyBrainTests : IDisposable
         _worker.Health.TakeDamage(new(_hero.Unit, damageAmount: 0, DamageType.Melee, data: null));
         _worker.AI!.ClearEnemyTarget();
         _worker.AI.TransitionToIdleState(forced: true);
-        Assert.True(_stage.RunUntil(() => _worker.AI.TargetUnit != null, 3));
+        _stage.WaitFor(() => _worker.AI.TargetUnit != null, 3);
     }
 
     [Fact]
@@ -127,6 +127,6 @@ public sealed class EnemyBrainTests : IDisposable
         _worker.CharacterPhysics.TeleportPosition(new(-3, 3.6f, 0), stopMotion: true);
         _worker.AI!.Enabled = false;
         var other = Figures.Spawn(2, template: "clerk").RequireComponent<Unit>();
-        Assert.True(_stage.RunUntil(() => other.X < -5, 4));
+        _stage.WaitFor(() => other.X < -5, 4);
     }
 }

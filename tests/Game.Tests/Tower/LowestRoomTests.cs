@@ -20,7 +20,7 @@ public sealed class LowestRoomTests : IDisposable
         Assert.Equal(bubbles, CountBubbles());
 
         Hero.GameObject.Lead().Way = 1;
-        Assert.True(_stage.RunUntil(static () => Hero.Position.X > 3, 3));
+        _stage.WaitFor(static () => Hero.Position.X > 3, 3);
         Assert.InRange(CountBubbles(), 0.4f * bubbles, 0.8f * bubbles);
 
         int CountBubbles() => room.GetComponentsInChildren<BreakableProp>().Count(static prop => prop.Name.StartsWith("Bubbles"));
@@ -39,10 +39,10 @@ public sealed class LowestRoomTests : IDisposable
         _stage.Run(0.3f);
         hands.Way = 0;
 
-        Assert.True(_stage.RunUntil(() => intern.Health.NormalizedHealth < 1, 4));
+        _stage.WaitFor(() => intern.Health.NormalizedHealth < 1, 4);
         EngineObject.Destroy(intern.GameObject);
         TowerRun.Put(Hero, new(8, archive.Bottom));
-        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(archive).Exists(static late => late.X > 6), 20));
+        _stage.WaitFor(() => TowerRun.StaffOn(archive).Exists(static late => late.X > 6), 20);
     }
 
     [Fact]
@@ -52,17 +52,17 @@ public sealed class LowestRoomTests : IDisposable
         TowerRun.Empty(lobby);
         var panes = lobby.GetComponentsInChildren<ObjectCollisionDamager>().Single(static thing => thing.Name == "Panes").Rigidbody;
         var clerk = Figures.Spawn(panes.Position.X + 4, lobby.Bottom, "clerk").RequireComponent<Unit>();
-        Assert.True(_stage.RunUntil(() =>
+        _stage.WaitFor(() =>
         {
             panes.AngularVelocity = new(0, 0, 8);
             return clerk.Health.NormalizedHealth < 1;
-        }, 4));
+        }, 4);
         EngineObject.Destroy(clerk.GameObject);
         _stage.Run(4);
 
         var health = Hero.Health.CurrentHealth;
         Hero.GameObject.Lead().Way = 1;
-        Assert.True(_stage.RunUntil(() => Hero.Position.X > panes.Position.X + 3, 3));
+        _stage.WaitFor(() => Hero.Position.X > panes.Position.X + 3, 3);
         Assert.Equal(health, Hero.Health.CurrentHealth);
     }
 }

@@ -270,7 +270,7 @@ public sealed class UpperFloorTests : IDisposable
         TowerRun.CancelWaves(floor, keep: 0);
         var standing = TowerRun.StaffOn(floor).Where(static unit => unit.Movement.SittingOnChair == null).ToList();
         Assert.False(_stage.RunUntil(() => standing.Exists(static unit => unit.AI!.IsAgressive), 7));
-        Assert.True(_stage.RunUntil(() => standing.TrueForAll(static unit => unit.AI!.IsAgressive), 5));
+        _stage.WaitFor(() => standing.TrueForAll(static unit => unit.AI!.IsAgressive), 5);
     }
 
     [Fact]
@@ -282,7 +282,7 @@ public sealed class UpperFloorTests : IDisposable
         _stage.Run(1);
         Assert.True(clerk.Health.IsAlive);
         _stage.Hands.Hold(Key.J);
-        Assert.True(_stage.RunUntil(() => !clerk.Health.IsAlive, 2));
+        _stage.WaitFor(() => !clerk.Health.IsAlive, 2);
     }
 
     [Fact]
