@@ -33,7 +33,8 @@ public sealed partial class LevelManager
     {
         LastAbsent.Clear();
         var canBeLost = Level is { isAPvpBrawl: true } or { playerDeathDoesntEndGame: false };
-        if (canBeLost && !IsOver && !StoryMomentController.PlayingSequence && IsEverybodyLeftAway()) FindLastAbsent();
+        if (canBeLost && !IsOver && !StoryMomentController.PlayingSequence && (IsEverybodyLeftAway() || IsNobodyLeftFighting()))
+            FindLastAbsent();
         if (LastAbsent.Count == 0) _pausedForAbsentAt = float.NegativeInfinity;
         else if (PauseMenu.IsPaused) _pausedForAbsentAt = Time.RealNow;
         var isCalling = IsLeftToAbsent && HasSomebodyGoneOn;
@@ -43,10 +44,22 @@ public sealed partial class LevelManager
 
     private static bool IsEverybodyLeftAway() => PlayerManager.AllPlayers.TrueForAll(static player => player.IsOut || player.IsAway);
 
+    /// <summary>
+    /// Whether a hurt hero is being hit while no player who still stands touches anything. The level could be lost before they counted as
+    /// away.
+    /// </summary>
+    private static bool IsNobodyLeftFighting() =>
+        PlayerManager.AllPlayers.TrueForAll(static player => player.IsOut || player.IsAway || player.IsIdle)
+        && UnitManager.Instance.LivingHeroes.Exists(static hero => hero.Health is { IsHurt: true, WasJustHit: true });
+
     private void FindLastAbsent()
     {
         foreach (var player in PlayerManager.AllPlayers)
-            if (!player.IsOut) LastAbsent.Add(player);
+        {
+            if (player.IsOut) continue;
+            player.NoteAbsence();
+            LastAbsent.Add(player);
+        }
     }
 
     private static bool IsInDanger(Player player) => player.VontelHero is { Unit: var hero }

@@ -105,4 +105,28 @@ public sealed class EnemyBrainTests : IDisposable
         _worker.Health.TakeDamage(new(_hero.Unit, damageAmount: 0, DamageType.Melee, data: null));
         _stage.WaitFor(() => _worker.Position.X < -5, 6);
     }
+
+    /// <summary>The hero whom it fought has fallen, and a friend is upstairs.</summary>
+    [Fact]
+    public void AnEnemyThatWasHitStillKnowsOfAHeroOnAnotherStorey()
+    {
+        Figures.Build(new(0, 3.9f, 0), new(200, 0.2f, 20));
+        _hero.CharacterPhysics.TeleportPosition(new(3, 5, 0), stopMotion: true);
+        _hero.CalculateFloorUsingCenterOfMass();
+        _worker.Health.TakeDamage(new(_hero.Unit, damageAmount: 0, DamageType.Melee, data: null));
+        _worker.AI!.ClearEnemyTarget();
+        _worker.AI.TransitionToIdleState(forced: true);
+        _stage.WaitFor(() => _worker.AI.TargetUnit != null, 3);
+    }
+
+    [Fact]
+    public void NobodyQueuesBelowAColleagueWhoStandsOnACeiling()
+    {
+        Figures.Build(new(-3, 2.4f, 0), new(2, 0.2f, 6));
+        _hero.CharacterPhysics.TeleportPosition(new(-8, 1, 0), stopMotion: true);
+        _worker.CharacterPhysics.TeleportPosition(new(-3, 3.6f, 0), stopMotion: true);
+        _worker.AI!.Enabled = false;
+        var other = Figures.Spawn(2, template: "clerk").RequireComponent<Unit>();
+        _stage.WaitFor(() => other.X < -5, 4);
+    }
 }

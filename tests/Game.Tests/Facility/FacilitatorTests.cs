@@ -48,6 +48,15 @@ public sealed class FacilitatorTests : IDisposable
         _stage.WaitFor(() => AnnexRun.Hero.Health.NormalizedHealth < 1, 7);
     }
 
+    /// <summary>It has nobody to fight when it is hit, because the hero whom it fought has fallen.</summary>
+    [Fact]
+    public void ATraineeOfHisWhoWasHitStillAttacks()
+    {
+        var trainee = AbilityRoom.Send(4, 1, "breakout-trainee");
+        trainee.Health.TakeDamage(new(AnnexRun.Hero, damageAmount: 0, DamageType.Melee, data: null));
+        _stage.WaitFor(() => AnnexRun.Hero.Health.NormalizedHealth < 1, 10);
+    }
+
     [Fact]
     public void HeFliesUpAndLandsBeyondTheMiddleFacingTheHero()
     {

@@ -30,6 +30,20 @@ public sealed class LastAbsentTests : MenuTest
         Assert.All(PlayerManager.AllPlayers, static player => Assert.Equal(1, player.VontelHero!.Unit.Health.NormalizedHealth));
     }
 
+    /// <summary>They put the pad down as the level begins, and staff would beat them within half a minute.</summary>
+    [Theory]
+    [InlineData("takeover", 1)]
+    [InlineData("takeover", 2)]
+    [InlineData("yard", 1)]
+    public void ABreakInAFightCostsNobodyTheLevel(string scene, int players)
+    {
+        StartInLevel(scene: scene, players: players);
+        if (players > 1) TowerRun.Fell(TowerRun.Hero().Unit);
+        Stage.Run(60);
+        Assert.True(PauseMenu.IsPaused);
+        Assert.InRange(TowerRun.Hero(players - 1).Health.NormalizedHealth, 0.4f, 1);
+    }
+
     /// <summary>The game asks by a pause. Only a player who is there can end that.</summary>
     [Theory]
     [InlineData(TowerRun.SceneName, 2, 0)]

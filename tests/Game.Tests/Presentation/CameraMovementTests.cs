@@ -34,6 +34,18 @@ public sealed class CameraMovementTests : IDisposable
         Assert.Equal(right - left > 6, -camera.Transform.Position.Z > 14);
     }
 
+    /// <summary>Also on an old screen, where the camera has to step back as far as it can.</summary>
+    [Fact]
+    public void HeroesAtBothEndsOfAFloorAreInANarrowPicture()
+    {
+        Screen.SetSize(800, 600);
+        var cameras = SpawnRig("tower-rig");
+        SpawnHeroes(-15.5f, 15.5f);
+        _stage.Run(4);
+        Assert.True(cameras.IsOnScreen(new(-15.5f, 1, 0), 0, 0));
+        Assert.True(cameras.IsOnScreen(new(15.5f, 1, 0), 0, 0));
+    }
+
     /// <summary>They fight him wherever one of them has drawn him, and he may already be seen on the floor above.</summary>
     [Theory]
     [InlineData(0, true)]

@@ -15,10 +15,9 @@ public sealed class EnemyIdleState : EnemyAIState
 
     public override void StartState(EnemyAI ai) => SpreadLooks();
 
-    /// <summary>An enemy that was hit finds everybody on its storey, however short its sight.</summary>
     public override void LookForEnemy(EnemyAI ai)
     {
-        if (!alwaysKnowAboutHero || ai.Unit.Health.LastUnitToCauseDamage != null)
+        if (!alwaysKnowAboutHero)
         {
             base.LookForEnemy(ai);
             return;
@@ -26,6 +25,7 @@ public sealed class EnemyIdleState : EnemyAIState
         var found = alwaysLookOriginalDirection
             ? UnitManager.Instance.FindNearestEnemyUnitInDirection(ai.Unit, ai.OriginalXYFacingDirection)
             : UnitManager.Instance.FindNearestEnemyUnit(ai.Unit, ai.SightRange, 360);
+        if (found == null && WasHit(ai)) found = UnitManager.Instance.FindNearestEnemyUnit(ai.Unit, 0, ai.Unit.Floor);
         if (found != null) ai.AssignEnemyTarget(found);
     }
 
@@ -47,6 +47,9 @@ public sealed class EnemyIdleState : EnemyAIState
     }
 
     public override void GetXZInput(EnemyAI ai, ref EnemyButtons buttons) => TurnAsTold(ai, ref buttons);
+
+    /// <summary>Whether an enemy that is seen from the side was hit. It then comes along its storey, however short its sight.</summary>
+    private static bool WasHit(EnemyAI ai) => !LevelManager.MovingOnXZ && ai.Unit.Health.LastUnitToCauseDamage != null;
 
     /// <summary>Seen from above: sees its enemy, or a friend nearby who has just gone for one.</summary>
     private static bool IsAlarmed(EnemyAI ai)

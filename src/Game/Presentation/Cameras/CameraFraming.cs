@@ -98,12 +98,12 @@ public sealed class CameraFraming : Behaviour
         if (!UnitManager.HasInstance || UnitManager.Instance.LivingHeroes.Count == 0) return false;
         var heroes = UnitManager.Instance.FindWatchedHeroes();
         foreach (var hero in heroes) right = MathF.Max(right, hero.Movement.Torso.Transform.Position.X + MathF.Max(_margin, _sightAhead));
-        // A hero who is too far behind to be shown must not make all others tiny.
+        // In a level that leads to the right, a hero who is too far behind to be shown must not make all others tiny.
         var leftEnd = MathF.Min(right, _buildingHalfWidth) - 2 * _farthest * HalfWidthPerDistance;
         foreach (var hero in heroes)
         {
             var x = hero.Movement.Torso.Transform.Position.X;
-            if (x - _margin < leftEnd) continue;
+            if (_sightAhead > 0 && x - _margin < leftEnd) continue;
             left = MathF.Min(left, x - _margin);
             // Until the level has started, heroes know no storey of their own.
             var storey = FloorHolder.StoreyAt(hero.Position.Y);

@@ -44,8 +44,9 @@ public abstract class DelayedAct : Behaviour
 
     protected void ConsiderBecomingAgressive()
     {
-        if (_becomeAgressive && Character.Unit.Faction == FactionType.Enemy && Character.AI != null)
-            Character.AI.TransitionToAgressiveState(forcedAgressive: false);
+        if (!_becomeAgressive || Character.Unit.Faction != FactionType.Enemy || Character.AI is not { } ai) return;
+        ai.TransitionToAgressiveState(forcedAgressive: false);
+        ai.LookForEnemy();      // further than while it was idle, or it would calm down at once
     }
 
     /// <summary>Sets up an act that is added during the game.</summary>

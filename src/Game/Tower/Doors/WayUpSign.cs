@@ -24,7 +24,7 @@ public sealed class WayUpSign : Behaviour
     [Authored] private GameObject _awaited = null!;
     [Authored] private GameObject _free = null!;
 
-    /// <summary>Stands on the board about staff who are still there, instead of its usual words, while a boss is among them.</summary>
+    /// <summary>The words of the board about staff who are still there, as long as a boss is among them.</summary>
     [Authored] private LocalisedString _bossIsIn = new();
 
     /// <summary>At both ends of the boards that point somewhere.</summary>

@@ -6,6 +6,9 @@ public sealed class Player : Behaviour
     /// <summary>A player who only stands and thinks touches something sooner while a level is played.</summary>
     public const float SecondsUntilAway = 30;
 
+    /// <summary>A player who is there does something sooner while a hero is being beaten.</summary>
+    private const float SecondsUntilIdle = 8;
+
     private const float RespawnDelay = 1;
 
     /// <summary>After the memo about a lost pad, which names the player's keys. A player who stays takes them up, or another pad.</summary>
@@ -48,6 +51,9 @@ public sealed class Player : Behaviour
     /// and touched nothing since. The others take this player's hero along, and the picture need not show it.
     /// </summary>
     public bool IsAway { get; private set; }
+
+    /// <summary>Whether the player has touched nothing for some seconds. Only in a fight does that mean that nobody is there.</summary>
+    public bool IsIdle => _patience.SecondsLeftFor(this) <= SecondsUntilAway - SecondsUntilIdle;
 
     /// <summary>
     /// Whether the hero is out of the fight, because its player is away while somebody else plays on, or has fallen and calls them back.
