@@ -45,12 +45,12 @@ public sealed partial class LevelManager
     private static bool IsEverybodyLeftAway() => PlayerManager.AllPlayers.TrueForAll(static player => player.IsOut || player.IsAway);
 
     /// <summary>
-    /// Whether a hurt hero is being hit while no player who still stands touches anything. The level could be lost before they counted as
-    /// away.
+    /// Whether a hurt hero loses more health while no player who still stands touches anything. The level could be lost before they
+    /// counted as away.
     /// </summary>
     private static bool IsNobodyLeftFighting() =>
         PlayerManager.AllPlayers.TrueForAll(static player => player.IsOut || player.IsAway || player.IsIdle)
-        && UnitManager.Instance.LivingHeroes.Exists(static hero => hero.Health is { IsHurt: true, WasJustHit: true });
+        && UnitManager.Instance.LivingHeroes.Exists(static hero => hero.Health is { IsHurt: true, WasJustHarmed: true });
 
     private void FindLastAbsent()
     {

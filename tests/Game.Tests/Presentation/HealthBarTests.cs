@@ -266,6 +266,7 @@ public sealed class HealthBarTests : HudTest
         Hurt(boss, 20);
         Stage.Run(3);
         Figures.Spawn(10, 0, "clerk").AddComponent<HealthBarAssignment>();
+        PlayerManager.Main!.Input.ControlSet.NoteTouch();
         Stage.Run(9);
         Assert.Equal((true, false), (EnemyHealthBar.Instance.IsDisplaying, note.ActiveInHierarchy));
     }

@@ -243,6 +243,7 @@ public sealed class WayUpSignTests : IDisposable
         _stage.Run(0.5f);
         Assert.Equal([Hold], Read(floor));
 
+        PlayerManager.Main!.Input.ControlSet.NoteTouch();
         _stage.Run(6);
         DismissStaff(floor);
         _stage.Run(0.5f);

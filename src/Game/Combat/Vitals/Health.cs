@@ -43,6 +43,9 @@ public sealed partial class Health : Behaviour
     /// <summary>Whether it cost something or not.</summary>
     public bool WasJustHit => Time.Now - _lastHitTime < JustHitSeconds;
 
+    /// <summary>Whether a hit has just cost health.</summary>
+    public bool WasJustHarmed => Time.Now - _lastDamageTime < JustHitSeconds;
+
     /// <summary>Granted by passives. The players share it out.</summary>
     public int ExtraHealth { get; set; }
 
