@@ -1,9 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The order of a frame. There is one run of the game at a time, on one thread.</summary>
+/// <summary>Runs the frames of the game, and defines their order. There is one run of the game at a time, on one thread.</summary>
 public static class GameLoop
 {
-    /// <summary>Set while frames pass that nobody will see.</summary>
+    /// <summary>True while frames pass that nobody will see.</summary>
     [PerRun] internal static bool SkipsDrawing;
 
     internal static void Begin()
@@ -12,7 +12,7 @@ public static class GameLoop
         EventSystem.Begin();
     }
 
-    /// <summary>Runs one frame that lasts so many real seconds.</summary>
+    /// <summary>Runs one frame with a length in real seconds.</summary>
     public static void RunFrame(float realSeconds)
     {
         if (Attention.StandsStill(realSeconds))
@@ -44,14 +44,14 @@ public static class GameLoop
         Audio.EndFrame(realSeconds);
     }
 
-    /// <summary>Ends the run: everything is destroyed, and the statics go back to their start.</summary>
+    /// <summary>Ends the run: all objects are destroyed, and static fields get back their initial values.</summary>
     internal static void End()
     {
         Physics.End();
         PerRunState.Reset();
     }
 
-    /// <summary>The window may be uncovered, or get another size.</summary>
+    /// <summary>Draws the scene again while the game stands still, because the window may have been uncovered or resized.</summary>
     private static void Redraw()
     {
         if (SkipsDrawing) return;

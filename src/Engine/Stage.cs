@@ -1,19 +1,20 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A run of the game without window or sound device, in which seconds pass in milliseconds. Time starts at 10 s and
-/// chance is seeded, so the same script plays the same way. Disposing it puts all static state back.
+/// A run of the game without a window and a sound device, in which seconds take milliseconds. Time starts at 10 s and the
+/// random generator has a fixed seed, so the same script always plays the same way. Disposing the stage restores all static
+/// fields.
 /// </summary>
 public sealed class Stage : IDisposable
 {
     private readonly List<string> _errors = [];
 
-    /// <summary>Its own, so that the game's chance is the same at any rate.</summary>
+    /// <summary>A generator of its own, so that the game's random numbers are the same at any rate.</summary>
     private readonly System.Random _unevenness = new(1);
 
     private Window? _window;
 
-    /// <summary>A stage whose pictures have this size in pixels.</summary>
+    /// <summary>Creates a stage. Its pictures have this size in pixels.</summary>
     public Stage(int seed = 1, int width = 1920, int height = 1080)
     {
         PerRunState.Capture();
@@ -26,22 +27,22 @@ public sealed class Stage : IDisposable
         Log.Written += (level, line) => { if (level == LogLevel.Error) _errors.Add(line); };
     }
 
-    /// <summary>What the players do.</summary>
+    /// <summary>The hands of the players, which press keys and buttons.</summary>
     public Hands Hands { get; } = new();
 
-    /// <summary>Pictures a second.</summary>
+    /// <summary>The number of pictures a second.</summary>
     public float Rate { get; set; } = 60;
 
-    /// <summary>By how many seconds a frame may be longer or shorter than the others, as on a real display.</summary>
+    /// <summary>How many seconds longer or shorter a frame can be than the others, as on a real display.</summary>
     public float Unevenness { get; set; }
 
-    /// <summary>The language that the game finds on the player's system; English unless set.</summary>
+    /// <summary>The language that the game finds on the player's system. It is English unless set.</summary>
     public string SystemLanguage { get => Application.SystemLanguage; set => Application.StageLanguage = value; }
 
-    /// <summary>What was logged as an error so far.</summary>
+    /// <summary>The errors that were logged so far.</summary>
     public IReadOnlyList<string> Errors => _errors;
 
-    /// <summary>Answers the errors so far and forgets them: for a test that expects some.</summary>
+    /// <summary>Returns the errors so far and forgets them, for a test that expects some.</summary>
     public IReadOnlyList<string> TakeErrors()
     {
         string[] taken = [.. _errors];
@@ -55,13 +56,13 @@ public sealed class Stage : IDisposable
     public void Frame() => Frame(1 / Rate + Unevenness * (2 * _unevenness.NextSingle() - 1));
     public void Frame(float seconds) => GameLoop.RunFrame(seconds);
 
-    /// <summary>Lets real seconds pass, frame by frame.</summary>
+    /// <summary>Plays a number of real seconds, frame by frame.</summary>
     public void Run(float seconds)
     {
         for (var end = Time.RealNow + seconds - 0.5f / Rate; Time.RealNow < end;) Frame();
     }
 
-    /// <summary>Runs until something holds; false when it does not within the seconds.</summary>
+    /// <summary>Plays until a condition is true. Returns false when that takes longer than the seconds.</summary>
     public bool RunUntil(Func<bool> condition, float seconds)
     {
         for (var end = Time.RealNow + seconds; Time.RealNow < end; Frame())
@@ -69,7 +70,7 @@ public sealed class Stage : IDisposable
         return condition();
     }
 
-    /// <summary>The player turns to another window, and comes back after so many seconds.</summary>
+    /// <summary>Gives another window the focus for a number of seconds.</summary>
     public void LookAway(float seconds)
     {
         Attention.Leave();
@@ -77,7 +78,7 @@ public sealed class Stage : IDisposable
         Attention.Return();
     }
 
-    /// <summary>Plays one more frame and draws it, offscreen. The others are not drawn, so they stay fast.</summary>
+    /// <summary>Plays one more frame and draws it offscreen. Other frames are not drawn, which saves time.</summary>
     public void DrawFrame()
     {
         if (_window is null) OpenWindow();
@@ -97,7 +98,7 @@ public sealed class Stage : IDisposable
     {
         if (_window is not null) Graphics.Close();
         _window?.Dispose();
-        // A save runs on a thread of its own, and would go on writing into a folder that is being deleted.
+        // Saving runs on a thread of its own, which could still write into a folder that is being deleted.
         Preferences.Close(patienceSeconds: 0);
         Application.DeleteStageFolder();
         GameLoop.End();

@@ -15,6 +15,8 @@ internal static class BusyTower
 
         // Neither hit-stops nor promotions may slow time, or a frame would hold fewer steps.
         TimeManager.Instance.Enabled = false;
+        // The game would pause, because nobody touches anything.
+        PauseMenu.Instance.Enabled = false;
         if (ExperienceUI.HasInstance) EngineObject.Destroy(ExperienceUI.Instance);
         foreach (var floor in TowerRun.Floors) TowerRun.CancelWaves(floor, keep: 0);
         GoTo(stage, floorIndex);

@@ -49,6 +49,8 @@ internal sealed class WorstCompany : Benchmark
         SceneController.LoadScene("startup");
         stage.Run(1.8f);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
+        // The game would pause, because nobody touches anything.
+        PauseMenu.Instance.Enabled = false;
         TowerRun.SkipTo(TowerRun.Floors[1]);
         CustomGameManager.Instance.OnNextFloorEntered();
     }

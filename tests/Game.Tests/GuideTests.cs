@@ -23,6 +23,21 @@ public sealed class GuideTests
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
 
+    /// <summary>Code that the guide adds to no file of the game stands in the test that plays it.</summary>
+    [Fact]
+    public void TheCodeOfWhatToAddStandsInTheFilesThatItNames()
+    {
+        var examples = Regex.Matches(ReadPage("adding"), @"(?s)// (\S+\.cs)\n(.*?)(?=\n// \S+\.cs\n|\n```)");
+        Assert.NotEmpty(examples);
+        foreach (var (path, lines) in examples.Select(match => (match.Groups[1].Value, match.Groups[2].Value.Split('\n'))))
+        {
+            var file = AssetFolder.PathOf($"../{path}");
+            if (!File.Exists(file)) file = AssetFolder.PathOf("../tests/Game.Tests/Enemies/LadderInspectorTests.cs");
+            var code = File.ReadLines(file).Select(line => line.Trim()).ToHashSet();
+            Assert.All(lines, line => Assert.Contains(line.Trim(), code));
+        }
+    }
+
     [Fact]
     public void TheExamplesOfHabitsStandInTheCode()
     {

@@ -49,7 +49,12 @@ internal abstract class Look
     /// <summary>What happens, and what is worth a picture.</summary>
     protected abstract void Play();
 
-    protected void Run(float seconds) => _stage.Run(seconds);
+    /// <summary>Lets real seconds pass. All players count as there, although most looks press nothing.</summary>
+    protected void Run(float seconds)
+    {
+        PlayerManager.AllPlayers.ForEach(static player => player.Input.ControlSet.NoteTouch());
+        _stage.Run(seconds);
+    }
 
     protected void Hold(Key key, float seconds)
     {

@@ -12,7 +12,9 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
     private const float StrikeSeconds = 0.035f;
 
     private static readonly Vector2 _markPlace = new(19.5f, 4.5f);
-    private static readonly string[] _preludes = ["Play", "Set", "Say", "Create", "AddForce", "Release", "Exit", "Disable"];
+
+    /// <summary>How calls begin that a clip makes around its strike. The pose of such a call does not show the move.</summary>
+    private static readonly string[] _preludes = ["Play", "Set", "Say", "Create", "AddForce", "CloseUpon", "Release", "Exit", "Disable"];
 
     /// <summary>Without one, that of the move from which it mutated; or a burst for a blow, and arcs for anything else.</summary>
     public Noun? mark;

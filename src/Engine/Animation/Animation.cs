@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Plays one clip at a time on the objects below it: a slide, a flash, a flapping bird.</summary>
+/// <summary>Plays one clip at a time on the objects below it, for example a slide, a flash or a flapping bird.</summary>
 public sealed class Animation : Behaviour
 {
     [Authored] private AnimationClip? _clip;
@@ -8,10 +8,10 @@ public sealed class Animation : Behaviour
 
     private AnimatorLayers? _layers;
 
-    /// <summary>What <see cref="Play()"/> plays.</summary>
+    /// <summary>The clip that <see cref="Play()"/> plays.</summary>
     public AnimationClip? Clip { get => _clip; set => _clip = value; }
 
-    /// <summary>Whether it goes on while the game stands still.</summary>
+    /// <summary>Whether the clip goes on while the game's time stands still.</summary>
     public bool UsesRealTime { get; set; }
 
     public bool IsPlaying => Layers[0].Clip is not null && !Layers[0].HasEnded;
@@ -22,7 +22,7 @@ public sealed class Animation : Behaviour
     {
         if (!_playAutomatically) return;
         Play();
-        // What is made in the midst of a frame is seen before its clip moves on.
+        // An object that is made in the middle of a frame must show the clip's first pose before the clip moves on.
         Layers.Pose();
     }
 
@@ -33,7 +33,7 @@ public sealed class Animation : Behaviour
         if (_clip != null) Layers.Play(_clip);
     }
 
-    /// <summary>Stops the present clip and plays another by name.</summary>
+    /// <summary>Stops the current clip and plays another by name.</summary>
     public void Play(string clip)
     {
         if (Assets.Find<AnimationClip>(clip) is { } found) Layers.Play(found);
@@ -44,12 +44,12 @@ public sealed class Animation : Behaviour
         if (Assets.Find<AnimationClip>(clip) is { } found) Layers.CrossFade(found, seconds);
     }
 
-    /// <summary>Goes back to the start of the clip that plays.</summary>
+    /// <summary>Moves the current clip back to its start.</summary>
     public void Rewind()
     {
         if (Layers[0].Clip is { } clip) Layers[0].Play(clip);
     }
 
-    /// <summary>Ends the clip; what it moved goes back to its rest.</summary>
+    /// <summary>Ends the clip, and puts the objects that it moved back to where they were.</summary>
     public void Stop() => Layers[0].Stop();
 }

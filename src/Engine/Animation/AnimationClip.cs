@@ -1,22 +1,22 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A movement: key poses, and calls to the components beside the animator at their times.</summary>
+/// <summary>A movement: poses at certain times, and calls to methods of the components beside the animator.</summary>
 [WrittenAs("Clip")]
 public sealed class AnimationClip : DataAsset
 {
-    /// <summary>The pose to which each of the others is a change.</summary>
+    /// <summary>The pose from which the clip's poses differ. They name only the bones that change.</summary>
     public Pose? stance;
 
-    /// <summary>In seconds; without it the clip ends with its last pose or call.</summary>
+    /// <summary>The length in seconds. With 0 the clip ends with its last pose or call.</summary>
     public float length;
 
-    /// <summary>Begins again after its end. What follows the last pose is then the first one.</summary>
+    /// <summary>Whether the clip begins again after its end. Then the last pose leads back to the first.</summary>
     public bool loops;
 
-    /// <summary>After its length the same follows with left and right exchanged, and so on in turn.</summary>
+    /// <summary>Whether each second round exchanges left and right.</summary>
     public bool alternates;
 
-    /// <summary>What plays when this one has ended.</summary>
+    /// <summary>The clip that plays when this one has ended.</summary>
     public AnimationClip? next;
 
     public SortedDictionary<float, Pose> poses = [];
@@ -28,15 +28,15 @@ public sealed class AnimationClip : DataAsset
 
     public bool Loops => loops || alternates;
 
-    /// <summary>How long one round lasts in seconds; both halves of an alternating clip.</summary>
+    /// <summary>The length of one round in seconds, with both halves of an alternating clip.</summary>
     public float Length => alternates ? Half * 2 : Half;
 
-    /// <summary>The calls of one round in their order.</summary>
+    /// <summary>The calls of one round, by time.</summary>
     internal ReadOnlySpan<(float time, Call call)> Calls => _calls ??= ListCalls();
 
     private float Half => _half > 0 ? _half : _half = MeasureHalf();
 
-    /// <summary>How a bone moves; null when the clip does not name it.</summary>
+    /// <summary>Returns how a bone moves in this clip, or null when the clip does not name it.</summary>
     internal BoneTrack? TrackOf(int bone)
     {
         if (_tracks.TryGetValue(bone, out var track)) return track;
@@ -69,8 +69,8 @@ public sealed class AnimationClip : DataAsset
     private BonePose PoseOf(string bone, Pose pose) => pose.Find(bone) ?? stance?.Find(bone) ?? BonePose.Rest;
 
     /// <summary>
-    /// The last key once more before the round and the first one after it, so that the bone passes the seam without a
-    /// stop, and the short way round: an arm can whirl for ever.
+    /// Adds the last pose again before the start of a round, and the first one after its end, so that a bone does not stop
+    /// between two rounds. It takes the shorter way between them, so an arm can whirl for ever.
     /// </summary>
     private void CloseRound(List<(float time, BonePose pose)> keys)
     {

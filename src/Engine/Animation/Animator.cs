@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Plays clips by name, on layers, and answers how each bone is turned. It moves the objects below it that bear the
-/// bones' names; a fighter has none there, and its bodies follow what the animator answers.
+/// Plays clips by name, on layers, and tells how each bone is turned. Objects below the animator that have a bone's name
+/// are moved. A fighter has no such objects: its bodies follow the turns that the animator tells.
 /// </summary>
 public sealed class Animator : Behaviour
 {
@@ -15,12 +15,12 @@ public sealed class Animator : Behaviour
 
     private AnimatorLayers? _layers;
 
-    /// <summary>How fast everything plays; 1 is as authored.</summary>
+    /// <summary>The speed of all clips. 1 is their own speed.</summary>
     public float Speed { get => _speed; set => _speed = MathF.Max(0, value); }
 
     public IReadOnlyList<AnimatorParameter> Parameters { get => _parameters; set => _parameters = [.. value]; }
 
-    /// <summary>What it can play: the clips listed for it, or else all there are.</summary>
+    /// <summary>The clips that the animator can play: those listed for it, or else all.</summary>
     public IReadOnlyList<AnimationClip> Clips
     {
         get => _clips.Length > 0 ? _clips : Assets.All<AnimationClip>();
@@ -29,7 +29,7 @@ public sealed class Animator : Behaviour
 
     private AnimatorLayers Layers => _layers ??= new(GameObject);
 
-    /// <summary>The number by which states and parameters can be compared instead of by name.</summary>
+    /// <summary>Returns a number that stands for a name, for fast comparisons of states and parameters.</summary>
     public static int StringToHash(string name)
     {
         var hash = 2166136261;
@@ -45,7 +45,10 @@ public sealed class Animator : Behaviour
 
     internal override void OnAnimate() => Layers.Advance(Time.Delta * _speed * Pace());
 
-    /// <summary>Plays a state. Without a start time, one that plays already goes on. An unknown or empty name changes nothing.</summary>
+    /// <summary>
+    /// Plays a state. A state that plays already goes on, unless a start time is given. An unknown or empty name changes
+    /// nothing.
+    /// </summary>
     public void Play(string state, int layer = 0, float normalizedTime = float.NaN)
     {
         if (Find(state) is not { } clip) return;
@@ -53,31 +56,31 @@ public sealed class Animator : Behaviour
         else if (Layers[layer].Clip != clip) Layers.Play(clip, layer);
     }
 
-    /// <summary>Jumps to a part of the clip that the layer plays.</summary>
+    /// <summary>Moves the layer's current clip to a time, from 0 for its start to 1 for its end.</summary>
     public void Seek(float normalizedTime, int layer = 0)
     {
         if (Layers[layer].Clip is { } clip) Layers.Play(clip, layer, normalizedTime);
     }
 
-    /// <summary>Blends into a state over a part of the present one's length.</summary>
+    /// <summary>Blends into another state. The duration is a part of the current clip's length.</summary>
     public void CrossFade(string state, float normalizedDuration, int layer = 0) =>
         CrossFadeInSeconds(state, normalizedDuration * GetCurrentState(layer).Length, layer);
 
-    /// <summary>Blends into a state. One that plays already goes on.</summary>
+    /// <summary>Blends into another state. A state that plays already goes on.</summary>
     public void CrossFadeInSeconds(string state, float seconds, int layer = 0)
     {
         if (Find(state) is { } clip && Layers[layer].Clip != clip) Layers.CrossFade(clip, seconds, layer);
     }
 
-    /// <summary>What the layer plays, or blends out of.</summary>
+    /// <summary>Returns the state that the layer plays, or that it is blending out of.</summary>
     public AnimatorState GetCurrentState(int layer = 0) => Layers[layer].Current;
 
-    /// <summary>What the layer blends into; nothing outside a transition.</summary>
+    /// <summary>Returns the state that the layer is blending into, or an empty state.</summary>
     public AnimatorState GetNextState(int layer = 0) => Layers[layer].Next;
 
     public bool IsInTransition(int layer = 0) => Layers[layer].IsBlending;
 
-    /// <summary>How strongly a layer covers those below it, 0 to 1. It covers only the bones that its clip names, and rests at 0.</summary>
+    /// <summary>Returns how strongly a layer covers those below it, from 0 to 1. It covers only bones that its clip names.</summary>
     public float GetLayerWeight(int layer) => Layers[layer].Weight;
 
     public void SetLayerWeight(int layer, float weight) => Layers[layer].Weight = Mathf.Clamp01(weight);
@@ -97,10 +100,10 @@ public sealed class Animator : Behaviour
     public void SetBool(string name, bool value) => SetFloat(name, value ? 1 : 0);
     public void SetBool(int nameHash, bool value) => SetFloat(nameHash, value ? 1 : 0);
 
-    /// <summary>The number of a bone for <see cref="GetBoneTurn(int)"/>; the same for all animators.</summary>
+    /// <summary>Returns the number of a bone, for <see cref="GetBoneTurn(int)"/>. It is the same for all animators.</summary>
     public static int FindBone(string name) => BoneNames.NumberOf(name);
 
-    /// <summary>How the pose turns a bone from its rest, in the bone's own axes: its local rotation is rest * turn.</summary>
+    /// <summary>Returns how far the pose turns a bone. Its local rotation is its rest rotation multiplied by this turn.</summary>
     public Quaternion GetBoneTurn(int bone) => Layers.StateOf(bone).Turn;
 
     public Quaternion GetBoneTurn(string bone) => GetBoneTurn(FindBone(bone));

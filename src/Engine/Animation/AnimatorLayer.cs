@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>One clip, or two while the first gives way to the second.</summary>
+/// <summary>A layer of an animator. It plays one clip, or two while it blends from one to the other.</summary>
 internal sealed class AnimatorLayer
 {
     private static readonly List<Call> _passed = [];
@@ -46,7 +46,7 @@ internal sealed class AnimatorLayer
 
     public void Shift(float normalizedTime) => _current.Shift(normalizedTime);
 
-    /// <summary>Moves on and makes the calls passed on the way. A clip that is giving way makes none.</summary>
+    /// <summary>Moves the layer on, and makes the calls that the clip reaches. The clip that is being left makes none.</summary>
     public void Advance(float seconds, GameObject listener)
     {
         _passed.Clear();
@@ -55,7 +55,7 @@ internal sealed class AnimatorLayer
         if (_passed.Count > 0) Tell(listener);
     }
 
-    /// <summary>Lays the layer's pose of a bone over what the layers below made of it.</summary>
+    /// <summary>Covers a bone's state, as the layers below left it, with this layer's own.</summary>
     public void Apply(int bone, ref BoneState state)
     {
         if (Weight <= 0) return;
@@ -81,7 +81,7 @@ internal sealed class AnimatorLayer
         if (_blend >= 1) (_current, _next) = (_next, default);
     }
 
-    /// <summary>A call may play something else; what the old clip had left to say is then void.</summary>
+    /// <summary>Makes the calls. If one of them plays another clip, the old clip's remaining calls are dropped.</summary>
     private void Tell(GameObject listener)
     {
         var plays = _plays;

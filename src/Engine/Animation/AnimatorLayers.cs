@@ -1,15 +1,15 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The layers of one player of clips, and the objects below it that they move.</summary>
+/// <summary>The layers of an animator or animation, and the objects that they move.</summary>
 internal sealed class AnimatorLayers(GameObject owner)
 {
-    /// <summary>How long a clip takes to blend into the one that follows it by itself.</summary>
+    /// <summary>Seconds in which a clip blends into its <see cref="AnimationClip.next"/> one.</summary>
     private const float FollowSeconds = 0.15f;
 
     private readonly List<AnimatorLayer> _layers = [new()];
     private readonly List<MovedObject> _moved = [];
 
-    /// <summary>An object that a clip moves, and how it stood before.</summary>
+    /// <summary>An object that a clip moves, with its position, rotation and scale before the clip.</summary>
     private sealed record MovedObject(Transform Transform, int Bone, Vector3 Position, Quaternion Rotation, Vector3 Scale);
 
     public AnimatorLayer this[int index]
@@ -52,13 +52,13 @@ internal sealed class AnimatorLayers(GameObject owner)
         Pose();
     }
 
-    /// <summary>Puts the objects where the clips have them now.</summary>
+    /// <summary>Moves the objects to where the clips have them now.</summary>
     public void Pose()
     {
         foreach (var moved in _moved) Move(moved);
     }
 
-    /// <summary>Takes hold of the objects that a clip names. Those that no clip names stay free.</summary>
+    /// <summary>Remembers the objects that a clip names, before it moves them. All others stay free.</summary>
     private void Hold(Transform above, AnimationClip clip)
     {
         foreach (var child in above.Children)

@@ -7,29 +7,29 @@ public enum AnimatorParameterKind
     Bool,
 }
 
-/// <summary>What a parameter steers in its animator.</summary>
+/// <summary>What a parameter changes in its animator.</summary>
 public enum AnimatorParameterUse
 {
     None,
 
-    /// <summary>How fast everything plays.</summary>
+    /// <summary>The speed of all clips.</summary>
     Speed,
 
-    /// <summary>How far ahead the clip is, in its lengths: makes twins move out of step.</summary>
+    /// <summary>How far the clip is moved ahead, in lengths of the clip. Two figures with different values move out of step.</summary>
     Offset,
 
-    /// <summary>Which of the animator's clips plays: the first at 0 or no, the second at 1 or yes.</summary>
+    /// <summary>Which of the animator's clips plays: the first for 0 or false, the second for 1 or true.</summary>
     Clip,
 }
 
-/// <summary>A named value that the game sets and an animator obeys.</summary>
+/// <summary>A value with a name that the game sets and an animator uses.</summary>
 public sealed class AnimatorParameter
 {
     public string name = "";
     public AnimatorParameterKind kind;
     public AnimatorParameterUse steers;
 
-    /// <summary>0 and 1 for no and yes.</summary>
+    /// <summary>The value. False is 0 and true is 1.</summary>
     public float value;
 
     public int NameHash => Animator.StringToHash(name);

@@ -1,4 +1,4 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What an animator plays on a layer at the moment. A state bears the name of its clip.</summary>
+/// <summary>The state that an animator plays on a layer. It has the name of its clip.</summary>
 public readonly record struct AnimatorState(int NameHash, float NormalizedTime, float Length, bool Loops);

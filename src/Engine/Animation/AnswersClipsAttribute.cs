@@ -1,7 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// On a component whose public methods are what clips can call. A clip's calls are checked against all such classes, once there is one.
+/// Marks a component whose public methods can be called by clips. If any class has this mark, the calls of all clips are
+/// checked.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class AnswersClipsAttribute : Attribute;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Bones have numbers, so that nobody compares names in a frame; and many have a side.</summary>
+/// <summary>Gives each bone a number, so that no names are compared in a frame. Many bones also have a side.</summary>
 internal static class BoneNames
 {
     private const string Left = "Left";
@@ -23,7 +23,7 @@ internal static class BoneNames
 
     public static string WithoutSide(string bone) => IsLeft(bone) ? bone[Left.Length..] : IsRight(bone) ? bone[Right.Length..] : bone;
 
-    /// <summary>The same bone of the other side.</summary>
+    /// <summary>Returns the name of the same bone on the other side.</summary>
     public static string Opposite(string bone)
     {
         if (IsLeft(bone)) return Right + WithoutSide(bone);

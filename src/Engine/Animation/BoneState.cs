@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Where a bone stands at a moment, from its rest.</summary>
+/// <summary>How far a bone has moved from its rest at one moment.</summary>
 internal readonly record struct BoneState(Quaternion Turn, Vector3 Position, float Scale)
 {
     public static readonly BoneState Rest = new(Quaternion.Identity, Vector3.Zero, 1);

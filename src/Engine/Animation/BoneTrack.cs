@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>One bone's way through a clip.</summary>
+/// <summary>The movement of one bone in a clip.</summary>
 internal sealed class BoneTrack
 {
     private readonly AnimationCurve _bend;
@@ -13,7 +13,7 @@ internal sealed class BoneTrack
 
     public BoneTrack(string bone, List<(float time, BonePose pose)> keys)
     {
-        // The same numbers mean mirror images on both sides.
+        // The same numbers in a clip mean mirrored movements for the left and the right side.
         var (twist, sideways) = (BoneNames.IsRight(bone) ? -1 : 1, BoneNames.IsLeft(bone) ? -1 : 1);
         _bend = Through(keys, static pose => pose.turn.X);
         _twist = Through(keys, pose => pose.turn.Y * twist);
@@ -27,7 +27,7 @@ internal sealed class BoneTrack
     public BoneState At(float time) => new(TurnAt(time),
         new(_x.Evaluate(time), _y.Evaluate(time), _z.Evaluate(time)), _scale.Evaluate(time));
 
-    /// <summary>Twisted about itself first, then swung sideways, then bent.</summary>
+    /// <summary>Returns the turn at a time. The bone is first twisted about itself, then swung sideways, then bent.</summary>
     private Quaternion TurnAt(float time) =>
         About(_bend.Evaluate(time), 0) * About(_sideways.Evaluate(time), 2) * About(_twist.Evaluate(time), 1);
 

@@ -1,9 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A clip on its way.</summary>
+/// <summary>A clip that is playing, and the time that it has reached.</summary>
 internal struct Playback(AnimationClip clip, float normalizedTime)
 {
-    // What stands at the very time at which a clip starts is still to come.
+    // Calls at the very time at which a clip starts are still made.
     private const float Instant = 0.0001f;
 
     private float _time = normalizedTime * clip.Length;
@@ -13,18 +13,18 @@ internal struct Playback(AnimationClip clip, float normalizedTime)
 
     public readonly bool HasEnded => Clip is { Loops: false } && _time >= Clip.Length;
 
-    /// <summary>Rounds played; 1 is the end of a clip that does not loop.</summary>
+    /// <summary>The number of rounds played. A clip that does not loop ends at 1.</summary>
     public readonly float NormalizedTime => Clip is null ? 0 : _time / Clip.Length;
 
     public readonly AnimatorState State =>
         Clip is null ? default : new(Animator.StringToHash(Clip.Name), NormalizedTime, Clip.Length, Clip.Loops);
 
-    /// <summary>The time within the round.</summary>
+    /// <summary>The time within the current round, in seconds.</summary>
     public readonly float Time => Clip is { Loops: true } ? Mathf.Repeat(_time, Clip.Length) : _time;
 
     public void Shift(float normalizedTime) => _time += normalizedTime * Clip!.Length;
 
-    /// <summary>Moves on, and adds the calls passed on the way to a list, if one is given.</summary>
+    /// <summary>Moves the clip on. If a list is given, the calls that the clip reaches are added to it.</summary>
     public void Advance(float seconds, List<Call>? passed)
     {
         if (Clip is null) return;

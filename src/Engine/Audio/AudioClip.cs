@@ -8,15 +8,20 @@ namespace CornerOffice.Engine;
 public sealed class AudioClip : DataAsset
 {
     private readonly SoundFile? _file;
-    private short[]? _samples;
+    private PackedSamples? _samples;
     private Task? _reading;
 
     /// <summary>A clip in memory, from samples that alternate between the channels.</summary>
     public AudioClip(string name, short[] samples, int channels = 1, int rate = Audio.Rate)
     {
         Name = name;
-        _samples = samples;
         (Channels, Rate, FrameCount) = (channels, rate, samples.Length / channels);
+        var at = 0;
+        _samples = new(Channels, FrameCount, block =>
+        {
+            samples.AsSpan(at, block.Length).CopyTo(block);
+            at += block.Length;
+        });
     }
 
     private AudioClip(SoundFile file)
@@ -35,7 +40,7 @@ public sealed class AudioClip : DataAsset
     internal int FrameCount { get; }
 
     /// <summary>Null as long as the file has not been read.</summary>
-    internal short[]? Samples => Volatile.Read(ref _samples);
+    internal PackedSamples? Samples => Volatile.Read(ref _samples);
 
     /// <summary>
     /// The clip of a <c>.wav</c> or <c>.ogg</c> file. Reads only what tells its length; the samples follow when they are
@@ -84,7 +89,7 @@ public sealed class AudioClip : DataAsset
         catch (Exception error)
         {
             Log.Error($"{Name} cannot be read and stays silent: {error.Message}");
-            Volatile.Write(ref _samples, new short[FrameCount * Channels]);
+            Volatile.Write(ref _samples, new(Channels, FrameCount, static block => block.Clear()));
         }
     }
 }

@@ -36,8 +36,7 @@ internal sealed class SoundFile
         }
     }
 
-    /// <summary>All samples; those of several channels alternate.</summary>
-    public short[] ReadSamples() => IsCompressed ? ReadVorbis() : ReadWave();
+    public PackedSamples ReadSamples() => IsCompressed ? ReadVorbis() : ReadWave();
 
     /// <summary>Reads only the beginning and the end: the library would build all its tables to tell the length.</summary>
     private static SoundFile OpenVorbis(string path)
@@ -93,26 +92,24 @@ internal sealed class SoundFile
         return new(path, channels, BinaryPrimitives.ReadInt32LittleEndian(format[4..]), (int)frames, (int)file.Position);
     }
 
-    private short[] ReadWave()
+    private PackedSamples ReadWave()
     {
         using var file = File.OpenRead(_path);
         file.Position = _dataStart;
-        var samples = new short[FrameCount * Channels];
-        file.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
-        return samples;
+        return new(Channels, FrameCount, block => file.ReadExactly(MemoryMarshal.AsBytes(block)));
     }
 
-    private short[] ReadVorbis()
+    private PackedSamples ReadVorbis()
     {
         using var reader = new VorbisReader(_path);
-        var samples = new short[FrameCount * Channels];
-        var buffer = new float[8192 * Channels];
-        for (var at = 0; at < samples.Length;)
+        var buffer = new float[SampleBlock.Length * Channels];
+        return new(Channels, FrameCount, block =>
         {
-            var count = Math.Min(reader.ReadSamples(buffer, 0, buffer.Length), samples.Length - at);
-            if (count == 0) break;
-            for (var i = 0; i < count; i++) samples[at++] = (short)MathF.Round(Math.Clamp(buffer[i], -1, 1) * short.MaxValue);
-        }
-        return samples;
+            var count = 0;
+            for (var read = -1; count < block.Length && read != 0; count += read)
+                read = reader.ReadSamples(buffer, count, block.Length - count);
+            for (var i = 0; i < count; i++) block[i] = (short)MathF.Round(Math.Clamp(buffer[i], -1, 1) * short.MaxValue);
+            block[count..].Clear();
+        });
     }
 }

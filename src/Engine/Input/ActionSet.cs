@@ -1,6 +1,8 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What one player can do, whatever it is done with. A game derives from it and adds its actions.</summary>
+/// <summary>
+/// The actions of one player, on whatever device they are performed. A game derives a class from it and adds its actions.
+/// </summary>
 public class ActionSet : IDisposable
 {
     [PerRun] private static readonly List<ActionSet> _all = [];
@@ -11,36 +13,41 @@ public class ActionSet : IDisposable
 
     public IReadOnlyList<InputAction> Actions => _actions;
 
-    /// <summary>The only pads to listen to; empty for all. Keyboard and mouse are always heard.</summary>
+    /// <summary>The only pads that count, or an empty list for all. Keyboard and mouse always count.</summary>
     public List<Gamepad> IncludedPads { get; } = [];
 
-    /// <summary>Pads not to listen to.</summary>
+    /// <summary>Pads that don't count.</summary>
     public List<Gamepad> ExcludedPads { get; } = [];
 
-    /// <summary>What the player last used.</summary>
+    /// <summary>The kind of device that the player used last.</summary>
     public InputKind LastInput { get; private set; }
 
-    /// <summary>The pad the player last used.</summary>
+    /// <summary>The pad that the player used last.</summary>
     public Gamepad? LastPad { get; private set; }
 
     /// <summary>When the player last began to press or push anything, in real time.</summary>
     public float LastInputAt { get; private set; }
 
-    /// <summary>When the player last pressed anything or still held it, in real time. It may be a key, a stick or the touch screen.</summary>
+    /// <summary>
+    /// When the player last pressed or still held anything, in real time. This includes keys, sticks and the touch screen.
+    /// </summary>
     public float LastTouchAt { get; private set; }
 
     /// <summary>When <see cref="LastInput"/> last changed, in real time.</summary>
     public float LastInputChangedAt { get; private set; }
 
-    /// <summary>The player plays on a pad: texts go on showing its buttons, also while a friend presses the player's keys.</summary>
+    /// <summary>
+    /// Whether the player plays on a pad. Texts then go on showing its buttons, even while a friend presses the player's
+    /// keys.
+    /// </summary>
     public bool HasPadInHand { get; set; }
 
-    /// <summary>Marks the player's keys in texts that show those of several.</summary>
+    /// <summary>The colour of the player's keys in texts that show the keys of several players.</summary>
     public Color Color { get; set; } = Color.White;
 
     /// <summary>
-    /// What texts show the controls of: what was last used, or before anything was, the player's own pad. Once the pad has
-    /// gone, the keys are left.
+    /// The kind of device whose controls texts show: the one used last, or the player's own pad before any was used. Once
+    /// the pad is gone, the keys are shown.
     /// </summary>
     internal InputKind ShownInput => LastInput switch
     {
@@ -49,12 +56,12 @@ public class ActionSet : IDisposable
         _ => LastInput,
     };
 
-    /// <summary>The pad that the player plays on; null for somebody at the keys.</summary>
+    /// <summary>The pad that the player plays on, or null for a player at the keyboard.</summary>
     public Gamepad? PadInUse => LastInput == InputKind.Gamepad ? ShownPad : null;
 
     /// <summary>
-    /// The last one, unless somebody else has it by now; or what came in its place when it was pulled out. A player with one in hand is
-    /// shown that one, also while somebody else helps out with another.
+    /// The pad whose buttons texts show. It is the last one that the player used, unless somebody else has it by now, or
+    /// its replacement. A player with a pad in hand is shown that one, even while a friend helps out with another.
     /// </summary>
     internal Gamepad? ShownPad
     {
@@ -66,11 +73,12 @@ public class ActionSet : IDisposable
     }
 
     /// <summary>
-    /// What texts that address the player show the controls of: this one's, unless nobody knows yet what the player will take up.
+    /// The sets whose controls are shown in texts for this player. It is usually this set alone, unless nobody can know yet
+    /// which device the player will take.
     /// </summary>
     public IReadOnlyList<ActionSet> Offers { get => field ??= [this]; set; }
 
-    /// <summary>Grows with every change of what does what.</summary>
+    /// <summary>A number that grows with every change of the bindings.</summary>
     internal int Layout { get; set; }
 
     public InputAction Add(string name)
@@ -90,13 +98,13 @@ public class ActionSet : IDisposable
     public bool ListensTo(Gamepad pad) =>
         !ExcludedPads.Contains(pad) && (IncludedPads.Count == 0 || IncludedPads.Contains(pad));
 
-    /// <summary>Until something is used here, texts show the controls that they show for another set's player.</summary>
+    /// <summary>Makes texts show the same controls as for another set, until something is used in this one.</summary>
     public void BeginLike(ActionSet other) => (LastInput, LastPad) = (other.ShownInput, other.ShownPad);
 
-    /// <summary>Notes that the player touches something in this frame. It need not be one of the set's own controls.</summary>
+    /// <summary>Notes that the player touches something in this frame, even if no action of the set uses it.</summary>
     public void NoteTouch() => LastTouchAt = Time.RealNow;
 
-    /// <summary>Stops listening for good.</summary>
+    /// <summary>Makes the set ignore all devices from now on.</summary>
     public void Dispose()
     {
         _all.Remove(this);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What kind of thing a player last touched.</summary>
+/// <summary>A kind of device.</summary>
 public enum InputKind
 {
     None,
@@ -10,12 +10,12 @@ public enum InputKind
     Touch,
 }
 
-/// <summary>One control that an action listens to.</summary>
+/// <summary>A control that triggers an action.</summary>
 internal abstract class Binding
 {
     private float _before;
 
-    /// <summary>How far it is pushed; the set learns when that begins.</summary>
+    /// <summary>Returns how far the control is pushed. The set is told when a push begins.</summary>
     public float Read(ActionSet set)
     {
         var value = ValueFor(set, out var pad);
@@ -25,7 +25,7 @@ internal abstract class Binding
 
     public abstract InputKind Kind { get; }
 
-    /// <summary>How texts show the control to somebody who has a pad of this style.</summary>
+    /// <summary>Returns the picture of the control, as texts show it to a player whose pad has this style.</summary>
     public abstract ButtonCap Cap(GamepadStyle style);
 
     protected abstract float ValueFor(ActionSet set, out Gamepad? pad);
@@ -75,7 +75,10 @@ internal sealed class GamepadBinding(GamepadControl control) : Binding
     }
 }
 
-/// <summary>The picture of a control on the screen, which the game reads by itself. Any finger makes it the one to show.</summary>
+/// <summary>
+/// The picture of a control on the touch screen. The game reads such controls itself. Once a finger is used, texts show
+/// this picture.
+/// </summary>
 internal sealed class TouchBinding(Sprite picture) : Binding
 {
     public override InputKind Kind => InputKind.Touch;

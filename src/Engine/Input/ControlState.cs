@@ -1,12 +1,12 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// How far one control is pushed, and since when. It can be read in a frame or in a physics step: either sees a press
-/// exactly once, however short it was and however many steps a frame has.
+/// How far a control is pushed, and since when. It can be read in a frame or in a physics step. Both see each press exactly
+/// once, however short it was, and however many steps the frame has.
 /// </summary>
 public sealed class ControlState
 {
-    /// <summary>More would be seen long after they were made.</summary>
+    /// <summary>The greatest number of presses that can wait to be seen. Further ones would come too late.</summary>
     private const int MostWaitingPresses = 2;
 
     private float _latest;
@@ -17,30 +17,30 @@ public sealed class ControlState
     private (int frame, int step) _pressed = (-1, -1);
     private (int frame, int step) _released = (-1, -1);
 
-    /// <summary>0 to 1, or more for movements of the mouse.</summary>
+    /// <summary>How far the control is pushed, from 0 to 1. Movements of the mouse can be higher.</summary>
     public float Value { get; private set; }
 
-    /// <summary>The value from which on it counts as held.</summary>
+    /// <summary>The value from which on the control counts as held.</summary>
     internal float Threshold { get; set; } = 0.5f;
 
     public bool IsHeld => _isHeld || WasPressed;
     public bool WasPressed => IsNow(_pressed) && !(_isForMenu && Time.InPhysicsStep);
 
-    /// <summary>Held, and not by somebody who works the menu that is open.</summary>
+    /// <summary>Whether the control is held, and was not pressed for an open menu.</summary>
     public bool IsHeldInPlay => IsHeld && !(_isForMenu && Input.IsForMenus);
 
     public bool WasReleased => IsNow(_released);
 
-    /// <summary>When it was last pressed, in real time.</summary>
+    /// <summary>When the control was last pressed, in real time.</summary>
     public float PressedAt { get; private set; } = float.NegativeInfinity;
 
-    /// <summary>Up, and no press waits to be seen.</summary>
+    /// <summary>Whether the control is up, and no press waits to be seen.</summary>
     internal bool IsAtRest => !_isHeld && _most is null;
 
-    /// <summary>Whether all that was written has been seen.</summary>
+    /// <summary>Whether everything that the device reported has been seen.</summary>
     internal bool IsUpToDate => _most is null && Value == _latest;
 
-    /// <summary>For a control that the game makes itself, such as a button on the screen: it is held or let go from now on.</summary>
+    /// <summary>Sets whether the control is held. For controls that the game makes itself, such as a button on the touch screen.</summary>
     public void Show(bool isHeld)
     {
         Write(isHeld ? 1 : 0);
@@ -48,7 +48,7 @@ public sealed class ControlState
         else Input.Await(this);
     }
 
-    /// <summary>What the device says, between frames.</summary>
+    /// <summary>Stores a value that the device reports between two frames.</summary>
     internal void Write(float value)
     {
         if (value == _latest) return;
@@ -57,12 +57,12 @@ public sealed class ControlState
         _most = MathF.Max(_most ?? 0, value);
     }
 
-    /// <summary>A movement, which is over as soon as it is seen.</summary>
+    /// <summary>Adds a movement. It is over as soon as it has been seen.</summary>
     internal void Add(float value) => _most = (_most ?? 0) + value;
 
     /// <summary>
-    /// The new frame sees the most that the device said since the last one, so that no short press is lost. Of several presses, each has
-    /// a frame of its own, after one that sees the control up.
+    /// Shows the new frame the highest value since the last one, so that no short press is lost. If there were several
+    /// presses, each gets a frame of its own, and the control is up for a frame between them.
     /// </summary>
     internal void BeginFrame()
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>All controls of one device, by their number.</summary>
+/// <summary>All controls of a device, by their number.</summary>
 internal sealed class Controls
 {
     private readonly ControlState[] _states;
@@ -17,7 +17,7 @@ internal sealed class Controls
     public bool AreAnyHeld { get; private set; }
     public bool WereAnyPressed => _pressedInFrame == Time.Frame;
 
-    /// <summary>Begins a frame for all. Only the first so many count as something to press.</summary>
+    /// <summary>Begins a frame for all controls. Only the first ones, up to the given number, count as buttons.</summary>
     public void BeginFrame(int buttons = int.MaxValue)
     {
         AreAnyHeld = false;
@@ -31,13 +31,13 @@ internal sealed class Controls
         }
     }
 
-    /// <summary>Lets go of everything, as when the device is pulled out.</summary>
+    /// <summary>Releases all controls, for example when the device is unplugged.</summary>
     public void Release()
     {
         foreach (var state in _states) state.Write(0);
     }
 
-    /// <summary>As it was before the first frame.</summary>
+    /// <summary>Puts all controls back to their state before the first frame.</summary>
     public void Clear()
     {
         for (var i = 0; i < _states.Length; i++) _states[i] = new();

@@ -3,13 +3,14 @@ using static SDL.SDL3;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Hears what the system says about keys, mouse, fingers and pads, and passes it on.</summary>
+/// <summary>Receives the system's events about keys, mouse, fingers and pads, and passes them on.</summary>
 internal sealed unsafe class Devices : IDisposable
 {
-    // A pointer that rests so long is in the way, in seconds.
+    // Seconds after which a mouse pointer that doesn't move is hidden.
     private const float RestingTime = 2;
 
-    // Some systems then tell which keys are held, or repeat them: those were pressed for another window.
+    // When the window gets the focus back, some systems report keys that are still held, or repeat them. Those were pressed
+    // for another window, so they are ignored for this many seconds.
     private const float SecondsAfterReturn = 0.2f;
 
     private readonly Window _window;
@@ -26,13 +27,13 @@ internal sealed unsafe class Devices : IDisposable
         _window = window;
         _window.Happened += Hear;
 
-        // Or the first finger would click a second time, as a mouse.
+        // Otherwise, the first finger would also click as a mouse.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"No gamepads: {SDL_GetError()}");
         ReadKeyLabels();
     }
 
-    /// <summary>Shows or hides the pointer, and turns the input method on while somebody writes.</summary>
+    /// <summary>Shows or hides the mouse pointer, and turns the input method on while the player types.</summary>
     public void FollowGame()
     {
         var isPointing = Input.IsPointerVisible && Time.RealNow - _lastPointed < RestingTime;
@@ -47,7 +48,10 @@ internal sealed unsafe class Devices : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
 
-    /// <summary>As the chosen layout has them; a layout with other letters, such as the Russian one, has the Latin ones too.</summary>
+    /// <summary>
+    /// Reads what is printed on the keys, from the player's layout. Layouts with other letters, such as the Russian one,
+    /// also have the Latin ones.
+    /// </summary>
     private static void ReadKeyLabels() =>
         KeyLabels.Read(static key => SDL_GetKeyName(SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, true)));
 
@@ -139,7 +143,7 @@ internal sealed unsafe class Devices : IDisposable
         if (key.down) TextInput.KeyTyped?.Invoke(known);
     }
 
-    /// <summary>A laptop's touch pad reports fingers too, but is no screen.</summary>
+    /// <summary>The touch pad of a laptop reports fingers, too, but it is not a touch screen.</summary>
     private void HearFinger(in SDL_TouchFingerEvent finger)
     {
         if (SDL_GetTouchDeviceType(finger.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) return;
@@ -175,7 +179,7 @@ internal sealed unsafe class Devices : IDisposable
 
     private void HearButton(in SDL_GamepadButtonEvent button)
     {
-        // The first fifteen stand in the same order here and there.
+        // The first fifteen buttons have the same order in both enumerations.
         var control = (GamepadControl)(button.button + 1);
         if (control > GamepadControl.DPadRight || !_pads.TryGetValue(button.which, out var pad)) return;
         pad.Write(control, button.down ? 1 : 0);

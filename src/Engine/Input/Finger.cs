@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>One finger on a touch screen. There is a fixed number of them; each serves one touch after the other.</summary>
+/// <summary>A finger on a touch screen. There is a fixed number of these objects, and each is used for one touch after the other.</summary>
 internal sealed class Finger
 {
     public const int Most = 10;
@@ -19,12 +19,12 @@ internal sealed class Finger
 
     public ControlState Touch { get; } = new();
 
-    /// <summary>In pixels from the lower left corner of the window.</summary>
+    /// <summary>The position in pixels from the lower left corner of the window.</summary>
     public Vector2 Position { get; private set; }
 
     public Vector2 Delta { get; private set; }
 
-    /// <summary>A finger comes down, or moves. One more than there is room for is not noticed.</summary>
+    /// <summary>Puts a finger down or moves it. If all objects are in use, the finger is ignored.</summary>
     public static void Put(ulong id, Vector2 position)
     {
         if ((Find(id) ?? Array.Find(All, static finger => finger._id is null && finger.Touch.IsAtRest)) is not { } finger) return;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A pad in a player's hands, as it is in this frame.</summary>
+/// <summary>A pad, with the state of its controls in this frame.</summary>
 public sealed class Gamepad
 {
     private const float DeadZone = 0.2f;
@@ -11,31 +11,34 @@ public sealed class Gamepad
 
     private readonly Controls _controls = new((int)GamepadControl.RightStickUp + 1);
 
-    /// <summary>Those that somebody still pushes, though it no longer counts.</summary>
+    /// <summary>Buttons that were held when the pad changed its player. They count again once they have been released.</summary>
     private readonly HashSet<GamepadControl> _ignored = [];
 
-    /// <summary>The maker's number of this one pad; null where the pad doesn't tell it.</summary>
+    /// <summary>The serial number of this pad, or null when it has none.</summary>
     private readonly string? _serial;
 
     internal Gamepad(string name, GamepadStyle style, string? serial = null) => (Name, Style, _serial) = (name, style, serial);
 
-    /// <summary>The pads that are plugged in, the longest there first.</summary>
+    /// <summary>The pads that are plugged in, in the order in which they came.</summary>
     public static IReadOnlyList<Gamepad> Attached => _attached;
 
-    /// <summary>A pad was plugged in, or pulled out: <see cref="IsAttached"/> says which.</summary>
+    /// <summary>Raised when a pad was plugged in or unplugged. <see cref="IsAttached"/> tells which.</summary>
     [PerRun] public static Action<Gamepad>? AttachedChanged;
 
     public string Name { get; }
     public GamepadStyle Style { get; }
     public bool IsAttached => _attached.Contains(this);
 
-    /// <summary>Whether this is a pad that was here before and has come back; without serial numbers, whether it is one like it.</summary>
+    /// <summary>
+    /// Returns whether this is the same pad as one that was there before. Without serial numbers, one with the same name
+    /// counts.
+    /// </summary>
     public bool IsSamePadAs(Gamepad before) => Name == before.Name && _serial == before._serial;
 
     public Vector2 LeftStick => Stick(GamepadControl.LeftStickLeft);
     public Vector2 RightStick => Stick(GamepadControl.RightStickLeft);
 
-    /// <summary>A worn stick moves by itself; a button does not.</summary>
+    /// <summary>Whether a button was pressed in this frame. Sticks don't count, because a worn one moves by itself.</summary>
     public bool WasAnyButtonPressed
     {
         get
@@ -50,10 +53,10 @@ public sealed class Gamepad
     public bool WasPressed(GamepadControl control) => _controls[(int)control].WasPressed;
     public bool WasReleased(GamepadControl control) => _controls[(int)control].WasReleased;
 
-    /// <summary>How far a control is pushed, 0 to 1.</summary>
+    /// <summary>Returns how far a control is pushed, from 0 to 1.</summary>
     public float ValueOf(GamepadControl control) => _controls[(int)control].Value;
 
-    /// <summary>What is printed on a control: the lower button is A on one pad and Cross on another.</summary>
+    /// <summary>Returns what is printed on a control. The lower button, for example, is A on one pad and Cross on another.</summary>
     public string LabelOf(GamepadControl control) => GamepadLabels.Of(Style, control);
 
     public override string ToString() => Name;
@@ -73,7 +76,10 @@ public sealed class Gamepad
         AttachedChanged?.Invoke(this);
     }
 
-    /// <summary>A worn trigger trembles while nobody touches it.</summary>
+    /// <summary>
+    /// Stores how far a control is pushed. Small values count as 0, because a worn trigger trembles while nobody touches
+    /// it.
+    /// </summary>
     internal void Write(GamepadControl control, float value)
     {
         if (control is GamepadControl.LeftTrigger or GamepadControl.RightTrigger)
@@ -83,7 +89,10 @@ public sealed class Gamepad
         _controls[(int)control].Write(value);
     }
 
-    /// <summary>A stick that is still pushed goes on telling of it, but counts only once it has been at rest.</summary>
+    /// <summary>
+    /// Makes all controls that are held now count only after they have been released. A stick that is still pushed would go
+    /// on reporting it.
+    /// </summary>
     internal void LetGo()
     {
         for (var control = GamepadControl.South; control <= GamepadControl.RightStickUp; control++)
@@ -91,7 +100,7 @@ public sealed class Gamepad
         _controls.Release();
     }
 
-    /// <summary>Where a stick stands, from -1 to 1 each way; what lies near the middle is rest.</summary>
+    /// <summary>Stores the position of a stick, from -1 to 1 on each axis. Positions near the middle count as 0.</summary>
     internal void WriteStick(GamepadControl left, Vector2 stick)
     {
         var length = stick.Magnitude;

@@ -1,7 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A button of a pad by its place, or a way in which a stick can be pushed. What is printed on it: <see cref="Gamepad.LabelOf"/>.
+/// A button of a pad, by its position, or a direction in which a stick can be pushed. <see cref="Gamepad.LabelOf"/> returns
+/// what is printed on it.
 /// </summary>
 public enum GamepadControl
 {
@@ -33,7 +34,7 @@ public enum GamepadControl
     RightStickUp,
 }
 
-/// <summary>The family a pad belongs to.</summary>
+/// <summary>The family that a pad belongs to, which decides what is printed on it.</summary>
 public enum GamepadStyle
 {
     Unknown,

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What the makers of pads print on them.</summary>
+/// <summary>What is printed on the controls of each family of pads.</summary>
 internal static class GamepadLabels
 {
     private static readonly string[] _xbox360 = ["A", "B", "X", "Y", "Back", "Guide", "Start", "LS", "RS", "LB", "RB"];
@@ -11,7 +11,7 @@ internal static class GamepadLabels
         ["Cross", "Circle", "Square", "Triangle", "Share", "PS", "Options", "L3", "R3", "L1", "R1"];
     private static readonly string[] _switch = ["B", "A", "Y", "X", "Minus", "Home", "Plus", "LS", "RS", "L", "R"];
 
-    // One half held sideways. Its buttons have turned with it, and so have the arrows on the left one.
+    // One half of a pair, held sideways. The letters on its buttons have turned with it, and so have the arrows on the left half.
     private static readonly string[] _joyConLeft =
         ["DPadDown", "DPadRight", "DPadLeft", "DPadUp", "Minus", "Capture", "Minus", "LS", "LS", "SL", "SR"];
     private static readonly string[] _joyConRight = ["A", "X", "B", "Y", "Plus", "Home", "Plus", "RS", "RS", "SL", "SR"];

@@ -1,6 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A scripted player: what it does to keys, mouse and pads arrives with the next frame, as if from real ones.</summary>
+/// <summary>
+/// The hands of players in a test. What they do to keys, mouse and pads takes effect with the next frame, as with real
+/// devices.
+/// </summary>
 public sealed class Hands
 {
     internal Hands() { }
@@ -8,7 +11,7 @@ public sealed class Hands
     public void Hold(Key key) => Input.Write(key, true);
     public void Release(Key key) => Input.Write(key, false);
 
-    /// <summary>Down and up again before the next frame.</summary>
+    /// <summary>Presses a key and releases it before the next frame.</summary>
     public void Tap(Key key)
     {
         Hold(key);
@@ -24,17 +27,17 @@ public sealed class Hands
         Release(button);
     }
 
-    /// <summary>Moves the pointer to a place in pixels from the lower left corner.</summary>
+    /// <summary>Moves the mouse pointer to a position in pixels from the lower left corner.</summary>
     public void PointAt(Vector2 place) => Input.MovePointer(place);
 
     public void TurnWheel(float by) => Input.TurnWheel(by);
 
-    /// <summary>Puts a finger on the screen, or moves it there, in pixels from the lower left corner.</summary>
+    /// <summary>Puts a finger on the screen, or moves it there. The position is in pixels from the lower left corner.</summary>
     public void Touch(int finger, Vector2 place) => Finger.Put((ulong)finger, place);
 
     public void Lift(int finger) => Finger.Lift((ulong)finger);
 
-    /// <summary>Writes into whatever listens for text.</summary>
+    /// <summary>Types text into the field that has the focus.</summary>
     public void Type(string text) => TextInput.Typed?.Invoke(text);
 
     public Gamepad Attach(GamepadStyle style = GamepadStyle.Xbox360, string? serial = null)

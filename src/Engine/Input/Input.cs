@@ -3,22 +3,22 @@ using static SDL.SDL3;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Keyboard and mouse as they are in this frame. Pads: <see cref="Gamepad"/>; what a player does with all of them:
-/// <see cref="ActionSet"/>.
+/// The state of keyboard and mouse in this frame. For pads see <see cref="Gamepad"/>, and for the actions of a player, on
+/// any device, see <see cref="ActionSet"/>.
 /// </summary>
 public static class Input
 {
-    // So many pixels in a frame count as much as a stick at its end.
+    // The number of pixels in a frame for which a movement of the mouse counts as much as a fully pushed stick.
     private const float FullPush = 20;
     private const int MouseButtons = (int)MouseControl.SixthButton + 1;
 
     [PerRun] private static readonly Controls _keys = new((int)Key.RightCommand + 1);
     [PerRun] private static readonly Controls _mouse = new((int)MouseControl.ScrollUp + 1);
 
-    /// <summary>Keys that went down while somebody typed. Until they are pressed again, they mean letters and no deeds.</summary>
+    /// <summary>Keys that were pressed while the player typed. Until they are pressed again, they trigger no actions.</summary>
     [PerRun] private static readonly HashSet<Key> _letters = [];
 
-    /// <summary>Controls that the game makes itself, and whose news this frame has not taken.</summary>
+    /// <summary>Controls that the game makes itself, and that have changes which no frame has seen yet.</summary>
     [PerRun] private static readonly List<ControlState> _awaited = [];
 
     [PerRun] private static bool _isTakingPresses;
@@ -26,30 +26,30 @@ public static class Input
     [PerRun] private static Vector2 _pointerNext;
     [PerRun] private static Vector2 _pointerDelta;
 
-    /// <summary>Whether the system shows the pointer over the window while the mouse is in use.</summary>
+    /// <summary>Whether the system shows the mouse pointer over the window while the mouse is in use.</summary>
     [PerRun] public static bool IsPointerVisible = true;
 
     /// <summary>
-    /// A menu has the controls: what is pressed now does not count as held for the game behind it, and is over for it once the
-    /// menu is gone.
+    /// Whether an open menu has the controls. Controls that are pressed meanwhile don't count as held for the game behind
+    /// it, even after the menu has closed.
     /// </summary>
     [PerRun] public static bool IsForMenus;
 
     public static bool HasMouse => SDL_HasMouse();
 
-    /// <summary>In pixels from the lower left corner of the window.</summary>
+    /// <summary>The position of the mouse pointer in pixels from the lower left corner of the window.</summary>
     public static Vector2 Pointer => _pointer;
 
-    /// <summary>How far the pointer moved since the last frame, in pixels.</summary>
+    /// <summary>How far the mouse pointer moved since the last frame, in pixels.</summary>
     public static Vector2 PointerDelta => _pointerDelta;
 
-    /// <summary>How far the wheel turned since the last frame; up is positive.</summary>
+    /// <summary>How far the mouse wheel turned since the last frame. Up is positive.</summary>
     public static float Wheel => ValueOf(MouseControl.ScrollUp) - ValueOf(MouseControl.ScrollDown);
 
-    /// <summary>A key or mouse button is held.</summary>
+    /// <summary>Whether any key or mouse button is held.</summary>
     public static bool IsAnythingHeld => _keys.AreAnyHeld || _mouse.AreAnyHeld;
 
-    /// <summary>A key, a mouse button or a finger went down in this frame.</summary>
+    /// <summary>Whether any key, mouse button or finger was pressed in this frame.</summary>
     public static bool WasAnythingPressed => _keys.WereAnyPressed || _mouse.WereAnyPressed || Finger.WasAnyPutDown;
 
     public static bool IsHeld(Key key) => _keys[(int)key].IsHeld;
@@ -64,19 +64,19 @@ public static class Input
     public static bool WasReleased(MouseControl control) => _mouse[(int)control].WasReleased;
 
     /// <summary>
-    /// Whether this frame takes in what was pressed and let go. Where the next physics step is near, that waits for it: a state that
-    /// answers a press in its step then has it before whatever answers it in a frame. The pointer and typed text never wait, and
-    /// nothing does while a menu has the controls.
+    /// Whether this frame reads the presses and releases since the last one. If the next physics step is near, they wait
+    /// for it, so that a movement state sees them in its step before other code does in a frame. The mouse pointer and
+    /// typed text never wait, and nothing waits while a menu has the controls.
     /// </summary>
     internal static bool IsTakingPresses => _isTakingPresses;
 
-    /// <summary>For actions, which a letter in a text must not set off.</summary>
+    /// <summary>Returns the value of a key for actions. It is 0 while the key types a letter.</summary>
     internal static float ValueOf(Key key) => _letters.Contains(key) ? 0 : _keys[(int)key].Value;
     internal static float ValueOf(MouseControl control) => _mouse[(int)control].Value;
 
     internal static void Write(Key key, bool isDown)
     {
-        // Some systems tell of an input method's keys too: a Return that only ends a word must not send the form off.
+        // Some systems also report the keys that an input method uses. A Return that only ends a word must not submit a form.
         if (isDown && EventSystem.IsComposing) return;
         if (isDown && EventSystem.IsTyping && KeyLabels.Writes(key)) _letters.Add(key);
         else if (isDown) _letters.Remove(key);
@@ -85,13 +85,13 @@ public static class Input
 
     internal static void Write(MouseControl button, bool isDown) => _mouse[(int)button].Write(isDown ? 1 : 0);
 
-    /// <summary>The control is taken in with the keys.</summary>
+    /// <summary>Updates a control together with the keys.</summary>
     internal static void Await(ControlState control)
     {
         if (!_awaited.Contains(control)) _awaited.Add(control);
     }
 
-    /// <summary>Whatever is held counts again once it is pressed anew.</summary>
+    /// <summary>Makes all controls that are held now count only after they have been pressed again.</summary>
     internal static void LetGo()
     {
         _keys.Release();
@@ -109,7 +109,7 @@ public static class Input
 
     internal static void TurnWheel(float by) => Push(MouseControl.ScrollDown, MouseControl.ScrollUp, by);
 
-    /// <summary>Shows the new frame what the devices said since the last one.</summary>
+    /// <summary>Shows the new frame what the devices reported since the last one.</summary>
     internal static void BeginFrame()
     {
         _mouse.BeginFrame(MouseButtons);

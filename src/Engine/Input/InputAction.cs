@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Something a player can do, and the controls that do it.</summary>
+/// <summary>Something that a player can do, with the controls that trigger it.</summary>
 public sealed class InputAction
 {
     private readonly ActionSet _set;
@@ -12,16 +12,16 @@ public sealed class InputAction
 
     public string Name { get; }
 
-    /// <summary>How far a control must be pushed to count as held.</summary>
+    /// <summary>How far a control must be pushed to count as held, from 0 to 1.</summary>
     public float Threshold { get => _state.Threshold; set => _state.Threshold = value; }
 
-    /// <summary>Real seconds until the action repeats when it is held.</summary>
+    /// <summary>Real seconds until a held action repeats for the first time.</summary>
     public float FirstRepeat { get; set; } = 0.5f;
 
     /// <summary>Real seconds between two repeats.</summary>
     public float RepeatEvery { get; set; } = 0.05f;
 
-    /// <summary>The most that any of its controls is pushed, 0 to 1, or more for the mouse.</summary>
+    /// <summary>How far the most pushed of its controls is pushed, from 0 to 1. Movements of the mouse can be higher.</summary>
     public float Value => _state.Value;
 
     public bool IsHeld => _state.IsHeld;
@@ -32,14 +32,14 @@ public sealed class InputAction
 
     public bool WasReleased => _state.WasReleased;
 
-    /// <summary>Pressed in this frame, or held so long that it counts again: for moving through menus.</summary>
+    /// <summary>Whether the action was pressed in this frame, or repeats because it is held. For moving through menus.</summary>
     public bool WasPressedOrRepeated { get; private set; }
 
     public void Bind(Key key) => Bind(new KeyBinding(key));
     public void Bind(MouseControl control) => Bind(new MouseBinding(control));
     public void Bind(GamepadControl control) => Bind(new GamepadBinding(control));
 
-    /// <summary>What texts show for it to somebody who plays with fingers.</summary>
+    /// <summary>Sets the picture that texts show for this action to a player who uses the touch screen.</summary>
     public void BindTouchPicture(Sprite picture) => Bind(new TouchBinding(picture));
 
     public void ClearBindings()
@@ -48,7 +48,9 @@ public sealed class InputAction
         _set.Layout++;
     }
 
-    /// <summary>The picture of what to press; of the kind that the player last used, if there is one.</summary>
+    /// <summary>
+    /// Returns the picture of a control for this action, on the kind of device that the player used last if there is one.
+    /// </summary>
     internal ButtonCap? CapFor(InputKind used, GamepadStyle style)
     {
         foreach (var binding in _bindings)
@@ -58,7 +60,7 @@ public sealed class InputAction
 
     private static InputKind FamilyOf(InputKind kind) => kind is InputKind.Gamepad or InputKind.Touch ? kind : InputKind.Key;
 
-    /// <summary>However long it is held: it counts again once it is pressed anew.</summary>
+    /// <summary>Prevents further repeats until the action is pressed again.</summary>
     public void StopRepeating() => _repeatsAt = float.PositiveInfinity;
 
     internal void BeginFrame()
@@ -83,14 +85,14 @@ public sealed class InputAction
     }
 }
 
-/// <summary>Two actions that pull against each other.</summary>
+/// <summary>An axis that is made of two opposite actions.</summary>
 public sealed class AxisAction(InputAction negative, InputAction positive)
 {
-    /// <summary>-1 to 1; 0 when both are held alike.</summary>
+    /// <summary>The value from -1 to 1. It is 0 when both actions are held equally.</summary>
     public float Value => positive.Value - negative.Value;
 }
 
-/// <summary>Four actions that make a direction.</summary>
+/// <summary>A direction that is made of four actions.</summary>
 public sealed class DirectionAction(AxisAction x, AxisAction y)
 {
     public Vector2 Value => new(x.Value, y.Value);

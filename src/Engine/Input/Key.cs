@@ -1,6 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A key by its place on the keyboard, named as on an English one. The numbers are those that keyboards send.</summary>
+/// <summary>
+/// A key by its position. It is named after its label on an English keyboard, and its number is the one that keyboards
+/// send.
+/// </summary>
 public enum Key
 {
     None = 0,

@@ -2,15 +2,18 @@ using System.Text;
 
 namespace CornerOffice.Engine;
 
-/// <summary>What is printed on the keys. A key is known by its place, where another country's keyboard may have another letter.</summary>
+/// <summary>
+/// What is printed on the keys. A key is known by its position, where the keyboards of other countries may have another
+/// letter.
+/// </summary>
 internal static class KeyLabels
 {
     [PerRun] private static readonly Dictionary<Key, string> _printed = [];
 
-    /// <summary>Grows when the player chooses another layout.</summary>
+    /// <summary>A number that grows when the player chooses another keyboard layout.</summary>
     public static int Layout { get; private set; }
 
-    /// <summary>Asks the system for the letters and signs; other keys have names.</summary>
+    /// <summary>Asks the system for the letters and signs on the keys. All other keys have fixed names.</summary>
     public static void Read(Func<Key, string?> printedOn)
     {
         _printed.Clear();
@@ -22,18 +25,18 @@ internal static class KeyLabels
     public static string Of(Key key) =>
         _printed.TryGetValue(key, out var sign) && IsShowable(sign) ? sign : NameOf(key);
 
-    /// <summary>Whether a text takes the key: for a letter, or to work on what is written.</summary>
+    /// <summary>Returns whether a text field uses the key, either for a letter or for editing.</summary>
     public static bool Writes(Key key) => HasSign(key) || key is Key.Space or Key.Backspace or Key.Delete or Key.Home or Key.End
         or (>= Key.Right and <= Key.Up) or (>= Key.KeypadDivide and <= Key.KeypadPlus) or (>= Key.Keypad1 and <= Key.KeypadPeriod);
 
     private static bool HasSign(Key key) =>
         key is (>= Key.A and <= Key.Number0) or (>= Key.Minus and <= Key.Slash);
 
-    /// <summary>Not the name of an accent, nor a letter that the font lacks.</summary>
+    /// <summary>Returns whether a label can be shown. The names of accents and letters that the font lacks can't.</summary>
     private static bool IsShowable(string sign) => Rune.TryGetRuneAt(sign, 0, out var letter)
         && letter.Utf16SequenceLength == sign.Length && FontFace.Bold.Has(letter);
 
-    /// <summary>In English, as most keyboards have it, unless there is a text for it.</summary>
+    /// <summary>Returns the name of a key: English, as on most keyboards, unless content has a text for it.</summary>
     private static string NameOf(Key key) => key switch
     {
         >= Key.Number1 and <= Key.Number9 => (key - Key.Number1 + 1).ToString(),

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A button of the mouse, or a way in which it or its wheel can move.</summary>
+/// <summary>A button of the mouse, or a direction in which the mouse or its wheel can move.</summary>
 public enum MouseControl
 {
     None,

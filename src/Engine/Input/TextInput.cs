@@ -1,23 +1,28 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Text as the player's system writes it: with its layout, its input method and its repeating keys.</summary>
+/// <summary>Text that the player types, as the system delivers it: with the keyboard layout, the input method and repeating keys.</summary>
 public static class TextInput
 {
-    /// <summary>Finished text.</summary>
+    /// <summary>Raised for finished text.</summary>
     [PerRun] public static Action<string>? Typed;
 
-    /// <summary>Text that the input method still works on, and where the caret stands in it; empty when that is over.</summary>
+    /// <summary>
+    /// Raised while the input method works on a text, with the position of the caret in it. The text is empty when it has
+    /// finished.
+    /// </summary>
     [PerRun] public static Action<string, int>? Composing;
 
-    /// <summary>A key that edits or moves, again and again while it is held.</summary>
+    /// <summary>Raised for keys that edit or move the caret, and repeatedly while one is held.</summary>
     [PerRun] public static Action<Key>? KeyTyped;
 
     [PerRun] private static Rect? _area;
 
-    /// <summary>Where text is being written, in pixels from the lower left corner; null while nobody writes.</summary>
+    /// <summary>
+    /// The area in which the player types, in pixels from the lower left corner, or null when no text field has the focus.
+    /// </summary>
     public static Rect? Area => _area;
 
-    /// <summary>Begins to listen. Suggestions appear beside the area.</summary>
+    /// <summary>Begins to receive text. The input method shows its suggestions beside the area.</summary>
     public static void Start(Rect area) => _area = area;
 
     public static void Stop() => _area = null;

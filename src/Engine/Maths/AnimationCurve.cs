@@ -1,16 +1,16 @@
 namespace CornerOffice.Engine;
 
-/// <summary>One point of a curve: a value at a time, and how steeply the curve arrives and leaves.</summary>
+/// <summary>A point of a curve: a value at a time, and the slopes before and after it.</summary>
 public readonly record struct Keyframe(float Time, float Value, float InTangent, float OutTangent);
 
-/// <summary>A smooth line through points. Outside its first and last point it keeps their values.</summary>
+/// <summary>A smooth curve through points. Before its first point and after its last it keeps their values.</summary>
 public sealed class AnimationCurve
 {
     private readonly Keyframe[] _keys;
 
     public AnimationCurve(params Keyframe[] keys) => _keys = keys.OrderBy(k => k.Time).ToArray();
 
-    /// <summary>A curve through plain (time, value) pairs, with slopes that never overshoot a point.</summary>
+    /// <summary>Returns a curve through pairs of time and value. Its slopes are chosen so that it never overshoots a point.</summary>
     public static AnimationCurve Through(params (float time, float value)[] points)
     {
         var sorted = points.OrderBy(p => p.time).ToArray();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A box along the axes.</summary>
+/// <summary>A box whose edges are parallel to the axes.</summary>
 public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
 {
     public Vector3 Center = center;
@@ -21,7 +21,7 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
         return point.X >= min.X && point.X <= max.X && point.Y >= min.Y && point.Y <= max.Y && point.Z >= min.Z && point.Z <= max.Z;
     }
 
-    /// <summary>The box along the axes that holds this one after it was moved, turned and scaled.</summary>
+    /// <summary>Returns the smallest box with parallel edges that holds this one after it was moved, turned and scaled.</summary>
     public readonly Bounds Transformed(in Matrix4x4 by)
     {
         var (x, y, z) = ((Vector3)by.Column0 * Extents.X, (Vector3)by.Column1 * Extents.Y, (Vector3)by.Column2 * Extents.Z);
@@ -34,7 +34,7 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
 
     public readonly Vector3 ClosestPoint(Vector3 point) => Vector3.Max(Min, Vector3.Min(Max, point));
 
-    /// <summary>How far a ray goes before it is in the box; null when it misses.</summary>
+    /// <summary>Returns the distance at which a ray enters the box, or null when it misses.</summary>
     public readonly float? DistanceAlong(Ray ray)
     {
         var enters = 0f;

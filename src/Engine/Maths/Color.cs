@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Red, green, blue and opacity. Values above 1 glow.</summary>
+/// <summary>A colour with red, green, blue and opacity, from 0 to 1. Higher values glow.</summary>
 public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
 {
     public static readonly Color White = new(1, 1, 1);
@@ -23,10 +23,10 @@ public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
 
     public static Color Lerp(Color a, Color b, float t) => a + (b - a) * Mathf.Clamp01(t);
 
-    /// <summary>Eight hexadecimal digits, RRGGBBAA, without a sign before them.</summary>
+    /// <summary>Returns the colour as eight hexadecimal digits: RRGGBBAA.</summary>
     public readonly string ToHex() => $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
 
-    /// <summary>Reads RGB, RGBA, RRGGBB or RRGGBBAA, with or without # before it.</summary>
+    /// <summary>Reads a colour written as RGB, RGBA, RRGGBB or RRGGBBAA, with or without a # before it.</summary>
     public static bool TryParse(string text, out Color color)
     {
         color = White;

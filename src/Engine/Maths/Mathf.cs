@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Scalar maths in single precision and degrees.</summary>
+/// <summary>Maths for single numbers. Angles are in degrees.</summary>
 public static class Mathf
 {
     public const float Pi = MathF.PI;
@@ -14,13 +14,13 @@ public static class Mathf
     public static float Abs(float value) => MathF.Abs(value);
     public static float Sign(float value) => value >= 0 ? 1 : -1;
 
-    /// <summary>1 for the right and for 0, -1 for the left.</summary>
+    /// <summary>Returns 1 for positive numbers and for 0, and -1 for negative ones. On the x axis that is right and left.</summary>
     public static int SideOf(float x) => x >= 0 ? 1 : -1;
 
     public static float Min(float a, float b) => a < b ? a : b;
     public static float Max(float a, float b) => a > b ? a : b;
 
-    /// <summary>Like the library's clamp, but with min above max it answers one of them instead of throwing.</summary>
+    /// <summary>Clamps a value. Unlike .NET's own method it does not throw if min is above max, but returns one of them.</summary>
     public static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
 
     /// <inheritdoc cref="Clamp(float, float, float)"/>
@@ -34,10 +34,10 @@ public static class Mathf
     public static float MoveTowards(float current, float target, float maxStep) =>
         MathF.Abs(target - current) <= maxStep ? target : current + MathF.Sign(target - current) * maxStep;
 
-    /// <summary>The value brought into [0, length), also from below zero.</summary>
+    /// <summary>Wraps a value into the range from 0 up to, but not including, the length.</summary>
     public static float Repeat(float value, float length) => Clamp(value - MathF.Floor(value / length) * length, 0, length);
 
-    /// <summary>The shortest turn from one angle to another, in (-180, 180].</summary>
+    /// <summary>Returns the shortest turn from one angle to another, above -180 and up to 180 degrees.</summary>
     public static float DeltaAngle(float from, float to)
     {
         var delta = Repeat(to - from, 360);
@@ -46,13 +46,13 @@ public static class Mathf
 
     public static float LerpAngle(float a, float b, float t) => a + DeltaAngle(a, b) * Clamp01(t);
 
-    /// <summary>To the nearest whole number; halves go to the even neighbour.</summary>
+    /// <summary>Rounds to the nearest whole number. A value halfway between two goes to the even one.</summary>
     public static int RoundToInt(float value) => (int)MathF.Round(value);
 
     public static int FloorToInt(float value) => (int)MathF.Floor(value);
     public static int CeilToInt(float value) => (int)MathF.Ceiling(value);
 
-    /// <summary>Equal but for rounding.</summary>
+    /// <summary>Returns whether two numbers are equal, except for rounding errors.</summary>
     public static bool Approximately(float a, float b) =>
         MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
 }

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Works on column vectors: translation stands in the last column, <c>a * b</c> applies b first. Stored column by column, as the
-/// graphics card wants it.
+/// A matrix for column vectors: the last column holds the translation, and <c>a * b</c> applies b first. It is stored
+/// column by column, as graphics cards expect it.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Matrix4x4(Vector4 column0, Vector4 column1, Vector4 column2, Vector4 column3) : IEquatable<Matrix4x4>
@@ -43,11 +43,11 @@ public struct Matrix4x4(Vector4 column0, Vector4 column1, Vector4 column2, Vecto
 
     public readonly Vector4 GetRow(int index) => new(Column0[index], Column1[index], Column2[index], Column3[index]);
 
-    /// <summary>The inverse; all zero for a matrix that has none.</summary>
+    /// <summary>The inverse matrix, or all zeros when there is none.</summary>
     public readonly Matrix4x4 Inverse =>
         System.Numerics.Matrix4x4.Invert(Numeric(this), out var inverse) ? FromNumeric(inverse) : default;
 
-    /// <summary>Scales, then rotates, then moves.</summary>
+    /// <summary>Returns a matrix that scales, then rotates, then moves.</summary>
     public static Matrix4x4 TRS(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         var (x, y, z) = (rotation * Vector3.Right * scale.X, rotation * Vector3.Up * scale.Y, rotation * Vector3.Forward * scale.Z);
@@ -58,10 +58,10 @@ public struct Matrix4x4(Vector4 column0, Vector4 column1, Vector4 column2, Vecto
     public static Matrix4x4 Rotate(Quaternion by) => TRS(Vector3.Zero, by, Vector3.One);
     public static Matrix4x4 Scale(Vector3 by) => TRS(Vector3.Zero, Quaternion.Identity, by);
 
-    /// <summary>A point through the whole matrix, without the perspective division.</summary>
+    /// <summary>Transforms a point, without a perspective division.</summary>
     public readonly Vector3 MultiplyPoint3x4(Vector3 p) => (Vector3)(Column0 * p.X + Column1 * p.Y + Column2 * p.Z + Column3);
 
-    /// <summary>A point through the whole matrix, divided by its w.</summary>
+    /// <summary>Transforms a point, and divides it by its w.</summary>
     public readonly Vector3 MultiplyPoint(Vector3 p)
     {
         var v = this * new Vector4(p.X, p.Y, p.Z, 1);
@@ -79,7 +79,7 @@ public struct Matrix4x4(Vector4 column0, Vector4 column1, Vector4 column2, Vecto
     public override readonly bool Equals(object? other) => other is Matrix4x4 m && Equals(m);
     public override readonly int GetHashCode() => HashCode.Combine(Column0, Column1, Column2, Column3);
 
-    // The library keeps rows where we keep columns, so the same memory is the transposed matrix, and its inverse too.
+    // .NET stores its matrices row by row, so the same memory is the transposed matrix there, and the inverse is transposed, too.
     private static System.Numerics.Matrix4x4 Numeric(Matrix4x4 m) =>
         MemoryMarshal.Cast<Matrix4x4, System.Numerics.Matrix4x4>(new Span<Matrix4x4>(ref m))[0];
     private static Matrix4x4 FromNumeric(System.Numerics.Matrix4x4 m) =>

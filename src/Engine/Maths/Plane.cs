@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The points x with normal · x + distance = 0.</summary>
+/// <summary>A plane: all points x for which normal · x + distance = 0.</summary>
 public struct Plane(Vector3 normal, float distance)
 {
     public Vector3 Normal = normal;
@@ -11,7 +11,7 @@ public struct Plane(Vector3 normal, float distance)
     public readonly float GetDistanceToPoint(Vector3 point) => Vector3.Dot(Normal, point) + Distance;
     public readonly Vector3 ClosestPointOnPlane(Vector3 point) => point - Normal * GetDistanceToPoint(point);
 
-    /// <summary>Whether the ray meets the plane in front of its origin; the distance is negative when it would behind.</summary>
+    /// <summary>Returns whether the ray meets the plane in front of its origin. If the plane is behind, the distance is negative.</summary>
     public readonly bool Raycast(Ray ray, out float distance)
     {
         var slope = Vector3.Dot(ray.Direction, Normal);

@@ -19,7 +19,10 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
         }
     }
 
-    /// <summary>Degrees in [0, 360) about x, y and z, applied in the order z, x, y.</summary>
+    /// <summary>
+    /// The rotation as degrees about x, y and z, from 0 up to, but not including, 360. They are applied in the order z, x,
+    /// y.
+    /// </summary>
     public readonly Vector3 EulerAngles
     {
         get
@@ -75,7 +78,7 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
         axis = sin < 1e-6f ? Vector3.Right : new Vector3(q.X, q.Y, q.Z) / sin;
     }
 
-    /// <summary>The rotation whose forward is the first direction and whose up leans toward the second.</summary>
+    /// <summary>Returns the rotation that turns forward into the first direction, and up as near as possible to the second.</summary>
     public static Quaternion LookRotation(Vector3 forward, Vector3 up)
     {
         forward = forward.Normalized;
@@ -87,7 +90,7 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
 
     public static Quaternion LookRotation(Vector3 forward) => LookRotation(forward, Vector3.Up);
 
-    /// <summary>The shortest turn that takes one direction to another.</summary>
+    /// <summary>Returns the shortest turn from one direction to another.</summary>
     public static Quaternion FromToRotation(Vector3 from, Vector3 to)
     {
         (from, to) = (from.Normalized, to.Normalized);
@@ -100,14 +103,14 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
     public static Quaternion Inverse(Quaternion q) => new(-q.X, -q.Y, -q.Z, q.W);
     public static float Dot(Quaternion a, Quaternion b) => a.X * b.X + a.Y * b.Y + a.Z * b.Z + a.W * b.W;
 
-    /// <summary>The angle between two rotations, 0 to 180 degrees.</summary>
+    /// <summary>Returns the angle between two rotations, from 0 to 180 degrees.</summary>
     public static float Angle(Quaternion a, Quaternion b)
     {
         var dot = MathF.Min(MathF.Abs(Dot(a, b)), 1);
         return dot > 0.999999f ? 0 : MathF.Acos(dot) * 2 * Mathf.RadToDeg;
     }
 
-    /// <summary>Blends component by component the short way round, then normalises; t is clamped to 0..1.</summary>
+    /// <summary>Blends two rotations component by component, the shorter way, with t clamped to 0..1. The result has length 1.</summary>
     public static Quaternion Lerp(Quaternion a, Quaternion b, float t)
     {
         t = Mathf.Clamp01(t);
@@ -116,7 +119,7 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
             a.W * (1 - t) + b.W * side).Normalized;
     }
 
-    /// <summary>Blends at an even speed the short way round; t is clamped to 0..1.</summary>
+    /// <summary>Blends two rotations at an even speed, the shorter way, with t clamped to 0..1.</summary>
     public static Quaternion Slerp(Quaternion a, Quaternion b, float t) => SlerpUnclamped(a, b, Mathf.Clamp01(t));
 
     public static Quaternion SlerpUnclamped(Quaternion a, Quaternion b, float t)
@@ -178,7 +181,10 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
         return v + t * q.W + Vector3.Cross(axis, t);
     }
 
-    /// <summary>The same components but for rounding; q and -q turn alike and yet differ here.</summary>
+    /// <summary>
+    /// Returns whether the components are equal, except for rounding errors. A rotation and its negative differ here,
+    /// although they turn alike.
+    /// </summary>
     public static bool operator ==(Quaternion a, Quaternion b) => Dot(a, b) > 0.999999f;
     public static bool operator !=(Quaternion a, Quaternion b) => !(a == b);
 

@@ -1,9 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The one source of chance. Its whole state can be read and written, so a fight can be played again.</summary>
+/// <summary>The game's one random generator. Its state can be read and written, so that a fight can be played again.</summary>
 public static class Random
 {
-    /// <summary>All that the next draws depend on.</summary>
+    /// <summary>The generator's state, which decides all numbers to come.</summary>
     public readonly record struct State(uint A, uint B, uint C, uint D);
 
     [PerRun] private static State _state = Seeded(Environment.TickCount);
@@ -12,13 +12,13 @@ public static class Random
 
     public static void InitState(int seed) => _state = Seeded(seed);
 
-    /// <summary>From 0 to 1, both ends included.</summary>
+    /// <summary>A random number from 0 to 1, both included.</summary>
     public static float Value => (Next() & 0x7FFFFF) / (float)0x7FFFFF;
 
-    /// <summary>From min up to, but not including, max; min when there is nothing between them.</summary>
+    /// <summary>Returns a random whole number from min up to, but not including, max, or min when there is none between them.</summary>
     public static int Range(int min, int max) => max <= min ? min : (int)(min + Next() % (uint)((long)max - min));
 
-    /// <summary>From min to max, both ends included.</summary>
+    /// <summary>Returns a random number from min to max, both included.</summary>
     public static float Range(float min, float max) => min + (max - min) * Value;
 
     public static Vector3 OnUnitSphere
@@ -53,7 +53,7 @@ public static class Random
         return new(a, b, c, c * 1812433253 + 1);
     }
 
-    // Xorshift with 128 bits: fast, and its state is four numbers.
+    // Xorshift with 128 bits: it is fast, and its state is only four numbers.
     private static uint Next()
     {
         var (a, b, c, d) = _state;

@@ -34,7 +34,7 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>
     public readonly float SqrMagnitude => X * X + Y * Y;
     public readonly float Magnitude => MathF.Sqrt(SqrMagnitude);
 
-    /// <summary>The direction with length 1; zero for a vector too short to have one.</summary>
+    /// <summary>The vector with length 1, or zero for a vector that is too short to have a direction.</summary>
     public readonly Vector2 Normalized
     {
         get
@@ -62,14 +62,14 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>
         return distance <= maxStep || distance == 0 ? target : current + way / distance * maxStep;
     }
 
-    /// <summary>The angle between two vectors, 0 to 180 degrees.</summary>
+    /// <summary>Returns the angle between two vectors, from 0 to 180 degrees.</summary>
     public static float Angle(Vector2 a, Vector2 b)
     {
         var lengths = Math.Sqrt((double)a.SqrMagnitude * b.SqrMagnitude);
         return lengths < 1e-15 ? 0 : (float)(Math.Acos(Math.Clamp(Dot(a, b) / lengths, -1, 1)) * (180 / Math.PI));
     }
 
-    /// <summary>The same angle, positive when the turn from a to b is counter-clockwise.</summary>
+    /// <summary>Returns the angle between two vectors. It is positive when the turn from a to b is counter-clockwise.</summary>
     public static float SignedAngle(Vector2 a, Vector2 b) => Angle(a, b) * Mathf.Sign(a.X * b.Y - a.Y * b.X);
 
     public static Vector2 Perpendicular(Vector2 v) => new(-v.Y, v.X);
@@ -85,11 +85,11 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>
     public static Vector2 operator *(float factor, Vector2 v) => v * factor;
     public static Vector2 operator /(Vector2 v, float divisor) => new(v.X / divisor, v.Y / divisor);
 
-    /// <summary>Equal but for rounding: closer than 0.00001.</summary>
+    /// <summary>Returns whether two vectors are nearer to each other than 0.00001.</summary>
     public static bool operator ==(Vector2 a, Vector2 b) => (a - b).SqrMagnitude < 1e-10f;
     public static bool operator !=(Vector2 a, Vector2 b) => !(a == b);
 
-    /// <summary>Equal to the last bit, as hash tables need it.</summary>
+    /// <summary>Returns whether two vectors are equal to the last bit, as hash tables need it.</summary>
     public readonly bool Equals(Vector2 other) => X.Equals(other.X) && Y.Equals(other.Y);
     public override readonly bool Equals(object? other) => other is Vector2 v && Equals(v);
     public override readonly int GetHashCode() => HashCode.Combine(X, Y);

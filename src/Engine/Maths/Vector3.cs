@@ -8,7 +8,7 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
     public static readonly Vector3 Left = new(-1, 0, 0);
     public static readonly Vector3 Up = new(0, 1, 0);
     public static readonly Vector3 Down = new(0, -1, 0);
-    /// <summary>Into the scene, away from the viewer.</summary>
+    /// <summary>The direction into the scene, away from the viewer.</summary>
     public static readonly Vector3 Forward = new(0, 0, 1);
     public static readonly Vector3 Back = new(0, 0, -1);
 
@@ -42,7 +42,7 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
     public readonly float SqrMagnitude => X * X + Y * Y + Z * Z;
     public readonly float Magnitude => MathF.Sqrt(SqrMagnitude);
 
-    /// <summary>The direction with length 1; zero for a vector too short to have one.</summary>
+    /// <summary>The vector with length 1, or zero for a vector that is too short to have a direction.</summary>
     public readonly Vector3 Normalized
     {
         get
@@ -77,7 +77,7 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
     public static Vector3 Cross(Vector3 a, Vector3 b) =>
         new(a.Y * b.Z - a.Z * b.Y, a.Z * b.X - a.X * b.Z, a.X * b.Y - a.Y * b.X);
 
-    /// <summary>The angle between two vectors, 0 to 180 degrees.</summary>
+    /// <summary>Returns the angle between two vectors, from 0 to 180 degrees.</summary>
     public static float Angle(Vector3 a, Vector3 b)
     {
         var lengths = Math.Sqrt((double)a.SqrMagnitude * b.SqrMagnitude);
@@ -86,14 +86,14 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
 
     public static Vector3 Reflect(Vector3 v, Vector3 normal) => v - normal * (2 * Dot(v, normal));
 
-    /// <summary>The part of a vector that lies along another; zero for a zero vector.</summary>
+    /// <summary>Returns the part of a vector that lies along another, or zero when the other is zero.</summary>
     public static Vector3 Project(Vector3 v, Vector3 onto)
     {
         var square = onto.SqrMagnitude;
         return square < 1e-15f ? Zero : onto * (Dot(v, onto) / square);
     }
 
-    /// <summary>Turns a vector toward another by at most so many radians, and its length by at most so much.</summary>
+    /// <summary>Turns a vector toward another by a number of radians at most, and changes its length by a limited amount.</summary>
     public static Vector3 RotateTowards(Vector3 from, Vector3 to, float maxRadians, float maxLengthStep)
     {
         var (length, targetLength) = (from.Magnitude, to.Magnitude);
@@ -108,7 +108,7 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
         return Quaternion.AngleAxis(maxRadians * Mathf.RadToDeg, axis) * (from / length) * newLength;
     }
 
-    /// <summary>Blends direction along the arc and length along the line; t is clamped to 0..1.</summary>
+    /// <summary>Blends the directions along an arc, and the lengths evenly, with t clamped to 0..1.</summary>
     public static Vector3 Slerp(Vector3 a, Vector3 b, float t)
     {
         t = Mathf.Clamp01(t);
@@ -128,11 +128,11 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
     public static Vector3 operator *(float factor, Vector3 v) => v * factor;
     public static Vector3 operator /(Vector3 v, float divisor) => new(v.X / divisor, v.Y / divisor, v.Z / divisor);
 
-    /// <summary>Equal but for rounding: closer than 0.00001.</summary>
+    /// <summary>Returns whether two vectors are nearer to each other than 0.00001.</summary>
     public static bool operator ==(Vector3 a, Vector3 b) => (a - b).SqrMagnitude < 1e-10f;
     public static bool operator !=(Vector3 a, Vector3 b) => !(a == b);
 
-    /// <summary>Equal to the last bit, as hash tables need it.</summary>
+    /// <summary>Returns whether two vectors are equal to the last bit, as hash tables need it.</summary>
     public readonly bool Equals(Vector3 other) => X.Equals(other.X) && Y.Equals(other.Y) && Z.Equals(other.Z);
     public override readonly bool Equals(object? other) => other is Vector3 v && Equals(v);
     public override readonly int GetHashCode() => HashCode.Combine(X, Y, Z);

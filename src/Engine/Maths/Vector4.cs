@@ -36,7 +36,7 @@ public struct Vector4(float x, float y, float z, float w) : IEquatable<Vector4>
     public readonly float SqrMagnitude => X * X + Y * Y + Z * Z + W * W;
     public readonly float Magnitude => MathF.Sqrt(SqrMagnitude);
 
-    /// <summary>The direction with length 1; zero for a vector too short to have one.</summary>
+    /// <summary>The vector with length 1, or zero for a vector that is too short to have a direction.</summary>
     public readonly Vector4 Normalized
     {
         get
@@ -76,11 +76,11 @@ public struct Vector4(float x, float y, float z, float w) : IEquatable<Vector4>
     public static Vector4 operator *(float factor, Vector4 v) => v * factor;
     public static Vector4 operator /(Vector4 v, float divisor) => new(v.X / divisor, v.Y / divisor, v.Z / divisor, v.W / divisor);
 
-    /// <summary>Equal but for rounding: closer than 0.00001.</summary>
+    /// <summary>Returns whether two vectors are nearer to each other than 0.00001.</summary>
     public static bool operator ==(Vector4 a, Vector4 b) => (a - b).SqrMagnitude < 1e-10f;
     public static bool operator !=(Vector4 a, Vector4 b) => !(a == b);
 
-    /// <summary>Equal to the last bit, as hash tables need it.</summary>
+    /// <summary>Returns whether two vectors are equal to the last bit, as hash tables need it.</summary>
     public readonly bool Equals(Vector4 other) => X.Equals(other.X) && Y.Equals(other.Y) && Z.Equals(other.Z) && W.Equals(other.W);
     public override readonly bool Equals(object? other) => other is Vector4 v && Equals(v);
     public override readonly int GetHashCode() => HashCode.Combine(X, Y, Z, W);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What stands in a cell, or carries somebody who walks there.</summary>
+/// <summary>What a cell of the map contains. Only some cells can be walked on.</summary>
 [Flags]
 internal enum Cell : byte
 {
@@ -12,7 +12,7 @@ internal enum Cell : byte
     Obstacle = 16,
 }
 
-/// <summary>A plane of square cells, seen from the side or from above, and the way from one to another.</summary>
+/// <summary>A map of square cells, seen from the side or from above, that finds paths between them.</summary>
 internal abstract class CellMap
 {
     private static readonly (int x, int y)[] _directions = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
@@ -29,7 +29,7 @@ internal abstract class CellMap
     private readonly int[] _cameFrom;
     private readonly float[] _costs;
 
-    /// <summary>A map around a centre; its first axis is x, its second the one given.</summary>
+    /// <summary>Creates a map around a centre. Its first axis is x, and its second axis is the given one.</summary>
     protected CellMap(Vector3 center, Vector3 up, Vector2 extent, float cellSize)
     {
         (_up, _size) = (up, cellSize);
@@ -40,7 +40,7 @@ internal abstract class CellMap
         _costs = new float[_cells.Length];
     }
 
-    /// <summary>Marks the cells whose middle is nearer to a shape than the reach, along each axis.</summary>
+    /// <summary>Marks the cells whose middle is nearer to a collider than the reach, which is measured along each axis.</summary>
     public void Mark(Collider shape, Vector3 reach, Cell mark) => Mark(shape.Bounds, reach, mark, middle =>
     {
         var away = shape.ClosestPoint(middle) - middle;
@@ -62,7 +62,7 @@ internal abstract class CellMap
         for (var i = 0; i < _cells.Length; i++) _cells[i] &= ~mark;
     }
 
-    /// <summary>The middle of the nearest cell where one can stand.</summary>
+    /// <summary>Finds the middle of the nearest cell where a character can stand.</summary>
     public bool FindNearest(Vector3 point, float maxDistance, out Vector3 nearest)
     {
         var cell = NearestTo(point, maxDistance);
@@ -70,7 +70,9 @@ internal abstract class CellMap
         return cell >= 0;
     }
 
-    /// <summary>Fills the corners of the shortest way, both ends included; false when there is none.</summary>
+    /// <summary>
+    /// Finds the shortest path, and fills the list with its corners, both ends included. Returns false when there is none.
+    /// </summary>
     public bool FindWay(Vector3 from, Vector3 to, float maxDistance, List<Vector3> corners)
     {
         corners.Clear();
@@ -103,7 +105,10 @@ internal abstract class CellMap
         return ((int)MathF.Floor(from.X), (int)MathF.Floor(Vector3.Dot(from, _up)));
     }
 
-    /// <summary>Looks in wider and wider squares around the point; -1 when nothing is near enough.</summary>
+    /// <summary>
+    /// Returns the nearest cell in which a character can stand, or -1 when none is near enough. It searches in growing
+    /// squares around the point.
+    /// </summary>
     private int NearestTo(Vector3 point, float maxDistance)
     {
         var (x, y) = Place(point);
@@ -160,7 +165,7 @@ internal abstract class CellMap
         return Math.Max(x, y) + 0.4142f * Math.Min(x, y);
     }
 
-    /// <summary>Keeps only the cells at which the way must turn.</summary>
+    /// <summary>Adds only those cells of the path at which it changes direction.</summary>
     private void AddCorners(List<Vector3> corners)
     {
         for (var at = 0; at < _way.Count; at = NextCorner(at)) corners.Add(Middle(_way[at] % _width, _way[at] / _width));
@@ -172,13 +177,13 @@ internal abstract class CellMap
         for (var next = last; next > at + 1; next--)
             if (IsStraight(_way[at], _way[next])) return next;
 
-        // Nobody stands where one falls, but a fall is straight too.
+        // A character can't stand in the cells of a fall, but a fall is a straight part of the path, too.
         var end = at + 1;
         while (end < last && _way[end + 1] - _way[end] == _way[at + 1] - _way[at]) end++;
         return end;
     }
 
-    /// <summary>Whether one can stand everywhere on the line between two cells.</summary>
+    /// <summary>Returns whether a character can stand everywhere on the line between two cells.</summary>
     private bool IsStraight(int from, int to)
     {
         var (x, y) = (from % _width, from / _width);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Walks over the <see cref="WalkableSurface"/> to where it is sent.</summary>
+/// <summary>Walks over the <see cref="WalkableSurface"/> to a destination.</summary>
 public sealed class NavigationAgent : Behaviour
 {
     public float speed = 3.5f;
@@ -10,13 +10,13 @@ public sealed class NavigationAgent : Behaviour
     private int _next;
     private Vector3? _destination;
 
-    /// <summary>Whether the way is still to be found.</summary>
+    /// <summary>Whether the path to the destination has yet to be found.</summary>
     public bool IsPathPending => _destination is not null;
 
     public bool HasPath => _next < _corners.Count;
     public Vector3 Velocity { get; private set; }
 
-    /// <summary>How far it is along the way; 0 without one.</summary>
+    /// <summary>The length of the rest of the path, or 0 without one.</summary>
     public float RemainingDistance
     {
         get
@@ -31,7 +31,7 @@ public sealed class NavigationAgent : Behaviour
         }
     }
 
-    /// <summary>Sets off with the next frame.</summary>
+    /// <summary>Sets the destination. The agent starts in the next frame.</summary>
     public void GoTo(Vector3 destination) => _destination = destination;
 
     protected override void OnFrame()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A box that ways over a <see cref="WalkableSurface"/> keep around for as long as it is there.</summary>
+/// <summary>A box that paths over a <see cref="WalkableSurface"/> lead around.</summary>
 public sealed class NavigationObstacle : Behaviour
 {
     [PerRun] private static readonly List<NavigationObstacle> _active = [];
@@ -11,7 +11,7 @@ public sealed class NavigationObstacle : Behaviour
 
     internal static IReadOnlyList<NavigationObstacle> Active => _active;
 
-    /// <summary>Grows whenever an obstacle comes or goes.</summary>
+    /// <summary>A number that grows whenever an obstacle appears or disappears.</summary>
     internal static int Age => _age;
 
     internal Bounds Bounds => new Bounds(center, size).Transformed(Transform.LocalToWorldMatrix);
@@ -28,7 +28,7 @@ public sealed class NavigationObstacle : Behaviour
         _age++;
     }
 
-    /// <summary>Whether a point, whatever its height, lies in the box or nearer to it than the distance.</summary>
+    /// <summary>Returns whether a point is in the box or nearer to it than the distance. Heights don't matter.</summary>
     internal bool IsNear(Vector3 point, float distance)
     {
         point.Y = Transform.TransformPoint(center).Y;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Finds ways through floors seen from the side: along the ground, up and down ladders, and down over edges. It knows what
-/// stood around its object at the last <see cref="Rescan"/>.
+/// Finds paths through floors that are seen from the side: along the ground, up and down ladders, and down over edges. It
+/// knows what was there at the last <see cref="Rescan"/>.
 /// </summary>
 public sealed class PathGrid : Behaviour
 {
@@ -19,18 +19,18 @@ public sealed class PathGrid : Behaviour
     private readonly List<Collider> _found = [];
     private SideMap? _map;
 
-    /// <summary>The grid in use; null where no ways are needed.</summary>
+    /// <summary>The grid in use, or null in scenes that need no paths.</summary>
     public static PathGrid? Active => _active;
 
-    /// <summary>How far it sees, with the object in the middle.</summary>
+    /// <summary>The size of the area that the grid covers. Its middle is the grid's object.</summary>
     public Vector2 Size { get => _size; set => _size = value; }
 
     public float CellSize { get => _cellSize; set => _cellSize = value; }
 
-    /// <summary>What nobody gets through.</summary>
+    /// <summary>The layers that block the way.</summary>
     public LayerMask Solid { get => _solid; set => _solid = value; }
 
-    /// <summary>What one can stand on, but also get through.</summary>
+    /// <summary>The layers on which characters can stand, although they can also pass through from below.</summary>
     public LayerMask Platforms { get => _platforms; set => _platforms = value; }
 
     public LayerMask Ladders { get => _ladders; set => _ladders = value; }
@@ -42,7 +42,7 @@ public sealed class PathGrid : Behaviour
         if (_active == this) _active = null;
     }
 
-    /// <summary>Looks again at what stands around the object.</summary>
+    /// <summary>Reads the area again. Call this after walls, floors or ladders have changed.</summary>
     public void Rescan()
     {
         _map = new SideMap(Transform.Position, _size, _cellSize);
@@ -69,7 +69,7 @@ public sealed class PathGrid : Behaviour
 
     private sealed class SideMap(Vector3 center, Vector2 size, float cellSize) : CellMap(center, Vector3.Up, size, cellSize)
     {
-        /// <summary>Marks the free cells that have something to stand on not far below.</summary>
+        /// <summary>Marks the free cells with something to stand on not far below.</summary>
         public void FindFooting(int reach)
         {
             for (var x = 0; x < Width; x++)
@@ -85,7 +85,7 @@ public sealed class PathGrid : Behaviour
 
         protected override bool CanStand(int x, int y) => IsFree(x, y) && (At(x, y) & (Cell.Footing | Cell.Ladder)) != 0;
 
-        /// <summary>Everybody can fall, but nobody walks on air.</summary>
+        /// <summary>Characters can fall through free cells, but not walk over them.</summary>
         protected override bool CanStep(int x, int y, int byX, int byY)
         {
             var isDiagonal = byX != 0 && byY != 0;

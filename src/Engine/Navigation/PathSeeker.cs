@@ -1,25 +1,25 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The answer to a question for a way.</summary>
+/// <summary>The result of a search for a path.</summary>
 public sealed class FoundPath
 {
-    /// <summary>Where the way turns, both ends included; empty when there is none.</summary>
+    /// <summary>The corners of the path, both ends included, or an empty list when there is none.</summary>
     public List<Vector3> Corners { get; } = [];
 
     public bool HasFailed => Corners.Count == 0;
 }
 
-/// <summary>Asks the active <see cref="PathGrid"/> for ways, one at a time. The answer comes with the next frame.</summary>
+/// <summary>Asks the active <see cref="PathGrid"/> for paths, one at a time. The result comes in the next frame.</summary>
 public sealed class PathSeeker : Behaviour
 {
     private Action<FoundPath>? _reply;
     private Vector3 _from;
     private Vector3 _to;
 
-    /// <summary>Whether an answer is still to come.</summary>
+    /// <summary>Whether a result is still to come.</summary>
     public bool IsBusy => _reply is not null;
 
-    /// <summary>Asks for a way; without a grid nothing happens, and no answer comes.</summary>
+    /// <summary>Asks for a path. Without an active grid nothing happens, and the callback is never called.</summary>
     public void Seek(Vector3 from, Vector3 to, Action<FoundPath> reply)
     {
         if (PathGrid.Active != null) (_from, _to, _reply) = (from, to, reply);

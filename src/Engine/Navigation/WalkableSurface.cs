@@ -1,9 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The floor of a room seen from above, and the ways around what stands on it.</summary>
+/// <summary>The floor of a room that is seen from above. It finds paths around the things that stand on it.</summary>
 public sealed class WalkableSurface : Behaviour
 {
-    // What is lower can be stepped over, what is higher hangs out of the way.
+    // The height at which things block the way. Characters step over lower things, and walk below higher ones.
     private const float BodyMiddle = 0.9f;
     private const float BodyReach = 0.6f;
 
@@ -19,13 +19,13 @@ public sealed class WalkableSurface : Behaviour
     private FloorMap? _map;
     private int _obstaclesAge;
 
-    /// <summary>The surface in use; null where nobody needs one.</summary>
+    /// <summary>The surface in use, or null in scenes that need none.</summary>
     public static WalkableSurface? Active => _active;
 
-    /// <summary>Lies on the floor; its scale is the size of the area.</summary>
+    /// <summary>An object on the floor whose scale is the size of the area.</summary>
     public Transform Ground { get => _ground; set => _ground = value; }
 
-    /// <summary>What one must walk around.</summary>
+    /// <summary>The layers that block the way.</summary>
     public LayerMask Blockers { get => _blockers; set => _blockers = value; }
 
     protected override void OnEnable() => _active = this;
@@ -35,7 +35,7 @@ public sealed class WalkableSurface : Behaviour
         if (_active == this) _active = null;
     }
 
-    /// <summary>Looks at what stands on the floor now. Things that can be pushed are no hindrance.</summary>
+    /// <summary>Reads what stands on the floor now. Things that can be pushed don't block the way.</summary>
     public void Build()
     {
         var (center, size) = (_ground.Position + Vector3.Up * BodyMiddle, _ground.LossyScale);
@@ -48,25 +48,28 @@ public sealed class WalkableSurface : Behaviour
         _obstaclesAge = -1;
     }
 
-    /// <summary>The nearest point of the floor where one can stand.</summary>
+    /// <summary>Finds the nearest point of the floor where a character can stand.</summary>
     public bool FindNearest(Vector3 point, float maxDistance, out Vector3 nearest)
     {
         nearest = point;
-        if (!IsReady() || !_map!.FindNearest(point, maxDistance, out nearest)) return false;
+        if (!TryUpdateObstacles() || !_map!.FindNearest(point, maxDistance, out nearest)) return false;
         nearest -= Vector3.Up * BodyMiddle;
         return true;
     }
 
-    /// <summary>Fills the corners of the shortest way over the floor, both ends included; false when there is none.</summary>
+    /// <summary>
+    /// Finds the shortest path over the floor, and fills the list with its corners, both ends included. Returns false when
+    /// there is none.
+    /// </summary>
     public bool FindPath(Vector3 from, Vector3 to, List<Vector3> corners)
     {
         corners.Clear();
-        if (!IsReady() || !_map!.FindWay(from, to, _cellSize * 2, corners)) return false;
+        if (!TryUpdateObstacles() || !_map!.FindWay(from, to, _cellSize * 2, corners)) return false;
         for (var i = 0; i < corners.Count; i++) corners[i] -= Vector3.Up * BodyMiddle;
         return true;
     }
 
-    private bool IsReady()
+    private bool TryUpdateObstacles()
     {
         if (_map is null || _obstaclesAge == NavigationObstacle.Age) return _map is not null;
         _obstaclesAge = NavigationObstacle.Age;

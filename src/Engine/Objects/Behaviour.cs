@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A component with callbacks: override those you need, and only those are called. Switched off, it gets no frame
-/// and no physics callbacks; contacts still reach it, its operations answer and its routines go on.
+/// A component with callbacks. Override the ones that you need: only those are called. A disabled behaviour gets no
+/// callbacks for frames and physics steps. It still gets those for contacts, its methods work, and its routines go on.
 /// </summary>
 public abstract class Behaviour : Component
 {
@@ -21,42 +21,48 @@ public abstract class Behaviour : Component
         }
     }
 
-    /// <summary>It gets no frame and no physics step, without being switched off and without being told. For what nobody sees.</summary>
+    /// <summary>
+    /// Whether the behaviour gets no callbacks for frames and physics steps, although it stays enabled. It is not told of
+    /// this. Used for objects that nobody can see.
+    /// </summary>
     public bool IsSuspended
     {
         get => (Life & LifeState.Suspended) != 0;
         set => Lifecycle.Suspend(this, value);
     }
 
-    /// <summary>Switched on, on an active object of a scene.</summary>
+    /// <summary>Whether the behaviour is enabled, on an active object of a scene.</summary>
     public bool IsActiveAndEnabled => _enabled && !IsDestroyed && GameObject.IsRunning;
 
-    /// <summary>Players of clips move on here, between the frame callbacks and the late ones.</summary>
+    /// <summary>Called in each frame, between OnFrame and OnLateFrame. Animators play their clips here.</summary>
     internal virtual void OnAnimate() { }
 
     internal LifeState Life;
     internal int[] Slots = [];
 
     /// <summary>
-    /// Once, when the object is first active, inside the call that made it. Other objects of the same tree exist, but may not have been
-    /// created.
+    /// Called once, when the object first becomes active, before the call that created it returns. The other objects of the
+    /// same tree exist, but their OnCreate may not have run.
     /// </summary>
     protected virtual void OnCreate() { }
 
-    /// <summary>Each time the component starts to run; the first time before <see cref="OnBegin"/>.</summary>
+    /// <summary>Called each time the component starts to run. The first time is before <see cref="OnBegin"/>.</summary>
     protected virtual void OnEnable() { }
 
     protected virtual void OnDisable() { }
 
-    /// <summary>Once, before the first frame, physics step or contact, after the code that made the component has set it up.</summary>
+    /// <summary>
+    /// Called once, before the first frame, physics step or contact. The code that created the component has set it up by
+    /// then.
+    /// </summary>
     protected virtual void OnBegin() { }
 
-    /// <summary>Before each step of the physics; <see cref="Time.Delta"/> is the length of the step.</summary>
+    /// <summary>Called before each step of the physics. Meanwhile, <see cref="Time.Delta"/> is the length of the step.</summary>
     protected virtual void OnPhysicsStep() { }
 
     protected virtual void OnFrame() { }
 
-    /// <summary>After all frame callbacks, routines and animators.</summary>
+    /// <summary>Called in each frame, after the OnFrame of all behaviours, all routines and all animators.</summary>
     protected virtual void OnLateFrame() { }
 
     protected virtual void OnDestroy() { }
@@ -69,15 +75,15 @@ public abstract class Behaviour : Component
     protected virtual void OnTriggerExit(Collider other) { }
     protected virtual void OnJointBreak(ConfigurableJoint joint) { }
 
-    /// <summary>The window got or lost the player's attention.</summary>
+    /// <summary>Called when the window gains or loses the keyboard focus.</summary>
     protected virtual void OnFocus(bool focused) { }
 
-    /// <summary>The game begins to stand still, because another window has the focus, or goes on.</summary>
+    /// <summary>Called when the game is paused because another window has the focus, and when it goes on.</summary>
     protected virtual void OnPause(bool paused) { }
 
     protected virtual void OnQuit() { }
 
-    /// <summary>Runs a routine: its first stretch now, the rest as it asks. It ends with the object.</summary>
+    /// <summary>Starts a routine. Its first part runs at once. The routine ends with the object.</summary>
     public Routine StartRoutine(IEnumerator steps)
     {
         var routine = new Routine(this, steps);
@@ -92,7 +98,7 @@ public abstract class Behaviour : Component
         return routine;
     }
 
-    /// <summary>Stopping a routine that has ended, or none, is harmless.</summary>
+    /// <summary>Stops a routine. It does no harm if the routine is null or has ended.</summary>
     public void StopRoutine(Routine? routine) => routine?.Stop();
 
     public void StopRoutine(IEnumerator? steps)

@@ -2,7 +2,10 @@ using System.Reflection;
 
 namespace CornerOffice.Engine;
 
-/// <summary>What the engine calls on a behaviour. The first four are rounds, in which all who override them are called.</summary>
+/// <summary>
+/// The callbacks of a behaviour. The first four are called in rounds: each time, all behaviours that override them are
+/// called.
+/// </summary>
 internal enum Callback
 {
     PhysicsStep,
@@ -26,21 +29,24 @@ internal enum Callback
     Quit,
 }
 
-/// <summary>Decides when a type's frame callbacks run among the others': lower first, 0 for all that say nothing.</summary>
+/// <summary>Sets when a type's frame callbacks are called: lower numbers come first, and types without this attribute have 0.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ExecutionOrderAttribute(int order) : Attribute
 {
     public int Order => order;
 }
 
-/// <summary>Which behaviours are called in which round.</summary>
+/// <summary>Calls the behaviours that override a callback.</summary>
 internal static class Callbacks
 {
     private static readonly Dictionary<Type, TypeCallbacks> _types = [];
 
     [PerRun] private static readonly SortedList<int, CallbackList>[] _rounds = [[], [], [], []];
 
-    /// <summary>Which callbacks a type overrides, one bit each: found out once, so that the others cost nothing.</summary>
+    /// <summary>
+    /// Which callbacks a type overrides, with one bit for each. It is found out once, so that callbacks that are not
+    /// overridden cost nothing.
+    /// </summary>
     private sealed record TypeCallbacks(int Overrides, int Order)
     {
         public bool Has(int callback) => (Overrides >> callback & 1) != 0;
@@ -48,7 +54,7 @@ internal static class Callbacks
 
     public static bool Has(Behaviour behaviour, Callback callback) => Of(behaviour.GetType()).Has((int)callback);
 
-    /// <summary>Whether it overrides one of a row of callbacks.</summary>
+    /// <summary>Returns whether a behaviour overrides one of the callbacks from the first to the last.</summary>
     public static bool HasAny(Behaviour behaviour, Callback first, Callback last) =>
         (Of(behaviour.GetType()).Overrides >> (int)first & (1 << last - first + 1) - 1) != 0;
 
@@ -77,7 +83,7 @@ internal static class Callbacks
         for (var i = 0; i < lists.Count; i++) lists.Values[i].Run();
     }
 
-    /// <summary>Calls a behaviour; what it throws is logged and stops nobody else.</summary>
+    /// <summary>Calls a behaviour. An exception is logged, and the other behaviours are still called.</summary>
     public static void Guard(Behaviour behaviour, Callback callback)
     {
         try
@@ -90,7 +96,7 @@ internal static class Callbacks
         }
     }
 
-    /// <summary>Tells of a contact, which may be the first that a behaviour hears.</summary>
+    /// <summary>Calls a behaviour because of a contact. This may be the first callback that it gets.</summary>
     public static void Tell(Behaviour behaviour, Callback callback, Contact contact)
     {
         Lifecycle.Begin(behaviour);
@@ -104,7 +110,7 @@ internal static class Callbacks
         }
     }
 
-    /// <summary>Tells of a trigger, or tells a trigger of a visitor.</summary>
+    /// <summary>Calls a behaviour because a collider has entered or left a trigger.</summary>
     public static void Tell(Behaviour behaviour, Callback callback, Collider other)
     {
         Lifecycle.Begin(behaviour);
@@ -151,7 +157,8 @@ internal static class Callbacks
 }
 
 /// <summary>
-/// Behaviours in the order in which they came. Members may come and go while it runs: a new member waits for the next round.
+/// The behaviours that override a callback, in the order in which they were added. The list may change during a round: new
+/// behaviours are first called in the next one.
 /// </summary>
 internal sealed class CallbackList(Callback round)
 {

@@ -1,12 +1,12 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A part of a scene object.</summary>
+/// <summary>A part of an object in a scene.</summary>
 public abstract class Component : EngineObject
 {
     public GameObject GameObject { get; internal set; } = null!;
     public Transform Transform => GameObject.Transform;
 
-    /// <summary>The object's name.</summary>
+    /// <summary>The name of the component's object.</summary>
     public override string Name { get => GameObject is null ? GetType().Name : GameObject.Name; set => GameObject.Name = value; }
 
     public string Tag { get => GameObject.Tag; set => GameObject.Tag = value; }
@@ -25,7 +25,7 @@ public abstract class Component : EngineObject
     public T[] GetComponentsInParent<T>(bool includeInactive = false) where T : class =>
         GameObject.GetComponentsInParent<T>(includeInactive);
 
-    /// <summary>Once, on the template, when all its objects have their values: makes what its copies are to share.</summary>
+    /// <summary>Called once on a template, when all its objects have their values. Creates what all copies of the template share.</summary>
     protected virtual void OnLoad() { }
 
     internal void CallLoad() => OnLoad();

@@ -1,20 +1,26 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Authored data with a name: read once, then shared by all who ask for it.</summary>
+/// <summary>Authored data with a name. It is read once, and then shared by all code that asks for it.</summary>
 public abstract class DataAsset : EngineObject
 {
-    /// <summary>When it was read from its file, or made in memory.</summary>
+    /// <summary>Called when the asset was read from its file or created in memory.</summary>
     protected virtual void OnEnable() { }
 
-    /// <summary>Once, after reading: fills what nobody should have to write. Copies get it with the other authored values.</summary>
+    /// <summary>
+    /// Called once after reading, to compute values that content need not write. Copies get these together with the
+    /// authored values.
+    /// </summary>
     protected virtual void OnLoad() { }
 
     protected virtual void OnDestroy() { }
 
-    /// <summary>What is wrong with its values, for the check of all content; each sentence is shown with the file and the line.</summary>
+    /// <summary>
+    /// Returns what is wrong with the asset's values, for the check of all content. Each sentence is shown with the asset's
+    /// file and line.
+    /// </summary>
     protected internal virtual IEnumerable<string> FindFaults() => [];
 
-    /// <summary>A new asset in memory, with the class's defaults.</summary>
+    /// <summary>Creates an asset in memory, with the default values of its class.</summary>
     public static T Create<T>(string name = "") where T : DataAsset => (T)Create(typeof(T), name);
 
     public static DataAsset Create(Type type, string name = "")

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What is to leave, and when.</summary>
+/// <summary>The objects that are to be destroyed, and when.</summary>
 internal static class Destruction
 {
     [PerRun] private static readonly List<EngineObject> _leaving = [];
@@ -12,7 +12,10 @@ internal static class Destruction
         else _leaving.Add(target);
     }
 
-    /// <summary>At the end of a frame or physics step. What is destroyed meanwhile leaves too.</summary>
+    /// <summary>
+    /// Destroys the objects that are due, at the end of a frame or physics step. Objects that are added meanwhile are
+    /// destroyed, too.
+    /// </summary>
     public static void Carry()
     {
         for (var i = _later.Count - 1; i >= 0; i--)

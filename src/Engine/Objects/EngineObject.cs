@@ -3,47 +3,55 @@ using System.Diagnostics.CodeAnalysis;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A scene object, a component or a data asset. Once destroyed it equals null, so test with <c>== null</c> or
-/// <c>!= null</c>; <c>?.</c>, <c>??</c>, <c>is null</c> and <c>is { }</c> see through this and must not be used on it.
+/// A scene object, a component or a data asset. After it was destroyed it equals null, so compare it with <c>== null</c> or
+/// <c>!= null</c>. Don't use <c>?.</c>, <c>??</c>, <c>is null</c> or <c>is { }</c> on it: they don't notice the
+/// destruction.
 /// </summary>
 public abstract class EngineObject
 {
     [PerRun] private static int _lastId;
 
-    // Content outlives a run and is read when it is needed: numbers of its own keep those of the run the same.
+    // Content stays loaded from one run to the next. It has numbers of its own, so that the same run always gives its
+    // objects the same numbers.
     private static int _lastContentId;
     private static bool _isContent;
 
-    /// <summary>Unlike any other object's of this run.</summary>
+    /// <summary>A number that no other object of this run has.</summary>
     public int InstanceId { get; } = _isContent ? --_lastContentId : ++_lastId;
 
     public virtual string Name { get; set; } = "";
 
     internal bool IsDestroyed { get; private protected set; }
 
-    /// <summary>Copies a scene object, or the whole object of a component, and answers the copy of what was given.</summary>
+    /// <summary>
+    /// Copies a scene object, or the whole object of a component. Returns the copy of the object or component that was
+    /// given.
+    /// </summary>
     public static T Instantiate<T>(T original, Transform? parent = null) where T : EngineObject =>
         Copies.Make(original, parent, null, null);
 
-    /// <summary>Copies to a place in the world; the copy's callbacks see it there.</summary>
+    /// <summary>Copies an object to a position in the world. Its callbacks see it there from the start.</summary>
     public static T Instantiate<T>(T original, Vector3 position, Quaternion rotation, Transform? parent = null) where T : EngineObject =>
         Copies.Make(original, parent, position, rotation);
 
-    /// <summary>Removes an object or a component when this frame or physics step ends, or so many scaled seconds later.</summary>
+    /// <summary>Destroys an object or component at the end of this frame or physics step, or after a delay in scaled seconds.</summary>
     public static void Destroy(EngineObject? target, float delay = 0)
     {
         if (target == null) return;
         Destruction.Schedule(target, delay);
     }
 
-    /// <summary>Removes an object or a component at once. Prefer <see cref="Destroy"/>, which lets the frame finish.</summary>
+    /// <summary>Destroys an object or component at once. Prefer <see cref="Destroy"/>, which waits for the end of the frame.</summary>
     public static void DestroyImmediate(EngineObject? target)
     {
         if (target == null) return;
         target.DestroyNow();
     }
 
-    /// <summary>A component on no object, which gets no callbacks and outlives every run: a stand-in for one that is absent.</summary>
+    /// <summary>
+    /// Creates a component without an object, as a stand-in for a missing one. It gets no callbacks, and stays from one run
+    /// to the next.
+    /// </summary>
     protected static T CreateDetached<T>() where T : Component, new()
     {
         var before = NumberAsContent(true);
@@ -54,7 +62,7 @@ public abstract class EngineObject
 
     internal abstract void DestroyNow();
 
-    /// <summary>Says that what is made from now on is content, or no longer; answers what was said before.</summary>
+    /// <summary>Sets whether new objects are numbered as content. Returns the value before.</summary>
     internal static bool NumberAsContent(bool isContent)
     {
         var before = _isContent;
@@ -73,13 +81,14 @@ public abstract class EngineObject
 public static class Liveness
 {
     /// <summary>
-    /// Whether something is there and not destroyed. For variables of an interface or generic type, where <c>== null</c> misses
-    /// destroyed objects.
+    /// Returns whether an object exists and is not destroyed. Needed for variables of an interface or generic type, where
+    /// <c>== null</c> does not notice the destruction.
     /// </summary>
     public static bool IsAlive([NotNullWhen(true)] this object? thing) => thing is EngineObject o ? !o.IsDestroyed : thing is not null;
 
     /// <summary>
-    /// A real null in place of a destroyed object. Getters of kept references answer this, so that patterns are safe on them.
+    /// Returns the object, or a real null if it is destroyed. Getters of stored references use this, so that callers can
+    /// use <c>?.</c> and patterns on them.
     /// </summary>
     public static T? OrNull<T>(this T? thing) where T : EngineObject => thing == null ? null : thing;
 }

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The game's own code: the engine and whatever is built on it.</summary>
+/// <summary>The assemblies of the game: the engine and all that use it.</summary>
 internal static class GameCode
 {
     private const string Family = "CornerOffice";
@@ -10,7 +10,7 @@ internal static class GameCode
     private static readonly HashSet<Assembly> _found = [];
     private static readonly string[] _files = Directory.GetFiles(AppContext.BaseDirectory, Family + "*.dll");
 
-    /// <summary>All assemblies, those too of which nothing has been used yet: content may name their classes.</summary>
+    /// <summary>All assemblies of the game, even those that are not in use yet, because content may name their classes.</summary>
     public static IReadOnlyCollection<Assembly> Assemblies
     {
         get

@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A thing in a scene: a place, a name and components. Outside all scenes it is a template, which can be read and copied but runs
-/// nothing.
+/// An object in a scene, with a name, a transform and components. Outside all scenes it is a template, which can be read
+/// and copied, but whose components don't run.
 /// </summary>
 public sealed class GameObject : EngineObject
 {
@@ -10,10 +10,10 @@ public sealed class GameObject : EngineObject
     private bool _activeSelf = true;
     private int _layer;
 
-    /// <summary>A new object in the active scene.</summary>
+    /// <summary>Creates an object in the active scene.</summary>
     public GameObject(string name = "New Object") : this(name, Scenes.Active) { }
 
-    /// <summary>A new object in a scene, or a template without one.</summary>
+    /// <summary>Creates an object in a scene, or a template if the scene is null.</summary>
     internal GameObject(string name, Scene? scene, Transform? transform = null)
     {
         Name = name;
@@ -36,7 +36,7 @@ public sealed class GameObject : EngineObject
         }
     }
 
-    /// <summary>The scene that holds the object; null for a template.</summary>
+    /// <summary>The scene of the object, or null for a template.</summary>
     public Scene? Scene { get; private set; }
 
     public bool IsTemplate => Scene == null;
@@ -44,10 +44,10 @@ public sealed class GameObject : EngineObject
     public bool ActiveInHierarchy => _activeSelf && (Transform.Parent == null || Transform.Parent.GameObject.ActiveInHierarchy);
     public ListView<Component> Components => new(_components);
 
-    /// <summary>Grows with every component that comes or goes.</summary>
+    /// <summary>A number that grows with every component that is added or removed.</summary>
     internal int ComponentsAge { get; private set; }
 
-    /// <summary>Whether its components run: active, and in a scene.</summary>
+    /// <summary>Whether the object's components run: it is active, and in a scene.</summary>
     internal bool IsRunning => !IsTemplate && !IsDestroyed && ActiveInHierarchy;
 
     public void SetActive(bool active)
@@ -71,7 +71,7 @@ public sealed class GameObject : EngineObject
         return component;
     }
 
-    /// <summary>The first component of a type, an interface too; null where there is none.</summary>
+    /// <summary>Returns the first component of a type, or null. The type may be an interface.</summary>
     public T? GetComponent<T>() where T : class
     {
         foreach (var component in _components)
@@ -92,7 +92,7 @@ public sealed class GameObject : EngineObject
         return component is not null;
     }
 
-    /// <summary>The component that must be here; says which object lacks it.</summary>
+    /// <summary>Returns the first component of a type. If there is none, it throws an error with the object's name.</summary>
     public T RequireComponent<T>() where T : class =>
         GetComponent<T>() ?? throw new MissingComponentException(this, typeof(T), "");
 
@@ -116,7 +116,7 @@ public sealed class GameObject : EngineObject
             if (component is T match && !component.IsDestroyed) found.Add(match);
     }
 
-    /// <summary>The nearest component of a type upward, this object first.</summary>
+    /// <summary>Returns the nearest component of a type on this object or above it.</summary>
     public T? GetComponentInParent<T>(bool includeInactive = true) where T : class
     {
         for (var at = Transform; at is not null; at = at.Parent)
@@ -124,7 +124,7 @@ public sealed class GameObject : EngineObject
         return null;
     }
 
-    /// <summary>The first component of a type downward, depth first, this object first.</summary>
+    /// <summary>Returns the first component of a type on this object or below it, searched depth first.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
     {
         if (!includeInactive && !_activeSelf) return null;
@@ -141,7 +141,7 @@ public sealed class GameObject : EngineObject
         return [.. found];
     }
 
-    /// <summary>Adds the components of a type here and below, depth first, to a list.</summary>
+    /// <summary>Adds all components of a type on this object and below it to a list, depth first.</summary>
     public void GetComponentsInChildren<T>(bool includeInactive, List<T> found) where T : class
     {
         if (!includeInactive && !_activeSelf) return;
@@ -157,7 +157,7 @@ public sealed class GameObject : EngineObject
         return [.. found];
     }
 
-    /// <summary>Adds a component that is not to run yet: a copy's, or a template's.</summary>
+    /// <summary>Adds a component without starting it. Used for templates and for copies that are not complete.</summary>
     internal void Attach(Component component)
     {
         component.GameObject = this;
@@ -165,7 +165,7 @@ public sealed class GameObject : EngineObject
         if (component is UIComponent && Transform is not RectTransform) Attach(new RectTransform());
         if (component is Transform transform && !ReferenceEquals(transform, Transform))
         {
-            // A rectangle takes the place of the plain transform, which always stands first.
+            // A RectTransform replaces the plain transform, which is always the first component.
             transform.TakePlaceOf(Transform);
             _components[0] = Transform = transform;
         }
@@ -178,7 +178,7 @@ public sealed class GameObject : EngineObject
         ComponentsAge++;
     }
 
-    /// <summary>Moves the tree to another scene, or out of all of them.</summary>
+    /// <summary>Moves the object, with all below it, to another scene, or out of all scenes.</summary>
     internal void MoveToScene(Scene? scene)
     {
         if (Transform.Parent == null)
@@ -189,7 +189,10 @@ public sealed class GameObject : EngineObject
         SetSceneBelow(scene);
     }
 
-    /// <summary>After its parent changed: roots are listed by their scene, children follow their parent's.</summary>
+    /// <summary>
+    /// Called after the parent has changed. Scenes list only objects without a parent, and children belong to their
+    /// parent's scene.
+    /// </summary>
     internal void OnParentChanged(Transform? before, Transform? after)
     {
         if (before is null && after is not null) Scene?.Roots.Remove(this);

@@ -1,13 +1,14 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Brings behaviours to life and to their end as objects and switches change.</summary>
+/// <summary>Calls OnCreate, OnEnable, OnBegin and the last callbacks when behaviours start or stop running.</summary>
 internal static class Lifecycle
 {
     [PerRun] private static readonly Stack<List<Behaviour>> _lists = new();
     [PerRun] private static readonly List<Behaviour> _awaitingBegin = [];
 
     /// <summary>
-    /// After something changed that decides whether the behaviours of some trees run. All are created before any is switched on.
+    /// Starts or stops the behaviours of some trees, after a change that decides whether they run. OnCreate is called on
+    /// all of them before OnEnable is called on any.
     /// </summary>
     public static void Refresh(params ReadOnlySpan<GameObject> trees)
     {
@@ -26,7 +27,7 @@ internal static class Lifecycle
         Switch(behaviour);
     }
 
-    /// <summary>Before anything else reaches new behaviours. Those that appear meanwhile begin too.</summary>
+    /// <summary>Calls OnBegin on new behaviours. Behaviours that appear meanwhile are included.</summary>
     public static void Begin()
     {
         for (var i = 0; i < _awaitingBegin.Count; i++) Begin(_awaitingBegin[i]);
@@ -49,7 +50,7 @@ internal static class Lifecycle
         else Callbacks.Add(behaviour);
     }
 
-    /// <summary>The last callbacks of a whole tree, from its leaves up.</summary>
+    /// <summary>Makes the last callbacks of a whole tree, from the lowest objects up.</summary>
     public static void End(GameObject tree)
     {
         foreach (var child in tree.Transform.Children.ToArray()) End(child.GameObject);

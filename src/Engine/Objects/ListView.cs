@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A list that can only be read. Unlike the interface, a <c>foreach</c> over it leaves no garbage.</summary>
+/// <summary>A read-only view of a list. Unlike an interface, it allocates no memory in a <c>foreach</c>.</summary>
 public readonly struct ListView<T>(List<T> list) : IReadOnlyList<T>
 {
     public int Count => list.Count;

@@ -3,19 +3,19 @@ using System.Reflection;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Marks a static field, or a run-time field of a shared asset, that belongs to one run of the game. When a run ends,
-/// values go back to what they were at the start and collections are emptied.
+/// Marks a static field, or a run-time field of a shared asset, that belongs to one run of the game. When a run ends, the
+/// field gets back its initial value, and collections are emptied.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class PerRunAttribute : Attribute;
 
-/// <summary>Puts static state back, so that one test cannot disturb the next.</summary>
+/// <summary>Restores static fields, so that one test can't disturb the next.</summary>
 public static class PerRunState
 {
     private static readonly List<Action> _resets = [];
     private static readonly HashSet<Assembly> _known = [];
 
-    /// <summary>Notes the initial values; before the first object of a run exists.</summary>
+    /// <summary>Stores the initial values. Call this before a run creates its first object.</summary>
     internal static void Capture()
     {
         foreach (var assembly in GameCode.Assemblies)
@@ -26,10 +26,10 @@ public static class PerRunState
         }
     }
 
-    /// <summary>Notes the initial values of a shared asset.</summary>
+    /// <summary>Stores the initial values of a shared asset.</summary>
     internal static void Watch(DataAsset asset) => Add(asset.GetType(), BindingFlags.Instance, asset);
 
-    /// <summary>For generic types, whose statics cannot be listed: say how to put them back.</summary>
+    /// <summary>Adds a method that restores the static fields of a generic type, which can't be found automatically.</summary>
     public static void Register(Action reset) => _resets.Add(reset);
 
     internal static void Reset()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A resumable sequence that runs on a behaviour. Yield one to wait for its end.</summary>
+/// <summary>A method that runs on a behaviour in several steps. A routine can yield another one to wait for its end.</summary>
 public sealed class Routine : Wait
 {
     private readonly Behaviour _owner;
@@ -22,12 +22,12 @@ public sealed class Routine : Wait
     internal Moment Resumes => _wait?.Moment ?? Moment.Frame;
     internal int StartedInFrame { get; private set; }
 
-    /// <summary>Stops without any clean-up; harmless after the end.</summary>
+    /// <summary>Stops the routine without any clean-up. It does no harm after the end.</summary>
     public void Stop() => HasEnded = true;
 
     internal bool Runs(IEnumerator steps) => ReferenceEquals(_root, steps);
 
-    /// <summary>Runs up to the next wait.</summary>
+    /// <summary>Runs the routine up to its next wait.</summary>
     internal void Advance()
     {
         if (HasEnded || (_wait is not null && !_wait.IsOver)) return;
@@ -68,7 +68,7 @@ public sealed class Routine : Wait
     internal void Leave() => _owner.Forget(this);
 }
 
-/// <summary>All running routines, in the order in which they started.</summary>
+/// <summary>All running routines, in the order in which they were started.</summary>
 internal static class Routines
 {
     [PerRun] private static readonly List<Routine> _running = [];

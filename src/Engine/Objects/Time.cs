@@ -5,10 +5,13 @@ public static class Time
 {
     private const float LongestCappedDelta = 0.0334f;
 
-    /// <summary>Nobody has waited, or stopped pressing, while the computer slept.</summary>
+    /// <summary>
+    /// The longest real time that a frame counts for. The time in which the computer was asleep must not count as waiting
+    /// or as holding a button.
+    /// </summary>
     private const float LongestRealFrame = 0.5f;
 
-    /// <summary>Physics steps that are further apart in real time come too late to wait for.</summary>
+    /// <summary>The longest real time between two physics steps for which something may wait.</summary>
     private const float LongestWait = 0.05f;
 
     [PerRun] private static double _now;
@@ -23,37 +26,37 @@ public static class Time
     [PerRun] private static float _scale = 1;
     [PerRun] private static float _physicsStep = 0.01f;
 
-    /// <summary>The scaled length of this frame; inside a physics step, the length of the step.</summary>
+    /// <summary>The scaled length of this frame in seconds. During a physics step it is the length of the step.</summary>
     public static float Delta => InPhysicsStep ? _physicsStep : _delta;
 
-    /// <summary>The real length of this frame; inside a physics step, the length of the step.</summary>
+    /// <summary>The real length of this frame in seconds. During a physics step it is the length of the step.</summary>
     public static float RealDelta => _inPhysicsStep ? _physicsStep : _realDelta;
 
     /// <summary>
-    /// <see cref="Delta"/>, but never more than a frame takes at 30 pictures a second. For delays and growth that must not be over
-    /// after the one long frame in which a scene or a floor is built.
+    /// <see cref="Delta"/>, but never more than a frame at 30 pictures a second. Use it for delays that must not end within
+    /// the one long frame in which a scene or a floor is built.
     /// </summary>
     public static float CappedDelta => MathF.Min(Delta, LongestCappedDelta);
 
-    /// <summary>Scaled time since the start.</summary>
+    /// <summary>Scaled seconds since the start.</summary>
     public static float Now => (float)(InPhysicsStep ? _physicsNow : _now);
 
-    /// <summary>Real time since the start.</summary>
+    /// <summary>Real seconds since the start.</summary>
     public static float RealNow => (float)_realNow;
 
-    /// <summary>Scaled time since the last scene finished loading.</summary>
+    /// <summary>Scaled seconds since the last scene was loaded.</summary>
     public static float SinceSceneLoad => (float)(_now - _sceneLoaded);
 
-    /// <summary>How fast scaled time runs; 0 stops it, and the physics with it.</summary>
+    /// <summary>How fast scaled time runs. With 0 it stands still, and so does the physics.</summary>
     public static float Scale { get => _scale; set => _scale = MathF.Max(0, value); }
 
-    /// <summary>Set while time stands still only for a moment, as in a hard hit.</summary>
+    /// <summary>Whether time stands still only for a moment, as at a hard hit.</summary>
     [PerRun] public static bool IsBriefStop;
 
-    /// <summary>The length of a physics step in scaled time.</summary>
+    /// <summary>The length of a physics step in scaled seconds.</summary>
     public static float PhysicsStep { get => _physicsStep; set => _physicsStep = MathF.Max(0.0001f, value); }
 
-    /// <summary>No frame counts as longer than this, however long it took.</summary>
+    /// <summary>The greatest length that a frame can count for, in seconds, however long it took.</summary>
     [PerRun] public static float LongestDelta = 0.1f;
 
     /// <summary>The number of this frame.</summary>
@@ -64,13 +67,16 @@ public static class Time
 
     public static bool InPhysicsStep => _inPhysicsStep;
 
-    /// <summary>How far drawing stands between the last two physics steps, 0 to 1.</summary>
+    /// <summary>
+    /// The time since the last physics step, as a part of a step from 0 to 1. Bodies are drawn between their last two
+    /// positions by it.
+    /// </summary>
     public static float StepFraction => Mathf.Clamp01((float)((_now - _physicsNow) / _physicsStep));
 
     /// <summary>Whether this frame has another physics step.</summary>
     internal static bool IsStepDue => _scale > 0 && _now - _physicsNow >= _physicsStep;
 
-    /// <summary>Whether a player would not notice that something waits for the next physics step.</summary>
+    /// <summary>Whether the next physics step comes so soon that a player can't notice a wait for it.</summary>
     internal static bool IsStepNear => IsBriefStop || _physicsStep <= LongestWait * _scale;
 
     internal static void BeginFrame(float realSeconds)
@@ -82,7 +88,7 @@ public static class Time
         _now += _delta;
     }
 
-    /// <summary>Whether another physics step is due in this frame; if so, it has begun.</summary>
+    /// <summary>Begins the next physics step if one is due in this frame, and returns whether it was.</summary>
     internal static bool BeginPhysicsStep()
     {
         if (!IsStepDue) return false;
@@ -94,6 +100,6 @@ public static class Time
     internal static void EndPhysicsStep() => _inPhysicsStep = false;
     internal static void SceneLoaded() => _sceneLoaded = _now;
 
-    /// <summary>Sets all clocks forward, as if the game had run so long.</summary>
+    /// <summary>Sets all clocks forward, as if the game had been running for this many seconds.</summary>
     internal static void StartAt(double seconds) => _now = _physicsNow = _realNow = seconds;
 }

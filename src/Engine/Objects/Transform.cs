@@ -1,16 +1,16 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What follows an object's place outside the tree, as its body in the physics world does.</summary>
+/// <summary>Something outside the tree of objects that follows an object, as its body in the physics does.</summary>
 internal interface IPoseFollower
 {
-    /// <summary>The game moved, turned or scaled the object or one above it.</summary>
+    /// <summary>Called when the game has moved, turned or scaled the object or one above it.</summary>
     void OnPoseWritten();
 
-    /// <summary>The object, or one above it, was hung on another.</summary>
+    /// <summary>Called when the object, or one above it, got another parent.</summary>
     void OnParentChanged();
 }
 
-/// <summary>Where an object stands, and what hangs on it.</summary>
+/// <summary>The position, rotation and scale of an object, and its children.</summary>
 public class Transform : Component
 {
     private readonly List<Transform> _children = [];
@@ -18,7 +18,8 @@ public class Transform : Component
     private Quaternion _localRotation = Quaternion.Identity;
     private Vector3 _localScale = Vector3.One;
 
-    // World values are worked out when somebody asks. A stale transform has only stale ones below it.
+    // Whether the world values must be computed again, which happens when code asks for them. All transforms below a stale
+    // one are stale, too.
     private bool _isStale = true;
     private Vector3 _position;
     private Quaternion _rotation;
@@ -51,7 +52,7 @@ public class Transform : Component
 
     public Vector3 EulerAngles { get => Rotation.EulerAngles; set => Rotation = Quaternion.Euler(value); }
 
-    /// <summary>The scale in the world: this one's times all above it.</summary>
+    /// <summary>The scale in the world: the object's own scale, multiplied by the scales of all objects above it.</summary>
     public Vector3 LossyScale { get { Refresh(); return _scale; } }
 
     public Vector3 Right => Rotation * Vector3.Right;
@@ -61,7 +62,7 @@ public class Transform : Component
     public Matrix4x4 LocalToWorldMatrix { get { Refresh(); return Matrix4x4.TRS(_position, _rotation, _scale); } }
     public Matrix4x4 WorldToLocalMatrix => LocalToWorldMatrix.Inverse;
 
-    /// <summary>The place among the parent's children, or among the roots of the scene.</summary>
+    /// <summary>The object's position among its parent's children, or among the objects without a parent in the scene.</summary>
     public int SiblingIndex
     {
         get => Parent?._children.IndexOf(this) ?? GameObject.Scene?.Roots.IndexOf(GameObject) ?? 0;
@@ -78,7 +79,7 @@ public class Transform : Component
         else Write(Parent.InverseTransformPoint(position), Quaternion.Inverse(Parent.Rotation) * rotation, _localScale);
     }
 
-    /// <summary>Hangs the object on another, or on none; it stays where it is in the world unless told otherwise.</summary>
+    /// <summary>Gives the object another parent, or none. It keeps its place in the world unless told otherwise.</summary>
     public void SetParent(Transform? parent, bool keepWorldPose = true)
     {
         if (ReferenceEquals(parent, Parent)) return;
@@ -123,7 +124,9 @@ public class Transform : Component
 
     public Transform GetChild(int index) => _children[index];
 
-    /// <summary>The first object below with this name, depth first; or along a path such as <c>Desk/Screen</c>.</summary>
+    /// <summary>
+    /// Returns the first object below with this name, searched depth first. A path such as <c>Desk/Screen</c> works, too.
+    /// </summary>
     public Transform? Find(string path)
     {
         var slash = path.IndexOf('/');
@@ -143,7 +146,7 @@ public class Transform : Component
         return false;
     }
 
-    /// <summary>From now on the follower hears when this object is moved.</summary>
+    /// <summary>Adds a follower, which is told from now on when this object is moved.</summary>
     internal void AddFollower(IPoseFollower follower)
     {
         _followers.Add(follower);
@@ -158,7 +161,7 @@ public class Transform : Component
         CountFollowersAbove(-1);
     }
 
-    /// <summary>For the physics, which leads here and need not be told. What hangs on the object moves along.</summary>
+    /// <summary>Moves the object without telling the physics, which calls this itself. The objects below move along.</summary>
     internal void SetPoseQuietly(Vector3 position, Quaternion rotation)
     {
         _localPosition = Parent is null ? position : Parent.InverseTransformPoint(position);
@@ -172,7 +175,7 @@ public class Transform : Component
         GoStale();
     }
 
-    /// <summary>Hangs a fresh copy on its parent without waking anything.</summary>
+    /// <summary>Gives a new copy its parent, without starting its components.</summary>
     internal void HangQuietly(Transform parent)
     {
         Parent = parent;
@@ -200,10 +203,10 @@ public class Transform : Component
         Parent?._children.Remove(this);
     }
 
-    /// <summary>The local position as it follows from what is above; asked whenever that may have changed.</summary>
+    /// <summary>Returns the final local position. Subclasses compute it from their parent. Called whenever it may have changed.</summary>
     private protected virtual Vector3 Settle(Vector3 local) => local;
 
-    /// <summary>The game wrote the local position.</summary>
+    /// <summary>Called when the game has set the local position.</summary>
     private protected virtual void OnPlaced(Vector3 local) { }
 
     private void Write(Vector3 position, Quaternion rotation, Vector3 scale)
@@ -257,7 +260,7 @@ public class Transform : Component
         for (var above = Parent; above is not null; above = above.Parent) above._followersBelow += change;
     }
 
-    /// <summary>Axis by axis; nothing where the divisor is.</summary>
+    /// <summary>Divides two vectors axis by axis. Where the divisor is 0, the result is 0.</summary>
     internal static Vector3 Divide(Vector3 v, Vector3 by) => new(Divide(v.X, by.X), Divide(v.Y, by.Y), Divide(v.Z, by.Z));
     private static float Divide(float value, float by) => by == 0 ? 0 : value / by;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>When a waiting routine is asked whether to go on.</summary>
+/// <summary>The point of a frame at which a waiting routine is checked.</summary>
 internal enum Moment
 {
     Frame,
@@ -8,13 +8,16 @@ internal enum Moment
     PhysicsStep,
 }
 
-/// <summary>What a routine can yield to wait for. Yielding null waits for the next frame, yielding a sequence for its end.</summary>
+/// <summary>
+/// Something that a routine can yield in order to wait for it. Yielding null waits for the next frame, and yielding another
+/// sequence waits for its end.
+/// </summary>
 public abstract class Wait
 {
-    /// <summary>Until the frame is drawn.</summary>
+    /// <summary>Waits until the frame has been drawn.</summary>
     public static readonly Wait EndOfFrame = new ForMoment(Moment.EndOfFrame);
 
-    /// <summary>Until the next physics step is done.</summary>
+    /// <summary>Waits until the next physics step is done.</summary>
     public static readonly Wait PhysicsStep = new ForMoment(Moment.PhysicsStep);
 
     public static Wait Seconds(float seconds) => new ForSeconds(seconds, static () => Time.Now);
@@ -22,12 +25,12 @@ public abstract class Wait
     public static Wait Until(Func<bool> condition) => new ForCondition(condition, true);
     public static Wait While(Func<bool> condition) => new ForCondition(condition, false);
 
-    /// <summary>Asked once a frame; true lets the routine go on.</summary>
+    /// <summary>Whether the wait is over. It is read once a frame.</summary>
     public abstract bool IsOver { get; }
 
     internal virtual Moment Moment => Moment.Frame;
 
-    /// <summary>A routine has begun to wait.</summary>
+    /// <summary>Called when a routine begins to wait.</summary>
     internal virtual void Begin() { }
 
     private sealed class ForMoment(Moment moment) : Wait
@@ -49,7 +52,7 @@ public abstract class Wait
     }
 }
 
-/// <summary>Work that takes several frames. Yield it to wait for its end.</summary>
+/// <summary>Work that takes several frames. A routine can yield it to wait for its end.</summary>
 public class AsyncOperation : Wait
 {
     public bool IsDone { get; private set; }

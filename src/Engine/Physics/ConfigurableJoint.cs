@@ -3,8 +3,9 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Ties a body to another, or to the world, with every axis locked, limited, free or driven. The axes are those of its
-/// own body when it connects. All of it may change while it runs. The two bodies do not bump into each other.
+/// Connects a body to another one or to the world. Every axis can be locked, limited, free or driven, and all of this may
+/// change while the joint runs. The axes are those of the joint's own body at the moment of connection. The two bodies
+/// don't collide with each other.
 /// </summary>
 public sealed class ConfigurableJoint : Behaviour
 {
@@ -12,14 +13,14 @@ public sealed class ConfigurableJoint : Behaviour
     [Authored] private Vector3 _anchor;
     [Authored] private Vector3? _connectedAnchor;
 
-    // Each axis may have a word of its own; the others go by what is said of all.
+    // The motion of all three axes. An axis can have a setting of its own in the next fields.
     [Authored] private JointMotion _linear;
     [Authored] private JointMotion? _x, _y, _z;
     [Authored] private float _linearLimit;
     [Authored] private JointDrive _linearDrive = new();
     [Authored] private JointDrive? _xDrive, _yDrive, _zDrive;
 
-    // An axis with a limit is limited.
+    // The turning about all three axes. An axis for which a limit is set is always limited.
     [Authored] private JointMotion _angular;
     [Authored] private JointMotion? _angularXMotion, _angularYMotion, _angularZMotion;
     [Authored] private Vector2? _angularX;
@@ -34,7 +35,10 @@ public sealed class ConfigurableJoint : Behaviour
     private Vector3 _foundAnchor;
     private JointParts? _parts;
 
-    /// <summary>None for the world. Connecting anew, to the same body too, makes the present pose the joint's zero.</summary>
+    /// <summary>
+    /// The other body, or null for the world. Setting it connects the joint anew, and the present pose becomes its rest
+    /// pose. This also happens when the body stays the same.
+    /// </summary>
     public Rigidbody? ConnectedBody
     {
         get => _connectedBody;
@@ -46,7 +50,7 @@ public sealed class ConfigurableJoint : Behaviour
         }
     }
 
-    /// <summary>Where the joint holds its own body, in that body's space.</summary>
+    /// <summary>The point at which the joint holds its own body, in that body's space.</summary>
     public Vector3 Anchor
     {
         get => _anchor;
@@ -58,7 +62,8 @@ public sealed class ConfigurableJoint : Behaviour
     }
 
     /// <summary>
-    /// Where it holds the other body, in that body's space, or in the world. Until it is set, it is where the own anchor is.
+    /// The point at which the joint holds the other body, in that body's space, or in the world. Until it is set, it is
+    /// where the joint's own anchor is.
     /// </summary>
     public Vector3 ConnectedAnchor
     {
@@ -89,16 +94,16 @@ public sealed class ConfigurableJoint : Behaviour
         set { _angularZMotion = value; Rebuild(); }
     }
 
-    /// <summary>How far apart the anchors may be where an axis is limited.</summary>
+    /// <summary>The greatest distance between the two anchors along an axis that is limited.</summary>
     public float LinearLimit { get => _linearLimit; set { _linearLimit = value; Rebuild(); } }
 
-    /// <summary>The least and the greatest turn about x, in degrees.</summary>
+    /// <summary>The smallest and the greatest turn about x, in degrees.</summary>
     public Vector2 AngularXLimit { get => _angularX ?? default; set { _angularX = value; Rebuild(); } }
 
-    /// <summary>The greatest turn about y, either way.</summary>
+    /// <summary>The greatest turn about y in either direction, in degrees.</summary>
     public float AngularYLimit { get => _angularY ?? 0; set { _angularY = value; Rebuild(); } }
 
-    /// <summary>The greatest turn about z, either way.</summary>
+    /// <summary>The greatest turn about z in either direction, in degrees.</summary>
     public float AngularZLimit { get => _angularZ ?? 0; set { _angularZ = value; Rebuild(); } }
 
     public JointDrive XDrive { get => _xDrive ?? _linearDrive; set => _xDrive = value; }
@@ -106,16 +111,19 @@ public sealed class ConfigurableJoint : Behaviour
     public JointDrive ZDrive { get => _zDrive ?? _linearDrive; set => _zDrive = value; }
     public JointDrive AngularXDrive { get => _angularXDrive ?? _angularDrive; set => _angularXDrive = value; }
 
-    /// <summary>Never stiffer than the drive about x.</summary>
+    /// <summary>The drive for turns about y and z. It is never stiffer than the drive about x.</summary>
     public JointDrive AngularYZDrive { get => _angularYZDrive ?? _angularDrive; set => _angularYZDrive = value; }
 
-    /// <summary>Where the angular drives lead: the inverse of the wanted turn, measured from the pose at connection.</summary>
+    /// <summary>The target of the drives for turns. It is the inverse of the wanted turn from the pose at connection.</summary>
     public Quaternion TargetRotation { get; set; } = Quaternion.Identity;
 
-    /// <summary>Where the linear drives lead: the own anchor, seen from the connected one along the joint's axes.</summary>
+    /// <summary>
+    /// The target of the linear drives: the position of the joint's own anchor, measured from the connected one along the
+    /// joint's axes.
+    /// </summary>
     public Vector3 TargetPosition { get; set; }
 
-    /// <summary>A pull above this tears the joint, which then leaves and says so.</summary>
+    /// <summary>The force above which the joint breaks. It then leaves the object, and the object's behaviours are told.</summary>
     public float BreakForce
     {
         get => _breakForce;
@@ -126,7 +134,7 @@ public sealed class ConfigurableJoint : Behaviour
         }
     }
 
-    /// <summary>Whether <see cref="CurrentForce"/> is worked out. Always so for a joint that can break.</summary>
+    /// <summary>Whether <see cref="CurrentForce"/> is computed. It always is for a joint that can break.</summary>
     public bool MeasuresForce
     {
         get => field || _breakForce < float.PositiveInfinity;
@@ -137,10 +145,10 @@ public sealed class ConfigurableJoint : Behaviour
         }
     }
 
-    /// <summary>The mean pull on the own body in the last step, if it <see cref="MeasuresForce"/>.</summary>
+    /// <summary>The mean force on the joint's own body in the last step, if <see cref="MeasuresForce"/> is true.</summary>
     public Vector3 CurrentForce => _parts?.Force ?? default;
 
-    // Its other end was there and is gone: nothing holds, not even the world.
+    // Whether the other body was destroyed. Then the joint holds nothing any more, not even to the world.
     private bool IsBereft => _connectedBody is not null && _connectedBody == null;
 
     protected override void OnEnable()
@@ -156,7 +164,7 @@ public sealed class ConfigurableJoint : Behaviour
         Disconnect();
     }
 
-    /// <summary>Whether there is nothing to do for it until it or one of its bodies is changed.</summary>
+    /// <summary>Whether the joint needs no work until it or one of its bodies is changed.</summary>
     internal bool IsAtRest => _parts is not null && IsRigid && !MeasuresForce;
 
     internal bool Ties(Rigidbody body) => ReferenceEquals(body, _body) || ReferenceEquals(body, _other);
@@ -169,7 +177,7 @@ public sealed class ConfigurableJoint : Behaviour
         (_body, _other) = (null, null);
     }
 
-    /// <summary>The solver gets new constraints before the next step.</summary>
+    /// <summary>Makes the solver get new constraints before the next step.</summary>
     internal void Rebuild()
     {
         _parts?.Remove();
@@ -177,7 +185,7 @@ public sealed class ConfigurableJoint : Behaviour
         Physics.World.ListJointsAnew();
     }
 
-    /// <summary>After the shape of one of the bodies, and with it the centre of its mass, has changed.</summary>
+    /// <summary>Called after one of the bodies got another shape, and thus another centre of mass.</summary>
     internal void OnReshaped() => WriteAnchors();
 
     internal void BeforeStep(float step)
@@ -198,7 +206,7 @@ public sealed class ConfigurableJoint : Behaviour
         if (!IsRigid) _parts?.AddImpulse();
     }
 
-    /// <summary>Neither end can be moved, so the drives need not wake them.</summary>
+    /// <summary>Whether neither of the two bodies can be moved. Then the drives need not wake them.</summary>
     private bool IsRigid => _body is { IsKinematic: true } && _other is null or { IsKinematic: true };
 
     internal bool IsTorn() => _breakForce < float.PositiveInfinity && CurrentForce.Magnitude > _breakForce;

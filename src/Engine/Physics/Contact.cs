@@ -2,29 +2,29 @@ namespace CornerOffice.Engine;
 
 public readonly record struct ContactPoint(Vector3 Point, Vector3 Normal);
 
-/// <summary>Two shapes that touch, as one of them feels it. Lives only during the callback.</summary>
+/// <summary>A contact of two shapes, from the view of one of them. It is valid only during the callback.</summary>
 public sealed class Contact
 {
     private readonly List<ContactPoint> _points = [];
 
-    /// <summary>This side's collider.</summary>
+    /// <summary>The collider on this side.</summary>
     public Collider Own { get; internal set; } = null!;
 
-    /// <summary>The other side's.</summary>
+    /// <summary>The collider on the other side.</summary>
     public Collider Other { get; internal set; } = null!;
 
-    /// <summary>The other side's body; null for a part of the building.</summary>
+    /// <summary>The body on the other side, or null for a part of the building.</summary>
     public Rigidbody? OtherBody => Other.AttachedBody;
 
     public GameObject GameObject => OtherBody == null ? Other.GameObject : OtherBody.GameObject;
 
-    /// <summary>How fast the other side came, seen from this one, before the hit was solved.</summary>
+    /// <summary>The velocity of the other side relative to this one, just before they touched.</summary>
     public Vector3 RelativeVelocity { get; internal set; }
 
-    /// <summary>The push of the whole step on this side.</summary>
+    /// <summary>The impulse on this side during the whole step.</summary>
     public Vector3 Impulse { get; internal set; }
 
-    /// <summary>Where they touch; normals point toward this side.</summary>
+    /// <summary>The points of contact. Their normals point toward this side.</summary>
     public IReadOnlyList<ContactPoint> Points => _points;
 
     internal List<ContactPoint> PointList => _points;

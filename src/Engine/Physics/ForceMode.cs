@@ -1,14 +1,16 @@
 namespace CornerOffice.Engine;
 
-/// <summary>How a push is measured. Continuous forces are given as force × step in <see cref="Impulse"/>.</summary>
+/// <summary>
+/// The unit of a push. Code can also give a continuous force as <see cref="Impulse"/>, multiplied by the length of a step.
+/// </summary>
 public enum ForceMode
 {
-    /// <summary>A force that acts for this step; mass counts.</summary>
+    /// <summary>A force that acts during this step. A heavy body is pushed less.</summary>
     Force,
-    /// <summary>Mass counts.</summary>
+    /// <summary>An impulse. A heavy body is pushed less.</summary>
     Impulse,
-    /// <summary>An acceleration that acts for this step; mass does not count.</summary>
+    /// <summary>An acceleration that acts during this step, whatever the body's mass.</summary>
     Acceleration,
-    /// <summary>Mass does not count.</summary>
+    /// <summary>A change of velocity, whatever the body's mass.</summary>
     VelocityChange,
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A spring that pulls a joint toward its target, with the most force it may use.</summary>
+/// <summary>A spring that pulls a joint toward its target, and the greatest force that it may use.</summary>
 public struct JointDrive(float spring, float damper = 0, float maxForce = float.PositiveInfinity)
 {
     public float spring = spring;

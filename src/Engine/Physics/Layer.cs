@@ -1,15 +1,18 @@
 namespace CornerOffice.Engine;
 
-/// <summary>One of the 32 layers. Two layers collide unless one ignores the other, or collides with others only.</summary>
+/// <summary>
+/// One of the 32 layers. Two layers collide unless one of them ignores the other, or collides only with layers that don't
+/// include it.
+/// </summary>
 public sealed class Layer : DataAsset
 {
     public int number;
 
-    // Names, not masks: a mask can only be read when all layers are known.
+    // Names of layers. A mask would not do, because it can be read only when all layers are known.
     public string[] ignores = [];
     public string[] onlyWith = [];
 
-    /// <summary>Things that fall on it from above rest on it, though they pass it from below and from the side.</summary>
+    /// <summary>Layers whose things land on this one from above, although they pass through it from below and from the side.</summary>
     public string[] carries = [];
 
     internal bool Accepts(string other) => onlyWith.Length > 0 ? onlyWith.Contains(other) : !ignores.Contains(other);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The layers of a content folder. Those that it does not name collide with all.</summary>
+/// <summary>The layers that a content folder defines. Layers that it does not name collide with all others.</summary>
 internal sealed class LayerTable
 {
     public LayerTable(IEnumerable<Layer> layers)
@@ -21,9 +21,9 @@ internal sealed class LayerTable
 
     public string[] Names { get; } = new string[Layers.Count];
 
-    /// <summary>For each layer, those that bump into it.</summary>
+    /// <summary>For each layer, the layers that collide with it.</summary>
     public LayerMask[] Collisions { get; } = new LayerMask[Layers.Count];
 
-    /// <summary>For each layer, those that rest on it when they come from above.</summary>
+    /// <summary>For each layer, the layers that can land on it from above.</summary>
     public LayerMask[] Carried { get; } = new LayerMask[Layers.Count];
 }

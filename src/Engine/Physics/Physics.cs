@@ -5,12 +5,13 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The world of bodies, and what can be asked of it. Queries ignore which layers collide and take a mask instead.
-/// Casts skip what they start inside and, unless asked, triggers; overlaps find triggers too. Results come in a stable order.
+/// The physics world, and searches in it. Searches take a mask of layers, and don't care which layers collide. Casts skip
+/// colliders in which they start, and triggers unless asked for. Searches for overlaps find triggers, too. Results always
+/// have the same order.
 /// </summary>
 public static class Physics
 {
-    // Farther away, numbers are too coarse to tell two things apart.
+    // The greatest distance of a cast. Beyond it, numbers are not exact enough.
     private const float Farthest = 100_000;
 
     [PerRun] private static PhysicsWorld? _world;
@@ -37,7 +38,7 @@ public static class Physics
         return cast.HasHit;
     }
 
-    /// <summary>All hits, nearest first; answers how many fitted into the buffer.</summary>
+    /// <summary>Finds all hits, nearest first. Returns how many of them fitted into the buffer.</summary>
     public static int RaycastAll(
         Vector3 origin, Vector3 direction, Span<RaycastHit> hits, float maxDistance = Mathf.Infinity, int layerMask = -1)
     {
@@ -60,7 +61,7 @@ public static class Physics
         return cast.HasHit;
     }
 
-    /// <summary>Whether any collider reaches into a ball.</summary>
+    /// <summary>Returns whether any collider reaches into a sphere.</summary>
     public static bool CheckSphere(Vector3 center, float radius, int layerMask = -1)
     {
         var count = OverlapSphere(center, radius, _found, layerMask);
@@ -68,7 +69,7 @@ public static class Physics
         return count > 0;
     }
 
-    /// <summary>Adds all colliders that reach into a ball; answers how many.</summary>
+    /// <summary>Adds all colliders that reach into a sphere to a list. Returns how many.</summary>
     public static int OverlapSphere(Vector3 center, float radius, List<Collider> found, int layerMask = -1) =>
         Overlap(ConvexShape.Capsule(center, default, radius), found, layerMask);
 
@@ -82,25 +83,26 @@ public static class Physics
             .At(new((start + end) / 2, line)), found, layerMask);
     }
 
-    /// <summary>Adds all bodies whose objects are below a height, whether they have colliders or not.</summary>
+    /// <summary>Adds all bodies below a height to a list, even those without colliders.</summary>
     public static void FindBodiesBelow(float height, List<Rigidbody> found)
     {
         foreach (var body in World.Bodies)
             if (body.Position.Y < height) found.Add(body);
     }
 
-    /// <summary>Lets two colliders pass through each other, or bump into each other again.</summary>
+    /// <summary>Lets two colliders pass through each other, or makes them collide again.</summary>
     public static void IgnoreCollision(Collider a, Collider b, bool ignore = true)
     {
         a.Ignore(b, ignore);
         b.Ignore(a, ignore);
     }
 
-    /// <summary>Whether things of two layers bump into each other.</summary>
+    /// <summary>Returns whether things of two layers collide.</summary>
     public static bool DoLayersCollide(int a, int b) => Layers.Collide(a, b);
 
     /// <summary>
-    /// How far, and which way, the first collider must move to be free of the second, if their objects stood at these places.
+    /// Returns whether two colliders would overlap if their objects were at these places. If so, it also finds how far, and
+    /// in which direction, the first one must move to be free.
     /// </summary>
     public static bool ComputePenetration(Collider a, Vector3 positionA, Quaternion rotationA, Collider b, Vector3 positionB,
         Quaternion rotationB, out Vector3 direction, out float distance)
@@ -112,19 +114,19 @@ public static class Physics
         return overlap;
     }
 
-    /// <summary>Moves the world on by one step and tells the touched.</summary>
+    /// <summary>Moves the physics on by one step, then calls behaviours about contacts and triggers.</summary>
     internal static void Step(float seconds) => _world?.Step(seconds);
 
-    /// <summary>Sets moving objects between the last two steps, for drawing.</summary>
+    /// <summary>Places moving objects between the last two steps, for drawing.</summary>
     internal static void Interpolate(float fraction) => _world?.ShowBetween(fraction);
 
-    /// <summary>Sets them back to where the last step left them.</summary>
+    /// <summary>Places moving objects back where the last step left them.</summary>
     internal static void EndInterpolation() => _world?.ShowPhysical();
 
     /// <inheritdoc cref="ShapeTree.ForgetLayers"/>
     internal static void ForgetLayers() => _world?.ForgetLayers();
 
-    /// <summary>Gives the solver's memory back.</summary>
+    /// <summary>Ends the physics of this run and frees the solver's memory.</summary>
     internal static void End() => _world?.Dispose();
 
     private static int Overlap(in ConvexShape convex, List<Collider> found, int layerMask)

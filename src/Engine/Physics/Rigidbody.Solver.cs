@@ -3,17 +3,19 @@ using Jitter2.LinearMath;
 
 namespace CornerOffice.Engine;
 
-/// <content>The body in the solver's world: how it comes there, what shape it has, and how it moves the object.</content>
+/// <content>The body in the solver's world: how it is created there, its shape, and how it moves the object.</content>
 public sealed partial class Rigidbody : IPoseFollower
 {
-    // In metres per second. Nothing in a game is as fast; a body that is has been flung by joints that contradict each other.
+    // The speed, in metres per second, above which a step is undone. Nothing in a game is this fast, unless joints that
+    // contradict each other have thrown it.
     private const float RunawaySpeed = 250;
 
-    // What the game moves or turns farther within one step has been put there, and is never seen on the way.
+    // The longest way, in metres, that counts as a movement within a step. If the game moves a body further, the body is
+    // not drawn on the way.
     private const float LongestMove = 0.3f;
     private const float FarthestTurn = 45;
 
-    // The inertia of a body without any shape is that of a ball of this size.
+    // A body without any shape is as hard to turn as a ball of this size.
     private static readonly ConvexShape _bare = ConvexShape.Capsule(default, default, 0.1f);
 
     private readonly List<Collider> _colliders = [];
@@ -25,22 +27,23 @@ public sealed partial class Rigidbody : IPoseFollower
     private Vector3 _scale;
     private Vector3 _centerOfMass;
 
-    // For each unit of mass.
+    // How hard the body is to turn, for a mass of 1.
     private Vector3 _inertia;
 
-    // The object's place before and after the last step, and the one that is shown between them.
+    // The object's place before the last step, after it, and the one at which it is drawn.
     private Place _before;
     private Place _now;
     private Place _shown;
 
-    // Where the next step finds it, whatever the game does with it in that step.
+    // The object's place at the start of the next step, whatever the game does with it during that step.
     private Place _stepStart;
 
-    /// <summary>Whether colliders below may hang on this body.</summary>
+    /// <summary>Whether colliders below the object can be attached to this body.</summary>
     internal bool HoldsColliders => !_hasLeft && IsActiveAndEnabled;
 
     /// <summary>
-    /// The body in the solver's world, which comes into being when it is first needed; none while the object does not run.
+    /// The body in the solver's world. It is created when code first asks for it, and is null while the object does not
+    /// run.
     /// </summary>
     internal RigidBody? Solid
     {
@@ -52,22 +55,28 @@ public sealed partial class Rigidbody : IPoseFollower
         }
     }
 
-    /// <summary>Whether the world looks after it in each step. A body at rest costs nothing.</summary>
+    /// <summary>Whether the world updates the body in each step. Bodies at rest are skipped.</summary>
     internal bool IsAttended { get; set; }
 
-    /// <summary>Whether nothing can happen to it until somebody wakes it. A continuous body looks out for others even then.</summary>
+    /// <summary>
+    /// Whether the body needs no updates until something wakes it. A continuous body always needs them, because it looks
+    /// for things in its way.
+    /// </summary>
     internal bool IsAtRest => !_solid!.IsActive && !_continuous;
 
-    /// <summary>Whether something pushes it in this step.</summary>
+    /// <summary>Whether something pushes the body in this step.</summary>
     internal bool IsPushed { get; private set; }
 
-    /// <summary>Only known of a continuous body, which the solver slows down before it reports a contact.</summary>
+    /// <summary>
+    /// The velocity before the step, or null if the body is not continuous. The solver slows down a continuous body before
+    /// it reports a contact.
+    /// </summary>
     internal Vector3? VelocityBeforeStep { get; private set; }
 
-    /// <summary>How many objects it hangs on.</summary>
+    /// <summary>The number of objects above the body's own.</summary>
     internal int Depth { get; private set; }
 
-    // Asked so that a speed that is no number counts too.
+    // Written with a negation, so that a speed that is not a number counts, too.
     private bool HasRunAway => !(_solid!.Velocity.LengthSquared() < RunawaySpeed * RunawaySpeed)
         || !float.IsFinite(_solid.AngularVelocity.LengthSquared());
 
@@ -84,7 +93,7 @@ public sealed partial class Rigidbody : IPoseFollower
     {
         if (_scale != Transform.LossyScale) ReshapeLater();
 
-        // What the game left alone keeps its physical value instead of the one that is shown.
+        // If the game wrote only the position or only the rotation, the other one keeps its physical value, not the one that is drawn.
         var written = Place.Of(Transform);
         CheckIsFinite(written.Position);
         var moved = Place.Differ(written.Position, _shown.Position);
@@ -103,12 +112,12 @@ public sealed partial class Rigidbody : IPoseFollower
 
     internal Place PlaceOf(Transform part) => Place.Of(part).SeenFrom(Place.Of(Transform));
 
-    /// <summary>Where a point of the body's own space is in the physical world.</summary>
+    /// <summary>Returns the physical position in the world of a point in the body's space.</summary>
     internal Vector3 WorldOf(Vector3 local) => Solid!.Position.ToEngine() + Rotation * ToSolid(local).ToEngine();
 
     internal Vector3 LocalOf(Vector3 point) => Unscale(Quaternion.Inverse(Rotation) * (point - Solid!.Position.ToEngine()) + _centerOfMass);
 
-    /// <summary>A point of the body's own space as the solver counts it: from the centre of mass.</summary>
+    /// <summary>Returns a point of the body's space as the solver measures it, from the centre of mass.</summary>
     internal JVector ToSolid(Vector3 local)
     {
         _ = Solid;
@@ -129,7 +138,7 @@ public sealed partial class Rigidbody : IPoseFollower
         ReshapeLater();
     }
 
-    /// <summary>Has the forms, the centre of mass and the inertia worked out anew when they are next needed.</summary>
+    /// <summary>Makes the shapes, the centre of mass and the inertia be computed anew before they are next needed.</summary>
     internal void ReshapeLater()
     {
         if (_isReshaping || _solid is null) return;
@@ -140,7 +149,7 @@ public sealed partial class Rigidbody : IPoseFollower
     internal void Add(ConfigurableJoint joint) => _joints.Add(joint);
     internal void Remove(ConfigurableJoint joint) => _joints.Remove(joint);
 
-    /// <summary>Bodies that are joined do not bump into each other.</summary>
+    /// <summary>Returns whether a joint connects the two bodies. Such bodies don't collide with each other.</summary>
     internal bool IsJoinedTo(Rigidbody other)
     {
         foreach (var joint in _joints)
@@ -160,10 +169,13 @@ public sealed partial class Rigidbody : IPoseFollower
         VelocityBeforeStep = _continuous ? Velocity : null;
     }
 
-    /// <summary>Pushes come in even parts: a spring that holds against one would otherwise tremble.</summary>
+    /// <summary>
+    /// Pushes the body by an equal part in each substep. If it got the whole push at once, a spring that holds against it
+    /// would tremble.
+    /// </summary>
     internal void BeforeSubstep(float part)
     {
-        // The step is going to be taken back.
+        // This step will be undone.
         if (HasRunAway) return;
         _solid!.Velocity += (_push * part).ToSolver();
         AngularVelocity += _spin * part;
@@ -176,7 +188,7 @@ public sealed partial class Rigidbody : IPoseFollower
         (_before, _stepStart) = (_stepStart, _now);
     }
 
-    /// <summary>Shows the object where it was so far between the last two steps.</summary>
+    /// <summary>Draws the object at its place between the last two steps.</summary>
     internal void ShowBetween(float fraction)
     {
         if (_before.DiffersFrom(_now)) Show(Place.Between(_before, _now, fraction));
@@ -215,18 +227,21 @@ public sealed partial class Rigidbody : IPoseFollower
         Show(_now);
     }
 
-    /// <summary>Left alone, the speed would multiply with every step until it is no number, and spread to all that it touches.</summary>
+    /// <summary>
+    /// Undoes the last step for this body. Otherwise its speed would multiply with every step until it is not a number, and
+    /// spread to all bodies that it touches.
+    /// </summary>
     private void TakeStepBack()
     {
         Physics.World.StepsTakenBack++;
         ref var data = ref _solid!.Data;
 
-        // The solver has worked out already what the next step adds. Where the speed was no number, neither is that.
+        // The solver has already computed what the next step adds, which is also wrong by now.
         (data.Velocity, data.AngularVelocity, data.DeltaAngularVelocity) = (default, default, default);
         WritePlace();
         Show(_now);
 
-        // The solver begins each step with the impulses of the last.
+        // The solver begins each step with the impulses of the last one, which must be forgotten.
         foreach (var joint in _joints) joint.Rebuild();
         foreach (var contact in _solid.Contacts) contact.Handle.Data.UsageMask = 0;
     }
@@ -298,7 +313,7 @@ public sealed partial class Rigidbody : IPoseFollower
             _solid.MotionType = MotionType.Dynamic;
             return;
         }
-        // Or it would drift on for ever.
+        // A kinematic body would keep its velocity and drift away.
         (_solid.Velocity, _solid.AngularVelocity) = (default, default);
         (_push, _spin) = (default, default);
         _solid.MotionType = MotionType.Kinematic;
@@ -318,6 +333,6 @@ public sealed partial class Rigidbody : IPoseFollower
 
     private Vector3 Unscale(Vector3 v) => Transform.Divide(v, _scale);
 
-    /// <summary>The solver names the axes that are free, the game those that are frozen.</summary>
+    /// <summary>The solver's flags are the axes along which a body can move, and the game's flags are those along which it can't.</summary>
     private MotionAxes AllowedMotion => MotionAxes.All & ~(MotionAxes)((int)_constraints >> 1);
 }

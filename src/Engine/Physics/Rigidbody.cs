@@ -4,8 +4,9 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A body that is moved by forces. Writing its velocity shows at once, a push after the next step.
-/// It answers the pose of the last step, while the <see cref="Transform"/> is interpolated for drawing.
+/// A body that is moved by forces. A velocity that is set can be read back at once, while a push takes effect with the next
+/// step. Position and rotation are those of the last step. The <see cref="Transform"/> has the values for drawing, which
+/// lie between two steps.
 /// </summary>
 public sealed partial class Rigidbody : Behaviour
 {
@@ -20,13 +21,13 @@ public sealed partial class Rigidbody : Behaviour
     [Authored] private float _maxAngularVelocity = 50;
     [Authored] private RigidbodyConstraints _constraints;
 
-    // Without these, the colliders decide.
+    // Values from content. Without them they are computed from the colliders.
     [Authored] private Vector3? _fixedCenterOfMass;
     [Authored] private Vector3? _fixedInertia;
 
     private Quaternion _inertiaRotation = Quaternion.Identity;
 
-    // What pushes it in the next step, as changes of velocity.
+    // The pushes for the next step, as changes of velocity.
     private Vector3 _push;
     private Vector3 _spin;
 
@@ -40,7 +41,7 @@ public sealed partial class Rigidbody : Behaviour
         }
     }
 
-    /// <summary>The part of its speed that a body loses in a second.</summary>
+    /// <summary>The part of its speed that the body loses each second.</summary>
     public float Drag { get => _drag; set { _drag = value; WriteDrag(Time.PhysicsStep); } }
 
     public float AngularDrag { get => _angularDrag; set { _angularDrag = value; WriteDrag(Time.PhysicsStep); } }
@@ -57,7 +58,7 @@ public sealed partial class Rigidbody : Behaviour
         }
     }
 
-    /// <summary>Moved by the game only, and pushing others aside. It keeps a velocity that it is given afterwards.</summary>
+    /// <summary>Whether only the game moves the body. It pushes others aside, and keeps a velocity that is set afterwards.</summary>
     public bool IsKinematic
     {
         get => _kinematic;
@@ -69,7 +70,9 @@ public sealed partial class Rigidbody : Behaviour
         }
     }
 
-    /// <summary>Never flies through thin things, however fast. For projectiles: it costs more.</summary>
+    /// <summary>
+    /// Whether the body never flies through thin things, however fast it is. Meant for projectiles, as it costs more time.
+    /// </summary>
     public bool IsContinuous
     {
         get => _continuous;
@@ -92,21 +95,24 @@ public sealed partial class Rigidbody : Behaviour
     }
 
     /// <summary>
-    /// A mask of layers. Whatever moves there pushes this body only to the side, and does not hold it down: meanwhile it slips along all
-    /// that it touches. Two for which that is so push each other as ever.
+    /// A mask of layers that can't hold this body down. Moving things on these layers push it only to the side, and there
+    /// is no friction meanwhile. If that holds for both of two bodies, they collide as usual.
     /// </summary>
     public int RisesPastLayers { get; set; }
 
-    /// <summary>What it rises past does not push it to the side either, or a thin thing would get caught.</summary>
+    /// <summary>
+    /// Whether things on <see cref="RisesPastLayers"/> don't push the body to the side either. Thin things would get caught
+    /// otherwise.
+    /// </summary>
     public bool RisesThrough { get; set; }
 
-    /// <summary>The fastest turning, in radians per second.</summary>
+    /// <summary>The greatest speed of turning, in radians per second.</summary>
     public float MaxAngularVelocity { get => _maxAngularVelocity; set => _maxAngularVelocity = value; }
 
     public Vector3 Position { get => Solid is null ? Transform.Position : _now.Position; set => Transform.Position = value; }
     public Quaternion Rotation { get => Solid is null ? Transform.Rotation : _now.Rotation; set => Transform.Rotation = value; }
 
-    /// <summary>A kinematic body takes none: it would drift through everything.</summary>
+    /// <summary>The velocity in metres per second. A kinematic body ignores pushes, or it would drift through everything.</summary>
     public Vector3 Velocity
     {
         get => Solid?.Velocity.ToEngine() ?? default;
@@ -117,7 +123,7 @@ public sealed partial class Rigidbody : Behaviour
         }
     }
 
-    /// <summary>In radians per second about the world's axes.</summary>
+    /// <summary>The speed of turning in radians per second, about the axes of the world.</summary>
     public Vector3 AngularVelocity
     {
         get => Solid?.AngularVelocity.ToEngine() ?? default;
@@ -128,7 +134,7 @@ public sealed partial class Rigidbody : Behaviour
         }
     }
 
-    /// <summary>In the body's own space. Worked out from the colliders unless it is set.</summary>
+    /// <summary>The centre of mass in the body's own space. It is computed from the colliders unless it is set.</summary>
     public Vector3 CenterOfMass
     {
         get
@@ -143,16 +149,19 @@ public sealed partial class Rigidbody : Behaviour
         }
     }
 
-    /// <summary>As the last step left it.</summary>
+    /// <summary>The centre of mass in the world, after the last step.</summary>
     public Vector3 WorldCenterOfMass => Solid?.Position.ToEngine() ?? Transform.Position;
 
-    /// <summary>Where that is seen in this frame, between two steps: for the camera, and for what is drawn beside the body.</summary>
+    /// <summary>
+    /// The position in the world at which the centre of mass is drawn in this frame. For the camera, and for things that
+    /// are drawn beside the body.
+    /// </summary>
     public Vector3 SeenCenterOfMass =>
         Solid is null ? Transform.Position : Transform.Position + Transform.Rotation * _centerOfMass;
 
     /// <summary>
-    /// How hard the body is to turn about each axis of <see cref="InertiaTensorRotation"/>. Worked out from the colliders unless it is
-    /// set.
+    /// How hard the body is to turn about each axis of <see cref="InertiaTensorRotation"/>. It is computed from the
+    /// colliders unless it is set.
     /// </summary>
     public Vector3 InertiaTensor
     {
@@ -180,14 +189,14 @@ public sealed partial class Rigidbody : Behaviour
 
     public void AddForce(Vector3 force, ForceMode mode = ForceMode.Force) => Push(force * ImpulseOf(mode), default);
 
-    /// <summary>Pushes at a point of the world, which turns the body too.</summary>
+    /// <summary>Pushes the body at a point in the world, which turns it, too.</summary>
     public void AddForceAtPosition(Vector3 force, Vector3 position, ForceMode mode = ForceMode.Force)
     {
         var impulse = force * ImpulseOf(mode);
         Push(impulse, Vector3.Cross(position - WorldCenterOfMass, impulse));
     }
 
-    /// <summary>Turns about an axis of the world.</summary>
+    /// <summary>Turns the body about an axis of the world.</summary>
     public void AddTorque(Vector3 torque, ForceMode mode = ForceMode.Force)
     {
         if (mode is ForceMode.Force or ForceMode.Impulse)
@@ -199,12 +208,12 @@ public sealed partial class Rigidbody : Behaviour
         _spin += torque * (mode == ForceMode.Acceleration ? Time.PhysicsStep : 1);
     }
 
-    /// <summary>Turns about an axis of the body.</summary>
+    /// <summary>Turns the body about an axis of its own.</summary>
     public void AddRelativeTorque(Vector3 torque, ForceMode mode = ForceMode.Force) => AddTorque(Rotation * torque, mode);
 
     /// <summary>
-    /// Pushes away from a centre, less with distance and not at all beyond the radius; a negative force pulls.
-    /// The centre counts as lower by <paramref name="upwards"/>, which lifts things off the ground.
+    /// Pushes the body away from a centre: less with the distance, and not at all beyond the radius. A negative force
+    /// pulls. The centre counts as lower by <paramref name="upwards"/>, which lifts things off the ground.
     /// </summary>
     public void AddExplosionForce(float force, Vector3 center, float radius, float upwards = 0, ForceMode mode = ForceMode.Force)
     {
@@ -238,7 +247,7 @@ public sealed partial class Rigidbody : Behaviour
         _spin += JVector.Transform(angularImpulse.ToSolver(), _solid!.Data.InverseInertiaWorld).ToEngine();
     }
 
-    /// <summary>One body that is nowhere would take all that it touches along.</summary>
+    /// <summary>Throws if a vector is not finite. One body with such a position would spoil all bodies that it touches.</summary>
     private void CheckIsFinite(Vector3 v)
     {
         if (!float.IsFinite(v.X + v.Y + v.Z)) throw new ArgumentException($"{Name} cannot be moved by {v}");
@@ -252,7 +261,7 @@ public sealed partial class Rigidbody : Behaviour
         return true;
     }
 
-    /// <summary>What a force of this kind is worth as an impulse.</summary>
+    /// <summary>Returns the factor that turns a push of this kind into an impulse.</summary>
     private float ImpulseOf(ForceMode mode) => mode switch
     {
         ForceMode.Force => Time.PhysicsStep,

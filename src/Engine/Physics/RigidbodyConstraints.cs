@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>World axes along and about which a body cannot move.</summary>
+/// <summary>The axes of the world along which a body can't move, or about which it can't turn.</summary>
 [Flags]
 public enum RigidbodyConstraints
 {

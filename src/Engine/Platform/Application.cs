@@ -8,14 +8,17 @@ using static SDL.SDL3;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The running program: its name, its folders, its window, its beginning and its end.</summary>
+/// <summary>The running program, with its name, its folders, its window, its start and its end.</summary>
 public static class Application
 {
-    // A display that does not hold the game back must not make it run hot.
+    // The shortest time of a frame. On a display that doesn't limit the game, the machine would run hot otherwise.
     private static readonly TimeSpan _shortestFrame = TimeSpan.FromSeconds(1 / 250.0);
     private static readonly TimeSpan _unseenFrame = TimeSpan.FromSeconds(1 / 30.0);
 
-    /// <summary>After an event the window may want another picture. Where the processor draws, the one before is shown first.</summary>
+    /// <summary>
+    /// How many pictures are drawn after an event of the window. It takes two when the processor draws, because that shows
+    /// the picture before first.
+    /// </summary>
     private const int PicturesAfterEvent = 2;
 
     [PerRun] private static string? _dataFolder;
@@ -24,18 +27,18 @@ public static class Application
     private static volatile bool _wasToldToEnd;
     private static volatile bool _isRefusing;
 
-    /// <summary>The game's name, for its window and its folder.</summary>
+    /// <summary>The game's name, which its window and its folder bear.</summary>
     public static string ProductName { get; set; } = "Game";
 
     public static string CompanyName { get; set; } = "";
 
-    /// <summary>The text that a second copy of the game shows before it ends.</summary>
+    /// <summary>The key of the text that a second copy of the game shows before it ends.</summary>
     public static string AlreadyRunningKey { get; set; } = "";
 
-    /// <summary>The sprite that stands for the game in the system's lists of windows.</summary>
+    /// <summary>The name of the sprite that is the window's icon.</summary>
     public static string IconName { get; set; } = "";
 
-    /// <summary>Whether this is a build for those who make the game.</summary>
+    /// <summary>Whether this build is for developers rather than for players.</summary>
     public static bool IsDevelopment =>
 #if DEBUG
         true;
@@ -43,24 +46,24 @@ public static class Application
         false;
 #endif
 
-    /// <summary>Where the player's files go. A <see cref="Stage"/> has a folder of its own, which leaves with it.</summary>
+    /// <summary>The folder for the player's files. A <see cref="Stage"/> has a temporary one of its own.</summary>
     public static string DataFolder => _dataFolder ?? (_stageFolder ??= Directory.CreateTempSubdirectory("stage-")).FullName;
 
-    /// <summary>A stage plays the same way on every system.</summary>
+    /// <summary>The system's language on a stage, which must play the same way everywhere.</summary>
     [PerRun] internal static string? StageLanguage;
 
-    /// <summary>The one of <see cref="Texts.Languages"/> that suits the player's system best.</summary>
+    /// <summary>The language of <see cref="Texts.Languages"/> that suits the player's system best.</summary>
     public static string SystemLanguage => StageLanguage ?? Texts.LanguageOf(SystemLocales.Find());
 
-    /// <summary>False once another window has kept the focus.</summary>
+    /// <summary>Whether the game's window has the focus. A very short loss doesn't count.</summary>
     public static bool IsFocused => Attention.IsHere;
 
     public static bool IsQuitting => _isQuitting;
 
-    /// <summary>Once, when the game begins to quit; everything still stands.</summary>
+    /// <summary>Raised once, when the game begins to quit. All objects still exist.</summary>
     [PerRun] public static Action? Quitting;
 
-    /// <summary>Opens the window and plays until the game quits. It begins with what the caller loads.</summary>
+    /// <summary>Opens the window and runs the game until it quits. The action loads the first scene.</summary>
     public static void Run(Action load)
     {
         if (!AssetFolder.IsComplete) Refuse(LastWords.Incomplete);
@@ -70,7 +73,7 @@ public static class Application
         {
             Play(load, folder, logPath);
         }
-        // It is logged before the window closes, which may fail too.
+        // The error is logged before the window closes, because closing may fail, too.
         catch (Exception crash) when (LogCrash(crash))
         {
             Refuse(LastWords.After(crash, logPath));
@@ -128,10 +131,12 @@ public static class Application
         TellAll(Callback.Quit);
     }
 
-    /// <summary>While another window has the focus, the game stands still. It goes on for so long, to show that it waits.</summary>
+    /// <summary>
+    /// Lets the game go on for a number of seconds although another window has the focus, so that the player sees it pause.
+    /// </summary>
     public static void GoOnUnfocused(float seconds) => Attention.GoOnFor(seconds);
 
-    /// <summary>Opens a page in the player's browser. Only web addresses are followed.</summary>
+    /// <summary>Opens a page in the player's browser. Only web addresses are allowed.</summary>
     public static void OpenLink(string address)
     {
         var isWeb = Uri.TryCreate(address, UriKind.Absolute, out var uri)
@@ -150,8 +155,9 @@ public static class Application
     internal static void DeleteStageFolder() => _stageFolder?.Delete(recursive: true);
 
     /// <summary>
-    /// Where the system keeps such things. When nothing can be written there, nothing is saved: in a folder that all users
-    /// share, another could have prepared links.
+    /// Returns the folder for the player's files, within the system's folder for application data. If nothing can be
+    /// written there, nothing is saved. A folder that all users share would not be safe, because others could have put
+    /// links there.
     /// </summary>
     private static string FindDataFolder()
     {
@@ -167,7 +173,7 @@ public static class Application
         return null;
     }
 
-    /// <summary>Without a picture there is no game.</summary>
+    /// <summary>Opens the window. Without one, the game can't run.</summary>
     private static Window OpenWindow()
     {
         try
@@ -188,7 +194,7 @@ public static class Application
         return true;
     }
 
-    /// <summary>Tells the player why the game cannot start, or cannot go on.</summary>
+    /// <summary>Tells the player why the game can't start or can't go on.</summary>
     [DoesNotReturn]
     private static void Refuse(string reason)
     {
@@ -230,7 +236,9 @@ public static class Application
         }
     }
 
-    /// <summary>The terminal or the system ends the game: it still gets to save. One that could not start ends at once.</summary>
+    /// <summary>
+    /// Called when the terminal or the system ends the game. It can still save. A game that could not start ends at once.
+    /// </summary>
     private static void EndSoon(PosixSignalContext signal)
     {
         signal.Cancel = !_isRefusing;
@@ -243,7 +251,7 @@ public static class Application
         {
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: Quit(); break;
 
-            // Nobody has closed the window: the display has gone, perhaps over the size that was chosen last.
+            // The player has not closed the window: the display is gone, perhaps because of the size that was chosen last.
             case SDL_EventType.SDL_EVENT_QUIT: End(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Attention.Return(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Attention.Leave(); break;
@@ -256,10 +264,10 @@ public static class Application
             if (Callbacks.Has(behaviour, callback)) Callbacks.Guard(behaviour, callback);
     }
 
-    /// <summary>Hands an address to the system. On a stage it is only logged.</summary>
+    /// <summary>Passes an address to the system. On a stage it is only logged.</summary>
     private static void Open(Uri address)
     {
-        // Windows finds no folder by the escapes of letters beyond ASCII, and players' folders bear their names.
+        // Windows doesn't find a folder whose address has escaped letters, as the names of many players' folders would.
         var target = address.IsFile && OperatingSystem.IsWindows() ? address.LocalPath : address.AbsoluteUri;
         Log.Info($"Opening {target}");
         if (_dataFolder is not null && !SDL_OpenURL(target)) Log.Error($"The system cannot open it: {SDL_GetError()}");

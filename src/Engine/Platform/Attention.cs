@@ -1,32 +1,44 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Whether the player is at the game's window. Once another window has kept the focus, the game is told and then stands still: no
-/// clock goes on unseen, not even one in real time.
+/// Tells whether the player is at the game's window. When another window has kept the focus for a moment, the game is told
+/// and then stands still. Meanwhile no clock goes on, not even in real time.
 /// </summary>
 internal static class Attention
 {
-    /// <summary>Some systems take the focus away for a blink, as when the game fills the screen.</summary>
+    /// <summary>
+    /// Seconds without the focus that don't count. Some systems take it away for a moment, for example when the game fills
+    /// the screen.
+    /// </summary>
     private const float SecondsToComeBack = 0.3f;
 
-    /// <summary>One long frame says nothing about how long the focus has been gone.</summary>
+    /// <summary>
+    /// The longest time, in seconds, that a frame adds to the time without focus. One long frame must not count as an
+    /// absence.
+    /// </summary>
     private const float LongestFrame = 0.1f;
 
-    /// <summary>Null while the window has the focus, or has never had it: not every system gives it.</summary>
+    /// <summary>
+    /// Seconds without the focus. It is null while the window has it, and also until the window first gets it, which not
+    /// every system gives it.
+    /// </summary>
     [PerRun] private static float? _secondsAway;
 
     [PerRun] private static float _goesOnUntil;
     [PerRun] private static bool _isStill;
 
-    /// <summary>The game waits for the focus.</summary>
+    /// <summary>Whether the game stands still until the focus comes back.</summary>
     public static bool IsStill => _isStill;
 
     public static bool HasNoFocus => _secondsAway is not null;
 
-    /// <summary>Also for a blink without the focus.</summary>
+    /// <summary>Whether the window has the focus, or lost it only a moment ago.</summary>
     public static bool IsHere => _secondsAway is null or < SecondsToComeBack;
 
-    /// <summary>The focus goes. What is held now was meant for the game, but nobody will tell it when that is let go.</summary>
+    /// <summary>
+    /// Called when the window loses the focus. Keys that are held now count as released, because the game won't be told
+    /// when they are.
+    /// </summary>
     public static void Leave()
     {
         if (!HasNoFocus) (_secondsAway, _goesOnUntil) = (0, 0);
@@ -44,7 +56,7 @@ internal static class Attention
 
     public static void GoOnFor(float seconds) => _goesOnUntil = (_secondsAway ?? 0) + seconds;
 
-    /// <summary>Begins a frame. True if it must not be played.</summary>
+    /// <summary>Begins a frame. Returns true if the frame must not be played.</summary>
     public static bool StandsStill(float realSeconds)
     {
         if (_isStill || _secondsAway is not { } before) return _isStill;
@@ -53,7 +65,7 @@ internal static class Attention
         if (IsHere) return false;
         if (wasHere)
         {
-            // The game has this frame to answer.
+            // The behaviours can react in this frame.
             Application.TellAll(Callback.Focus);
             return false;
         }
@@ -63,7 +75,7 @@ internal static class Attention
         Audio.IsWaiting = true;
         Application.TellAll(Callback.Pause);
 
-        // What was about to be saved would wait too, and the player may never come back.
+        // Changes that wait to be saved are saved now, because the player may never come back.
         Preferences.SaveNow();
         return true;
     }

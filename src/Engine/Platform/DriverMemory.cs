@@ -3,20 +3,23 @@ using System.Runtime.InteropServices;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A processor that draws asks the system for some megabytes of memory for each picture. Where these happen to lie last, the C
-/// library hands them back after each picture, and getting them anew takes a third of the time that drawing does.
+/// Keeps freed memory in the process. A processor that draws asks the system for some megabytes for each picture. The C
+/// library may give them back after each one, and getting them again takes a third of the drawing time.
 /// </summary>
 internal static class DriverMemory
 {
     private const int TrimThreshold = -1, MapThreshold = -3;
 
-    /// <summary>Several times what lies free between two pictures.</summary>
+    /// <summary>The number of bytes to keep, which is several times what is free between two pictures.</summary>
     private const int BytesToKeep = 64 << 20;
 
-    /// <summary>The C library takes no more. Setting one of the two stops it from adapting the other.</summary>
+    /// <summary>
+    /// The highest value that the C library accepts. It must be set as well, because setting one of the two values stops
+    /// the library from adapting the other.
+    /// </summary>
     private const int LargestMapThreshold = 32 << 20;
 
-    /// <summary>From now on the process keeps what it has freed.</summary>
+    /// <summary>Makes the process keep the memory that it frees from now on.</summary>
     public static void Keep()
     {
         if (!OperatingSystem.IsLinux()) return;

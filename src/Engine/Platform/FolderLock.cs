@@ -4,7 +4,7 @@ using System.Threading;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Keeps a folder for one process until it ends, however it ends. A second game would write its old progress over the new.
+/// Reserves a folder for one process until that ends, in whatever way. A second game would overwrite new progress with old.
 /// </summary>
 internal sealed class FolderLock : IDisposable
 {
@@ -14,7 +14,10 @@ internal sealed class FolderLock : IDisposable
 
     private FolderLock(FileStream? file) => _file = file;
 
-    /// <summary>Null when another process has the folder. A game that has just been closed is given the time to save.</summary>
+    /// <summary>
+    /// Returns a lock, or null when another process has the folder. It waits a little, because a game that was just closed
+    /// may still be saving.
+    /// </summary>
     public static FolderLock? Take(string folder)
     {
         var path = Path.Combine(folder, "in-use");
@@ -23,12 +26,12 @@ internal sealed class FolderLock : IDisposable
             try
             {
                 Directory.CreateDirectory(folder);
-                // Network folders lock only what is opened for writing.
+                // Network folders lock only files that are open for writing.
                 return new(new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // Where nothing can be written, nothing can be lost.
+                // Where nothing can be written, no progress can be overwritten.
                 if (error is UnauthorizedAccessException || !File.Exists(path)) return new(null);
                 if (Stopwatch.GetElapsedTime(start) > _patience) return null;
             }

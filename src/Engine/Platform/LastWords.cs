@@ -7,8 +7,8 @@ using static SDL.SDL3;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// What a game that cannot go on tells its player, in the terminal and in a box. Both languages stand here: the texts may be missing,
-/// and so may the library that opens windows.
+/// Tells the player why the game can't go on, in the terminal and in a box. Both languages are written here, because the
+/// texts and the library that opens windows may be missing.
 /// </summary>
 internal static class LastWords
 {
@@ -24,7 +24,7 @@ internal static class LastWords
 
     private const uint ErrorIcon = 0x10;
 
-    /// <summary>Programs of the desktops that show a text, and what they want to be told before it.</summary>
+    /// <summary>Programs of Linux desktops that show a text in a box, with their arguments before the text.</summary>
     private static readonly string[][] _boxes =
     [
         ["osascript", "-e", "on run argv", "-e", "display alert (item 1 of argv)", "-e", "end run"],
@@ -39,7 +39,7 @@ internal static class LastWords
         for (var error = crash; error is not null; error = error.InnerException) isIncomplete |= error is DllNotFoundException;
         var words = isIncomplete ? Incomplete : Crashed;
 
-        // There is no log where nothing can be written.
+        // Where nothing can be written, there is no log.
         if (!File.Exists(logPath)) return $"{words}\n\n{crash.Message}";
         return $"""
             {words}
@@ -58,7 +58,7 @@ internal static class LastWords
         }
         catch (IOException)
         {
-            // There is no terminal.
+            // Without a terminal, there is nothing to write to.
         }
         try
         {

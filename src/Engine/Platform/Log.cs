@@ -7,20 +7,20 @@ public enum LogLevel
     Error,
 }
 
-/// <summary>What the game says while it runs. None of it goes to the terminal, which may be full, closed or gone.</summary>
+/// <summary>Messages of the running game. None of them is written to the terminal, which may be full, closed or gone.</summary>
 public static class Log
 {
-    /// <summary>Hears every line, for tests.</summary>
+    /// <summary>Raised for every line, for tests.</summary>
     [PerRun] public static Action<LogLevel, string>? Written;
 
-    /// <summary>Where this process keeps the lines of all its runs.</summary>
+    /// <summary>Receives every line, of all runs of this process.</summary>
     public static Action<LogLevel, string>? Keep { get; set; }
 
     public static void Info(string message, EngineObject? about = null) => Write(LogLevel.Info, message, about);
     public static void Warning(string message, EngineObject? about = null) => Write(LogLevel.Warning, message, about);
     public static void Error(string message, EngineObject? about = null) => Write(LogLevel.Error, message, about);
 
-    /// <summary>Something threw where the game can go on.</summary>
+    /// <summary>Logs an exception after which the game can go on.</summary>
     public static void Exception(Exception error, EngineObject? about = null) => Write(LogLevel.Error, error.ToString(), about);
 
     private static void Write(LogLevel level, string message, EngineObject? about)

@@ -1,12 +1,13 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Keeps what is logged in a file, for a developer who looks into a fault later. The process before keeps its own.</summary>
+/// <summary>Writes the log to a file, for a developer who looks into a fault later. The file of the process before is kept, too.</summary>
 public sealed class LogFile
 {
     private const int LinesInEnd = 20;
 
     /// <summary>
-    /// A hundred times a long day's. A fault that comes back in every frame must not fill the disk, which holds the save.
+    /// The greatest length of the file, which is a hundred times that of a long day. A fault that is logged in every frame
+    /// must not fill the disk, which also holds the save.
     /// </summary>
     private const int MostLetters = 1 << 25;
 
@@ -21,7 +22,7 @@ public sealed class LogFile
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             if (File.Exists(path)) File.Move(path, Path.ChangeExtension(path, null) + "-before.txt", overwrite: true);
-            // Unbuffered: what a full disk refused must not be tried again with the next line.
+            // Without a buffer, because a line that a full disk has refused must not be tried again with the next one.
             var stream = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);
             _file = new StreamWriter(stream) { AutoFlush = true };
         }
@@ -31,7 +32,7 @@ public sealed class LogFile
         }
     }
 
-    /// <summary>The last lines, for a tool that failed.</summary>
+    /// <summary>The last lines, for a tool that reports a failure.</summary>
     public string End
     {
         get

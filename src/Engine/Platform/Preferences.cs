@@ -7,23 +7,29 @@ using System.Threading.Tasks;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// What the player chose and reached: numbers and texts by name. A change is on the disk within a second, and within a minute also in
-/// the copy beside the file, so that no one damage costs everything.
+/// The player's settings and progress: numbers and texts by name. A change is written to the disk within a second. Within a
+/// minute it is also in a copy beside the file, so that damage to one of the two costs nothing.
 /// </summary>
 public static class Preferences
 {
     private const float SecondsUntilSaved = 0.5f;
     private const float SecondsUntilRetry = 10;
 
-    /// <summary>A power cut may damage whatever was written last, and should not find both.</summary>
+    /// <summary>
+    /// Seconds until a change is written to the copy. A power cut may damage what was written last, and must not damage
+    /// both.
+    /// </summary>
     private const float SecondsUntilCopied = 60;
 
-    /// <summary>By then the game has looked over what it read, and no damaged value takes the place of a good one in the copy.</summary>
+    /// <summary>
+    /// Seconds until the copy may be written after the start. The game has checked what it read by then, so no damaged
+    /// value overwrites a good one.
+    /// </summary>
     private const float SecondsUntilTrusted = 1;
 
     [PerRun] private static readonly Dictionary<string, string> _values = [];
 
-    /// <summary>What the other one of the file and its copy held at the start.</summary>
+    /// <summary>The values that the other one of the two, file and copy, had at the start.</summary>
     [PerRun] private static readonly Dictionary<string, string> _spareValues = [];
 
     [PerRun] private static string? _path;
@@ -35,12 +41,12 @@ public static class Preferences
     [PerRun] private static string? _problem;
     [PerRun] private static PreferencesCondition _condition;
 
-    /// <summary>The damaged file still stands, and gets another name before a new one takes its place.</summary>
+    /// <summary>Whether the file was damaged and still exists. It gets another name before a new one takes its place.</summary>
     [PerRun] private static bool _isFileDamaged;
 
     public static PreferencesCondition Condition => _condition;
 
-    /// <summary>Changes do not reach the disk: it is full, or not ours to write.</summary>
+    /// <summary>Whether changes can't be saved, because the disk is full or the folder can't be written to.</summary>
     public static bool CannotSave => _problem is not null;
 
     public static bool Has(string key) => _values.ContainsKey(key);
@@ -76,7 +82,7 @@ public static class Preferences
         SaveDeletion();
     }
 
-    /// <summary>For a value that turns out to be damaged or missing: takes that of the copy, if it is whole.</summary>
+    /// <summary>Restores a value that is damaged or missing from the copy, if it is whole there. Returns whether it was.</summary>
     public static bool TryRestore(string key, Predicate<string> isWhole)
     {
         if (!_spareValues.TryGetValue(key, out var spare) || !isWhole(spare)) return false;
@@ -86,7 +92,7 @@ public static class Preferences
         return true;
     }
 
-    /// <summary>Saves what is left and waits for the disk. False when there is no file, or it could not be written.</summary>
+    /// <summary>Saves all changes and waits for the disk. Returns false if there is no file or it could not be written.</summary>
     public static bool SaveNow()
     {
         if (_saving is not null) EndSaving();
@@ -95,7 +101,7 @@ public static class Preferences
         return _path is not null && _problem is null;
     }
 
-    /// <summary>Reads the file, and keeps it up to date from now on. What it lacks comes from its copy.</summary>
+    /// <summary>Reads the file, and saves all changes to it from now on. Values that it lacks come from its copy.</summary>
     internal static void Open(string path)
     {
         _copyPath = Path.ChangeExtension(path, null) + "-copy.json";
@@ -121,14 +127,17 @@ public static class Preferences
         SaveSoon();
     }
 
-    /// <summary>Saves when it is time; the game does not wait for the disk.</summary>
+    /// <summary>Saves when it is time. The game doesn't wait for the disk.</summary>
     internal static void BeginFrame()
     {
         if (_saving is { IsCompleted: true }) EndSaving();
         if (_saving is null && (Time.RealNow >= _saveAt || Time.RealNow >= _copyAt)) BeginSaving();
     }
 
-    /// <summary>Saves what is left, and all if the file has vanished. Waits for the disk, and for a program that holds the file.</summary>
+    /// <summary>
+    /// Saves all changes, or everything if the file has vanished. Waits for the disk, and for a program that has locked the
+    /// file.
+    /// </summary>
     internal static void Close(float patienceSeconds = 4)
     {
         if (!File.Exists(_path)) SaveSoon();
@@ -142,7 +151,10 @@ public static class Preferences
         }
     }
 
-    /// <summary>A player may keep the file elsewhere, behind a link. One that leads to no such file is treated as a damaged one.</summary>
+    /// <summary>
+    /// Returns the file that a link leads to, since players may keep it elsewhere. A link that leads to no such file counts
+    /// as a damaged file.
+    /// </summary>
     private static string FollowLink(string path, StoredPreferences file)
     {
         try
@@ -153,14 +165,14 @@ public static class Preferences
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // There is nothing, or a link that leads to itself.
+            // There is no file, or the link leads to itself.
         }
         return path;
     }
 
     private static void SaveSoon() => _saveAt ??= Time.RealNow + SecondsUntilSaved;
 
-    /// <summary>Also in the copy: what was deleted must not come back, such as a run that has been paid.</summary>
+    /// <summary>Saves a deletion in both files at once. A deleted value, such as a run that was already paid, must not come back.</summary>
     private static void SaveDeletion()
     {
         SaveSoon();
@@ -188,7 +200,7 @@ public static class Preferences
         _problem = problem;
     }
 
-    /// <summary>Answers what went wrong, if anything.</summary>
+    /// <summary>Writes the files. Returns what went wrong, or null.</summary>
     private static string? Write(Dictionary<string, string> values, string? path, string? copyPath)
     {
         try
@@ -208,7 +220,7 @@ public static class Preferences
         }
     }
 
-    /// <summary>Without it, nothing of the player's is lost. The next change tries again, and so does the end.</summary>
+    /// <summary>Writes the copy. If that fails, nothing is lost: it is tried again with the next change and at the end.</summary>
     private static void WriteCopy(string path, ReadOnlySpan<byte> text)
     {
         try

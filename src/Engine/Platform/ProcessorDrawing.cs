@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Shows the pictures that a processor draws, as sharp as it can. It goes on with one while the next frame is played, so a picture
-/// is shown only when the next one begins.
+/// Shows pictures that the processor draws, as sharply as it can. The processor draws one while the next frame is played,
+/// so a picture is shown only when the next one begins.
 /// </summary>
 internal sealed class ProcessorDrawing
 {
@@ -18,7 +18,7 @@ internal sealed class ProcessorDrawing
         Graphics.BeforeDrawing += ShowLastPicture;
     }
 
-    /// <summary>Hears how long the frame took.</summary>
+    /// <summary>Adapts the sharpness to the length of the last frame.</summary>
     public void EndFrame(TimeSpan length)
     {
         if (GameLoop.SkipsDrawing) return;

@@ -3,18 +3,23 @@ using System.Text.RegularExpressions;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Files of the player that must never be lost: a reader finds the old content or the new, nothing between.</summary>
+/// <summary>
+/// Reads and writes files that the player must never lose. A reader finds either the old or the new content, never a mix.
+/// </summary>
 public static partial class SafeFile
 {
-    /// <summary>With an ending, a name of three-byte letters still fits every file system.</summary>
+    /// <summary>
+    /// The greatest number of letters in a name. Even with three bytes for each letter and an ending, such a name fits
+    /// every file system.
+    /// </summary>
     public const int LongestName = 64;
 
-    /// <summary>Whether a new file may have the name that a player gave it.</summary>
+    /// <summary>Returns whether a new file may have the name that a player has given it.</summary>
     public static bool IsValidName([NotNullWhen(true)] string? name) => IsOrdinaryName(name) && name.Length <= LongestName;
 
     /// <summary>
-    /// Whether a name, with an ending behind it, stays in its folder and means the same ordinary file on every system. One that
-    /// stands already may be longer than a new one.
+    /// Returns whether a name with an ending stays in its folder, and stands for an ordinary file on every system. Existing
+    /// files may have longer names than new ones.
     /// </summary>
     public static bool IsOrdinaryName([NotNullWhen(true)] string? name) =>
         !string.IsNullOrEmpty(name) && name[^1] != ' ' && name.Any(static letter => letter != '.') && name.All(IsValidInName)
@@ -23,8 +28,8 @@ public static partial class SafeFile
     public static bool IsValidInName(char letter) => !char.IsControl(letter) && !"/\\<>:\"|?*".Contains(letter);
 
     /// <summary>
-    /// Reads an ordinary file, or the one that a link leads to. Throws for one with more bytes than that, and answers nothing
-    /// for what is no file: opening a pipe would wait for a program that writes into it.
+    /// Reads a file, or the one that a link leads to. Throws if the file is larger than the limit. Returns an empty array
+    /// for anything that is not an ordinary file, because opening a pipe would wait for another program.
     /// </summary>
     public static byte[] Read(string path, int mostBytes)
     {
@@ -36,7 +41,7 @@ public static partial class SafeFile
         return content;
     }
 
-    /// <summary>In bytes, of the file itself and not of a link to it; 0 for pipes and devices.</summary>
+    /// <summary>Returns the size in bytes of a file, or of the one that a link leads to. Returns 0 for pipes and devices.</summary>
     public static long SizeOf(string path)
     {
         var target = File.ResolveLinkTarget(path, returnFinalTarget: true)?.FullName ?? path;
@@ -44,14 +49,14 @@ public static partial class SafeFile
     }
 
     /// <summary>
-    /// Writes beside the file and then takes its place. Throws when the disk will not have it; the old file stays. With
-    /// <paramref name="keepsOld"/>, it stays in any case, under another name.
+    /// Writes a new file and then puts it in the place of the old one. If the disk refuses it, this throws, and the old
+    /// file stays. With <paramref name="keepsOld"/>, the old file stays in any case, under another name.
     /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> content, bool keepsOld = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var draft = path + ".new";
-        // A link or a pipe that bears the draft's name must not be written to.
+        // A link or a pipe with the name of the new file must not be written to.
         File.Delete(draft);
         try
         {
@@ -65,7 +70,7 @@ public static partial class SafeFile
         }
         catch
         {
-            // It would keep a full disk full.
+            // The unfinished file would keep a full disk full.
             File.Delete(draft);
             throw;
         }
@@ -83,7 +88,7 @@ public static partial class SafeFile
         }
     }
 
-    /// <summary>Windows takes these for devices, whatever ending follows.</summary>
+    /// <summary>Windows takes these names for devices, whatever ending follows.</summary>
     [GeneratedRegex(@"^(CON|PRN|AUX|NUL|CONIN\$|CONOUT\$|(COM|LPT)[0-9¹²³]) *(\.|$)",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
     private static partial Regex DeviceName();

@@ -3,32 +3,38 @@ using static SDL.SDL3;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A size and speed that the display can show.</summary>
+/// <summary>A picture size and refresh rate that the display can show.</summary>
 public readonly record struct DisplayMode(int Width, int Height, float RefreshRate)
 {
     public override string ToString() => FormattableString.Invariant($"{Width} × {Height} @ {RefreshRate:0.##} Hz");
 }
 
-/// <summary>The picture's size in pixels, and the modes of the display. Without a window it counts as 1920 × 1080.</summary>
+/// <summary>The size of the picture in pixels, and the modes of the display. Without a window, the size is 1920 × 1080.</summary>
 public static unsafe class Screen
 {
     private const string FullScreenKey = "Screen_fullScreen";
 
-    /// <summary>Of the window. The full screen has a mode of its own, if the player chose one there.</summary>
+    /// <summary>The key for the size of the window. The full screen has keys of its own.</summary>
     private const string WindowKey = "Screen_";
 
     private const string FullScreenModeKey = "Screen_full_";
 
-    /// <summary>How many starts in a row have not yet shown, or did not show, whether the stored choice is any good.</summary>
+    /// <summary>The key for the number of starts in a row that have not yet shown that the stored mode works.</summary>
     private const string TrialKey = "Screen_onTrial";
 
-    /// <summary>A single start may have been cut off for any reason.</summary>
+    /// <summary>
+    /// After this many failed starts, the stored mode is not used. A single start may have been cut off for any other
+    /// reason.
+    /// </summary>
     private const int MostTrials = 2;
 
-    /// <summary>In real time. A system that ends the program over a size does so at the next picture.</summary>
+    /// <summary>
+    /// Real seconds after which a mode counts as working. A system that ends the program because of the mode does so at the
+    /// next picture.
+    /// </summary>
     private const float TrialSeconds = 1;
 
-    /// <summary>In real time, until the pointer is where it belongs again.</summary>
+    /// <summary>Real seconds after a change of size until the mouse pointer is at its proper place again.</summary>
     private const float SettlingSeconds = 0.3f;
 
     private const float UsualRate = 60;
@@ -44,7 +50,7 @@ public static unsafe class Screen
     [PerRun] private static float _changedAt = float.NegativeInfinity;
     [PerRun] private static bool _isOnTrial;
 
-    /// <summary>The modes of a display that a test makes up.</summary>
+    /// <summary>The display's modes on a stage, for tests.</summary>
     [PerRun] internal static List<DisplayMode>? StageModes;
 
     public static int Width => _window?.Width ?? _width;
@@ -61,7 +67,7 @@ public static unsafe class Screen
         }
     }
 
-    /// <summary>What the player can choose from, the largest first; never empty.</summary>
+    /// <summary>The modes that the player can choose from, the largest first. The list is never empty.</summary>
     public static IReadOnlyList<DisplayMode> Modes
     {
         get
@@ -71,22 +77,25 @@ public static unsafe class Screen
         }
     }
 
-    /// <summary>The picture's size and the display's speed now.</summary>
+    /// <summary>The present size of the picture and refresh rate of the display.</summary>
     public static DisplayMode Mode => new(Width, Height, RateOf(_window is null ? null : SDL_GetCurrentDisplayMode(_window.Display)));
 
     /// <summary>
-    /// The mode that was chosen last, as long as the picture is what came of it: a window may find less room, and has no speed of its
-    /// own.
+    /// The mode that was chosen last, as long as the picture still has the size that came of it. A window may find less
+    /// room, and has no refresh rate of its own.
     /// </summary>
     public static DisplayMode ChosenMode => _sizeOfChosen == (Width, Height) ? _chosen : Mode;
 
-    /// <summary>Whether the game is about to begin on the full screen.</summary>
+    /// <summary>Whether the game starts on the full screen.</summary>
     internal static bool BeginsFull => Preferences.GetInt(FullScreenKey) > 0 && Preferences.GetInt(TrialKey) < MostTrials;
 
-    /// <summary>The picture has just got another size: what now lies under a mouse at rest was not pointed at.</summary>
+    /// <summary>
+    /// Whether the size of the picture has just changed. A button that is under a resting mouse pointer now was not pointed
+    /// at.
+    /// </summary>
     public static bool IsSettling => Time.RealNow < _changedAt + SettlingSeconds;
 
-    /// <summary>Shows a picture of this size, in the window or on the full screen.</summary>
+    /// <summary>Sets the size of the picture, in the window or on the full screen.</summary>
     public static void SetMode(DisplayMode mode, bool fullScreen)
     {
         SetSize(mode.Width, mode.Height);
@@ -97,8 +106,8 @@ public static unsafe class Screen
     }
 
     /// <summary>
-    /// Shows the picture as it was last chosen. A mode that this display lacks is left out, and so is all when the last starts did not
-    /// survive it.
+    /// Restores the mode that was chosen last. A mode that this display lacks is ignored, and so are all if the last starts
+    /// failed.
     /// </summary>
     internal static void Restore()
     {
@@ -120,7 +129,7 @@ public static unsafe class Screen
         if (isFullScreen) IsFullScreen = true;
     }
 
-    /// <summary>Stores what was chosen, once it has held.</summary>
+    /// <summary>Stores the chosen mode once it has proved to work.</summary>
     internal static void BeginFrame()
     {
         if (_isOnTrial && Time.RealNow >= _changedAt + TrialSeconds) KeepChoice();
@@ -151,7 +160,7 @@ public static unsafe class Screen
     {
         _fullScreenMode = mode;
         if (_window is null) return;
-        // The window lets go of its size on the way back to the full screen.
+        // The window must give up its maximized size before the game goes back to the full screen.
         if (_window.IsMaximized) _window.IsFullScreen = false;
         SDL_DisplayMode closest;
         var found = SDL_GetClosestFullscreenDisplayMode(_window.Display, mode.Width, mode.Height, mode.RefreshRate,
@@ -193,6 +202,6 @@ public static unsafe class Screen
         return modes;
     }
 
-    /// <summary>Not every display tells it.</summary>
+    /// <summary>Returns the refresh rate of a mode, or the usual one when the display doesn't tell it.</summary>
     private static float RateOf(SDL_DisplayMode* mode) => mode is null || mode->refresh_rate <= 0 ? UsualRate : mode->refresh_rate;
 }

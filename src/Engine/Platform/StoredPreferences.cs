@@ -3,10 +3,13 @@ using System.Text.RegularExpressions;
 
 namespace CornerOffice.Engine;
 
-/// <summary>What a file of preferences says, as far as it can be read.</summary>
+/// <summary>The values in a file of preferences, as far as they can be read.</summary>
 internal sealed partial class StoredPreferences
 {
-    /// <summary>The longest career leaves some thousands. Large plans lie there too while the disk has no room for their files.</summary>
+    /// <summary>
+    /// The greatest size of the file. The longest career needs some thousand bytes, but large plans are also stored here
+    /// while the disk has no room for their files.
+    /// </summary>
     private const int MostBytes = 1 << 26;
 
     private StoredPreferences(string path)
@@ -15,7 +18,7 @@ internal sealed partial class StoredPreferences
         if (!Exists) return;
         try
         {
-            // An editor may have put a byte-order mark before it.
+            // A text editor may have added a byte-order mark.
             using var text = new StreamReader(new MemoryStream(SafeFile.Read(path, MostBytes)));
             Read(text.ReadToEnd());
         }
@@ -27,10 +30,10 @@ internal sealed partial class StoredPreferences
 
     public Dictionary<string, string> Values { get; } = [];
 
-    /// <summary>Also for what is no ordinary file.</summary>
+    /// <summary>Whether there is anything at this path, even if it is not an ordinary file.</summary>
     public bool Exists { get; }
 
-    /// <summary>Every entry could be read.</summary>
+    /// <summary>Whether every entry could be read.</summary>
     public bool IsWhole { get; private set; }
 
     public static StoredPreferences ReadFrom(string path) => new(path);
@@ -49,7 +52,10 @@ internal sealed partial class StoredPreferences
         }
     }
 
-    /// <summary>A letter that no text can have was another one before the damage: its place is kept.</summary>
+    /// <summary>
+    /// Returns the text between quotes. A letter that no text can have was damaged, and is replaced by a mark that keeps
+    /// its place.
+    /// </summary>
     private static string Unquote(Group letters)
     {
         var text = string.Concat(letters.Value.Select(static letter => char.IsControl(letter) ? '\uFFFD' : letter));
@@ -63,7 +69,7 @@ internal sealed partial class StoredPreferences
         }
     }
 
-    /// <summary>A long text without its end still says something. A number would be another one.</summary>
+    /// <summary>A long text whose end is missing is still of use. A number without its end would be another number.</summary>
     [GeneratedRegex("""
         "(?<key>(?>(?:[^"\\]+|\\.)*))"\s*:\s*"(?<value>(?>(?:[^"\\]+|\\.)*))(?:"|(?<=[^"]{50})\z)
         """, RegexOptions.Singleline)]

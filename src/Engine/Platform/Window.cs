@@ -5,30 +5,30 @@ using static SDL.SDL3;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The window and its OpenGL 3.3 context, or a surface that nobody sees. All calls come from the thread that opened it.</summary>
+/// <summary>The window with its OpenGL 3.3 context, or a surface that nobody sees. Only the thread that opened it may use it.</summary>
 internal sealed unsafe class Window : IDisposable
 {
     public delegate void EventHandler(in SDL_Event happened);
 
-    /// <summary>More than the system's title bar and borders take.</summary>
+    /// <summary>Pixels that are kept free for the system's title bar and borders.</summary>
     private const int FrameSize = 40;
 
     private const int IconSize = 128;
 
-    /// <summary>In milliseconds, of whatever manages the windows.</summary>
+    /// <summary>The longest time, in milliseconds, to wait for the system's window manager.</summary>
     private const int LongestAnswer = 500;
 
-    /// <summary>In milliseconds, between two looks at whether the program was told to end.</summary>
+    /// <summary>The longest time, in milliseconds, until the game checks again whether it was told to end.</summary>
     private const int LongestRest = 500;
 
     private readonly SDL_GLContextState* _context;
     private readonly bool _isOffscreen;
     private bool _wasClosed;
 
-    /// <summary>For the time after the full screen.</summary>
+    /// <summary>Whether the window was maximized before the full screen, and will be again.</summary>
     private bool _isMaximizedInWindow;
 
-    /// <summary>Opens a window, or draws offscreen when told so, here or by the player's environment.</summary>
+    /// <summary>Opens a window. It draws offscreen if the caller or the player's environment says so.</summary>
     public Window(string title, int width, int height, bool offscreen = false)
     {
         _isOffscreen = offscreen;
@@ -37,7 +37,7 @@ internal sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
-        // Depths are kept elsewhere. A processor that draws has a quick way for rectangles, but only without them.
+        // The depth buffer is elsewhere. Without one here, a processor that draws can fill rectangles faster.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         var flags =
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
@@ -52,24 +52,24 @@ internal sealed unsafe class Window : IDisposable
         ReadSize();
     }
 
-    /// <summary>Hears every event of the system, in order, while <see cref="PumpEvents"/> runs.</summary>
+    /// <summary>Raised for every event of the system, in order, while <see cref="PumpEvents"/> runs.</summary>
     public event EventHandler? Happened;
 
     public GL Gl { get; }
     public SDL_Window* Handle { get; }
     public SDL_DisplayID Display => SDL_GetDisplayForWindow(Handle);
 
-    /// <summary>Not while it is minimized.</summary>
+    /// <summary>Whether the window can be seen, which it can't while it is minimized.</summary>
     public bool IsVisible =>
         (SDL_GetWindowFlags(Handle) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) == 0;
 
-    /// <summary>The system ends the program, and nobody has closed the window.</summary>
+    /// <summary>Whether the system is ending the program, although nobody has closed the window.</summary>
     public bool HasLostDisplay { get; private set; }
 
-    /// <summary>In pixels.</summary>
+    /// <summary>The width in pixels.</summary>
     public int Width { get; private set; }
 
-    /// <summary>In pixels.</summary>
+    /// <summary>The height in pixels.</summary>
     public int Height { get; private set; }
 
     public bool IsFullScreen
@@ -90,17 +90,17 @@ internal sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>On the full screen, it tells what the window is off it.</summary>
+    /// <summary>Whether the window is maximized. On the full screen, this is its state from before.</summary>
     public bool IsMaximized =>
         IsFullScreen ? _isMaximizedInWindow : (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
 
-    /// <summary>Whether presenting waits for the screen.</summary>
+    /// <summary>Whether showing a picture waits for the next refresh of the display.</summary>
     public bool VerticalSync
     {
         set => SDL_GL_SetSwapInterval(value ? 1 : 0);
     }
 
-    /// <summary>What the system shows for the game beside its name.</summary>
+    /// <summary>Sets the icon that the system shows beside the game's name.</summary>
     public void ShowIcon(IPicture icon)
     {
         using var bitmap = new SKBitmap(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Premul);
@@ -118,7 +118,7 @@ internal sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Makes the picture so many pixels large, or as large as the display has room for.</summary>
+    /// <summary>Gives the picture a size in pixels, or a smaller one if the display has no room for it.</summary>
     public void Resize(int width, int height)
     {
         var density = SDL_GetWindowPixelDensity(Handle);
@@ -144,14 +144,14 @@ internal sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>For a game that stands still: it rests until something happens. False if nothing has for a while.</summary>
+    /// <summary>Waits for an event while the game stands still. Returns false if there was none for a while.</summary>
     public bool AwaitEvent() => SDL_WaitEventTimeout(null, LongestRest);
 
     public void Present() => SDL_GL_SwapWindow(Handle);
 
     public void Dispose()
     {
-        // The library may wait for its answer forever, and nobody could start the game again meanwhile.
+        // The library might wait for the display's answer for ever, and nobody could start the game again meanwhile.
         if (HasLostDisplay) return;
         Gl.Dispose();
         SDL_GL_DestroyContext(_context);
@@ -165,7 +165,7 @@ internal sealed unsafe class Window : IDisposable
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("There is no display to play on", "没有可以显示游戏的屏幕。");
     }
 
-    /// <summary>False when a window of this size, with its frame, would reach beyond the display. It is then cut down to it.</summary>
+    /// <summary>Returns whether a window of this size, with its frame, fits on the display. If not, the size is reduced.</summary>
     private bool TryFit(SDL_DisplayID display, ref int width, ref int height)
     {
         SDL_Rect room;
@@ -175,16 +175,14 @@ internal sealed unsafe class Window : IDisposable
         return fits;
     }
 
-    /// <summary>With a mode of its own, the full screen may have another shape than a maximized window, which must let go first.</summary>
+    /// <summary>Restores a maximized window before the full screen, which may have another shape if it has a mode of its own.</summary>
     private void PrepareFullScreen()
     {
         _isMaximizedInWindow |= IsMaximized;
         if (IsMaximized && SDL_GetWindowFullscreenMode(Handle) != null && !TryRestore()) SDL_SetWindowFullscreenMode(Handle, null);
     }
 
-    /// <summary>
-    /// A maximized window keeps its size, and some systems end a program that draws it in another one before they have let go of it.
-    /// </summary>
+    /// <summary>Ends the maximized state of the window. Some systems end a program that draws it in another size before that.</summary>
     private bool TryRestore()
     {
         SDL_RestoreWindow(Handle);
@@ -204,6 +202,6 @@ internal sealed unsafe class Window : IDisposable
         (Width, Height) = (width, height);
     }
 
-    /// <summary>Players read it in both languages: this early, theirs may not be known.</summary>
+    /// <summary>Returns an error with the message in both languages, because the player's may not be known this early.</summary>
     private static InvalidOperationException Failure(string english, string chinese) => new($"{english}: {SDL_GetError()}\n{chinese}");
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A set of objects that comes and goes as one.</summary>
+/// <summary>A set of objects that are loaded and removed together.</summary>
 public sealed class Scene
 {
     internal Scene(string name) => Name = name;

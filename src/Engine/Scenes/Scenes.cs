@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The loaded scenes, and how they change.</summary>
+/// <summary>The loaded scenes. Loads and unloads them.</summary>
 public static class Scenes
 {
     [PerRun] private static readonly List<Scene> _loaded = [];
@@ -9,15 +9,15 @@ public static class Scenes
     [PerRun] private static Scene? _kept;
 
     /// <summary>
-    /// Raised when another scene becomes the active one: the one before, then the new one. A scene that is just being
-    /// loaded has no objects yet.
+    /// Raised when another scene becomes active, with the old and the new one. A scene that is just being loaded has no
+    /// objects yet.
     /// </summary>
     [PerRun] public static Action<Scene?, Scene>? ActiveChanged;
 
-    /// <summary>In the order in which they were loaded.</summary>
+    /// <summary>The loaded scenes, in the order in which they were loaded.</summary>
     public static IReadOnlyList<Scene> Loaded => _loaded;
 
-    /// <summary>Where new objects go.</summary>
+    /// <summary>The active scene, to which new objects are added.</summary>
     public static Scene Active
     {
         get => _active ?? (Active = CreateEmpty("Empty"));
@@ -37,12 +37,12 @@ public static class Scenes
         return scene;
     }
 
-    /// <summary>The first loaded scene of a name.</summary>
+    /// <summary>Returns the first loaded scene with a name.</summary>
     public static Scene? Find(string name) => _loaded.Find(scene => scene.Name == name);
 
     /// <summary>
-    /// Loads a scene within the call: in place of all others, or added to them. The first callbacks of its objects have run
-    /// when it answers. Null where no scene is called so; then everything stays as it is.
+    /// Loads a scene at once, in place of all others or in addition to them. Its objects' first callbacks have run when the
+    /// call returns. If there is no such scene, it returns null and changes nothing.
     /// </summary>
     public static Scene? Load(string name, bool additive = false, bool makeActive = false)
     {
@@ -76,7 +76,7 @@ public static class Scenes
         }
     }
 
-    /// <summary>Takes a scene away with all its objects at the end of the frame.</summary>
+    /// <summary>Removes a scene with all its objects at the end of the frame.</summary>
     public static AsyncOperation UnloadAsync(Scene scene)
     {
         return Begin(Steps());
@@ -90,10 +90,10 @@ public static class Scenes
         }
     }
 
-    /// <summary>Takes an object out of its scene, so that it stays until the game ends. No search by type finds it.</summary>
+    /// <summary>Removes an object from its scene, so that it stays until the game ends. Searches by type don't find it.</summary>
     public static void Keep(GameObject target) => target.MoveToScene(_kept ??= new("Kept") { IsLoaded = true });
 
-    /// <summary>The first active component of a type in the loaded scenes.</summary>
+    /// <summary>Returns the first active component of a type in the loaded scenes.</summary>
     public static T? FindFirst<T>(bool includeInactive = false) where T : class
     {
         foreach (var scene in _loaded)
@@ -110,7 +110,7 @@ public static class Scenes
         return [.. found];
     }
 
-    /// <summary>The first active object of a name. Kept objects are found too, after the others.</summary>
+    /// <summary>Returns the first active object with a name. Objects that were kept with <see cref="Keep"/> are searched last.</summary>
     public static GameObject? FindObject(string name)
     {
         foreach (var transform in FindEvenKept<Transform>())
@@ -118,7 +118,7 @@ public static class Scenes
         return null;
     }
 
-    /// <summary>All active ones there are, those of kept objects too.</summary>
+    /// <summary>Returns all active components of a type, including those of objects that were kept with <see cref="Keep"/>.</summary>
     internal static List<T> FindEvenKept<T>() where T : class
     {
         var found = new List<T>(FindAll<T>());
@@ -126,7 +126,7 @@ public static class Scenes
         return found;
     }
 
-    /// <summary>Carries on, at the end of a frame, what takes several.</summary>
+    /// <summary>Continues loading and unloading at the end of a frame.</summary>
     internal static void CarryOn()
     {
         for (var i = 0; i < _underWay.Count; i++)
@@ -156,7 +156,8 @@ public static class Scenes
 
     private static void Remove(Scene scene)
     {
-        // What its objects leave behind when they go, goes too; not for ever, if they always leave something.
+        // Objects may leave new ones behind when they are destroyed. Those are removed, too, but only for a few rounds, in
+        // case it never ends.
         for (var round = 0; round < 3; round++)
             foreach (var root in scene.Roots.ToArray()) root.DestroyNow();
         _loaded.Remove(scene);

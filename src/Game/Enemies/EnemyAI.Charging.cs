@@ -3,6 +3,9 @@ namespace CornerOffice.Enemies;
 /// <content>What all who run at somebody have in common.</content>
 public sealed partial class EnemyAI
 {
+    /// <summary>A friend who stands higher than this above it, on a platform, is not in its way.</summary>
+    private const float HeadRoom = 1.5f;
+
     /// <summary>Does not leave its part of the floor by itself.</summary>
     internal void StayWithinLimits(ref EnemyButtons buttons)
     {
@@ -20,7 +23,8 @@ public sealed partial class EnemyAI
     /// <summary>As far as the place behind a friend, if that one is on the way and will go on.</summary>
     internal float StopBehind(Unit friend, float way)
     {
-        if (KeepsItsDistance(friend) || MathF.Abs(way) <= MathF.Abs(friend.Position.X - _movement.Position.X)) return way;
+        if (KeepsItsDistance(friend) || friend.Position.Y > _unit.Position.Y + HeadRoom) return way;
+        if (MathF.Abs(way) <= MathF.Abs(friend.Position.X - _movement.Position.X)) return way;
         return friend.Position.X - _leavePaddingFromOtherEnemies * _movement.FacingDirection - _unit.Position.X;
     }
 

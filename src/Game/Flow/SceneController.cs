@@ -123,6 +123,8 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
             PlayerManager.Instance.ClearSpawnData();
             yield return DoUnloading();
             PlayerManager.ForgetScene();
+            // Left to itself, the collector keeps what the old scenes were made of for several levels. It works beside the loading.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             yield return DoLoading(name);
             if (_wanted is not null) continue;
             PlayerManager.Instance.SetUpPlayersForLevel();

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace CornerOffice.Port;
 
-/// <summary>The game's one way to the store of settings and progress. Keys are case-sensitive.</summary>
+/// <summary>Reads and writes settings and progress. All other code must go through this class. Keys are case-sensitive.</summary>
 public static class PlayerPrefs
 {
     private const string ClassKeySuffix = "class";
@@ -20,20 +20,20 @@ public static class PlayerPrefs
     public static void DeleteKey(string key) => Preferences.Delete(key);
     public static void DeleteAll() => Preferences.DeleteAll();
 
-    /// <summary>Marks the end of a batch of changes. It asks for nothing: the store writes every change within a second.</summary>
+    /// <summary>Marks the end of several changes. It does nothing, because every change is written within a second.</summary>
     public static void Save() { }
 
     public static void SetBool(string key, bool value) => SetInt(key, value ? 1 : 0);
     public static bool GetBool(string key) => GetInt(key) == 1;
 
-    /// <summary>An absent key is given the default.</summary>
+    /// <summary>Returns a stored value. If the key is missing, the default is stored and returned.</summary>
     public static bool GetBool(string key, bool defaultValue)
     {
         if (!HasKey(key)) SetBool(key, defaultValue);
         return GetBool(key);
     }
 
-    /// <summary>Stores a record and all that it holds as one Base64 text. When it cannot be encoded, nothing is stored.</summary>
+    /// <summary>Stores a record, with everything in it, as Base64 text. If it can't be encoded, nothing is stored.</summary>
     public static void SetObj<T>(string key, T data) where T : class, ISaveRecord
     {
         SetString(key, RecordText.Write(data));
@@ -64,7 +64,7 @@ public static class PlayerPrefs
         }
     }
 
-    /// <summary>Answers also what can still be read of a damaged record.</summary>
+    /// <summary>Returns a stored record, or what is left of a damaged one.</summary>
     /// <exception cref="InvalidDataException">Nothing of it can be read.</exception>
     public static T? GetObj<T>(string key, T? defaultOut, out bool isWhole) where T : class, ISaveRecord
     {
@@ -90,7 +90,7 @@ public static class PlayerPrefs
         return JsonSerializer.Deserialize<T>(json, _publicFields);
     }
 
-    /// <summary>An absent key is given the default.</summary>
+    /// <summary>Returns a stored object. If the key is missing, the default is stored and returned.</summary>
     public static T? GetClass<T>(string key, T defaultValue) where T : class
     {
         if (GetString(key + ClassKeySuffix, null) is { } json) return JsonSerializer.Deserialize<T>(json, _publicFields);
@@ -98,7 +98,7 @@ public static class PlayerPrefs
         return defaultValue;
     }
 
-    /// <summary>Overwrites those public fields of the target that are stored.</summary>
+    /// <summary>Sets those public fields of the target that are stored.</summary>
     public static void GetClassValues<T>(string key, T target) where T : class
     {
         if (GetString(key + ClassKeySuffix, null) is not { } json || JsonNode.Parse(json) is not JsonObject stored) return;

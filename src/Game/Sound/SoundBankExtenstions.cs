@@ -1,19 +1,19 @@
 namespace CornerOffice.Sound;
 
 /// <summary>
-/// How the game plays a sound: <c>bank.Play()</c> is heard the same everywhere, <c>bank.Play(position)</c> from a place,
-/// <c>bank.Play(transform)</c> from an object that moves. A missing bank answers null, and so does one that cools down.
+/// Plays sounds. <c>bank.Play()</c> is heard the same everywhere, <c>bank.Play(position)</c> from a place, and
+/// <c>bank.Play(transform)</c> from an object that moves. It returns null if the bank is missing or is cooling down.
 /// </summary>
 public static class EffectSoundBankExtenstions
 {
     public static EffectSoundInstance? Play(this EffectSoundBank? bank, SoundPlace place = default) =>
         bank == null || bank.IsCoolingDown ? null : bank.Start(bank.Fetch(RuntimeSoundPool.Instance), place);
 
-    /// <summary>The place of a sound's clip among the bank's clips; -1 when it is none of them.</summary>
+    /// <summary>Returns the index of a sound's clip among the bank's clips, or -1.</summary>
     public static int IndexOf(this EffectSoundBank bank, EffectSoundInstance sound) => bank.IndexOf(sound.Clip);
 }
 
-/// <summary>Plays a collision, as loud as its speed demands.</summary>
+/// <summary>Plays the sound of a collision, louder at a higher speed.</summary>
 public static class ImpactSoundBankExtenstions
 {
     public static EffectSoundInstance? Play(this ImpactSoundBank? bank, float velocity) => bank.Play(default, velocity);
@@ -22,7 +22,7 @@ public static class ImpactSoundBankExtenstions
         bank == null || bank.IsCoolingDown ? null : bank.Start(bank.Fetch(RuntimeSoundPool.Instance, velocity), place);
 }
 
-/// <summary>Plays layers. They know no cooldown, and neither do sequences and ambiences.</summary>
+/// <summary>Plays banks with layers. These have no cooldown, and neither have sequences and ambiences.</summary>
 public static class BlendSoundBankExtenstions
 {
     public static BlendSoundInstance? Play(this BlendSoundBank? bank, SoundPlace place = default) =>
@@ -44,7 +44,7 @@ public static class AmbienceSoundBankExtenstions
 /// <summary>Plays a bank of any kind.</summary>
 public static class SoundBankExtenstions
 {
-    /// <summary>For a collision without a speed: faster than any bank's range.</summary>
+    /// <summary>The speed for a collision whose speed is not known. It is higher than the range of any bank.</summary>
     private const float FullImpact = 1000;
 
     public static SoundInstance? Play(this SoundBank? bank, SoundPlace place = default) => bank switch

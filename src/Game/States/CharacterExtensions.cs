@@ -1,9 +1,9 @@
 namespace CornerOffice.States;
 
-/// <summary>What several states ask of a character, or do to it.</summary>
+/// <summary>Methods on characters that several states use.</summary>
 internal static class CharacterExtensions
 {
-    /// <summary>The legs dangle from a straight back.</summary>
+    /// <summary>Holds the back straight and lets the legs dangle.</summary>
     public static void HoldFloatingPose(this CharacterPhysics physics, float armsM)
     {
         physics.SetLegJointForces(0.4f);
@@ -11,7 +11,7 @@ internal static class CharacterExtensions
         physics.SetArmsJointForces(armsM);
     }
 
-    /// <summary>Pushes the whole body: x the way the character faces, y up.</summary>
+    /// <summary>Pushes the whole body: x forward, y up.</summary>
     public static void PushAlongFacing(this CharacterMovement character, Vector3 push)
     {
         if (push == Vector3.Zero) return;
@@ -19,16 +19,16 @@ internal static class CharacterExtensions
         character.AddVelocityToAllBodies(new(facing.X * push.X, push.Y, facing.Z * push.X));
     }
 
-    /// <summary>Puts the whole body further back, or with less than 0 nearer.</summary>
+    /// <summary>Moves the whole body further back, or nearer with a negative value.</summary>
     public static void ShiftInDepth(this CharacterMovement character, float z)
     {
         if (z != 0) character.CharacterPhysics.TeleportPosition(Vector3.Forward * z, stopMotion: false);
     }
 
-    /// <summary>On the ground and not on its feet.</summary>
+    /// <summary>Returns whether the character is on the ground, but not on its feet.</summary>
     public static bool IsLying(this CharacterMovement character) => character.Torso.Transform.Up.Y < 0.5f && !character.IsInAir(0.9f);
 
-    /// <summary>Brakes the torso, and the spine above it.</summary>
+    /// <summary>Slows down the torso, and the spine above it.</summary>
     public static void BrakeTrunk(this CharacterMovement character, float torsoRate, float spineRate)
     {
         character.Torso.Brake(torsoRate);
@@ -36,7 +36,7 @@ internal static class CharacterExtensions
         character.Spine2.Brake(spineRate);
     }
 
-    /// <summary>Leaves the trunk only a part of its speed.</summary>
+    /// <summary>Reduces the speed of torso and spine to a part of it.</summary>
     public static void SlowTrunk(this CharacterMovement character, float m)
     {
         character.Torso.Velocity *= m;

@@ -11,8 +11,8 @@ public enum MoveType
 }
 
 /// <summary>
-/// A posture, reaction or move of a character: how its body is held meanwhile, and what it does. The asset itself never
-/// runs. Each play makes an instance of it for one character, which names the asset as its <see cref="prefab"/>.
+/// A posture, reaction or move of a character. It defines how the body is held and what it does. The asset itself never runs. Each time
+/// that it is played, an instance is created for one character, and its <see cref="prefab"/> is the asset.
 /// </summary>
 public class CharacterMovementState : DataAsset
 {
@@ -26,7 +26,9 @@ public class CharacterMovementState : DataAsset
 
     public string fullBodyAnimationState = "Idle";
 
-    /// <summary>Seconds in which the pose before gives way to the clip. At once, legs that straighten would throw the body up.</summary>
+    /// <summary>
+    /// Seconds for blending from the pose before into the clip. If it happened at once, legs that straighten would throw the body up.
+    /// </summary>
     public float blendTime;
 
     // How strongly the joints follow the animation.
@@ -51,13 +53,13 @@ public class CharacterMovementState : DataAsset
     public EffectSoundBank? startSound;
     public EffectSoundBank? vocalSound;
 
-    /// <summary>Whether a play that is not forced may replace this state.</summary>
+    /// <summary>Whether another state may replace this one without being forced.</summary>
     public bool canInterrupt = true;
 
-    /// <summary>Whether the same asset may be played anew over this instance, which decides that itself while it runs.</summary>
+    /// <summary>Whether the same asset may be played again over this instance. The instance can change this while it runs.</summary>
     [NotAuthored] public bool canInterruptWithSameState;
 
-    /// <summary>While true, the controller chooses no other state by itself.</summary>
+    /// <summary>Whether the controller chooses no other state by itself meanwhile.</summary>
     public bool takeFullControl;
 
     public bool cannotEverBeInterruptedWhileAlive;
@@ -67,7 +69,7 @@ public class CharacterMovementState : DataAsset
     public DamageData? damageData;
     public float longestPauseBetweenBlows = Health.LongestPause;
 
-    /// <summary>The mutated form of this move.</summary>
+    /// <summary>The mutation of this move.</summary>
     public CharacterMovementState? combinedMove;
 
     public MoveType moveType;
@@ -77,12 +79,12 @@ public class CharacterMovementState : DataAsset
     public bool isDummyUpgrade;
     public float coolDownTime;
 
-    /// <summary>At half health or less, head, spine and arms hang more loosely.</summary>
+    /// <summary>Whether head, spine and arms hang more loosely at half health or less.</summary>
     public bool allowWoundedFloppiness;
 
     public Vector3 attackIndicatorOffset;
 
-    /// <summary>On an instance: the asset that it plays.</summary>
+    /// <summary>The asset of an instance.</summary>
     [NotAuthored] public CharacterMovementState? prefab;
 
     [Authored] private MovementStateCondition[] _conditions = [];
@@ -94,27 +96,29 @@ public class CharacterMovementState : DataAsset
     /// <summary>The slot of a move list that played this instance.</summary>
     public MoveObject? MoveObject => _moveObject;
 
-    /// <summary>What has to hold before it can be played.</summary>
+    /// <summary>The conditions for playing the state.</summary>
     public IReadOnlyList<MovementStateCondition> Conditions => _conditions;
 
-    /// <summary>What a promotion may turn it into. A company's founder can ban that.</summary>
+    /// <summary>The mutation that promotions can offer. A company of one's own can ban it.</summary>
     public CharacterMovementState? OfferedMutation =>
         combinedMove is { } mutation && !CustomGameManager.HasBanned(mutation.Name) ? mutation : null;
 
     public string LocalisedName => new LocalisedString { key = nameKey }.Localise(backupString: moveName);
     public string LocalisedDescription => new LocalisedString { key = descriptionKey }.Localise(allowEmptyString: true);
 
-    /// <summary>A description says in its first sentence what the move does. What follows is a figure, or a joke.</summary>
+    /// <summary>The first sentence of the description, which says what the move does. The rest is a number or a joke.</summary>
     public string Summary => LocalisedDescription.Split([". ", "。"], StringSplitOptions.None)[0].TrimEnd('.');
 
-    /// <summary>Makes what runs for one character; where a condition fails, of the state that is played instead, if there is one.</summary>
+    /// <summary>
+    /// Creates an instance for a character. If a condition is false, it is one of the state that is played instead, or null.
+    /// </summary>
     public CharacterMovementState? CreateInstanceFromPrefab(CharacterMovement character)
     {
         if (FindFailingCondition(character) is not { } failing) return CreateInstance();
         return failing.alternateState == null ? null : failing.alternateState.CreateInstance();
     }
 
-    /// <summary>The first one; the later ones are not asked.</summary>
+    /// <summary>Returns the first condition that is false, without checking the later ones, or null.</summary>
     public MovementStateCondition? FindFailingCondition(CharacterMovement character)
     {
         foreach (var condition in _conditions)
@@ -141,12 +145,12 @@ public class CharacterMovementState : DataAsset
         else physics.animator.Play(fullBodyAnimationState, layer: 0, normalizedTime: 0);
     }
 
-    /// <summary>Once in every physics step, with the seconds since the state was entered.</summary>
+    /// <summary>Called in every physics step, with the seconds since the state was entered.</summary>
     public virtual void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time) { }
 
     /// <summary>
-    /// When the state is over, however it ends. One that is done before the character does something else may call it on
-    /// itself: what is said here counts once.
+    /// Called when the state ends, in whatever way. A state that is done before the character does something else may call this itself.
+    /// Further calls have no effect.
     /// </summary>
     public virtual void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
@@ -156,7 +160,9 @@ public class CharacterMovementState : DataAsset
         if (canEndCombo) character.ConsiderEndingCombo(time);
     }
 
-    /// <summary>In place of the exit, when the character is destroyed meanwhile: gives back what the state took from others.</summary>
+    /// <summary>
+    /// Called instead of <see cref="ExitState"/> if the character is destroyed. It gives back what the state has taken from others.
+    /// </summary>
     public virtual void Abandon(CharacterMovement character) { }
 
     public virtual void ConsiderHidingWeapon(CharacterMovement character)
@@ -164,25 +170,25 @@ public class CharacterMovementState : DataAsset
         if (showWeaponType != null && showWeaponType != WeaponType.None) character.WeaponVisibility.HideWeapon(showWeaponType);
     }
 
-    /// <summary>On a new instance, which has the asset's authored values already: the rest of what ties it to its asset.</summary>
+    /// <summary>Called on a new instance, which already has the authored values of the asset. Copies the rest.</summary>
     public virtual void CopyValues(CharacterMovementState asset)
     {
         prefab = asset;
         Name = asset.Name + " Instance";
     }
 
-    /// <summary>Once in every frame, before the controller chooses a state.</summary>
+    /// <summary>Called in every frame, before the controller chooses a state.</summary>
     public virtual void PreUpdate(CharacterMovement character, CharacterInput input, CharacterPhysics physics) { }
 
     public virtual void SetLadder(CharacterMovement character, Ladder ladder) => Log.Error("No ladder logic", this);
     public virtual void SetChair(CharacterMovement character, OfficeChair chair) => Log.Error("No chair logic", this);
 
-    /// <summary>The moment of action that the clip calls out.</summary>
+    /// <summary>Called when the clip reaches its moment of action.</summary>
     public virtual void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data) { }
 
     public virtual bool ShouldDamageOnCollision() => false;
 
-    /// <summary>Whether the move list goes on, and pays, as soon as the move has been started.</summary>
+    /// <summary>Returns whether the move list goes on, and the move is paid for, as soon as it has been started.</summary>
     public virtual bool ShouldAutomaticallyIncreaseMoveIndexAndTriggerCooldown() => true;
 
     public virtual void SetMoveObject(MoveObject? moveObject) => _moveObject = moveObject;
@@ -193,10 +199,10 @@ public class CharacterMovementState : DataAsset
     public virtual void ExitChair(CharacterMovement character, CharacterPhysics physics, float time) { }
     public virtual DamageData? GetDamageData() => damageData;
 
-    /// <summary>The names of the clips that it plays, or may play.</summary>
+    /// <summary>The names of the clips that the state can play.</summary>
     protected virtual IEnumerable<string> ClipNames => [fullBodyAnimationState];
 
-    /// <summary>Stays until the character wants something else.</summary>
+    /// <summary>Lets any other state replace this one from now on.</summary>
     protected void ReleaseControl()
     {
         takeFullControl = false;
@@ -234,7 +240,7 @@ public class CharacterMovementState : DataAsset
         physics.SetMaintainHeightOffset(maintainHeightOffset);
         physics.SetFacingForceM(facingDirectionM);
         physics.SetFacingSimpleFlip(facingDirectionSimpleFlip);
-        // A character that was thrown stands where it lands: switched on anew, the feet forget where they stood.
+        // A character that was thrown stands where it lands. Switching this off and on makes the feet forget their old place.
         physics.SetLegCorrection(false);
         physics.SetLegCorrection(legCorrection);
         physics.SetLegCorrectionUpward(legCorrectionUpward);

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Tells a state when some limbs have met the ground. Its trackers stay on the limbs until it is cleared.</summary>
+/// <summary>Tells a state when some limbs have touched the ground. Its trackers stay on the limbs until it is cleared.</summary>
 internal sealed class GroundTouchWatch
 {
     private readonly List<GroundTouchTracker> _trackers = [];

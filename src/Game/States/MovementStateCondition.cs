@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// What has to hold for a state to be played. One of the things asked for is enough; where none holds, another state is
-/// played, or nothing.
+/// A condition for playing a state. It is true if at least one of the things that it lists is. If it is false, another state is played,
+/// or none.
 /// </summary>
 public sealed class MovementStateCondition
 {

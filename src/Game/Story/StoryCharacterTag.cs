@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>The name by which the story's actions find a character, or a prop that talks or moves.</summary>
+/// <summary>Marks a character, or a prop that talks or moves, so that the actions of the story can find it.</summary>
 public sealed class StoryCharacterTag : Behaviour
 {
     public EStoryCharacterTag assignedTag;

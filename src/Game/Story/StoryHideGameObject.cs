@@ -1,8 +1,7 @@
 namespace CornerOffice.Story;
 
 /// <summary>
-/// Keeps an object out of the scene until a sequence was watched. In a mode that saves nothing, and in a build that skips
-/// stories, it stays.
+/// Hides an object until a sequence was watched. It is always shown in a mode without progress, and in a build that skips stories.
 /// </summary>
 public sealed class StoryHideGameObject : Behaviour
 {

@@ -61,7 +61,7 @@ public sealed partial class StoryMomentController
         if (action.sfxToPlay == null) Log.Info($"{LogPrefix}Can't play null sfx");
         if (action.sfxToPlay.Play(Transform.Position) is not { } sound) yield break;
 
-        // A sound that has ended goes back to its pool, and may be playing for somebody else a moment later.
+        // A sound that has ended returns to its pool, and may soon play something else.
         for (var clip = sound.Clip; sound != null && sound.IsPlaying && sound.Clip == clip;) yield return null;
     }
 
@@ -69,7 +69,7 @@ public sealed partial class StoryMomentController
     {
         for (var start = Time.Now; Time.Now - start < action.duration;)
         {
-            // The camera shakes in real time, and would go on behind the pause menu.
+            // The camera shakes in real time, so it would not stop behind the pause menu.
             if (!PauseMenu.IsPaused) CameraShake.TryRumble(duration: 0.4f, strengthM: 1, speedM: 0.5f);
             yield return null;
         }
@@ -82,7 +82,7 @@ public sealed partial class StoryMomentController
         while (ColorsController.Instance.Transitioning) yield return null;
     }
 
-    /// <summary>The music holds while a sequence plays: this only takes a step.</summary>
+    /// <summary>Takes one frame and does nothing else, since the music does not change during a sequence.</summary>
     private static IEnumerator PlayAudioProfileEvent()
     {
         yield return null;
@@ -137,7 +137,7 @@ public sealed partial class StoryMomentController
         camera.FieldOfView = action.cameraFOV;
     }
 
-    /// <summary>From 0 toward 1 along the action's curve, until its duration is over.</summary>
+    /// <summary>Returns values from 0 toward 1 along the action's curve, one for each frame, until its duration is over.</summary>
     private static IEnumerable<float> Progress(StoryMomentEventAction action)
     {
         for (var start = Time.Now; Time.Now - start < action.duration;)

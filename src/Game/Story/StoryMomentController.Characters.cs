@@ -2,27 +2,27 @@ using static CornerOffice.Story.StoryMomentEventAction;
 
 namespace CornerOffice.Story;
 
-/// <content>The characters that an action addresses, and the actions on characters.</content>
+/// <content>Finds the characters that actions are meant for, and runs the actions on characters.</content>
 public sealed partial class StoryMomentController
 {
     private readonly List<EnemyAI> _disabledEnemyAIs = [];
 
-    /// <summary>All that must stand still, also those that were asleep when it began.</summary>
+    /// <summary>The enemies that must stand still, including those that were asleep at the start.</summary>
     private readonly List<EnemyAI> _heldEnemyAIs = [];
 
-    /// <summary>The hero whom this sequence means by any player: one and the same, as long as it lives.</summary>
+    /// <summary>The hero that this sequence uses for the tag of any player. It stays the same one as long as it lives.</summary>
     private Hero? _anyPlayer;
 
     private bool _holdsEnemies;
 
-    /// <summary>While the enemies stand still for a sequence, no new ones come.</summary>
+    /// <summary>Whether the enemies stand still for a sequence. No new ones are spawned meanwhile.</summary>
     public static bool HoldsEnemies => HasInstance && Instance._holdsEnemies;
 
-    /// <summary>A dead one where none is left: a brawl may end in a draw.</summary>
+    /// <summary>The highest hero. It can be a dead one if none is left, since a brawl may end in a draw.</summary>
     private static Unit? HighestHero =>
         (UnitManager.HasInstance ? UnitManager.Instance.GetHighestHero().OrNull() : null) ?? Heroes.FirstOrDefault()?.Unit;
 
-    /// <summary>The dead speak only when nobody lives.</summary>
+    /// <summary>The heroes who can speak. Dead ones can only if nobody lives.</summary>
     private static List<Hero> Heroes => PlayerManager.AnyPlayersAlive()
         ? [.. PlayerManager.GetAllAlivePlayers().Select(static player => player.VontelHero!)]
         : [.. PlayerManager.GetAllPlayerHeros()];
@@ -34,7 +34,7 @@ public sealed partial class StoryMomentController
     public static StoryCharacterTag? FindTagInAllStoryTags(EStoryCharacterTag tag) =>
         Array.Find(Scenes.FindAll<StoryCharacterTag>(includeInactive: true), other => other.assignedTag == tag);
 
-    /// <summary>Each once; empty where nobody answers to the tag.</summary>
+    /// <summary>Returns all characters with a tag, each once, or an empty list.</summary>
     public static List<StoryCharacterTag> GetCharactersInScene(EStoryCharacterTag tag)
     {
         var found = tag switch
@@ -49,7 +49,7 @@ public sealed partial class StoryMomentController
         return found;
     }
 
-    /// <summary>Has the enemies on the heroes' floor stand idle, until the sequence ends at the latest; or lets them go on.</summary>
+    /// <summary>Makes the enemies on the heroes' floor stand idle until the sequence ends, or lets them go on.</summary>
     public void DisableAIsOnFloor(bool yesOrNo)
     {
         if (!yesOrNo)
@@ -72,7 +72,10 @@ public sealed partial class StoryMomentController
         _holdsEnemies = false;
     }
 
-    /// <summary>In every frame: staff who were frozen out of the picture wake up to a second after the heroes have come.</summary>
+    /// <summary>
+    /// Disables the AI of held enemies again. This is needed in every frame, because staff outside the picture wake up to a second after
+    /// the heroes have arrived.
+    /// </summary>
     private void DisableHeldAIs()
     {
         foreach (var ai in _heldEnemyAIs)
@@ -89,7 +92,7 @@ public sealed partial class StoryMomentController
         var heroes = Heroes;
         if (heroes.Count == 0) return [];
         if (tag == EStoryCharacterTag.AnyPlayer) return [TagOf(Instance.ChooseAnyPlayer(heroes))];
-        // By their order, and not their numbers: as long as two are left, nobody has to answer himself.
+        // The players are taken by their order, not by their number. As long as two are left, nobody has to answer himself.
         var place = tag == EStoryCharacterTag.Player1 ? 0 : 1;
         return [TagOf(heroes[Math.Min(place, heroes.Count - 1)])];
     }
@@ -137,7 +140,7 @@ public sealed partial class StoryMomentController
             head.Talk(action.textKey.Localise(), action.textBubbleStyle, action.duration);
             if (action.textBubbleStyle == SpeechBubble.SpeechBubbleStyle.SquareJagged)
                 head.SpeechBubble.SetTailDirection(head.Transform.Position);
-            // A character's root stays where it was created.
+            // The sound is played at the head, because a character's root object stays where it was created.
             action.sfxToPlay.Play(head.Transform.Position);
             heads.Add(head);
         }
@@ -205,7 +208,7 @@ public sealed partial class StoryMomentController
     private static void Face(CharacterMovement character, Vector3 direction)
     {
         character.ForceFacingDirection(direction.WithY(0));
-        // In side view the facing is a side, and not a direction.
+        // In levels that are seen from the side, a character can only face right or left.
         if (!character.IsWalkingOnXZPlane && direction.X != 0) character.ForceFacingDirection(MathF.Sign(direction.X));
         if (character.AI != null) character.AI.AlignXZDirection();
     }

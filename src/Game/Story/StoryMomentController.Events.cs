@@ -1,11 +1,11 @@
 namespace CornerOffice.Story;
 
-/// <content>Starting and running the events of a sequence. Their routines are stepped by hand: every step is one frame.</content>
+/// <content>Starts and runs the events of a sequence. Their routines are advanced by hand, one step in each frame.</content>
 public sealed partial class StoryMomentController
 {
     /// <summary>
-    /// New for each playing. An action may end its own sequence or start another: the evaluators finish their step, see that
-    /// these are no longer theirs, and stop.
+    /// The events of the sequence that plays now, in a new list each time. An action can end its own sequence or start another. The
+    /// methods that run the events notice then that the list has changed, and stop.
     /// </summary>
     private List<StoryMomentEventTracker>? _eventTrackers;
 
@@ -24,7 +24,7 @@ public sealed partial class StoryMomentController
         List<StoryMomentEventTracker> toProcess = [.. all];
         while (_eventTrackers == all)
         {
-            // All are tested before any starts.
+            // All events are checked before any of them starts.
             var firstNew = beingPlayed.Count;
             foreach (var tracker in toProcess)
                 if (CanStartEvent(tracker, all)) beingPlayed.Add(tracker);
@@ -59,7 +59,7 @@ public sealed partial class StoryMomentController
         return true;
     }
 
-    /// <summary>Null until the referenced event has started, or ended.</summary>
+    /// <summary>Returns the time at which the event that a trigger refers to started or ended, or null if it has not yet.</summary>
     private static float? FindReferenceTime(StoryMomentEventTrigger trigger, List<StoryMomentEventTracker> all)
     {
         foreach (var other in all)
@@ -81,7 +81,10 @@ public sealed partial class StoryMomentController
         }
     }
 
-    /// <summary>An action that throws counts as finished, or the players would wait for the story's end for ever.</summary>
+    /// <summary>
+    /// Advances an action. Returns false when it has finished. An action that throws counts as finished, or players would wait for the
+    /// end of the story for ever.
+    /// </summary>
     private bool Step(IEnumerator actionRoutine)
     {
         try
@@ -95,7 +98,7 @@ public sealed partial class StoryMomentController
         }
     }
 
-    /// <summary>How far one event has come, by the game's clock.</summary>
+    /// <summary>The state of an event, measured by the game's time.</summary>
     public sealed class StoryMomentEventTracker(StoryMomentEvent storyEvent)
     {
         public readonly StoryMomentEvent storyEvent = storyEvent;
@@ -103,7 +106,7 @@ public sealed partial class StoryMomentController
         public float? eventStartTime;
         public float? eventEndTime;
 
-        /// <summary>While it runs.</summary>
+        /// <summary>The routine of the event while it runs, otherwise null.</summary>
         public IEnumerator? processingRoutine;
 
         public void StartEvent(IEnumerator eventRoutine)

@@ -1,8 +1,8 @@
 namespace CornerOffice.Story;
 
 /// <summary>
-/// Plays the story, one sequence at a time. The game reports what has happened, and the first sequence whose conditions hold
-/// is played; some are started directly.
+/// Plays the story, one sequence at a time. The game reports what has happened, and the first sequence whose conditions are true is
+/// played. Other sequences are started directly.
 /// </summary>
 public sealed partial class StoryMomentController : SingletonBehaviour<StoryMomentController>
 {
@@ -10,20 +10,22 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
 
     [Authored] private StoryMomentSequence? _testStorySeqeunce;
 
-    /// <summary>Every template that was spawned in this scene.</summary>
+    /// <summary>All objects that the story has added to this scene.</summary>
     private readonly List<GameObject> _storyPrefabsInstantiated = [];
 
     private List<GameObject> _storyObjectsInstantiated = [];
     private StoryMomentSequence? _sequenceBeingPlayed;
 
-    /// <summary>Defeat, the town and the floors' music wait meanwhile.</summary>
+    /// <summary>
+    /// Whether a sequence plays. Meanwhile the level can't be lost, the town waits, and the music of the floors does not change.
+    /// </summary>
     public static bool PlayingSequence => CurrentSequence != null;
 
     public static StoryMomentSequence? CurrentSequence => HasInstance ? Instance._sequenceBeingPlayed : null;
 
     protected override void OnLateFrame() => DisableHeldAIs();
 
-    /// <summary>For the game's own moments, which scenes without a story and builds without intros pass over.</summary>
+    /// <summary>Reports an event of the game. Scenes without a story and builds that skip intros ignore it.</summary>
     public static void Report(StoryMomentConditionType conditionOccurred)
     {
         if (HasInstance && !GameSettings.AppInfo.BuildSkipsIntroScenes) Instance.TryPlayStorySequence(conditionOccurred);
@@ -32,7 +34,7 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
     public bool TryPlayStorySequence(params List<StoryMomentConditionType> conditionsOccurred) =>
         TryPlayStorySequence(conditionsOccurred, savePreviousSequence: true);
 
-    /// <summary>True when a sequence was started.</summary>
+    /// <summary>Plays the first sequence whose conditions are true. Returns whether there was one.</summary>
     public bool TryPlayStorySequence(List<StoryMomentConditionType> conditionsOccurred, bool savePreviousSequence)
     {
         if (Choose(nameof(TryPlayStorySequence), conditionsOccurred) is not { } sequence) return false;
@@ -40,11 +42,11 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
         return true;
     }
 
-    /// <summary>The floor of the first sequence that could be played. Nothing is played.</summary>
+    /// <summary>Returns the floor of the first sequence whose conditions are true, without playing it.</summary>
     public FloorInfo? TrySpawnStorySequenceFloor(List<StoryMomentConditionType> conditionsOccurred) =>
         Choose(nameof(TrySpawnStorySequenceFloor), conditionsOccurred)?.floorInfoToGenerate;
 
-    /// <summary>Ends the one that plays. The first events run inside this call.</summary>
+    /// <summary>Ends the present sequence and starts another. Its first events run before this call returns.</summary>
     public void PlayStorySequence(StoryMomentSequence sequenceToPlay, bool savePreviousSequence)
     {
         EndSequence(savePreviousSequence);
@@ -55,7 +57,7 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
         StartSequence(sequenceToPlay);
     }
 
-    /// <summary>Actions that run are left where they stand.</summary>
+    /// <summary>Ends the sequence. Actions that are still running are left as they are.</summary>
     public void EndSequence(bool saveSequenceAsCompleted)
     {
         if (_sequenceBeingPlayed is { } sequence)
@@ -91,7 +93,7 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
         foreach (var player in PlayerManager.AllPlayers) player.Input.SetInputPaused(isPaused);
     }
 
-    /// <summary>Changes the progress of the mode being played, if it keeps any, and saves.</summary>
+    /// <summary>Changes the progress of the present mode, if it has any, and saves.</summary>
     private static void Record(Action<LevelSaveData> change)
     {
         if (GameSaveDataController.GetLevelData(LevelManager.Level) is { } progress) change(progress);

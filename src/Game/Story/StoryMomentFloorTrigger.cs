@@ -1,12 +1,12 @@
 namespace CornerOffice.Story;
 
-/// <summary>On the root of a floor: starts a story when a hero first reaches it.</summary>
+/// <summary>Starts a story when a hero first reaches the floor. It belongs on the root object of the floor.</summary>
 public sealed class StoryMomentFloorTrigger : Behaviour
 {
-    /// <summary>Played whatever its conditions are, also when it has been watched.</summary>
+    /// <summary>The sequence to play. Its conditions are ignored, and it plays even if it was watched before.</summary>
     [Authored] private StoryMomentSequence? _storySequence;
 
-    /// <summary>Without a sequence these are reported, and the story picks one.</summary>
+    /// <summary>The events to report if there is no sequence. The story then chooses one.</summary>
     [Authored] private List<StoryMomentConditionType> _storyConditionsToTrigger = [];
 
     private FloorHolder _holder = null!;

@@ -14,12 +14,17 @@ public sealed class FloorTemplateChooser
     /// <param name="kind">What is to be built.</param>
     /// <param name="floorBelow">None for the lowest floor.</param>
     /// <param name="runningIndex">Grows by one with each floor.</param>
-    /// <param name="levelsPlayed">Since the game was started.</param>
+    /// <param name="levelsPlayed">How often the mode was begun before this run.</param>
     public FloorHolder Choose(FloorInfo kind, FloorHolder? floorBelow, int runningIndex, int levelsPlayed)
     {
         var candidates = kind.GetCandidates();
         var index = runningIndex;
-        if (kind.SelectPrefabAlternately) index = Math.Max(levelsPlayed, 0);
+        if (kind.SelectPrefabAlternately && !candidates.Exists(_uses.ContainsKey))
+        {
+            // Only those that fit take turns: one that gave way to the next would have that come in two runs in a row.
+            if (candidates.FindAll(template => Fits(template, floorBelow)) is { Count: > 0 } fitting) candidates = fitting;
+            index = levelsPlayed;
+        }
         else if (kind.SelectPrefabRandomly) index = Random.Range(0, candidates.Count);
         index %= candidates.Count;
 
@@ -36,13 +41,15 @@ public sealed class FloorTemplateChooser
 
     private static int StepAside(int index, int count) => index > 0 && RandomUtils.CoinToss() ? index - 1 : (index + 1) % count;
 
+    private static bool Fits(FloorHolder template, FloorHolder? floorBelow) => floorBelow == null || template.CanPlaceFloor(floorBelow);
+
     private int CountUses(FloorHolder template) => _uses.GetValueOrDefault(template);
 
     /// <summary>From the first choice on, the first of those that fit and that the tower has least often.</summary>
     private int FindBest(List<FloorHolder> candidates, int firstChoice, FloorHolder? floorBelow)
     {
         var inTurn = Enumerable.Range(firstChoice, candidates.Count).Select(index => index % candidates.Count);
-        return inTurn.OrderByDescending(index => floorBelow == null || candidates[index].CanPlaceFloor(floorBelow))
+        return inTurn.OrderByDescending(index => Fits(candidates[index], floorBelow))
             .ThenBy(index => CountUses(candidates[index]))
             .First();
     }

@@ -34,8 +34,8 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     private int _lastFloorWeConsideredAlteringLevel;
     private bool _considerAlteringTheLevel;
 
-    /// <summary>Levels begun since the game was started, less one.</summary>
-    [PerRun] private static int _generationCount = -1;
+    /// <summary>How often the mode was begun before this run. Templates and words take turns by it.</summary>
+    public int GenerationCount { get; private set; }
 
     public IReadOnlyList<FloorInfo> FloorInfos => _floorInfo;
 
@@ -57,8 +57,8 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
         _currentBuildingY = LowestFloorWorldY;
         _randomIndex = Random.Range(0, _floorInfo.Count);
         _currentGeneratedFromFloor = _lastFloorWeConsideredAlteringLevel = FloorHolder.StoreyAt(LowestFloorWorldY);
+        GenerationCount = CountRun();
         GenerateBuildingUntil(LowestFloorWorldY + FloorSpawnHeightBand);
-        _generationCount++;
         StartRoutine(HandRoomsToPlayers());
     }
 
@@ -106,6 +106,15 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
                 if (unit.Hero == null) Destroy(unit.GameObject);
     }
 
+    /// <summary>Counts this run, and returns how often the mode was begun before.</summary>
+    private static int CountRun()
+    {
+        if (LevelManager.Level is not { } mode) return 0;
+        var runsBefore = RunCount.Of(mode);
+        RunCount.Set(mode, runsBefore + 1);
+        return runsBefore;
+    }
+
     private void PopulateFloorInfo()
     {
         if (_towerUpgradeSettings is { } settings)
@@ -151,7 +160,7 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     private void CreateNormalFloor(FloorInfo kind)
     {
         var floorBelow = _floors.Count > 0 ? _floors[^1] : null;
-        var template = _chooser.Choose(kind, floorBelow, _randomIndex, _generationCount);
+        var template = _chooser.Choose(kind, floorBelow, _randomIndex, GenerationCount);
         var isCustom = CustomGameManager.HasInstance;
         var place = Vector3.Up * _currentBuildingY;
         var floor = isCustom ? VacantFloor.Build(template, place, Transform) : Instantiate(template, place, Quaternion.Identity, Transform);

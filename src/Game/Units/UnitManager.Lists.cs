@@ -82,7 +82,7 @@ public sealed partial class UnitManager
         return count;
     }
 
-    /// <summary>Whether a living boss is on some storeys.</summary>
+    /// <summary>Whether a living boss is on one of some storeys, counted from the lowest.</summary>
     public bool HasBossWithin(int floor, int floorCount)
     {
         foreach (var unit in _allUnits)

@@ -21,7 +21,9 @@ public sealed class SoundFileTests : IDisposable
         var clip = AudioClip.Open(path);
         clip.PrepareNow();
         Assert.Equal(("Click 1", 2, 44100), (clip.Name, clip.Channels, clip.Rate));
-        Assert.Equal([1, 2, -1, short.MinValue], clip.Samples);
+        var samples = new short[4];
+        clip.Samples!.CopyTo(samples, from: 0, loop: false);
+        Assert.Equal([1, 2, -1, short.MinValue], samples);
     }
 
     [Fact]

@@ -210,6 +210,21 @@ public sealed class BossFightTests(ITestOutputHelper output)
         static float FindEnd() => Scenes.FindFirst<ReachMark>()!.RequireComponent<Renderer>().Bounds.Max.X;
     }
 
+    [Theory, MemberData(nameof(HeavyBlows))]
+    public void TheFloorStaysLitUntilAHeavyBlowLands(string template, string attack)
+    {
+        using var ring = new Ring();
+        Attack(ring, template, attack, distance: 1.2f, facing: 1);
+        var isLit = false;
+        ring.WaitFor(() =>
+        {
+            if (ring.Hero.Health.NormalizedHealth < 1) return true;
+            isLit = Scenes.FindAll<ReachMark>().Any(static mark => mark.RequireComponent<Renderer>().Enabled);
+            return false;
+        }, 3);
+        Assert.True(isLit);
+    }
+
     /// <summary>A hero who runs into somebody pushes them along, chest to chest or from behind.</summary>
     [Theory]
     [InlineData("fire-warden", "Swing Axe")]

@@ -99,6 +99,28 @@ public sealed class CastTests : IDisposable
         }
     }
 
+    /// <summary>Beside an elevator there is no way out but a jump.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void AHeroWhomAStampHasFelledInACornerHasTimeToJumpBeforeTheNext(int side)
+    {
+        const float reactionSeconds = 0.6f;
+        var (hero, isUp) = (_ring.Hero, Assets.Find<CharacterMovementState>("Idle Ready")!);
+        Figures.Build(new(side * 1.2f, 2, 0), new(1, 4, 10));
+        Figures.Spawn(-4 * side, template: "floor-manager");
+        for (var stamp = 0; stamp < 2; stamp++)
+        {
+            var health = hero.Health.CurrentHealth;
+            _ring.WaitFor(() => hero.Health.CurrentHealth < health, 5);
+            health = hero.Health.CurrentHealth;
+            _ring.Run(0.3f);
+            _ring.WaitFor(() => hero.Movement.IsCurrentlyPlaying(isUp), 4);
+            _ring.Run(reactionSeconds);
+            Assert.Equal(health, hero.Health.CurrentHealth);
+        }
+    }
+
     [Fact]
     public void PettyCashRunsAway()
     {

@@ -116,6 +116,17 @@ public sealed class EnemyBrainTests : IDisposable
         _worker.Health.TakeDamage(new(_hero.Unit, damageAmount: 0, DamageType.Melee, data: null));
         _worker.AI!.ClearEnemyTarget();
         _worker.AI.TransitionToIdleState(forced: true);
-        Assert.True(_stage.RunUntil(() => _worker.AI.TargetUnit != null, 3));
+        _stage.WaitFor(() => _worker.AI.TargetUnit != null, 3);
+    }
+
+    [Fact]
+    public void NobodyQueuesBelowAColleagueWhoStandsOnACeiling()
+    {
+        Figures.Build(new(-3, 2.4f, 0), new(2, 0.2f, 6));
+        _hero.CharacterPhysics.TeleportPosition(new(-8, 1, 0), stopMotion: true);
+        _worker.CharacterPhysics.TeleportPosition(new(-3, 3.6f, 0), stopMotion: true);
+        _worker.AI!.Enabled = false;
+        var other = Figures.Spawn(2, template: "clerk").RequireComponent<Unit>();
+        _stage.WaitFor(() => other.X < -5, 4);
     }
 }

@@ -21,7 +21,7 @@ public sealed class LadderInspectorTests
         ring.WaitFor(IsHurt, 3);
     }
 
-    /// <summary>Stays where it is, and attacks only heroes who climb a ladder.</summary>
+    /// <summary>A frame of mind that stays where it is, and attacks only heroes on a ladder.</summary>
     public sealed class EnemyLadderWatchAIState : EnemyAIState
     {
         public override void UpdateState(EnemyAI ai)
@@ -30,7 +30,7 @@ public sealed class LadderInspectorTests
             if (ai.TargetUnit is { } target && target.Movement.IsClimbingLadder() && ai.IsTargetInAttackRange()) ai.TransitionToAttackState();
         }
 
-        /// <summary>Heroes on the floor may be nearer, and are no targets.</summary>
+        /// <summary>Picks the nearest hero on a ladder. Heroes on the floor are no targets, even if they are nearer.</summary>
         public override void LookForEnemy(EnemyAI ai)
         {
             var climbers = UnitManager.Instance.LivingHeroes.Where(static hero => hero.Movement.IsClimbingLadder());

@@ -330,7 +330,7 @@ public sealed class PauseMenuTests : MenuTest
     [Theory]
     [InlineData(0, "and has earned nothing yet.")]
     [InlineData(3, "and adds $3k to your next review.")]
-    public void WhoeverGivesUpReadsWhatTheRunHasEarned(int cash, string end)
+    public void GivingUpTellsWhatTheRunHasEarned(int cash, string end)
     {
         StartInLevel(scene: TowerRun.SceneName);
         PlayerManager.Main!.Stats.RunStats.AddCashEarned(cash);

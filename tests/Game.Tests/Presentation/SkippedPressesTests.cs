@@ -35,7 +35,7 @@ public sealed class SkippedPressesTests : IDisposable
             var second = float.Parse(words[0], CultureInfo.InvariantCulture);
             _stage.Run(second - now);
             now = second;
-            if (words[1] == "press") isSkipped = _presses.IsSkipping(isPressed: true);
+            if (words[1] == "press") isSkipped = _presses.SkipsPress(isPressed: true);
             else Play(words[1]);
         }
         Assert.True(counts != isSkipped, rule);
@@ -51,11 +51,11 @@ public sealed class SkippedPressesTests : IDisposable
             case "new place": _presses.BeginAtNewPlace(Stake.Choice); break;
             case "press before": _presses.NotePress(); break;
             case "press in vain": _presses.NotePressInVain(); break;
-            case "move": if (!_presses.IsSkippingMove()) _presses.EndWithMove(); break;
+            case "move": if (!_presses.SkipsMove()) _presses.EndWithMove(); break;
             case "other key":
                 _stage.Hands.Hold(Key.X);
                 _stage.Frame();
-                _presses.IsSkipping(isPressed: false);
+                _presses.SkipsPress(isPressed: false);
                 break;
             default: throw new ArgumentException(what);
         }

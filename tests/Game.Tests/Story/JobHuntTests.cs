@@ -188,7 +188,7 @@ public sealed class JobHuntTests : GameTest
         Assert.Equal(suggested, SavedName);
     }
 
-    /// <summary>A press on the keyboard that lies there is nobody who writes the name.</summary>
+    /// <summary>A key that is touched by accident changes nothing.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -206,8 +206,9 @@ public sealed class JobHuntTests : GameTest
         Press(lost == 0 ? Key.E : Key.M);
         Stage.Run(1);
 
-        var (left, prompt) = (PlayerManager.AllPlayers[1 - lost], Scenes.FindFirst<JobInputField>()!.GetComponentInChildren<WorldSpaceSpringReveal>()!);
-        Assert.Equal((true, left.Input.ControlSet), (prompt.IsVisible, prompt.GetComponentInChildren<Text>()!.Player));
+        var prompt = Scenes.FindFirst<JobInputField>()!.GetComponentInChildren<WorldSpaceSpringReveal>()!;
+        Assert.True(prompt.IsVisible);
+        Assert.Equal(PlayerManager.AllPlayers[1 - lost].Input.ControlSet, prompt.GetComponentInChildren<Text>()!.Player);
         Tap(pads[1 - lost], GamepadControl.East);
         Stage.Run(1.5f);
         Assert.Matches("^[A-Z][a-z]+$", Field.Value);

@@ -69,6 +69,22 @@ public sealed class FirstFloorTests
         }
     }
 
+    /// <summary>Several ran one after the other, and took most of a hero's health before the player had seen the second.</summary>
+    [Fact]
+    public void AnOpenPlanSendsOneCourierHoweverManyPlay()
+    {
+        const int friends = 3;
+        var plans = Assets.Find<FloorInfo>("Open Plan")!.floorHolderPrefabOptions[0].floorHolders.Distinct().ToList();
+        Assert.All(plans, static plan => Assert.Equal(1, plan.GetComponentsInChildren<DelayedSpawnEnemies>().Sum(CountCouriers)));
+
+        static int CountCouriers(DelayedSpawnEnemies spawner)
+        {
+            var staff = (GameObject[])spawner.GetAuthored("_enemyPrefabs");
+            var count = (int)spawner.GetAuthored("_enemyCount") + friends * (int)spawner.GetAuthored("_moreForEachFriend");
+            return Enumerable.Range(0, count).Count(i => staff[i % staff.Length].Name == "courier");
+        }
+    }
+
     /// <summary>Players who have won know the signs: only on the lowest archive, where nobody is promoted yet, others stand in.</summary>
     [Fact]
     public void AfterAWinTheLowestArchiveAloneHoldsBack()

@@ -104,6 +104,35 @@ public sealed class GeneratorTests : IDisposable
         Assert.NotEmpty(TowerRun.StaffOn(lobby));
     }
 
+    /// <summary>Each run is given up in its first seconds. After a win, other floors lie between the archive and the lobby.</summary>
+    [Theory]
+    [InlineData(1, 0, 3)]
+    [InlineData(2, 0, 3)]
+    [InlineData(1, 1, 2)]
+    public void TheLowestRoomsTakeTurnsAndNoSignRepeatsInFourRuns(int players, int wins, int floors)
+    {
+        TowerRun.Begin(_stage.Run, players, progress =>
+        {
+            for (var i = 0; i < wins; i++) progress.SetRunCompleted();
+        });
+        var runs = new List<(string postRoom, HashSet<string> signs)>();
+        while (runs.Count < 4)
+        {
+            runs.Add((Tower.Floors[0].Name, [.. Tower.Floors.Take(floors).SelectMany(ReadSigns)]));
+            SceneController.RestartCurrentScene();
+            _stage.Run(1.8f);
+        }
+        Assert.Equal(["post-room", "post-room-quiet", "post-room", "post-room-quiet"], runs.Select(static run => run.postRoom));
+        foreach (var language in (string[])[nameof(ELanguage.English), nameof(ELanguage.ChineseSimplified)])
+        {
+            Texts.Language = language;
+            Assert.Distinct(runs.SelectMany(static run => run.signs).Select(Texts.Get));
+        }
+
+        static IEnumerable<string> ReadSigns(FloorHolder floor) =>
+            floor.GetComponentsInChildren<AlternateWords>().Select(static sign => sign.RequireComponent<TextMesh>().Text);
+    }
+
     [Fact]
     public void TemplatesTakeTurnsAndNoneComesTwiceWhileAnotherWaits()
     {
@@ -116,9 +145,10 @@ public sealed class GeneratorTests : IDisposable
         // Floors of other kinds came between.
         Assert.Equal([a, b, c], Choose(0, 3, 6));
 
-        // The first level of all counts as -1.
+        // The runs decide only about the lowest floor.
+        chooser = new();
         kind.Author("_selectPrefabAlternately", true);
-        Assert.Equal([a, b], Choose(7, 8));
+        Assert.Equal([a, c], Choose(7, 8));
 
         kind.Author("_selectPrefabAlternately", false);
         kind.Author("_selectPrefabRandomly", true);
@@ -127,7 +157,7 @@ public sealed class GeneratorTests : IDisposable
         Assert.DoesNotContain(random.Zip(random.Skip(1)), pair => pair.First == pair.Second);
 
         List<FloorHolder> Choose(params int[] indices) =>
-            [.. indices.Select(i => chooser.Choose(kind, floorBelow: null, i, levelsPlayed: -1))];
+            [.. indices.Select(i => chooser.Choose(kind, floorBelow: null, i, levelsPlayed: 3))];
         static FloorHolder Template(string name) => Assets.Find<FloorHolder>(name)!;
     }
 

@@ -7,7 +7,7 @@ internal static class SingleFloor
     public static IEnumerable<string> CellarTemplates => FloorTour.AllTemplates()
         .Where(static kind => kind.basementFloor && kind.roomType != RoomInfo.RoomType.Boss)
         .Select(static kind => FloorTour.TemplateOf(kind).Name)
-        .Where(static template => template != "post-room")
+        .Where(static template => !template.StartsWith("post-room", StringComparison.Ordinal))
         .Order();
 
     /// <summary>The heroes stand on the floor below it.</summary>

@@ -98,6 +98,7 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     [Theory]
+    [InlineData("lobby-revolving")]
     [InlineData("strategy-graph")]
     [InlineData("accounts")]
     [InlineData("canteen")]
@@ -257,6 +258,31 @@ public sealed class UpperFloorTests : IDisposable
             standing.RemoveAll(static unit => unit.Movement.IsFalling());
             return standing.Count == 0;
         }, 3);
+    }
+
+    /// <summary>Colleagues who come late could not get past them.</summary>
+    [Theory]
+    [InlineData("open-plan-rolling")]
+    [InlineData("open-plan-cradle")]
+    public void WhoStandsInTheWayOfABallComesAfterAWhileIfNobodyMovesIt(string template)
+    {
+        var floor = FloorTour.Begin(_stage.Run, template);
+        TowerRun.CancelWaves(floor, keep: 0);
+        var standing = TowerRun.StaffOn(floor).Where(static unit => unit.Movement.SittingOnChair == null).ToList();
+        Assert.False(_stage.RunUntil(() => standing.Exists(static unit => unit.AI!.IsAgressive), 7));
+        _stage.WaitFor(() => standing.TrueForAll(static unit => unit.AI!.IsAgressive), 5);
+    }
+
+    [Fact]
+    public void APunchToTheFirstBallFellsTheClerkBeyondTheLast()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "open-plan-cradle");
+        var clerk = TowerRun.StaffOn(floor).Single(static unit => unit.Name == "Affected");
+        TowerRun.Put(Hero, new(-3, floor.Bottom));
+        _stage.Run(1);
+        Assert.True(clerk.Health.IsAlive);
+        _stage.Hands.Hold(Key.J);
+        _stage.WaitFor(() => !clerk.Health.IsAlive, 2);
     }
 
     [Fact]

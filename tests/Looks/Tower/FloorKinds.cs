@@ -25,6 +25,9 @@ internal sealed class FloorKinds : Look
             .Where((_, index) => !IsQuick || index % KindsPerQuickOne == 0)
             .OrderBy(kind => kind.isVictoryFloor).ThenBy(kind => kind.roomType == RoomInfo.RoomType.Rooftop).ToList();
 
+        // One that is left by ladder alone cannot stand right over those that are built.
+        others.Insert(0, FloorTour.KindOf("waiting-room"));
+
         // Nobody rides, and the floors at the top have no exits to link. The signs show the way up all the same.
         EngineObject.Destroy(ElevatorController.Instance);
         foreach (var kind in others) kind.hasEntranceElevator = kind.hasExitElevator = false;
@@ -32,7 +35,8 @@ internal sealed class FloorKinds : Look
         var shown = new HashSet<string>();
         for (var i = 0; i < LevelGenerator.Instance.FloorInfos.Count; i++)
         {
-            if (i < TowerRun.Floors.Count && !IsAskedFor(TowerRun.Floors[i].Name)) continue;
+            var isBuilt = i < TowerRun.Floors.Count;
+            if (!IsAskedFor(isBuilt ? TowerRun.Floors[i].Name : FloorTour.TemplateOf(LevelGenerator.Instance.FloorInfos[i]).Name)) continue;
             if (LevelGenerator.Instance.FloorInfos[i].roomType == RoomInfo.RoomType.Rooftop) CoverFloor(TowerRun.Floors[i - 1]);
             var floor = FloorTour.GoTo(Run, i);
             if (shown.Add(floor.Name)) Show(floor);

@@ -53,7 +53,7 @@ internal sealed class TownMind(Seat seat) : IMind
             return;
         }
         var way = (building.Transform.Position + Vector3.Back * StandingDistance - hero.Position).WithY(0);
-        if (way.Magnitude > DoorRange && IsBackingOut(hero.Position))
+        if (way.Magnitude > DoorRange && UpdateBackingOut(hero.Position))
         {
             seat.Controller.HoldSide(-way.X);
             seat.Controller.Hold(EControl.Down);
@@ -68,7 +68,7 @@ internal sealed class TownMind(Seat seat) : IMind
     /// The straight way may end in a corner, such as that between a lamp and a wall. Out of a deep one, between two houses, it takes
     /// longer: each try goes further back than the last.
     /// </summary>
-    private bool IsBackingOut(Vector3 position)
+    private bool UpdateBackingOut(Vector3 position)
     {
         var seconds = Time.RealNow - _lastHeadwayTime;
         if (seconds > StuckSeconds && seconds < StuckSeconds + _backingSeconds) return true;

@@ -13,6 +13,7 @@ internal sealed record Options
           --seeds N     how many saves are played; they take the careers that are unlocked in turn
           --seed N      the first seed: the same seed plays the same run again
           --wins N      begins with a save that has so many wins, and the careers and expansions that are usual by then
+          --earlier N   begins with a save that has begun so many runs; as many as wins unless given
           --refuse      refuses the shareholders' contract, the first time; otherwise it signs
           --expansions  begins with a save that owns every expansion, and their careers
           --salary N    takes the second or third salary, or the highest that the save has earned
@@ -57,6 +58,10 @@ internal sealed record Options
     public int Seeds { get; private init; } = 1;
     public int Seed { get; private init; } = 1;
     public int Wins { get; private init; }
+
+    /// <summary>The lowest rooms take turns by it.</summary>
+    public int EarlierRuns { get => field < 0 ? Wins : field; private init; } = -1;
+
     public bool OwnsExpansions { get; private init; }
 
     /// <summary>The highest that is taken, from 1.</summary>
@@ -96,6 +101,7 @@ internal sealed record Options
     public string FolderOfCareer => Path.Combine("artifacts", "playtest", $"career-{Temper}-{Players}-seed-{Seed}".ToLowerInvariant());
 
     private string Pay => Salary > 1 ? $"-salary-{Salary}" : "";
+    private string Earlier => EarlierRuns != Wins ? $"-earlier-{EarlierRuns}" : "";
     private string Again => Play > 1 ? $"-play-{Play}" : "";
 
     /// <summary>What has to follow the command line for a worker to play this save.</summary>
@@ -131,7 +137,8 @@ internal sealed record Options
     public string FileOf(string ending) => IsCareer
         ? Path.Combine(FolderOfCareer, $"run-{Run}{ending}")
         : Path.Combine("artifacts", "playtest",
-            $"{Mode}-{Temper}-{Players}-wins-{Wins}{(OwnsExpansions ? "-expanded" : "")}{Pay}-seed-{Seed}{Again}{ending}".ToLowerInvariant());
+            $"{Mode}-{Temper}-{Players}-wins-{Wins}{(OwnsExpansions ? "-expanded" : "")}".ToLowerInvariant()
+            + $"{Pay}{Earlier}-seed-{Seed}{Again}{ending}");
 
     /// <summary>The tallest first, so that no long run is left for the end.</summary>
     private IEnumerable<Options> ForEachTower() =>
@@ -164,6 +171,7 @@ internal sealed record Options
             ("--seeds", > 0) => this with { Seeds = number },
             (SeedFlag, > 0) => this with { Seed = number },
             (WinsFlag, >= 0) => this with { Wins = number },
+            ("--earlier", >= 0) => this with { EarlierRuns = number },
             (RunFlag, > 0) => this with { Run = number },
             ("--salary", >= 1 and <= 3) => this with { Salary = number },
             ("--floors", > 0) => this with { Floors = number },

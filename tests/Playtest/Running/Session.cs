@@ -66,6 +66,7 @@ internal sealed class Session : IDisposable
     {
         // Monkeys back out of the careers so often that they would go round the intro for ever.
         if (options.Wins > 0 || options.Temper == Temper.Monkey) Saves.SkipIntro();
+        RunCount.Set(options.Level, options.EarlierRuns);
         if (GameSaveDataController.GetLevelData(options.Level) is not { } progress) return;
         for (var i = 0; i < options.Wins; i++) progress.SetRunCompleted();
         progress.SetMinimumWage(options.Wins);

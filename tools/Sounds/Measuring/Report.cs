@@ -30,8 +30,12 @@ internal static class Report
         if (MathF.Abs(samples[0] - samples[^1]) > 1.1f * largestStep) yield return "SEAM";
     }
 
-    private static float[] ChannelOf(AudioClip clip, int channel) =>
-        Enumerable.Range(0, clip.FrameCount).Select(frame => clip.Samples![frame * clip.Channels + channel] / 32768f).ToArray();
+    private static float[] ChannelOf(AudioClip clip, int channel)
+    {
+        var samples = new short[clip.FrameCount * clip.Channels];
+        clip.Samples!.CopyTo(samples, from: 0, loop: false);
+        return Enumerable.Range(0, clip.FrameCount).Select(frame => samples[frame * clip.Channels + channel] / 32768f).ToArray();
+    }
 
     private static float Decibels(float strength) => 20 * MathF.Log10(strength + 1e-9f);
 }

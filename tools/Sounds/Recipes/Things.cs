@@ -19,6 +19,7 @@ internal static class Things
         new("Cardboard Knock", 3, -22, CardboardKnock),
         new("Paper", 5, -25, Paper),
         new("Switch", 3, -22, Switch),
+        new("Bubble Pop", 4, -22, BubblePop),
     ];
 
     /// <summary>A crack, then shards that each ring as they land.</summary>
@@ -153,5 +154,16 @@ internal static class Things
             .Noise(0, 1500, 8000, 0.002f, 0.8f, 0.0002f)
             .Ring(0.035f, take.Vary(1300, 0.15f), Material.Plastic, 0.01f, 0.6f)
             .Thump(0.035f, 240, 170, 0.01f, 0.012f, 0.4f);
+    }
+
+    /// <summary>Film that bursts over a small hollow.</summary>
+    private static Take BubblePop(int seed)
+    {
+        var take = new Take(0.2f, seed);
+        var pitch = take.Vary(620, 0.3f);
+        return take
+            .Thump(0, pitch * 1.8f, pitch, 0.004f, 0.011f, 0.9f, 0.0003f)
+            .Noise(0, 1200, 9000, 0.003f, 0.9f, 0.0002f)
+            .Noise(0.004f, 2500, 7000, 0.012f, 0.12f);
     }
 }

@@ -5,6 +5,12 @@ internal static class Resampler
 {
     private const float Scale = 1 / 32768f;
 
+    /// <summary>The line between two frames also regards the one before and the one after them.</summary>
+    private const int FramesForLine = 4;
+
+    /// <summary>The most frames that are unpacked at once: enough for a block of the mix at nearly four times the speed.</summary>
+    private const int LongestWindow = 1024;
+
     /// <summary>
     /// Fills a block and moves the frame on; false once the clip has ended. A clip that is still being read from its file
     /// runs on silently.
@@ -15,8 +21,7 @@ internal static class Resampler
         var count = Advance(clip.FrameCount, ref frame, step, loop, left.Length);
         if (clip.Samples is { } samples)
         {
-            ReadChannel(samples, clip.Channels, 0, start, step, loop, left[..count]);
-            if (right.Length > 0) ReadChannel(samples, clip.Channels, 1, start, step, loop, right[..count]);
+            Read(samples, start, step, loop, left[..count], right);
         }
         else
         {
@@ -45,30 +50,31 @@ internal static class Resampler
         return count;
     }
 
-    private static void ReadChannel(short[] samples, int channels, int channel, double frame, double step, bool loop, Span<float> output)
+    private static void Read(PackedSamples samples, double frame, double step, bool loop, Span<float> left, Span<float> right)
     {
-        var length = samples.Length / channels;
-        for (var i = 0; i < output.Length; i++)
+        var channels = samples.Channels;
+        var length = Math.Min((int)(left.Length * step) + FramesForLine + 1, LongestWindow);
+        Span<short> window = stackalloc short[length * channels];
+        int first = 0, end = 0;
+        for (var i = 0; i < left.Length; i++)
         {
-            if (frame >= length) frame %= length;
+            if (frame >= samples.FrameCount)
+            {
+                frame %= samples.FrameCount;
+                end = 0;
+            }
             var at = (int)frame;
+            if (at + 2 >= end)
+            {
+                (first, end) = (at - 1, at - 1 + length);
+                samples.CopyTo(window, first, loop);
+            }
             var fraction = (float)(frame - at);
             frame += step;
 
-            var index = at * channels + channel;
-            if (at > 0 && at < length - 2)
-            {
-                var (before, after) = (samples[index - channels], samples[index + channels]);
-                output[i] = Scale * Between(before, samples[index], after, samples[index + 2 * channels], fraction);
-                continue;
-            }
-            output[i] = Scale * Between(Near(at - 1), Near(at), Near(at + 1), Near(at + 2), fraction);
-        }
-
-        float Near(int at)
-        {
-            if (loop) at = (at + length) % length;
-            return at >= 0 && at < length ? samples[at * channels + channel] : 0;
+            var near = window[((at - 1 - first) * channels)..];
+            left[i] = Scale * Between(near[0], near[channels], near[2 * channels], near[3 * channels], fraction);
+            if (right.Length > 0) right[i] = Scale * Between(near[1], near[3], near[5], near[7], fraction);
         }
     }
 

@@ -8,7 +8,7 @@ internal static class Copies
     {
         if (original == null) throw new ArgumentException("What is to be copied is missing or destroyed");
 
-        var copies = Originals.Rent();
+        var copies = MadeCopies.Rent();
         try
         {
             if (original is DataAsset asset) return (T)(EngineObject)CopyAsset(asset, copies);
@@ -33,7 +33,7 @@ internal static class Copies
     /// </summary>
     public static void MakeScene(GameObject content, Scene scene)
     {
-        var copies = Originals.Rent();
+        var copies = MadeCopies.Rent();
         try
         {
             var roots = new List<GameObject>();
@@ -50,7 +50,7 @@ internal static class Copies
     }
 
     /// <summary>Stands outside all scenes and has no values yet.</summary>
-    private static GameObject CopyTree(GameObject original, Originals copies)
+    private static GameObject CopyTree(GameObject original, MadeCopies copies)
     {
         var copy = CopyObject(original, copies);
         foreach (var child in original.Transform.Children)
@@ -58,7 +58,7 @@ internal static class Copies
         return copy;
     }
 
-    private static GameObject CopyObject(GameObject original, Originals copies)
+    private static GameObject CopyObject(GameObject original, MadeCopies copies)
     {
         var from = original.Transform;
         var transform = (Transform)copies.CreateLike(from);
@@ -82,7 +82,7 @@ internal static class Copies
         copy.MoveToScene(parent is null ? Scenes.Active : parent.GameObject.Scene);
     }
 
-    private static DataAsset CopyAsset(DataAsset original, Originals copies)
+    private static DataAsset CopyAsset(DataAsset original, MadeCopies copies)
     {
         var copy = (DataAsset)copies.CreateLike(original);
         copy.Name = original.Name;

@@ -19,7 +19,7 @@ internal sealed class CopyPlan
     public readonly Func<object> Create;
 
     /// <summary>From an original to its copy.</summary>
-    public readonly Action<object, object, Originals> CopyFields;
+    public readonly Action<object, object, MadeCopies> CopyFields;
 
     public static CopyPlan Of(Type type) => _plans.GetOrAdd(type, static type => new(() => new CopyPlan(type))).Value;
 
@@ -29,10 +29,10 @@ internal sealed class CopyPlan
         foreach (var type in types) Of(type);
     });
 
-    private static Action<object, object, Originals> CompileFields(Type type)
+    private static Action<object, object, MadeCopies> CompileFields(Type type)
     {
         var (from, to) = (Expression.Parameter(typeof(object)), Expression.Parameter(typeof(object)));
-        var copies = Expression.Parameter(typeof(Originals));
+        var copies = Expression.Parameter(typeof(MadeCopies));
         var (source, target) = (Expression.Variable(type), Expression.Variable(type));
         var steps = new List<Expression>
         {
@@ -46,7 +46,7 @@ internal sealed class CopyPlan
             steps.Add(Expression.Assign(Expression.Field(target, field), copy));
         }
         steps.Add(Expression.Empty());
-        return Expression.Lambda<Action<object, object, Originals>>(Expression.Block([source, target], steps), from, to, copies).Compile();
+        return Expression.Lambda<Action<object, object, MadeCopies>>(Expression.Block([source, target], steps), from, to, copies).Compile();
     }
 
     /// <summary>The expression for a value's copy: the value itself, unless it holds something that belongs to its owner.</summary>

@@ -7,7 +7,7 @@ internal static class ValueCopies
 {
     public const BindingFlags AllFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    private static readonly Dictionary<Type, Func<object, Originals, object>> _boxed = [];
+    private static readonly Dictionary<Type, Func<object, MadeCopies, object>> _boxed = [];
 
     /// <summary>
     /// Whether owner and copy can hold the same value: plain data, texts, data assets, and classes that nobody can make
@@ -25,9 +25,9 @@ internal static class ValueCopies
     public static Type[]? ArgumentsOf(Type generic, Type type) =>
         type.GetInterfaces().FirstOrDefault(i => i.IsGenericType && i.GetGenericTypeDefinition() == generic)?.GetGenericArguments();
 
-    public static T Follow<T>(T value, Originals copies) where T : EngineObject? => copies.Follow(value);
+    public static T Follow<T>(T value, MadeCopies copies) where T : EngineObject? => copies.Follow(value);
 
-    public static T[]? Array<T>(T[]? source, Originals copies)
+    public static T[]? Array<T>(T[]? source, MadeCopies copies)
     {
         if (source is null || source.Length == 0) return source;
         if (AreShared(typeof(T))) return (T[])source.Clone();
@@ -36,7 +36,7 @@ internal static class ValueCopies
         return copy;
     }
 
-    public static TCollection? Collection<TCollection, T>(TCollection? source, Originals copies)
+    public static TCollection? Collection<TCollection, T>(TCollection? source, MadeCopies copies)
         where TCollection : class, ICollection<T>, new()
     {
         if (source is null) return null;
@@ -45,7 +45,7 @@ internal static class ValueCopies
         return copy;
     }
 
-    public static TMap? Map<TMap, TKey, TValue>(TMap? source, Originals copies)
+    public static TMap? Map<TMap, TKey, TValue>(TMap? source, MadeCopies copies)
         where TMap : class, IDictionary<TKey, TValue>, new()
     {
         if (source is null) return null;
@@ -55,7 +55,7 @@ internal static class ValueCopies
     }
 
     /// <summary>A plain record, which may be of a derived class.</summary>
-    public static T? Record<T>(T? source, Originals copies) where T : class
+    public static T? Record<T>(T? source, MadeCopies copies) where T : class
     {
         if (source is null) return null;
         if (source.GetType() != typeof(T)) return Any(source, copies);
@@ -66,15 +66,15 @@ internal static class ValueCopies
     }
 
     /// <summary>Something of which only the object itself tells the class.</summary>
-    public static T? Any<T>(T? source, Originals copies) where T : class
+    public static T? Any<T>(T? source, MadeCopies copies) where T : class
     {
         if (source is null) return null;
         var type = source.GetType();
         if (!_boxed.TryGetValue(type, out var copier))
             _boxed[type] = copier = typeof(ValueCopies).GetMethod(nameof(Boxed), BindingFlags.Static | BindingFlags.NonPublic)!
-                .MakeGenericMethod(type).CreateDelegate<Func<object, Originals, object>>();
+                .MakeGenericMethod(type).CreateDelegate<Func<object, MadeCopies, object>>();
         return (T)copier(source, copies);
     }
 
-    private static object Boxed<T>(object source, Originals copies) => ValueCopy<T>.Make((T)source, copies)!;
+    private static object Boxed<T>(object source, MadeCopies copies) => ValueCopy<T>.Make((T)source, copies)!;
 }

@@ -8,9 +8,9 @@ namespace CornerOffice.Engine;
 /// </summary>
 internal static class ValueCopy<T>
 {
-    public static readonly Func<T, Originals, T> Make = Choose();
+    public static readonly Func<T, MadeCopies, T> Make = Choose();
 
-    private static Func<T, Originals, T> Choose()
+    private static Func<T, MadeCopies, T> Choose()
     {
         var type = typeof(T);
         if (ValueCopies.AreShared(type)) return static (value, _) => value;
@@ -24,19 +24,19 @@ internal static class ValueCopy<T>
         return Use(nameof(ValueCopies.Record), type);
     }
 
-    private static Func<T, Originals, T> Use(string method, params Type[] arguments) =>
-        typeof(ValueCopies).GetMethod(method)!.MakeGenericMethod(arguments).CreateDelegate<Func<T, Originals, T>>();
+    private static Func<T, MadeCopies, T> Use(string method, params Type[] arguments) =>
+        typeof(ValueCopies).GetMethod(method)!.MakeGenericMethod(arguments).CreateDelegate<Func<T, MadeCopies, T>>();
 
     /// <summary>A structure is copied whole; then those of its fields follow that hold something of their owner's.</summary>
-    private static Func<T, Originals, T> CompileStruct()
+    private static Func<T, MadeCopies, T> CompileStruct()
     {
-        var (source, copies) = (Expression.Parameter(typeof(T)), Expression.Parameter(typeof(Originals)));
+        var (source, copies) = (Expression.Parameter(typeof(T)), Expression.Parameter(typeof(MadeCopies)));
         var copy = Expression.Variable(typeof(T));
         var steps = new List<Expression> { Expression.Assign(copy, source) };
         foreach (var field in typeof(T).GetFields(ValueCopies.AllFields))
             if (!field.IsInitOnly && !ValueCopies.AreShared(field.FieldType))
                 steps.Add(Expression.Assign(Expression.Field(copy, field), CopyPlan.Copied(Expression.Field(source, field), copies)));
         steps.Add(copy);
-        return Expression.Lambda<Func<T, Originals, T>>(Expression.Block([copy], steps), source, copies).Compile();
+        return Expression.Lambda<Func<T, MadeCopies, T>>(Expression.Block([copy], steps), source, copies).Compile();
     }
 }

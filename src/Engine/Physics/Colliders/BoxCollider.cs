@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A box; as large as the object's model, until it is given a size.</summary>
+/// <summary>A collider with the shape of a box. Without a size of its own it is as large as the object's model.</summary>
 public sealed class BoxCollider : Collider
 {
     [Authored] private Vector3? _center;

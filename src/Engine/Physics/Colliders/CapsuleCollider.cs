@@ -1,6 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A stick with round ends; as long and thick as the object's model, until it is given a size.</summary>
+/// <summary>
+/// A collider with the shape of a cylinder with round ends. Without sizes of its own it is as long and thick as the
+/// object's model.
+/// </summary>
 public sealed class CapsuleCollider : Collider
 {
     [Authored] private Vector3? _center;
@@ -11,10 +14,10 @@ public sealed class CapsuleCollider : Collider
     public Vector3 Center { get => _center ?? (_height is null ? ModelBounds.Center : default); set { _center = value; OnFormChanged(); } }
     public float Radius { get => _radius ?? Across(ModelBounds.Extents); set { _radius = value; OnFormChanged(); } }
 
-    /// <summary>From end to end, the round ends included.</summary>
+    /// <summary>The length from end to end, with the round ends.</summary>
     public float Height { get => _height ?? ModelBounds.Size[_direction]; set { _height = value; OnFormChanged(); } }
 
-    /// <summary>The axis along which it lies: 0 is x, 1 is y, 2 is z.</summary>
+    /// <summary>The axis along which the capsule lies: 0 is x, 1 is y, 2 is z.</summary>
     public int Direction { get => _direction; set { _direction = value; OnFormChanged(); } }
 
     private protected override ConvexShape CreateConvexShape(Vector3 scale)

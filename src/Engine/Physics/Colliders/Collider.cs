@@ -4,7 +4,7 @@ using Jitter2.LinearMath;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A shape that others bump into, or, as a trigger, one that only notices them.</summary>
+/// <summary>A shape that other shapes collide with. A trigger only notices them and lets them pass.</summary>
 public abstract class Collider : Behaviour, IPoseFollower
 {
     [Authored] private bool _trigger;
@@ -14,7 +14,7 @@ public abstract class Collider : Behaviour, IPoseFollower
     private readonly List<Collider> _ignored = [];
     private (int own, int body) _listenersAge = (-1, -1);
 
-    // Where the shape hangs while the collider runs: on a body, or on a fixture of its own.
+    // The body to which the shape is attached while the collider runs, or null when it is attached to a fixture of its own.
     private Rigidbody? _body;
     private RigidBody? _fixture;
     private Vector3 _scale;
@@ -42,14 +42,16 @@ public abstract class Collider : Behaviour, IPoseFollower
         }
     }
 
-    /// <summary>The body that the shape belongs to: the nearest upward, or none for a part of the building.</summary>
+    /// <summary>
+    /// The body that the shape belongs to: the nearest one on the object or above it, or null for a part of the building.
+    /// </summary>
     public Rigidbody? AttachedBody => Shape is null ? GetComponentInParent<Rigidbody>() : _body;
 
     public Bounds Bounds => FormIn(default, Quaternion.Identity).Bounds;
 
     internal ColliderShape? Shape { get; private set; }
 
-    /// <summary>Those with an interest in contacts or triggers: on the collider's object, and on its body's.</summary>
+    /// <summary>The behaviours on the collider's object and on its body's that override callbacks for contacts or triggers.</summary>
     internal List<Behaviour> Listeners
     {
         get
@@ -66,7 +68,7 @@ public abstract class Collider : Behaviour, IPoseFollower
         }
     }
 
-    /// <summary>The nearest point on or in the shape; the point itself when it lies inside.</summary>
+    /// <summary>Returns the point on or in the shape that is nearest to another point.</summary>
     public virtual Vector3 ClosestPoint(Vector3 point) => FormIn(default, Quaternion.Identity).ClosestPoint(point);
 
     protected override void OnEnable() => Settle();
@@ -92,7 +94,7 @@ public abstract class Collider : Behaviour, IPoseFollower
 
     void IPoseFollower.OnParentChanged() => Settle();
 
-    /// <summary>Hangs the shape on the body to which it belongs now; without one, on a fixture.</summary>
+    /// <summary>Attaches the shape to the body that it belongs to now, or to a fixture when there is none.</summary>
     internal void Settle()
     {
         if (!IsActiveAndEnabled) return;
@@ -136,7 +138,7 @@ public abstract class Collider : Behaviour, IPoseFollower
         else if (!Ignores(other)) _ignored.Add(other);
     }
 
-    /// <summary>The shape as seen from the body's own origin.</summary>
+    /// <summary>Returns the shape in the body's own space.</summary>
     internal ConvexShape ConvexShapeInBody(Rigidbody body)
     {
         _scale = Transform.LossyScale;
@@ -144,21 +146,21 @@ public abstract class Collider : Behaviour, IPoseFollower
         return ConvexShapeAt(_placeInBody);
     }
 
-    /// <summary>The shape as seen from a place in the world.</summary>
+    /// <summary>Returns the shape in the space of something with this position and rotation.</summary>
     internal ConvexShape FormIn(Vector3 position, Quaternion rotation) =>
         ConvexShapeAt(Place.Of(Transform).SeenFrom(new(position, rotation)));
 
-    /// <summary>The shape, scaled, with the collider's object at a place.</summary>
+    /// <summary>Returns the scaled shape, as if the collider's object were at a place.</summary>
     internal ConvexShape ConvexShapeAt(Place place) => CreateConvexShape(Transform.LossyScale).At(place);
 
-    /// <summary>What a collider without a size takes for its own: the box around the object's model.</summary>
+    /// <summary>The box around the object's model, for colliders without a size of their own.</summary>
     private protected Bounds ModelBounds =>
         GetComponent<Model>() is { Parts.Count: > 0 } model ? model.LocalBounds : new(default, Vector3.One);
 
-    /// <summary>The shape around the object's own origin.</summary>
+    /// <summary>Returns the shape in the object's own space.</summary>
     private protected abstract ConvexShape CreateConvexShape(Vector3 scale);
 
-    /// <summary>After its size changed.</summary>
+    /// <summary>Called after the collider's size has changed.</summary>
     private protected void OnFormChanged()
     {
         if (Shape is null) return;

@@ -4,7 +4,7 @@ using Jitter2.LinearMath;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A collider as the solver sees it.</summary>
+/// <summary>The solver's view of a collider.</summary>
 internal sealed class ColliderShape(Collider collider) : RigidBodyShape, IDynamicTreeProxy
 {
     private readonly GameObject _object = collider.GameObject;
@@ -17,7 +17,7 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape, IDynami
     public float Friction;
     public float Bounciness;
 
-    /// <summary>In the space of the solver's body, whose origin is its centre of mass.</summary>
+    /// <summary>The shape in the space of the solver's body, whose origin is its centre of mass.</summary>
     public ConvexShape ConvexShape
     {
         get => _form;
@@ -34,17 +34,17 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape, IDynami
 
     public bool IsIn(int layerMask) => (layerMask >> Layer & 1) != 0;
 
-    /// <summary>Names two shapes, whichever comes first. Shapes are numbered in the order in which they were made.</summary>
+    /// <summary>Returns the same key for two shapes in either order. Shapes are numbered in the order of their creation.</summary>
     public static (ulong, ulong) PairOf(ColliderShape a, ColliderShape b) =>
         a.ShapeId < b.ShapeId ? (a.ShapeId, b.ShapeId) : (b.ShapeId, a.ShapeId);
 
     /// <summary>
-    /// By this the solver stretches the shape's box in its tree, twenty steps ahead. Limbs swing to and fro: in a crowd, most searches would
-    /// look at what is elsewhere.
+    /// The solver uses this to enlarge the shape's box in its tree by the way of twenty steps. Zero prevents it: limbs
+    /// swing to and fro, and in a crowd most searches would find shapes that are elsewhere.
     /// </summary>
     JVector IDynamicTreeProxy.Velocity => default;
 
-    /// <summary>The solver writes it whenever it moves the shape in its tree.</summary>
+    /// <summary>The index of the shape in the solver's tree. The solver sets it whenever it moves the shape there.</summary>
     int IDynamicTreeProxy.NodePtr
     {
         get => _node;
@@ -56,12 +56,12 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape, IDynami
         }
     }
 
-    /// <summary>Whether <see cref="Encounters"/> looks after it in each step.</summary>
+    /// <summary>Whether <see cref="Encounters"/> checks the shape in each step.</summary>
     public bool IsAttended { get; set; }
 
     public int Node => _node;
 
-    /// <summary>Whether it came, or found another place in the tree, since this was last asked.</summary>
+    /// <summary>Returns whether the shape is new or has moved in the tree since the last call.</summary>
     public bool TakeHasMoved()
     {
         var hasMoved = _hasMoved;

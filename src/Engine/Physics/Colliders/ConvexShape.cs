@@ -4,22 +4,23 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The shape of a collider: a box with a round coat. Without a coat it is a box, with a box that has shrunk to a line a
-/// capsule, to a point a sphere. Or it is the hull of some points, and the box is what holds them.
+/// The shape of a collider: a box with a round coat. Without a coat it is a plain box. With a coat, a box that has shrunk
+/// to a line is a capsule, and one that has shrunk to a point is a sphere. The shape can also be the hull of some points.
+/// Then the box is the one around them.
 /// </summary>
 internal struct ConvexShape : ISupportMappable
 {
-    // A thing without any thickness would have no inside for others to be pushed out of.
+    // The least thickness of a shape. Without any, there would be no inside from which other shapes could be pushed out.
     private const float Thinnest = 0.001f;
 
-    // Closer than this is touching; far from the start of a cast, numbers are coarser.
+    // Shapes that are nearer than this are touching. Further along a cast the limit grows, because numbers are less exact there.
     private const float Touching = 1e-5f;
     private const float Coarseness = 1e-6f;
 
-    // Enough to come to rest on an edge that is only grazed.
+    // The greatest number of steps of a cast. It is enough to end on an edge that the ball only just touches.
     private const int MostApproaches = 24;
 
-    // A solid ball is as hard to turn as a box of this half length, times its radius.
+    // A solid ball is as hard to turn as a box whose half length is this number times the ball's radius.
     private const float BoxOfBall = 0.775f;
 
     private JVector _center;
@@ -53,7 +54,7 @@ internal struct ConvexShape : ISupportMappable
             scaled[i] = point.ToSolver();
         }
 
-        // The box is never flat. What a flat hull lacks of it is added on both sides.
+        // The solver's box must not be flat, so a flat hull is made thicker on both sides.
         var box = Box(bounds.Center, bounds.Size);
         var lack = box._core - bounds.Extents.ToSolver();
         if (lack != JVector.Zero) scaled = [.. scaled.Select(point => point + lack), .. scaled.Select(point => point - lack)];
@@ -76,7 +77,7 @@ internal struct ConvexShape : ISupportMappable
 
     private readonly Vector3 InertiaBox => _core.ToEngine() + Vector3.One * (BoxOfBall * _radius);
 
-    /// <summary>The same shape with its own space laid into another.</summary>
+    /// <summary>Returns the same shape after its own space was put at a place in another one.</summary>
     public readonly ConvexShape At(in Place place)
     {
         var rotation = JMatrix.CreateFromQuaternion(place.Rotation.ToSolver());
@@ -97,7 +98,7 @@ internal struct ConvexShape : ISupportMappable
         for (var i = 0; i < _points.Length; i++) _points[i] += offset.ToSolver();
     }
 
-    /// <summary>How hard the shape is to turn about each axis through the origin, for each unit of mass.</summary>
+    /// <summary>How hard the shape is to turn about each axis through the origin, for a mass of 1.</summary>
     public readonly Vector3 Inertia
     {
         get
@@ -117,8 +118,9 @@ internal struct ConvexShape : ISupportMappable
             JVector.Zero, out _, out var closest, out _, out _) ? closest.ToEngine() : point;
 
     /// <summary>
-    /// How far a ball gets until it touches the shape, and the normal there; not if it begins inside. Each approach goes as far as the gap
-    /// would last if it went on closing at this rate. On the way to a convex shape the rate only falls, so none goes too far.
+    /// Returns whether a moving ball meets the shape, at which distance, and with which normal. A ball that begins inside
+    /// meets nothing. The search moves the ball forward in steps. Each step is as long as the gap would last if it went on
+    /// closing at the present rate. That rate can only fall on the way to a convex shape, so no step goes too far.
     /// </summary>
     public readonly bool IsMetBy(in JVector origin, in JVector way, float radius, float reach, out float distance, out JVector normal)
     {
@@ -149,7 +151,7 @@ internal struct ConvexShape : ISupportMappable
         box = new(center - reach, center + reach);
     }
 
-    /// <summary>The farthest point in a direction: all that the solver wants to know of a shape.</summary>
+    /// <summary>Finds the furthest point of the shape in a direction. The solver needs to know nothing else about a shape.</summary>
     public readonly void SupportMap(in JVector direction, out JVector result)
     {
         if (_points is not null)
@@ -164,7 +166,10 @@ internal struct ConvexShape : ISupportMappable
         if (_radius > 0) result += direction * (_radius / direction.Length());
     }
 
-    /// <summary>A point inside the shape: for a hull the mean of its corners, as the middle of its box may lie on its surface.</summary>
+    /// <summary>
+    /// Finds a point inside the shape. For a hull this is the mean of its corners, because the middle of its box may be on
+    /// its surface.
+    /// </summary>
     public readonly void GetCenter(out JVector point)
     {
         point = _center;
@@ -174,7 +179,7 @@ internal struct ConvexShape : ISupportMappable
         point *= 1f / _points.Length;
     }
 
-    /// <summary>From the nearest point of the shape without its coat; nothing inside.</summary>
+    /// <summary>Returns the way to a point from the nearest point of the shape without its coat, or zero for a point inside.</summary>
     private readonly JVector WayFromCore(in JVector point)
     {
         if (_points is not null) return point - ClosestPoint(point.ToEngine()).ToSolver();

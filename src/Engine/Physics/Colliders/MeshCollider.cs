@@ -1,11 +1,13 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The hull around a mesh. It fills hollows, so a hollow thing takes several colliders.</summary>
+/// <summary>
+/// A collider with the shape of the hull around a mesh. The hull fills hollows, so a hollow thing needs several colliders.
+/// </summary>
 public sealed class MeshCollider : Collider
 {
     private Mesh? _mesh;
 
-    /// <summary>That of the object's renderer, until it is given one.</summary>
+    /// <summary>The mesh. Unless it is set, this is the mesh of the object's renderer.</summary>
     public Mesh? Mesh
     {
         get => _mesh == null && TryGetComponent<MeshRenderer>(out var renderer) ? renderer.Mesh : _mesh;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>How a surface slides and bounces. Of two that touch, the smoother and the bouncier decide.</summary>
+/// <summary>How much a surface slides and bounces. Where two surfaces touch, the lower friction and the higher bounciness count.</summary>
 public sealed class PhysicsMaterial : DataAsset
 {
     internal const float DefaultFriction = 0.6f;

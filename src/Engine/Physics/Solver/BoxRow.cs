@@ -3,14 +3,16 @@ using Jitter2.LinearMath;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Boxes in the order in which they begin on x, eight of which are compared with another at once.</summary>
+/// <summary>A list of boxes, sorted by where they begin on x. Eight of them are compared with another box at once.</summary>
 internal sealed class BoxRow
 {
     private float[] _minX = [], _minY = [], _maxY = [], _minZ = [], _maxZ = [];
     private int[] _indices = [];
     private int _count;
 
-    /// <summary>Makes room for so many, and for some behind the last that nobody reaches.</summary>
+    /// <summary>
+    /// Empties the list and makes room for a number of boxes, and for some more behind them that are always out of reach.
+    /// </summary>
     public void Clear(int most)
     {
         _count = 0;
@@ -21,7 +23,7 @@ internal sealed class BoxRow
         (_minZ, _maxZ, _indices) = (new float[length], new float[length], new int[length]);
     }
 
-    /// <summary>The index is that of its owner in the owners' own list.</summary>
+    /// <summary>Adds a box, with the index of its owner in the owners' own list.</summary>
     public void Add(in JBoundingBox box, int index)
     {
         (_minX[_count], _minY[_count], _minZ[_count]) = (box.Min.X, box.Min.Y, box.Min.Z);
@@ -33,10 +35,10 @@ internal sealed class BoxRow
 
     public int IndexOf(int place) => _indices[place];
 
-    /// <summary>Whether the box at a place, and with it perhaps the next seven, begins before another ends.</summary>
+    /// <summary>Returns whether the box at an index begins before another box ends. If not, none of the boxes behind it does.</summary>
     public bool BeginsBefore(in BoxSides other, int place) => _minX[place] <= other.EndX;
 
-    /// <summary>Which of the eight boxes from a place on reach into another, which begins before them: one bit each.</summary>
+    /// <summary>Compares a box with the eight boxes from an index on. Returns one bit for each that reaches into it.</summary>
     public uint FindNear(in BoxSides other, int place) =>
         (Vector256.LessThanOrEqual(Vector256.Create(_minX, place), other.MaxX)
             & Vector256.LessThanOrEqual(Vector256.Create(_minY, place), other.MaxY)
@@ -45,7 +47,7 @@ internal sealed class BoxRow
             & Vector256.GreaterThanOrEqual(Vector256.Create(_maxZ, place), other.MinZ)).ExtractMostSignificantBits();
 }
 
-/// <summary>The sides of one box, each eight times.</summary>
+/// <summary>The sides of one box, each repeated eight times.</summary>
 internal readonly struct BoxSides(in JBoundingBox box)
 {
     public readonly float EndX = box.Max.X;

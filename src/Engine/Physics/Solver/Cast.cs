@@ -5,15 +5,16 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A ray, or a ball on its way, and what it meets first. Of colliders that are equally near, that is the oldest: the solver keeps them in
-/// an order that differs from one process to the next.
+/// Finds the first thing that a ray or a moving ball meets. Of colliders at the same distance, the oldest is chosen,
+/// because the solver's own order differs each time the program is started.
 /// </summary>
 internal ref struct Cast
 {
-    // So near behind the nearest, another shape may still turn out to be as near: boxes are measured less exactly than shapes.
+    // How far behind the nearest hit another shape is still checked. Boxes are less exact than shapes, so that shape may
+    // turn out to be as near.
     private const float Slack = 0.001f;
 
-    // A way that is parallel to the side of a box would meet it nowhere.
+    // The smallest slope of the ray toward the sides of a box. One that is parallel to a side would never meet it.
     private const float LeastSlope = 1e-9f;
 
     private readonly ReadOnlySpan<DynamicTree.Node> _nodes;
@@ -22,7 +23,7 @@ internal ref struct Cast
     private readonly JVector _way;
     private readonly float _radius;
 
-    // For boxes. The fourth lane stands for the whole way, as those of a box hold nothing.
+    // Vectors for the comparison with boxes. The fourth number stands for the length of the whole way, since boxes have only three.
     private readonly Vector128<float> _start;
     private readonly Vector128<float> _slowness;
     private readonly Vector128<float> _around;
@@ -34,7 +35,7 @@ internal ref struct Cast
     private ColliderShape? _nearest;
     private JVector _normal;
 
-    /// <summary>Along a way of length 1. With a list, it takes down all that it meets, in no order.</summary>
+    /// <summary>Casts along a direction of length 1. If a list is given, all hits are added to it, in no order.</summary>
     public Cast(ShapeTree tree, Vector3 origin, Vector3 way, float radius, float reach, int mask, List<RaycastHit>? all = null,
         bool seesTriggers = false)
     {
@@ -79,7 +80,10 @@ internal ref struct Cast
             (_nearest, _reach, _normal) = (shape, distance, normal);
     }
 
-    /// <summary>How far it is to the box around a node; without end when the way leads past it, or nothing in it counts.</summary>
+    /// <summary>
+    /// Returns the distance to the box around a node of the tree, or infinity when the ray misses it or the node has no
+    /// wanted layer.
+    /// </summary>
     private readonly float DistanceTo(int index)
     {
         if ((_layers[index] & _mask) == 0) return float.PositiveInfinity;

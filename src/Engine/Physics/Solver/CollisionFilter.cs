@@ -3,17 +3,17 @@ using Jitter2.LinearMath;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Decides which shapes that are near each other can touch, and notes those near a trigger.</summary>
+/// <summary>Decides which shapes that are near each other can touch, and collects those that are near a trigger.</summary>
 internal sealed class CollisionFilter
 {
-    // How much of a contact's normal lies along axes that are not frozen.
+    // Limits for the part of a contact's normal along which at least one of the two bodies can move.
     private const float MostlyFree = 0.99f;
     private const float HardlyFree = 0.1f;
 
-    // So far may a fast thing sink into what carries it before it counts as having come from below.
+    // How deep, in metres, a fast thing may sink into what carries it, and still count as having come from above.
     private const float DeepestLanding = 0.15f;
 
-    /// <summary>Pairs of which one is a trigger, gathered during a step; a pair may come twice.</summary>
+    /// <summary>Pairs of a trigger and another shape that were near each other in this step. A pair may be listed twice.</summary>
     public List<(ColliderShape, ColliderShape)> NearTriggers { get; } = [];
 
     public bool Filter(ColliderShape a, ColliderShape b)
@@ -32,7 +32,7 @@ internal sealed class CollisionFilter
         return first.AttachedBody is not { } body || second.AttachedBody is not { } other || !body.IsJoinedTo(other);
     }
 
-    /// <summary>Whether one is above another that carries only what falls on it.</summary>
+    /// <summary>Returns whether the first shape is above the second, and the second carries it.</summary>
     private static bool Rests(ColliderShape above, ColliderShape below)
     {
         if (!Layers.Carries(below.Collider.GameObject.Layer, above.Collider.GameObject.Layer)) return false;
@@ -44,8 +44,9 @@ internal sealed class CollisionFilter
     }
 
     /// <summary>
-    /// Where neither can give way along an axis, they press on each other along the others; where hardly anything is left to press
-    /// along, they only touch. The solver would have them give way sideways, however fast that has to be.
+    /// Corrects a contact between two bodies of which neither can move along some axis. They press on each other only along
+    /// the other axes. If hardly any push is left there, they touch without any push. The solver alone would push them
+    /// aside, at any speed that it takes.
     /// </summary>
     public bool Filter(
         ColliderShape shapeA, ColliderShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
@@ -61,7 +62,7 @@ internal sealed class CollisionFilter
         var way = new JVector(give.X > 0 ? normal.X : 0, give.Y > 0 ? normal.Y : 0, give.Z > 0 ? normal.Z : 0);
         var share = way.Length();
 
-        // Asked so that a normal that is no number counts too.
+        // Written with a negation, so that a normal that is not a number counts, too.
         if (!(share > HardlyFree))
         {
             a.World.RegisterContact(shapeA.ShapeId, shapeB.ShapeId, a, b, pointA, pointB, normal, ContactData.SolveMode.Full);
@@ -75,12 +76,13 @@ internal sealed class CollisionFilter
             a.World.RegisterContact(shapeA.ShapeId, shapeB.ShapeId, a, b, pointA, pointB, way * (1 / share));
             return false;
         }
-        // Hardly aslant, it would leave friction next to nothing that gives way, and the solver divides by that.
+        // If the normal is almost on a free axis, it is put exactly on it. Otherwise, friction would act along an axis on
+        // which hardly anything can move, and the solver divides by that.
         if (!CanTurn(a) && !CanTurn(b)) normal = way * (1 / share);
         return true;
     }
 
-    /// <summary>The one that the other cannot hold down.</summary>
+    /// <summary>Returns the body that rises past the other one (see <see cref="Rigidbody.RisesPastLayers"/>), or null.</summary>
     private static Rigidbody? FindRising(ColliderShape a, ColliderShape b)
     {
         var (bodyA, bodyB) = (a.Collider.AttachedBody, b.Collider.AttachedBody);
@@ -92,7 +94,10 @@ internal sealed class CollisionFilter
         static bool Moves(ColliderShape shape) => shape.RigidBody.MotionType == MotionType.Dynamic;
     }
 
-    /// <summary>The solver keeps the points of the last step, and would press on those too that had only touched.</summary>
+    /// <summary>
+    /// Makes the solver forget the contact points of the last step. Otherwise it would also push at points that had only
+    /// touched.
+    /// </summary>
     private static void ForgetPoints(ColliderShape a, ColliderShape b, ContactData.SolveMode? ofMode = null)
     {
         if (!a.RigidBody.World.GetArbiter(a.ShapeId, b.ShapeId, out var known)) return;

@@ -9,15 +9,15 @@ using BitOperations = System.Numerics.BitOperations;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Finds the shapes that touch, in place of the solver. That would keep a table of all pairs within a hand's breadth and go over it in each
-/// step: in a crowd, nine in ten of them are limbs that pass each other by.
+/// Finds the shapes that touch. It does this in place of the solver, which would keep a table of all pairs that are near
+/// each other, and check it in each step. In a crowd, nine of ten such pairs are limbs that only pass each other.
 /// </summary>
 internal sealed class Encounters(World solver, CollisionFilter filter)
 {
-    // Ordered by where their boxes begin on x, which hardly changes from one step to the next.
+    // Sorted by where their boxes begin on x. The order hardly changes from one step to the next.
     private readonly List<Candidate> _candidates = [];
 
-    // Their boxes in the same order. A shape at rest is compared only with those that move.
+    // The boxes of the candidates, in the same order. A shape at rest is compared only with those that move.
     private readonly BoxRow _all = new();
     private readonly BoxRow _moving = new();
     private bool _mustLookAtAll;
@@ -27,13 +27,13 @@ internal sealed class Encounters(World solver, CollisionFilter filter)
         public readonly ColliderShape Shape = shape;
         public JBoundingBox Box;
 
-        /// <summary>Of two that rest, nothing new can come.</summary>
+        /// <summary>Whether the shape moves. Two shapes at rest can't begin to touch.</summary>
         public bool IsMoving = true;
     }
 
     public void Add(ColliderShape shape) => _candidates.Add(new(shape));
 
-    /// <summary>After one that rested was moved, or left.</summary>
+    /// <summary>Makes the next search check all shapes. Call this after one that was at rest has been moved or removed.</summary>
     public void LookAtAll() => _mustLookAtAll = true;
 
     /// <summary>Tells the solver about all contacts of this step.</summary>
@@ -55,7 +55,10 @@ internal sealed class Encounters(World solver, CollisionFilter filter)
         }
     }
 
-    /// <summary>Looks at those that move, and forgets those that have left. Most of a tower rests, and is passed over.</summary>
+    /// <summary>
+    /// Updates the shapes that move, and removes those that are gone. Shapes at rest, which are most of a tower, are
+    /// skipped.
+    /// </summary>
     private void Update()
     {
         var looksAtAll = _mustLookAtAll || HasSomebodyWoken();
@@ -72,7 +75,7 @@ internal sealed class Encounters(World solver, CollisionFilter filter)
         _candidates.RemoveRange(kept, _candidates.Count - kept);
     }
 
-    /// <summary>False when it has left.</summary>
+    /// <summary>Updates a candidate. Returns false when its shape is gone.</summary>
     private static bool Update(ref Candidate candidate)
     {
         var shape = candidate.Shape;
@@ -116,7 +119,7 @@ internal sealed class Encounters(World solver, CollisionFilter filter)
         _moving.Close();
     }
 
-    /// <summary>With those of a row that begin after it, but before it ends.</summary>
+    /// <summary>Compares a shape with those of a row that begin between its own start and end on x.</summary>
     private void CompareWithNext(int index, BoxRow row, int first)
     {
         var shape = _candidates[index].Shape;

@@ -6,15 +6,15 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Has continuous bodies touch what they would otherwise fly through in a step. The solver's own way of doing so overlooks one in a hundred
-/// that turn.
+/// Makes continuous bodies touch things through which they would fly within a step. The solver's own method misses one in a
+/// hundred of those that turn.
 /// </summary>
 internal sealed class Foresight(World solver)
 {
-    // So far may others come to meet it in a step.
+    // The distance, in metres, that other things may move toward the body in a step.
     private const float Encounter = 0.3f;
 
-    // It looks from a little way back, or what it has just reached would count as passed.
+    // The search starts this far behind the body. Otherwise a thing that it has just reached would count as passed.
     private const float StepBack = 0.001f;
 
     private readonly List<IDynamicTreeProxy> _near = [];
@@ -53,7 +53,10 @@ internal sealed class Foresight(World solver)
             : null;
     }
 
-    /// <summary>As they are going to, on a whole side if it is flat: on one corner, it would turn and slip past.</summary>
+    /// <summary>
+    /// Creates the contact as it will be when the two meet. A flat side touches as a whole: on one corner only, the body
+    /// would turn and slip past.
+    /// </summary>
     private void Touch(ColliderShape shape, in Meeting meeting)
     {
         var (a, b, pointA, pointB, normal) = (shape, meeting.Other, meeting.OwnPoint, meeting.OtherPoint, meeting.Normal);

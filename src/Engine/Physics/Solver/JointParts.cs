@@ -5,14 +5,14 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The solver's constraints that together are one joint. The first body is the connected one, the second the joint's own.
+/// The solver's constraints that make up one joint. The first body is the connected one, and the second is the joint's own.
 /// </summary>
 internal sealed class JointParts
 {
-    // A spring softer than this would have the solver divide by nothing.
+    // The least stiffness of a spring. With less, the solver would divide by zero.
     private const float LeastHold = 0.001f;
 
-    // The cone that limits the swing knows neither an angle of nothing nor half a turn.
+    // The smallest swing, in degrees, that the solver's cone can have. It can't have half a turn either.
     private const float LeastSwing = 0.5f;
     private const float MostSwing = 179;
 
@@ -42,7 +42,7 @@ internal sealed class JointParts
         InZeroPose(() => LimitTurns(joint));
     }
 
-    /// <summary>The mean pull on the second body in the last step.</summary>
+    /// <summary>The mean force on the second body in the last step.</summary>
     public Vector3 Force => _step == 0 ? default : _impulse.ToEngine() / _step;
 
     public void Remove()
@@ -51,7 +51,7 @@ internal sealed class JointParts
             if (part.IsValid) _first.World.Remove(part);
     }
 
-    /// <summary>Each in the space of its body, from the centre of mass.</summary>
+    /// <summary>Sets the two anchors. Each is in the space of its body, measured from the centre of mass.</summary>
     public void SetAnchors(JVector first, JVector second)
     {
         (_firstAnchor, _secondAnchor) = (first, second);
@@ -62,7 +62,7 @@ internal sealed class JointParts
         Wake();
     }
 
-    /// <summary>After each substep: the solver forgets the impulses of the one before.</summary>
+    /// <summary>Adds the impulses of a substep. Call this after each one, as the solver then forgets them.</summary>
     public void AddImpulse()
     {
         if (_socket is not null) _impulse += _socket.Impulse;
@@ -70,7 +70,7 @@ internal sealed class JointParts
             if (rail is not null) _impulse += rail.Axis * rail.Impulse;
     }
 
-    /// <summary>Hands the solver the springs, and where they lead, before every step.</summary>
+    /// <summary>Gives the solver the springs and their targets. Call this before each step.</summary>
     public void Drive(ConfigurableJoint joint, Quaternion goal, float step)
     {
         (_step, _impulse) = (step, default);
@@ -127,7 +127,7 @@ internal sealed class JointParts
         if (data.TargetPosition != target) rail.TargetPosition = target;
     }
 
-    /// <summary>Both drives pull alike about all axes, and what the one about x has more goes into a second spring.</summary>
+    /// <summary>Drives the turns. One spring acts equally about all axes, and a second one has the rest of the drive about x.</summary>
     private void Turn(in JointDrive x, in JointDrive yz, Quaternion goal, float step)
     {
         if (!x.Pulls && !yz.Pulls && _spring is null) return;
@@ -140,11 +140,11 @@ internal sealed class JointParts
         var (softness, bias) = SpringOf(yz, step);
         ref var data = ref _spring.Data;
 
-        // This constraint counts half angles.
+        // This constraint measures half angles.
         (data.Softness, data.BiasFactor, data.MaximumTorque) = (softness, 2 * bias, MathF.Max(0, yz.maxForce));
         data.TargetRelativeOrientation = goal.ToSolver();
 
-        // With the impulse of the step before, a stiff spring would shake.
+        // If it began with the impulse of the step before, a stiff spring would shake.
         _spring.ResetWarmStart();
 
         var extra = new JointDrive(x.spring - yz.spring, x.damper - yz.damper, x.maxForce);
@@ -209,7 +209,8 @@ internal sealed class JointParts
     };
 
     /// <summary>
-    /// An exact spring, whatever the step: the solver works out its force for the end of the step, so that it cannot overshoot.
+    /// Returns the settings of a spring that is exact at any step length. The solver computes its force for the end of the
+    /// step, so it can't overshoot.
     /// </summary>
     private (float softness, float bias) SpringOf(in JointDrive drive, float step)
     {
@@ -217,7 +218,10 @@ internal sealed class JointParts
         return (1 / hold, step * drive.spring / hold);
     }
 
-    /// <summary>The solver measures angles from the pose in which a constraint is made.</summary>
+    /// <summary>
+    /// Runs an action while both bodies are in the joint's rest pose, because the solver measures angles from the pose in
+    /// which a constraint is created.
+    /// </summary>
     private void InZeroPose(Action make)
     {
         var orientation = _second.Data.Orientation;

@@ -4,13 +4,13 @@ using Jitter2.Dynamics;
 
 namespace CornerOffice.Engine;
 
-/// <summary>What stands in the physics of one run, and the order of a step.</summary>
+/// <summary>All bodies and joints of one run. Defines what happens in a step, and in which order.</summary>
 internal sealed class PhysicsWorld : IDisposable
 {
-    // Four short solutions a step instead of one long one: limbs stay in their joints and follow their drives closely.
+    // Four short solutions in each step, instead of one long one, keep limbs in their joints and close to their drives.
     private const int Substeps = 4;
 
-    // In any other mode the order of contacts, and with it the fight, differs from one start of the program to the next.
+    // In any other mode the order of contacts, and with it the fight, would differ each time the program is started.
     private readonly World _solver = new() { SubstepCount = Substeps, SolverIterations = (3, 1), SolveMode = SolveMode.Deterministic };
     private readonly CollisionFilter _filter = new();
     private readonly Touches _touches;
@@ -23,11 +23,11 @@ internal sealed class PhysicsWorld : IDisposable
     private readonly List<ConfigurableJoint> _torn = [];
     private readonly List<Rigidbody> _changed = [];
 
-    // Those that need attention in each step, in the same order. Most of a tower waits, and must cost nothing.
+    // The bodies that must be updated in each step, in the same order. Most of a tower is at rest, and must cost nothing.
     private readonly List<Rigidbody> _attended = [];
     private readonly List<ConfigurableJoint> _driven = [];
 
-    // The few that need attention in each substep.
+    // The few bodies and joints that must be updated in each substep.
     private readonly List<Rigidbody> _pushedBodies = [];
     private readonly List<ConfigurableJoint> _measuredJoints = [];
 
@@ -50,13 +50,13 @@ internal sealed class PhysicsWorld : IDisposable
 
     public World Solver => _solver;
 
-    /// <summary>All that are there, at rest or not.</summary>
+    /// <summary>All bodies, at rest or not.</summary>
     public ListView<Rigidbody> Bodies => new(_bodies);
 
-    /// <summary>How often a body had run away in a step.</summary>
+    /// <summary>How often a body's step was undone because it had become too fast.</summary>
     public int StepsTakenBack { get; set; }
 
-    /// <summary>All shapes, as they are now.</summary>
+    /// <summary>The tree of all shapes, up to date.</summary>
     public ShapeTree Shapes
     {
         get
@@ -69,7 +69,7 @@ internal sealed class PhysicsWorld : IDisposable
     /// <inheritdoc cref="ShapeTree.ForgetLayers"/>
     public void ForgetLayers() => _shapes.ForgetLayers();
 
-    /// <summary>After the solver put a shape elsewhere in its tree, or took it out.</summary>
+    /// <summary>Called after the solver has moved a shape in its tree, or removed it.</summary>
     public void Place(ColliderShape shape, int leaf)
     {
         _shapes.Place(shape, leaf);
@@ -78,7 +78,7 @@ internal sealed class PhysicsWorld : IDisposable
 
     public void Dispose() => _solver.Dispose();
 
-    /// <summary>Moves everything on by one step, then tells those who touched.</summary>
+    /// <summary>Moves the physics on by one step, then calls behaviours about contacts and triggers.</summary>
     public void Step(float seconds)
     {
         if (!_isSorted) SortNow();
@@ -139,7 +139,7 @@ internal sealed class PhysicsWorld : IDisposable
         _solver.Remove(solid);
     }
 
-    /// <summary>From the next step on, the body is looked after until it rests.</summary>
+    /// <summary>Updates the body from the next step on, until it is at rest.</summary>
     public void Attend(Rigidbody body)
     {
         if (body.IsAttended) return;
@@ -147,13 +147,13 @@ internal sealed class PhysicsWorld : IDisposable
         _areAttendedListed = false;
     }
 
-    /// <summary>After something changed that decides whether a joint can rest.</summary>
+    /// <summary>Makes the joints be listed anew. Call this after a change that decides whether a joint can rest.</summary>
     public void ListJointsAnew() => _areDrivenListed = false;
 
-    /// <summary>After a body was hung elsewhere.</summary>
+    /// <summary>Makes the bodies be sorted anew. Call this after a body got another parent.</summary>
     public void SortBodies() => _isSorted = false;
 
-    /// <summary>After colliders of a body came, left or changed.</summary>
+    /// <summary>Makes a body's shape be computed anew. Call this after its colliders have changed.</summary>
     public void ReshapeLater(Rigidbody body) => _changed.Add(body);
 
     public void Add(ColliderShape shape, RigidBody body)
@@ -162,7 +162,7 @@ internal sealed class PhysicsWorld : IDisposable
         _encounters.Add(shape);
     }
 
-    /// <summary>A place for the shape of a part of the building.</summary>
+    /// <summary>Creates a body that holds the shape of a part of the building.</summary>
     public RigidBody CreateFixture(Place place, ColliderShape shape)
     {
         var fixture = _solver.CreateRigidBody();
@@ -215,7 +215,7 @@ internal sealed class PhysicsWorld : IDisposable
             if (body.IsAttended) _attended.Add(body);
     }
 
-    /// <summary>The solver wakes each body that is touched.</summary>
+    /// <summary>Updates bodies that the solver has woken, as it does when something touches them.</summary>
     private void AttendActive()
     {
         var bodies = _solver.RigidBodies;
@@ -241,7 +241,7 @@ internal sealed class PhysicsWorld : IDisposable
         _changed.Clear();
     }
 
-    /// <summary>A body that hangs on another is shown after it, or it would be carried along a second time.</summary>
+    /// <summary>Sorts the bodies so that one below another comes after it. Otherwise it would be moved along a second time.</summary>
     private void SortNow()
     {
         _isSorted = true;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Where something stands and how it is turned.</summary>
+/// <summary>A position and a rotation.</summary>
 internal readonly struct Place(Vector3 position, Quaternion rotation)
 {
     public static readonly Place Zero = new(default, Quaternion.Identity);
@@ -16,11 +16,11 @@ internal readonly struct Place(Vector3 position, Quaternion rotation)
         return new(back * (Position - other.Position), back * Rotation);
     }
 
-    /// <summary>Between two places, for drawing: so close together that the straight way will do.</summary>
+    /// <summary>Returns a place between two others, for drawing. They are so near each other that a straight line will do.</summary>
     public static Place Between(in Place a, in Place b, float t) =>
         new(Vector3.LerpUnclamped(a.Position, b.Position, t), Quaternion.Lerp(a.Rotation, b.Rotation, t));
 
-    /// <summary>By more than what rounding leaves on the way up and down a tree.</summary>
+    /// <summary>Returns whether two positions differ by more than the rounding errors of a tree of objects.</summary>
     public static bool Differ(Vector3 a, Vector3 b) => (a - b).SqrMagnitude > 1e-12f * (1 + a.SqrMagnitude);
 
     /// <inheritdoc cref="Differ(Vector3, Vector3)"/>

@@ -4,8 +4,8 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The solver's tree of shapes, with the layers that lie below each node: most searches look for the ground, and in a crowd most
-/// branches hold limbs.
+/// The solver's tree of shapes, with the layers below each node. Most searches look for the ground, so in a crowd they can
+/// skip the branches that hold only limbs.
 /// </summary>
 internal sealed class ShapeTree
 {
@@ -18,7 +18,7 @@ internal sealed class ShapeTree
     {
         _tree = tree;
 
-        // The solver keeps no pairs: Encounters finds them.
+        // The solver itself must not keep pairs, because <see cref="Encounters"/> finds them.
         tree.Filter = static (_, _) => false;
     }
 
@@ -35,13 +35,16 @@ internal sealed class ShapeTree
         }
     }
 
-    /// <summary>After an object found another layer.</summary>
+    /// <summary>Makes the layers be read anew. Call this after an object got another layer.</summary>
     public void ForgetLayers() => _areLeavesKnown = false;
 
-    /// <summary>After the solver rebuilt a part of the tree. The leaves keep their numbers.</summary>
+    /// <summary>
+    /// Makes the layers of the branches be computed anew. Call this after the solver has rebuilt a part of the tree, in
+    /// which the leaves keep their numbers.
+    /// </summary>
     public void ForgetBranches() => _areBranchesKnown = false;
 
-    /// <summary>After a shape became another leaf of the tree, or none.</summary>
+    /// <summary>Called after a shape has got another leaf of the tree, or none.</summary>
     public void Place(ColliderShape shape, int leaf)
     {
         _areBranchesKnown = false;

@@ -3,25 +3,25 @@ using Jitter2.Dynamics;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Two shapes in contact, from the first moment to the last.</summary>
+/// <summary>Two shapes in contact, from their first step to their last.</summary>
 internal sealed class Touch
 {
     private const float SlowestBounce = 1;
 
-    // The solver uses its records again for others: it is still ours while the key fits.
+    // The solver's record of the contact. The solver uses its records again, so this one is valid only while the key is the same.
     private Arbiter _record = null!;
     private ArbiterKey _key;
     private ContactPoint _first;
     private Vector3 _approach;
     private Vector3 _impulse;
 
-    // The solver saw it coming, and braked a continuous body short of it.
+    // Whether a continuous body was slowed down before it reached the other.
     private bool _isForeseen;
 
     public ColliderShape A { get; private set; } = null!;
     public ColliderShape B { get; private set; } = null!;
 
-    /// <summary>The listeners know of it.</summary>
+    /// <summary>Whether behaviours were told that the contact has begun.</summary>
     public bool IsTold { get; set; }
 
     public (ulong, ulong) Pair => ColliderShape.PairOf(A, B);
@@ -29,7 +29,7 @@ internal sealed class Touch
     public bool IsAwake => _record.Body1.IsActive || _record.Body2.IsActive;
     public bool IsHeard => A.Collider.Listeners.Count + B.Collider.Listeners.Count > 0;
 
-    /// <summary>Before the solver has answered the hit.</summary>
+    /// <summary>Begins the contact, before the solver has computed the hit.</summary>
     public void Begin(Arbiter record)
     {
         _record = record;
@@ -46,10 +46,12 @@ internal sealed class Touch
         WriteSurface();
     }
 
-    /// <summary>While it waits to be used again, it must not keep a whole scene in memory.</summary>
+    /// <summary>Forgets the shapes. While this object waits to be used again, it must not keep a whole scene in memory.</summary>
     public void End() => (A, B, _record) = (null!, null!, null!);
 
-    /// <summary>The solver would otherwise take the rougher of the two, and never look at them again.</summary>
+    /// <summary>
+    /// Sets friction and bounciness. The solver alone would use the higher friction, and would never read the values again.
+    /// </summary>
     public void WriteSurface()
     {
         ref var data = ref _record.Handle.Data;
@@ -58,7 +60,10 @@ internal sealed class Touch
         _impulse = default;
     }
 
-    /// <summary>After its first step. A body that was braked in time has no speed left for the solver to bounce it with.</summary>
+    /// <summary>
+    /// Lets a continuous body bounce, after the first step of the contact. It was slowed down before, so the solver had no
+    /// speed left to bounce it with.
+    /// </summary>
     public void MakeUpForBounce()
     {
         var bounciness = MathF.Max(A.Bounciness, B.Bounciness);
@@ -78,7 +83,7 @@ internal sealed class Touch
 
     public void Part(Jitter2.World solver) => solver.Remove(_record);
 
-    /// <summary>After each substep: the solver forgets the impulses of the one before.</summary>
+    /// <summary>Adds the impulses of a substep. Call this after each one, as the solver then forgets them.</summary>
     public void AddImpulse()
     {
         ref var data = ref _record.Handle.Data;
@@ -88,7 +93,7 @@ internal sealed class Touch
         if ((data.UsageMask & ContactData.MaskContact3) != 0) AddImpulse(data.Contact3);
     }
 
-    /// <summary>Fills in the contact as one side feels it.</summary>
+    /// <summary>Fills in a contact from the view of one side.</summary>
     public void Describe(Contact contact, bool toB)
     {
         (contact.Own, contact.Other) = toB ? (B.Collider, A.Collider) : (A.Collider, B.Collider);

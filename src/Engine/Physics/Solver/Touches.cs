@@ -4,7 +4,7 @@ using Jitter2.Dynamics;
 
 namespace CornerOffice.Engine;
 
-/// <summary>All touches, and who is told of them.</summary>
+/// <summary>All contacts. Calls the behaviours that want to know of them.</summary>
 internal sealed class Touches
 {
     private readonly World _solver;
@@ -15,7 +15,7 @@ internal sealed class Touches
     private Arbiter? _lastBegun;
     private int _firstNew;
 
-    // Those of the first so many touches whose impulse somebody will hear of.
+    // The contacts whose impulses some behaviour will read. The first ones of the list were checked for this already.
     private readonly List<Touch> _heard = [];
     private int _sortedOut;
 
@@ -31,7 +31,7 @@ internal sealed class Touches
         return body;
     }
 
-    /// <summary>Parts those that may not touch any more, which the solver would let rest on each other.</summary>
+    /// <summary>Ends the contacts of shapes that can't touch any more. The solver alone would let them rest on each other.</summary>
     public void BeforeStep()
     {
         foreach (var touch in _touches)
@@ -54,10 +54,10 @@ internal sealed class Touches
             if (touch.Lasts) touch.AddImpulse();
     }
 
-    /// <summary>Calls the listeners, who may change anything.</summary>
+    /// <summary>Calls the behaviours, which may change anything.</summary>
     public void Tell()
     {
-        // The solver reports new contacts in an order that differs from one process to the next.
+        // Sorted, because the solver's own order of new contacts differs each time the program is started.
         CollectionsMarshal.AsSpan(_touches)[_firstNew..].Sort(static (a, b) => a.Pair.CompareTo(b.Pair));
         for (var i = _firstNew; i < _touches.Count; i++) _touches[i].MakeUpForBounce();
         var kept = 0;
@@ -82,7 +82,7 @@ internal sealed class Touches
 
     private void Begin(Arbiter record)
     {
-        // Both bodies report it, one right after the other.
+        // The solver reports a contact twice in a row, once for each body.
         if (record == _lastBegun) return;
         _lastBegun = record;
         var touch = _spare.Count > 0 ? _spare.Pop() : new();

@@ -15,13 +15,13 @@ internal sealed class Triggers(CollisionFilter filter)
     private readonly Dictionary<(ulong, ulong), Visit> _byPair = [];
     private readonly List<Visit> _visits = [];
 
-    /// <summary>Calls the listeners, who may change anything.</summary>
+    /// <summary>Calls the behaviours, which may change anything.</summary>
     public void Tell()
     {
         var firstNew = _visits.Count;
         foreach (var (a, b) in filter.NearTriggers) Note(a, b);
         filter.NearTriggers.Clear();
-        // The solver finds them in an order that differs from one process to the next.
+        // Sorted, because the solver's own order differs each time the program is started.
         CollectionsMarshal.AsSpan(_visits)[firstNew..].Sort(static (a, b) => a.Pair.CompareTo(b.Pair));
 
         var kept = 0;

@@ -11,12 +11,15 @@ internal sealed unsafe class GlMesh : IDisposable
     private readonly uint _arrays;
     private readonly uint _vertices;
     private readonly uint _triangles;
+    private readonly uint _instances;
+    private readonly bool _canBeginWithin;
     private uint _corners;
     private int _version = -1;
 
-    public GlMesh(GL gl)
+    /// <summary>A mesh whose instances lie in one buffer with those of others. Not all drivers can begin to draw within it.</summary>
+    public GlMesh(GL gl, uint instances, bool canBeginWithin)
     {
-        _gl = gl;
+        (_gl, _instances, _canBeginWithin) = (gl, instances, canBeginWithin);
         _arrays = gl.GenVertexArray();
         _vertices = gl.GenBuffer();
         _triangles = gl.GenBuffer();
@@ -32,22 +35,24 @@ internal sealed unsafe class GlMesh : IDisposable
             gl.EnableVertexAttribArray(FirstInstancePlace + part);
             gl.VertexAttribDivisor(FirstInstancePlace + part, 1);
         }
+        PointAt(0);
     }
 
     /// <summary>The last frame that needed it.</summary>
     public int LastUsed { get; set; }
 
-    /// <summary>Draws instances that lie one after the other in a buffer.</summary>
-    public void Draw(Mesh mesh, uint instances, int start, int count)
+    /// <summary>Draws instances that lie one after the other in the buffer.</summary>
+    public void Draw(Mesh mesh, int start, int count)
     {
         _gl.BindVertexArray(_arrays);
         if (_version != mesh.Version) Upload(mesh);
-
-        // This version of OpenGL cannot start within the buffer, so the pointers do.
-        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, instances);
-        for (var part = 0; part < Instance.Parts; part++)
-            _gl.VertexAttribPointer(FirstInstancePlace + (uint)part, 4, VertexAttribPointerType.Float, false, (uint)sizeof(Instance),
-                (void*)(start * sizeof(Instance) + part * sizeof(Vector4)));
+        if (_canBeginWithin)
+        {
+            _gl.DrawElementsInstancedBaseInstance(PrimitiveType.Triangles, _corners, DrawElementsType.UnsignedInt, null, (uint)count,
+                (uint)start);
+            return;
+        }
+        PointAt(start);
         _gl.DrawElementsInstanced(PrimitiveType.Triangles, _corners, DrawElementsType.UnsignedInt, null, (uint)count);
     }
 
@@ -56,6 +61,15 @@ internal sealed unsafe class GlMesh : IDisposable
         _gl.DeleteVertexArray(_arrays);
         _gl.DeleteBuffer(_vertices);
         _gl.DeleteBuffer(_triangles);
+    }
+
+    /// <summary>Sets the first instance. A processor that draws compiles each shader once more for pointers that keep changing.</summary>
+    private void PointAt(int start)
+    {
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);
+        for (var part = 0; part < Instance.Parts; part++)
+            _gl.VertexAttribPointer(FirstInstancePlace + (uint)part, 4, VertexAttribPointerType.Float, false, (uint)sizeof(Instance),
+                (void*)(start * sizeof(Instance) + part * sizeof(Vector4)));
     }
 
     private void Upload(Mesh mesh)

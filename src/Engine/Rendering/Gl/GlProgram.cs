@@ -14,15 +14,15 @@ internal sealed class GlProgram : IDisposable
     private readonly uint _id;
     private readonly Dictionary<string, int> _places = [];
 
-    /// <summary>The defines go into both files, below their first line.</summary>
-    public GlProgram(GL gl, string vertexFile, string fragmentFile, string defines = "")
+    /// <summary>The defines go below the first line: of both files, or only of the second.</summary>
+    public GlProgram(GL gl, string vertexFile, string fragmentFile, string defines = "", string fragmentDefines = "")
     {
         _gl = gl;
         _id = gl.CreateProgram();
         try
         {
             Attach(ShaderType.VertexShader, vertexFile, defines);
-            Attach(ShaderType.FragmentShader, fragmentFile, defines);
+            Attach(ShaderType.FragmentShader, fragmentFile, defines + fragmentDefines);
             Link($"{vertexFile} and {fragmentFile}");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)

@@ -30,10 +30,12 @@ internal sealed class Programs(GL gl) : IDisposable
         var key = new Key(vertex, fragment, parts, pattern, Quality.Current.IsPlain);
         if (!_programs.TryGetValue(key, out var program))
         {
-            var defines = key.IsPlain ? $"#define PLAIN\n#define PATTERN {(int)pattern}\n" : "";
+            // A processor that draws needs longest for the first file. It keeps what it has made of the same text for another pattern.
+            var defines = key.IsPlain ? "#define PLAIN\n" : "";
+            var fragmentDefines = key.IsPlain ? $"#define PATTERN {(int)pattern}\n" : "";
             foreach (var part in Enum.GetValues<ShaderParts>())
-                if ((parts & part) != 0) defines += $"#define {part.ToString().ToUpperInvariant()}\n";
-            _programs.Add(key, program = new(gl, $"{vertex}.vert", $"{fragment}.frag", defines));
+                if ((parts & part) != 0) fragmentDefines += $"#define {part.ToString().ToUpperInvariant()}\n";
+            _programs.Add(key, program = new(gl, $"{vertex}.vert", $"{fragment}.frag", defines, fragmentDefines));
         }
         program.Use();
         return program;

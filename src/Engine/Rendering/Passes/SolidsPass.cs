@@ -13,6 +13,7 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
     private readonly Dictionary<Mesh, GlMesh> _meshes = [];
     private readonly List<Mesh> _forgotten = [];
     private readonly uint _instances = gl.GenBuffer();
+    private readonly bool _canBeginWithin = gl.IsExtensionPresent("GL_ARB_base_instance");
     private int _frame;
 
     /// <summary>How many were drawn since the frame began, shadows included.</summary>
@@ -105,10 +106,10 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
 
     private void Draw(Mesh mesh, int start, int count)
     {
-        if (!_meshes.TryGetValue(mesh, out var copy)) _meshes.Add(mesh, copy = new(gl));
+        if (!_meshes.TryGetValue(mesh, out var copy)) _meshes.Add(mesh, copy = new(gl, _instances, _canBeginWithin));
         copy.LastUsed = _frame;
         Triangles += mesh.Triangles.Length / 3 * count;
-        copy.Draw(mesh, _instances, start, count);
+        copy.Draw(mesh, start, count);
     }
 
     private void ForgetOldMeshes()

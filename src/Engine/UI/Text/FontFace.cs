@@ -21,7 +21,7 @@ internal sealed class FontFace
     private readonly Font _shaper;
     private readonly int _unitsPerEm;
 
-    /// <summary>Without a good file it has no letters.</summary>
+    /// <summary>A font of the game. Without a good file it has no letters.</summary>
     internal FontFace(string file)
     {
         var typeface = File.Exists(file) ? SKTypeface.FromFile(file) : null;
@@ -54,8 +54,8 @@ internal sealed class FontFace
     public bool Has(Rune character) => _shaper.TryGetGlyph((uint)character.Value, out _);
 
     /// <summary>
-    /// Adds the glyphs of a stretch of text, kerned, with their advances for a size of 1. They follow the text, also where it is read from
-    /// the right.
+    /// Adds the glyphs of a stretch of text, kerned, with their advances for a size of 1. Their order is that of the characters, even where
+    /// these are read from the right.
     /// </summary>
     public void Shape(string text, int start, int length, List<ShapedGlyph> glyphs)
     {
@@ -94,9 +94,9 @@ internal sealed class FontFace
 /// <summary>A glyph, the character it begins with, and how far it leads on.</summary>
 internal readonly record struct ShapedGlyph(FontFace Face, ushort Glyph, int Character, float Advance)
 {
-    /// <summary>From where the text has come to: an accent stands over the letter before it.</summary>
+    /// <summary>How far the glyph is drawn beside its place, for a size of 1: an accent goes back over its letter.</summary>
     public Vector2 Offset { get; init; }
 
-    /// <summary>See <see cref="ReadingOrder"/>.</summary>
+    /// <summary>The level that <see cref="ReadingOrder"/> gives the character.</summary>
     public byte Level { get; init; }
 }

@@ -4,14 +4,14 @@ using SkiaSharp;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Linux's usual list of fonts, which the library that draws does not read there.</summary>
+/// <summary>The system's list of fonts on Linux. The library that draws asks other systems for theirs, but not this one.</summary>
 internal static class LinuxFonts
 {
     private const string Library = "libfontconfig.so.1";
     private const int RegularWeight = 80, BoldWeight = 200;
     private const int ForPattern = 0;
 
-    /// <summary>Null also where there is no such list.</summary>
+    /// <summary>Returns the font that fits a letter best, which may still lack it. Null where the system has no list.</summary>
     public static SKTypeface? Find(Rune letter, SKFontStyle style)
     {
         if (!NativeLibrary.TryLoad(Library, out _)) return null;

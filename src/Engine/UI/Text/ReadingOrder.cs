@@ -8,6 +8,7 @@ internal static class ReadingOrder
 {
     private const byte FromLeft = 0, FromRight = 1, NumberWithin = 2;
 
+    /// <summary>Returns the level of each character.</summary>
     public static byte[] FindLevels(ReadOnlySpan<char> text)
     {
         var levels = new byte[text.Length];
@@ -24,7 +25,7 @@ internal static class ReadingOrder
         return levels;
     }
 
-    /// <summary>Puts the glyphs of a line, which are named by their places in the text, into the order in which one sees them.</summary>
+    /// <summary>Sorts the glyphs of a line from left to right. The line names them by their places among the text's glyphs.</summary>
     public static void Arrange(Span<int> line, ReadOnlySpan<PlacedGlyph> glyphs)
     {
         for (var level = NumberWithin; level > FromLeft; level--)
@@ -37,7 +38,7 @@ internal static class ReadingOrder
             }
     }
 
-    /// <summary>Blanks and signs go with what is on both sides of them.</summary>
+    /// <summary>Returns the level of blanks and signs, which follow the letters on both sides of them.</summary>
     private static byte FindLevelBetween(byte before, byte after, ReadOnlySpan<char> signs)
     {
         if (before == FromLeft || after == FromLeft) return FromLeft;

@@ -16,22 +16,22 @@ internal struct PlacedGlyph
 
     public Vector2 Position;
 
-    /// <summary>The glyph is drawn so far beside its position.</summary>
+    /// <summary>How far the glyph is drawn beside its position: an accent goes back over its letter.</summary>
     public Vector2 Offset;
 
     public float Size;
     public float Advance;
 
-    /// <summary>See <see cref="ReadingOrder"/>.</summary>
+    /// <summary>The level that <see cref="ReadingOrder"/> gives the character.</summary>
     public byte Level;
 
     /// <summary>The colour that a mark gives it; null for the text's own.</summary>
     public Color? Color;
 
-    /// <summary>The side at which the character before it ends.</summary>
+    /// <summary>The end of the baseline at which one begins to read the glyph.</summary>
     public readonly Vector2 Start => Level % 2 == 0 ? Position : Position + new Vector2(Advance, 0);
 
-    /// <summary>The side at which the next character begins.</summary>
+    /// <summary>The end of the baseline at which one stops reading the glyph.</summary>
     public readonly Vector2 End => Level % 2 == 0 ? Position + new Vector2(Advance, 0) : Position;
 }
 
@@ -152,7 +152,10 @@ internal sealed class TextLayout
         return _glyphs.Count;
     }
 
-    /// <summary>A Chinese character alone on the last line is half a word: the character before it goes there too.</summary>
+    /// <summary>
+    /// Returns where a line ends that would leave a single Chinese character for the last one. That is mostly half a word, so the character
+    /// before it goes there too.
+    /// </summary>
     private int BeforeLoneCharacter(int first, int end)
     {
         if (end == _glyphs.Count || CharacterAt(end - 1) == '\n' || !LineBreaks.IsChinese(CharacterAt(end))) return end;

@@ -24,7 +24,7 @@ internal static class Typesetter
         }
     }
 
-    /// <summary>What has the same font and is read the same way is set together: the shape of many letters depends on their neighbours.</summary>
+    /// <summary>Letters of one font and one level are shaped together, since the shape of many depends on their neighbours.</summary>
     private static void SetInSeveralFonts(string text, int start, int end, bool bold, List<ShapedGlyph> glyphs)
     {
         var levels = ReadingOrder.FindLevels(text.AsSpan(start..end));
@@ -42,7 +42,7 @@ internal static class Typesetter
         }
     }
 
-    /// <summary>Null if no font has the letter, which may be written as several characters.</summary>
+    /// <summary>Returns the font for a letter, which may consist of several characters. Null if no font has it.</summary>
     private static FontFace? FindFace(string text, int at, int end, bool bold)
     {
         var own = FontFace.Of(bold);
@@ -53,7 +53,7 @@ internal static class Typesetter
 
     private static int EndOfLetter(string text, int at, int end) => at + StringInfo.GetNextTextElementLength(text.AsSpan(at..end));
 
-    /// <summary>It only says how its neighbours look.</summary>
+    /// <summary>Whether a character only says how its neighbours look.</summary>
     private static bool IsInvisible(Rune part) =>
         Rune.GetUnicodeCategory(part) is UnicodeCategory.Control or UnicodeCategory.Format || part.Value is >= 0xfe00 and <= 0xfe0f;
 }

@@ -34,7 +34,7 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
     public void OnClick(Player player)
     {
         if (_secondsShown < SecondsUntilInteractive || !IsActiveAndEnabled || !RunProgress.Current.IsAwaiting(player)) return;
-        if (!_rerolls.IsConfirmedBy(player)) return;
+        if (!_rerolls.TryConfirm(player)) return;
         UpgradeManager.Instance.ReRoll();
         UpgradeManager.Instance.upgradeScreen.RequireComponentInChildren<RollCall>().Renew();
         PassiveManager.Current.PerformReroll(player.VontelHero);

@@ -30,7 +30,7 @@ public sealed partial class CharacterMovement
     {
         if (Time.Now - _lastDamageDealtTime <= moveDuration + LateHit) return;
         if (IsHero) StartRoutine(ConsiderEndingComboRoutine(Time.Now - moveDuration));
-        else if (IsDueToStumble()) ClumsyMissedEnemyAttack(false);
+        else if (TryStumble()) ClumsyMissedEnemyAttack(false);
     }
 
     /// <summary>Stumbles the way it leans, now or when the attack is over.</summary>
@@ -61,7 +61,7 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>A passive of the players makes their enemies clumsy.</summary>
-    private bool IsDueToStumble()
+    private bool TryStumble()
     {
         if (!PassiveManager.Current.EnemiesAreClumsy()) return false;
         if (_lessClumsy && Time.Now - _lastClumsyTime <= _lessClumsyDelay) return false;

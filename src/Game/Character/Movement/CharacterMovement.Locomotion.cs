@@ -161,7 +161,7 @@ public sealed partial class CharacterMovement
     /// <summary>A passive of the players lets their enemies stumble when they land.</summary>
     private bool TryClumsyLanding()
     {
-        if (IsHero || !IsDueToStumble()) return false;
+        if (IsHero || !TryStumble()) return false;
         ClumsyMissedEnemyAttack(true);
         return true;
     }

@@ -12,9 +12,13 @@ public sealed class ObjectCollisionDamager : Behaviour
     [Authored] private float _minVelocity = 1;
     [Authored] private DamageData _damageData = null!;
 
+    /// <summary>It turns about its middle, which stands still: the speed counts where it strikes.</summary>
+    [Authored] private bool _isWheel;
+
     private readonly List<Health> _alreadyHitHealths = [];
     private float _lastCollisionTime = float.NegativeInfinity;
     private Vector3 _lastVelocity;
+    private Vector3 _lastSpin;
     private ShovedThing _shove = null!;
 
     public Rigidbody Rigidbody { get; private set; } = null!;
@@ -27,7 +31,7 @@ public sealed class ObjectCollisionDamager : Behaviour
 
     protected override void OnPhysicsStep()
     {
-        _lastVelocity = Rigidbody.Velocity;
+        (_lastVelocity, _lastSpin) = (Rigidbody.Velocity, Rigidbody.AngularVelocity);
         if (Time.Now - _lastCollisionTime > Forgetting) _alreadyHitHealths.Clear();
     }
 
@@ -37,34 +41,37 @@ public sealed class ObjectCollisionDamager : Behaviour
         var isSpared = _shove.IsTouchedBy(unit) || _shove.SparesFriend(unit);
         _shove.ReceiveTouch(unit);
         if (isSpared || !Enabled || Time.Now - _lastCollisionTime <= TimeBetweenHits) return;
-        if (contact.OtherBody is not { } body || !IsRammed(contact, body)) return;
+        var point = contact.Points[0].Point;
+        var velocity = _lastVelocity;
+        if (_isWheel) velocity += Vector3.Cross(_lastSpin, point - Rigidbody.WorldCenterOfMass);
+        if (contact.OtherBody is not { } body || !IsRammed(contact, body, velocity)) return;
         var health = contact.Other.GetComponentInParent<Health>();
-        if (health != null && !HasAlreadyHit(health)) Hit(health, body, contact.Points[0].Point);
+        if (health != null && !HasAlreadyHit(health)) Hit(health, body, point, velocity);
     }
 
     public bool HasAlreadyHit(Health health) => _alreadyHitHealths.Contains(health);
     public void ClearAlreadyHits() => _alreadyHitHealths.Clear();
 
     /// <summary>Much faster than the other, or on its way into it.</summary>
-    private bool IsRammed(Contact contact, Rigidbody body)
+    private bool IsRammed(Contact contact, Rigidbody body, Vector3 velocity)
     {
-        var speed = _lastVelocity.Magnitude;
+        var speed = velocity.Magnitude;
         if (speed <= _minVelocity || contact.RelativeVelocity.Magnitude <= _minVelocity) return false;
-        return speed > 1.5f * body.Velocity.Magnitude || Vector3.Dot(_lastVelocity.Normalized, contact.RelativeVelocity.Normalized) < -0.2f;
+        return speed > 1.5f * body.Velocity.Magnitude || Vector3.Dot(velocity.Normalized, contact.RelativeVelocity.Normalized) < -0.2f;
     }
 
-    private void Hit(Health health, Rigidbody body, Vector3 point)
+    private void Hit(Health health, Rigidbody body, Vector3 point, Vector3 velocity)
     {
         _lastCollisionTime = Time.Now;
         _alreadyHitHealths.Add(health);
         var amount = _damageData.GetDamage(null, health);
-        health.TakeDamage(new(null, amount, DamageType.Melee, point, _lastVelocity * _damageData.velocitySpeedM, _damageData)
+        health.TakeDamage(new(null, amount, DamageType.Melee, point, velocity * _damageData.velocitySpeedM, _damageData)
         {
             Culprit = _shove.Pusher,
             damagedRigidbody = body,
             damagingRigidbody = Rigidbody,
             // Each of the victim's bodies gets this push: with all of it, the victim would fly faster than the thing.
-            explosionForce = _lastVelocity.Magnitude * _damageData.velocitySpeedM,
+            explosionForce = velocity.Magnitude * _damageData.velocitySpeedM,
         });
     }
 }

@@ -60,7 +60,7 @@ public abstract class EnemyAimingSoldierState : EnemySoldierState
     }
 
     /// <summary>Counts the seconds between shots.</summary>
-    protected bool IsShotDue(float delay)
+    protected bool CountDownToShot(float delay)
     {
         _fireCounter += Time.Delta;
         if (_fireCounter < delay) return false;

@@ -56,7 +56,7 @@ public sealed class EnemyXYAgressiveSoldierState : EnemyAimingSoldierState
         gun.SetTargetDirection(LookingDirection);
         ai.SetLastSeenEnemyXYDirection(LookingDirection);
 
-        if (ai.Movement.IsPlayingLastAttackState || !IsShotDue(fireDelay)) return;
+        if (ai.Movement.IsPlayingLastAttackState || !CountDownToShot(fireDelay)) return;
         _timesFiredWithoutSeeingEnemy = _hasSeenEnemySinceFiring ? 0 : _timesFiredWithoutSeeingEnemy + 1;
         _hasSeenEnemySinceFiring = false;
         if (!HasLostTrack) Fire();

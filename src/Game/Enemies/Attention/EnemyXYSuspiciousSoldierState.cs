@@ -55,7 +55,7 @@ public sealed class EnemyXYSuspiciousSoldierState : EnemyAimingSoldierState
 
         if (noise.Priority != AIAttentionAttractor.AttractionPriority.Threatening) return;
         LookToward(direction, rotationSpeed);
-        if (!IsShotDue(panickedFireDelay)) return;
+        if (!CountDownToShot(panickedFireDelay)) return;
         Log.Info($"Try fire! {LookingDirection}");
         Fire();
     }

@@ -35,8 +35,8 @@ public abstract class ScriptedSpawner : Behaviour
 
     protected bool IsHeroOnFloor => UnitManager.Instance.GetHeroOnFloor(Storey) != null;
 
-    protected bool IsTimeToCheckForHero() => HasPassed(HeroCheckSeconds);
-    protected bool IsTimeToSpawn() => HasPassed(_spawnRate);
+    protected bool IsTimeToCheckForHero() => CountSeconds(HeroCheckSeconds);
+    protected bool IsTimeToSpawn() => CountSeconds(_spawnRate);
 
     /// <summary>Has the elevator tell a moment ahead that they come.</summary>
     protected void AnnounceInTime()
@@ -58,7 +58,7 @@ public abstract class ScriptedSpawner : Behaviour
         return enemy;
     }
 
-    private bool HasPassed(float seconds)
+    private bool CountSeconds(float seconds)
     {
         _spawnCounter += Time.Delta;
         if (_spawnCounter < seconds) return false;

@@ -77,7 +77,7 @@ public sealed class GameModeSceneManager : Behaviour
         if (_gameStarting) return;
         if (WantsToJoin()) StartRoutine(Join());
         else if (PlayerManager.PlayerCount >= PlacesAtFirst && _joinControls.IsPausePressedOnPad) PauseMenu.Instance.TogglePauseMenu();
-        else if (currentMode != null && IsOffered(currentMode) && IsUsePressed) StartMode(currentMode.GameMode);
+        else if (currentMode != null && UpdateOffer(currentMode) && IsUsePressed) StartMode(currentMode.GameMode);
     }
 
     protected override void OnDestroy()
@@ -103,7 +103,7 @@ public sealed class GameModeSceneManager : Behaviour
 
     private static void ChoosePadsToHear(bool isPaused) => PlayerInput.ChoosePadsToHear();
 
-    private bool IsOffered(ModeSelect mode)
+    private bool UpdateOffer(ModeSelect mode)
     {
         if (mode.EvaluateTriggeredState()) _offeredUntil = Time.Now + SecondsToEnterWhatWasLeft;
         else if (mode.IsLeftForAnother) _offeredUntil = 0;
@@ -150,12 +150,12 @@ public sealed class GameModeSceneManager : Behaviour
             if (player.HasSpawnedOnce && !_gameStarting) PlayerManager.Instance.RemovePlayer(player);
             return;
         }
-        if (HasHeldSecondary(player) && !_gameStarting && PlayerManager.AllPlayers.Exists(other => other != player && Stays(other)))
+        if (TakeLongPress(player) && !_gameStarting && PlayerManager.AllPlayers.Exists(other => other != player && Stays(other)))
             player.VontelHero!.Movement.PlayMovementState(_suicideMovement, true);
     }
 
     /// <summary>Answers once to each long press.</summary>
-    private bool HasHeldSecondary(Player player)
+    private bool TakeLongPress(Player player)
     {
         if (player.Input.PressSecondary()) _dropOutTimes[player] = Time.Now + SecondsToDropOut;
         else if (!player.Input.HoldingSecondary()) _dropOutTimes.Remove(player);

@@ -63,7 +63,7 @@ public sealed class LevelInspection
         && level.BuildableAreaObjects.Distinct().Count() == level.BuildableAreaObjects.Count
         && LieApart(level.FloorObjects.ConvertAll(floor => floor.FloorRect2D))
         && LieApart(level.BuildableAreaObjects.ConvertAll(area => area.AreaRect2D))
-        && IsSound(level.XYGrid) && HasFewEdges(level.XYGrid);
+        && InspectGrid(level.XYGrid) && TryCountEdges(level.XYGrid);
 
     private bool IsSound(LevelBuilderXZBoundaryWallContainer wall, LevelBuilderXZBuildableArea area) =>
         wall.ParentAreaId == area.AreaID && IsLine(wall.BuildLine) && All(wall.WallObjects, piece => IsLine(piece.BuildLine));
@@ -76,18 +76,18 @@ public sealed class LevelInspection
             && doorway.SegmentIndicesInParentWall is { Count: c_BrickWallDoorWidthInWallUnits } segments
             && segments.TrueForAll(segment => segment >= 0 && segment < wall.NumberOfSegments));
 
-    private bool IsSound(LevelBuilderXYGrid? grid)
+    private bool InspectGrid(LevelBuilderXYGrid? grid)
     {
         if (grid is not { XBounds: not null, YBounds: not null, GridOffset: not null, Cells.YRows: { } columns }) return false;
         _cells = columns.Sum(column => column?.RowValues?.LongLength ?? 0);
         var rect = grid.CoordRect;
         return IsPlace(rect.Min * c_DefaultGridUnit) && IsPlace(rect.Max * c_DefaultGridUnit)
             && grid.GridOffset.Equals(rect.Min) && grid.GridOffset.Equals(grid.GridOffset.Vector2Int)
-            && All(columns, column => column.RowValues?.Length == rect.Height && IsFirstMention(column.RowValues))
+            && All(columns, column => column.RowValues?.Length == rect.Height && AddMention(column.RowValues))
             && columns.Length == rect.Width;
     }
 
-    private bool HasFewEdges(LevelBuilderXYGrid grid)
+    private bool TryCountEdges(LevelBuilderXYGrid grid)
     {
         grid.AutoCalculateEdges();
         _pieces += grid.CellEdges.Count;
@@ -96,13 +96,13 @@ public sealed class LevelInspection
 
     private bool All<T>(IReadOnlyCollection<T>? items, Func<T, bool> isSound)
     {
-        if (items is null || !IsFirstMention(items)) return false;
+        if (items is null || !AddMention(items)) return false;
         _pieces += items.Count;
-        return !IsTooLarge && items.All(item => item is not null && IsFirstMention(item) && isSound(item));
+        return !IsTooLarge && items.All(item => item is not null && AddMention(item) && isSound(item));
     }
 
     /// <summary>By "$ref" a file can put one record or list in many places; an edit of one would then change them all.</summary>
-    private bool IsFirstMention(object value) => value is ValueType || _met.Add(value);
+    private bool AddMention(object value) => value is ValueType || _met.Add(value);
 
     private static bool IsRectangle(SerializableVector3[]? corners) => corners?.Length == 4 && corners.All(IsPlace);
 

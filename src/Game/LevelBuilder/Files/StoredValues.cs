@@ -16,14 +16,14 @@ public abstract class StoredValues
     /// <summary>For a number, a flag, a text, an enum, a record, or a list or an array of them.</summary>
     public abstract void Exchange<T>(string name, ref T field);
 
-    public void ExchangePlain(string name, ref Vector3 field)
+    public void ExchangeWrapped(string name, ref Vector3 field)
     {
         var stored = new SerializableVector3(field);
         Exchange(name, ref stored);
         field = stored?.Vector3 ?? default;
     }
 
-    public void ExchangePlain(string name, ref Line3 field)
+    public void ExchangeWrapped(string name, ref Line3 field)
     {
         var stored = new SerializableLine3(field);
         Exchange(name, ref stored);

@@ -58,7 +58,7 @@ public sealed class LevelBuilderXZBoundaryWallContainer(Vector3 startPos, Vector
     {
         values.Exchange(nameof(ParentAreaId), ref ParentAreaId);
         values.Exchange(nameof(WallId), ref WallId);
-        values.ExchangePlain(nameof(BuildLine), ref BuildLine);
+        values.ExchangeWrapped(nameof(BuildLine), ref BuildLine);
         values.Exchange(nameof(WallNormal), ref WallNormal);
         values.Exchange(nameof(WallObjects), ref WallObjects);
     }

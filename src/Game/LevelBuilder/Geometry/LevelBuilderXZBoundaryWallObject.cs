@@ -42,7 +42,7 @@ public sealed class LevelBuilderXZBoundaryWallObject(
         values.Exchange(nameof(IsCameraFacing), ref IsCameraFacing);
         values.Exchange(nameof(IsFillerObject), ref IsFillerObject);
         values.Exchange(nameof(ObjectNormal), ref ObjectNormal);
-        values.ExchangePlain(nameof(StartPosition), ref StartPosition);
-        values.ExchangePlain(nameof(EndPosition), ref EndPosition);
+        values.ExchangeWrapped(nameof(StartPosition), ref StartPosition);
+        values.ExchangeWrapped(nameof(EndPosition), ref EndPosition);
     }
 }

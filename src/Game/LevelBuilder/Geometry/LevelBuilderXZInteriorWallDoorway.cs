@@ -30,7 +30,7 @@ public sealed class LevelBuilderXZInteriorWallDoorway(int startSegment, LevelBui
         values.Exchange(nameof(DoorwayID), ref DoorwayID);
         values.Exchange(nameof(ParentWallID), ref ParentWallID);
         values.Exchange(nameof(SegmentIndicesInParentWall), ref SegmentIndicesInParentWall);
-        values.ExchangePlain(nameof(DoorStartPos), ref DoorStartPos);
-        values.ExchangePlain(nameof(DoorEndPos), ref DoorEndPos);
+        values.ExchangeWrapped(nameof(DoorStartPos), ref DoorStartPos);
+        values.ExchangeWrapped(nameof(DoorEndPos), ref DoorEndPos);
     }
 }

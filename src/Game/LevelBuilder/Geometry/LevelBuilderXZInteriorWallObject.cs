@@ -123,8 +123,8 @@ public sealed class LevelBuilderXZInteriorWallObject : LevelBuilderDataObject, I
     public void Exchange(StoredValues values)
     {
         values.Exchange(nameof(WallId), ref WallId);
-        values.ExchangePlain(nameof(WallStartPos), ref WallStartPos);
-        values.ExchangePlain(nameof(WallEndPos), ref WallEndPos);
+        values.ExchangeWrapped(nameof(WallStartPos), ref WallStartPos);
+        values.ExchangeWrapped(nameof(WallEndPos), ref WallEndPos);
         values.Exchange(nameof(NumberOfSegments), ref NumberOfSegments);
         values.Exchange(nameof(CurrentPieceStates), ref CurrentPieceStates);
         values.Exchange(nameof(DoorwayObjects), ref DoorwayObjects);

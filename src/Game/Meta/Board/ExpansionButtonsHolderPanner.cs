@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Moves the board so that what the cursors rest on is seen, or as it is dragged.</summary>
+/// <summary>Moves the board so that the cards under the cursors can be seen, or as the player drags it.</summary>
 public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionButtonsHolderPanner>, IDragHandler
 {
     [Authored] private float _scaleM = 1;
@@ -8,7 +8,9 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
     [Authored] private float _maxX = 100;
     [Authored] private float _maxY;
 
-    /// <summary>How far the mouse wheel moves the board at a notch, and down to where it and a drag go.</summary>
+    /// <summary>
+    /// How far one notch of the mouse wheel moves the board. The next field is the lowest position for wheel and dragging.
+    /// </summary>
     [Authored] private float _wheelStep = 120;
 
     [Authored] private float _wheelMinY;
@@ -20,7 +22,7 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
 
     protected override void OnFrame()
     {
-        // A board that moved to suit the pointer would slide away from under it: that moves it by the wheel, or by dragging.
+        // With a mouse, the board follows only the wheel and dragging. If it moved to suit the pointer, it would slide away from under it.
         if (_lockedPanTransform != null) _target = _lockedPanTransform.LocalPosition * _scaleM;
         else if (Input.Wheel != 0) Scroll(-Input.Wheel * _wheelStep);
         else if (PlayerInput.GetLastActivePlayer() is not { Input.LastInputWasPointer: true }) FollowCursors();
@@ -32,14 +34,14 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
         holder.AnchoredPosition = new(Mathf.MoveTowards(now.X, _target.X, step), Mathf.MoveTowards(now.Y, _target.Y, step));
     }
 
-    /// <summary>Something to show instead, at once and for as long as it is set.</summary>
+    /// <summary>Shows another part of the board at once, until this is set to null.</summary>
     public void SetLockedPanTransform(Transform? t) => _lockedPanTransform = t;
 
     void IDragHandler.OnDrag(PointerEvent pointer) => Scroll(pointer.Delta.Y / Transform.LossyScale.Y);
 
     private void Scroll(float upward) => _target = _target.WithY(MathF.Max(_target.Y + upward, _wheelMinY));
 
-    /// <summary>Without a cursor on the board it stays where it is.</summary>
+    /// <summary>Moves the board so that the cards under the cursors can be seen. Without a cursor on it, it stays where it is.</summary>
     private void FollowCursors()
     {
         var sum = Vector3.Zero;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Covers the board from the lowest closed lock upwards.</summary>
+/// <summary>Covers the board above the lowest lock that is still closed.</summary>
 public sealed class ExpansionHideByondLock : UIComponent
 {
-    /// <summary>Above what is seen beside the topmost cards.</summary>
+    /// <summary>A height that is above everything that can be seen beside the highest cards.</summary>
     private const float AboveEverything = 1500;
 
     [Authored] private Transform _locksHolder = null!;
@@ -26,7 +26,7 @@ public sealed class ExpansionHideByondLock : UIComponent
     private IEnumerator FollowLocks()
     {
         _locks = [.. _locksHolder.GetComponentsInChildren<ExpansionScreenLock>()];
-        // Locks that were opened at an earlier visit leave in the first frame.
+        // Locks that were opened at an earlier visit are removed in the first frame.
         yield return null;
         for (var y = LowestClosedLock; ; y = Mathf.Lerp(y, LowestClosedLock, Time.Delta))
         {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>What the board tells a player of the card under their cursor. Each of several has a page, and reads on while others move.</summary>
+/// <summary>The description of the card under a player's cursor. Each player has a page, so that one can read while others move.</summary>
 public sealed class ExpansionPage : Behaviour
 {
     [Authored] private Text _expansionLabel = null!;
@@ -9,16 +9,19 @@ public sealed class ExpansionPage : Behaviour
     [Authored] private Text _buyHint = null!;
     [Authored] private LocalisedString _buy = new();
 
-    /// <summary>In the place of that, when the next press spends what belongs to several, or comes from who may not have read it.</summary>
+    /// <summary>
+    /// Replaces the usual question when the next press spends points that belong to several players, or comes from a player who may not
+    /// have read it.
+    /// </summary>
     [Authored] private LocalisedString _areYouSure = new();
 
-    /// <summary>Shows whose page it is, where there are several.</summary>
+    /// <summary>The colour of the page's player, if there are several.</summary>
     [Authored] private Image? _band;
 
-    /// <summary>The card that it tells of.</summary>
+    /// <summary>The card that the page describes.</summary>
     public ExpansionUnlockButton? Card { get => field.OrNull(); private set; }
 
-    /// <summary>A player who has not moved the cursor yet may only have pressed on, as through the pages before.</summary>
+    /// <summary>Whether the player has moved the cursor. One who has not may only have pressed on, as on the pages before.</summary>
     public bool HasLookedAround { get; private set; }
 
     public void BelongTo(Player reader)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>The board on which expansions are bought. It shows those that the mode offers.</summary>
+/// <summary>The board on which players buy expansions. It shows those that the mode offers.</summary>
 public sealed class ExpansionScreenController : Behaviour
 {
     private const float HighlightSize = 900;
@@ -13,30 +13,30 @@ public sealed class ExpansionScreenController : Behaviour
     [Authored] private Text _ownedExpansionPointsText = null!;
     [Authored] private Text _pointsLabel = null!;
 
-    /// <summary>Says beside the points that nothing is left to buy with them.</summary>
+    /// <summary>The text beside the points when nothing is left to buy with them.</summary>
     [Authored] private LocalisedString _pointsToSpare = new();
 
-    /// <summary>For a player who plays alone.</summary>
+    /// <summary>The page for a player who plays alone.</summary>
     [Authored] private ExpansionPage _ownPage = null!;
 
-    /// <summary>For two, in the order of the player list.</summary>
+    /// <summary>The pages for two players, in the order of the player list.</summary>
     [Authored] private List<ExpansionPage> _largePages = [];
 
-    /// <summary>For more.</summary>
+    /// <summary>The pages for three or four players, in the order of the player list.</summary>
     [Authored] private List<ExpansionPage> _pages = [];
 
     [Authored] private Text _wayOutLabel = null!;
 
-    /// <summary>On the way out, when it leads to town and not to the next run.</summary>
+    /// <summary>The text on the way out when it leads to town and not to the next run.</summary>
     [Authored] private LocalisedString _wayToTown = new();
 
-    /// <summary>Below the way out, for a player who would leave with points that could buy something.</summary>
+    /// <summary>The text below the way out, for players who are about to leave with points that could buy something.</summary>
     [Authored] private Text _pointsLeftLabel = null!;
 
-    /// <summary>With the points in the place of {0}.</summary>
+    /// <summary>The words of that text. {0} stands for the points.</summary>
     [Authored] private LocalisedString _pointsLeft = new();
 
-    /// <summary>As long as there is something that they could buy.</summary>
+    /// <summary>The question to several players, as long as there is something that they could buy.</summary>
     [Authored] private LocalisedString _questionToSeveral = new();
 
     [Authored] private GameObject _stockMarketButton = null!;
@@ -49,7 +49,7 @@ public sealed class ExpansionScreenController : Behaviour
     public bool HasSetup { get; private set; }
     public bool IsVisible { get; private set; }
 
-    /// <summary>That of the mode whose board this is.</summary>
+    /// <summary>The progress in the mode whose board this is.</summary>
     public static LevelSaveData Progress => GameSaveDataController.GetLevelData(LevelManager.Level)!;
 
     private static MainGameData Save => GameSaveDataController.Current!;
@@ -136,7 +136,7 @@ public sealed class ExpansionScreenController : Behaviour
         else GoBack();
     }
 
-    /// <summary>To the choice of a career, or to town when something new waits there.</summary>
+    /// <summary>Leads to the choice of a career, or to town when something new waits there.</summary>
     private void GoBack()
     {
         var nextScene = HasTownNews ? GameSettings.SceneLoadSettings.OpenWorld : LevelInfo.NormalTower.GetArchetypeSelectScreen();

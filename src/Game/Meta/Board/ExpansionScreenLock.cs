@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>A lock across the board. It breaks before the players' eyes at the first visit after the victory that opens it.</summary>
+/// <summary>A lock across the board. It breaks at the first visit after the victory that opens it, while the players watch.</summary>
 public sealed class ExpansionScreenLock : Behaviour
 {
     private const float RumbleSeconds = 1.4f;
@@ -8,7 +8,7 @@ public sealed class ExpansionScreenLock : Behaviour
     private const float RattlesForSeconds = 0.5f;
     private const float ShrinkSeconds = 0.5f;
 
-    /// <summary>The victories at which it opens.</summary>
+    /// <summary>The number of victories at which the lock opens.</summary>
     [Authored] private int _lockLevel = 1;
 
     [Authored] private AnimatedImage _animatedImage = null!;
@@ -32,7 +32,7 @@ public sealed class ExpansionScreenLock : Behaviour
         if (progress.LastTimesCompletedDisplayed < _lockLevel)
         {
             BusyAnimating = true;
-            // Before the board is seen, so that it does not jump.
+            // This happens before the board can be seen, so that it does not jump.
             ExpansionButtonsHolderPanner.Instance.SetLockedPanTransform(Transform);
             while (_parentController == null || !_parentController.IsVisible) yield return null;
             yield return Break();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <content>The line to the expansion that it requires: down, or across to a neighbour.</content>
+/// <content>The line from an expansion to the one that it requires, which is below it or beside it.</content>
 public sealed partial class ExpansionUnlockButton
 {
     private const float LineBelowOwnMiddle = 80;
@@ -13,7 +13,7 @@ public sealed partial class ExpansionUnlockButton
 
     private static readonly Color _unownedLineColor = new(0.8f, 0.8f, 0.8f);
 
-    /// <summary>Upright, with its pivot at its lower end.</summary>
+    /// <summary>The line. It is upright, and its pivot is at its lower end.</summary>
     [Authored] private Image _line = null!;
 
     private bool _hasSetupLine;

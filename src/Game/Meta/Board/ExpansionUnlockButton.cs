@@ -4,13 +4,13 @@ public enum EExpansionUnlockState
 {
     isPurchased,
 
-    /// <summary>Can be bought.</summary>
+    /// <summary>The expansion can be bought.</summary>
     isUnlocked,
 
     isLocked,
 }
 
-/// <summary>An expansion on the board: the cursor reads it, a click buys it.</summary>
+/// <summary>An expansion on the board. A cursor shows its description, and a click buys it.</summary>
 public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayerCursorHandler
 {
     public ExpansionData expansionUnlock = null!;
@@ -21,7 +21,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     public WorldSpaceSpringReveal upgradeReveal = null!;
     public Selectable buttonSelectable = null!;
 
-    /// <summary>What the cursor frames.</summary>
+    /// <summary>The area that a cursor frames.</summary>
     public RectTransform selectRect = null!;
 
     /// <summary>The price tag.</summary>
@@ -31,7 +31,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
 
     [Authored] private Color _backGroundColor;
 
-    /// <summary>Of those that stand in town: nobody buys them, and they are not locked either.</summary>
+    /// <summary>The colour of expansions that stand in town. They can't be bought, but they are not locked either.</summary>
     [Authored] private Color _signpostColor;
 
     [Authored] private Text _nameText = null!;
@@ -47,7 +47,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
 
     public EExpansionUnlockState CurrentState { get; private set; } = EExpansionUnlockState.isLocked;
 
-    /// <summary>The next press on it buys it.</summary>
+    /// <summary>Whether a click buys the expansion.</summary>
     public bool IsAffordable => CurrentState == EExpansionUnlockState.isUnlocked && PointsMissing <= 0;
 
     private static LevelSaveData Progress => ExpansionScreenController.Progress;
@@ -93,12 +93,15 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
 
     public void OnDeselect(Player player) { }
 
-    /// <summary>Cursors are on the board before it is the players' turn, while locks break and forced purchases are made.</summary>
+    /// <summary>
+    /// Called when a player clicks. Clicks are ignored while locks break and forced purchases are made, although the cursors are already
+    /// on the board.
+    /// </summary>
     public void OnClick(Player player)
     {
         if (!buttonSelectable.IsInteractable) return;
         var page = _expansionScreenController.PageOf(player);
-        if (!IsAffordable || IsChosenAlone(page) || _points.IsConfirmedBy(player)) TryBuy();
+        if (!IsAffordable || IsChosenAlone(page) || _points.TryConfirm(player)) TryBuy();
         else page.AskAgain();
     }
 

@@ -1,12 +1,14 @@
 namespace CornerOffice.Meta;
 
-/// <summary>One career to choose. A locked one is dimmed and refuses; one that avoids work also avoids the cursor, for a while.</summary>
+/// <summary>
+/// A career that players can choose. A locked one is dimmed and can't be chosen. One that avoids work also avoids the cursor a few times.
+/// </summary>
 public sealed class ArchetypeCard : ChoiceCard
 {
     private const int MostDodges = 5;
     private const float QuietAfterDodgeSeconds = 0.1f;
 
-    /// <summary>A card dodges from the first so many places to those after them, and back.</summary>
+    /// <summary>The number of places at the front. A card that dodges moves from one of them to a place behind them, or back.</summary>
     private const int FrontPlaces = 5;
 
     private const int DodgeSpread = 4;
@@ -14,7 +16,7 @@ public sealed class ArchetypeCard : ChoiceCard
 
     public Image icon = null!;
 
-    /// <summary>Takes the colour of the player who chooses the card.</summary>
+    /// <summary>The background. It takes the colour of the player who chooses the card.</summary>
     public Image backgroundImage = null!;
 
     public Color lockedColor = Color.Black;
@@ -28,18 +30,18 @@ public sealed class ArchetypeCard : ChoiceCard
 
     [Authored] private Image _trophyImage = null!;
 
-    /// <summary>For a win at each salary, the easiest first.</summary>
+    /// <summary>The trophies for a win at each salary, the lowest first.</summary>
     [Authored] private Sprite[] _trophySprites = [];
 
     [Authored] private EffectSoundBank? _clickSound;
     [Authored] private EffectSoundBank? _avoidSound;
 
-    /// <summary>Over a card that has just dodged, so that nobody takes it for a press gone wrong.</summary>
+    /// <summary>A note over a card that has just dodged, so that the player does not think that the press went wrong.</summary>
     [Authored] private GameObject _excuse = null!;
 
     [Authored] private Text _excuseText = null!;
 
-    /// <summary>One for each dodge.</summary>
+    /// <summary>The texts of that note, one for each dodge.</summary>
     [Authored] private LocalisedString[] _excuses = [];
 
     [PerRun] private static float _avoidedTime;
@@ -84,13 +86,13 @@ public sealed class ArchetypeCard : ChoiceCard
         player.UIController.FreezeSelection();
     }
 
-    /// <summary>Chooses for the main player, and waits for nobody else.</summary>
+    /// <summary>Chooses the career for the main player, without waiting for other players.</summary>
     public void OnClick()
     {
         if (PlayerManager.Main is { } main && TryGiveTo(main)) ArchetypeManager.Instance.LoadNextScene();
     }
 
-    /// <summary>The player goes on choosing, from this card on.</summary>
+    /// <summary>Takes the player's choice back. The player goes on choosing from this card on.</summary>
     public void TakeBackFrom(Player player)
     {
         player.Abilities.ResetAbilities();
@@ -121,7 +123,7 @@ public sealed class ArchetypeCard : ChoiceCard
         if (level > 0) _trophyImage.Sprite = _trophySprites[Math.Min(level, _trophySprites.Length) - 1];
     }
 
-    /// <summary>Leaves its place, and the cursor, to another card.</summary>
+    /// <summary>Exchanges places with another card, which is then under the cursor.</summary>
     private void Dodge(Player player)
     {
         _avoidedTime = Time.Now;
@@ -133,7 +135,7 @@ public sealed class ArchetypeCard : ChoiceCard
         var from = Transform.SiblingIndex;
         var first = from < FrontPlaces ? FrontPlaces : 0;
         var to = Math.Min(Random.Range(first, first + DodgeSpread), row.ChildCount - 1);
-        // At the end of a short row, the only way out is to the front.
+        // At the end of a short row, the card can only move to the front.
         Transform.SiblingIndex = to == from ? Random.Range(0, from) : to;
         player.UIController.Select(row.GetChild(from).RequireComponent<Selectable>());
     }

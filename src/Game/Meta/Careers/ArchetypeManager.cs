@@ -1,12 +1,12 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Lays out a card for every career of the mode, and shows each player the one under their cursor.</summary>
+/// <summary>Creates a card for every career of the mode, and shows each player the career under their cursor.</summary>
 public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
 {
     private const string Alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
     private const float OpeningSeconds = 1;
 
-    /// <summary>In the order of the player list.</summary>
+    /// <summary>The players' pages, in the order of the player list.</summary>
     public List<ArchetypeScreenPlayerWrapper> playerWrappers = [];
 
     public Transform archetypeCardParent = null!;
@@ -16,14 +16,14 @@ public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
     [Authored] private ArchetypeScreenTransition _transition = null!;
     [Authored, Template] private ArchetypeCard _cardPrefab = null!;
 
-    /// <summary>Usable only while choices count: the mouse needs no cursor to click.</summary>
+    /// <summary>The group of cards. It can be used only while choices count, because the mouse can click without a cursor.</summary>
     [Authored] private CanvasGroup _cards = null!;
 
     private static LevelSaveData? Progress => GameSaveDataController.GetLevelData(LevelManager.Level);
 
     protected override void OnBegin() => StartRoutine(Open());
 
-    /// <summary>A secret career has a card only once it is unlocked.</summary>
+    /// <summary>Returns whether a career has a card. A secret one has a card only once it is unlocked.</summary>
     public static bool ArchetypeIsPlayable(OfficeArchitype archetype) =>
         archetype.isSecret || GameSettings.AppInfo.ArchetypesUnlocked || IsUnlocked(archetype);
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>One player's page on the career under that player's cursor: its name, and what it can do on the first day.</summary>
+/// <summary>A player's page about the career under their cursor: its name, and what it can do at the start.</summary>
 public sealed class ArchetypeScreenPlayerWrapper : UIComponent
 {
     private const float WidestPage = 760;
@@ -23,27 +23,29 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     public Transform specialAbilitiesParent = null!;
     public Text specialAbilitiesDescription = null!;
 
-    /// <summary>A frame with an image in it.</summary>
+    /// <summary>The template of a frame with a move's icon.</summary>
     [Authored, Template] private Image _emptyMoveIcon = null!;
 
-    /// <summary>Takes the player's colour.</summary>
+    /// <summary>The heading. It takes the player's colour.</summary>
     [Authored] private Image _heading = null!;
 
-    /// <summary>Says how careers are unlocked.</summary>
+    /// <summary>The text that says how careers are unlocked.</summary>
     [Authored] private Text _lockedAdvice = null!;
 
-    /// <summary>For careers of which no more is known.</summary>
+    /// <summary>The advice for careers about which the save knows nothing more.</summary>
     [Authored] private LocalisedString _usualAdvice = new();
 
-    /// <summary>For a player who has decided, and waits for the others.</summary>
+    /// <summary>The signature that is shown once the player has decided and waits for the others.</summary>
     [Authored] private GameObject _signature = null!;
 
     [Authored] private HeroModel _model = null!;
 
-    /// <summary>Below their pictures, in the same order.</summary>
+    /// <summary>The names of the moves, below their pictures and in the same order.</summary>
     [Authored] private Text _moveNames = null!;
 
-    /// <summary>What the ability does: in the levels where it acts, nothing else tells before the first promotion.</summary>
+    /// <summary>
+    /// What the ability does. In levels where abilities act by themselves, nothing else tells the player before the first promotion.
+    /// </summary>
     [Authored] private Text _abilityAction = null!;
 
     private readonly List<Image> _icons = [];
@@ -57,7 +59,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         if (AssociatedPlayer is not { } player) return;
         var room = HudSeats.Place(RectTransform, PlayerManager.AllPlayers.IndexOf(player)) - Gap;
 
-        // A window of 800 × 600 makes texts small, and leaves height to magnify them.
+        // A small window makes texts small, but leaves height to enlarge them.
         var height = ((RectTransform)Transform.Parent!).Height;
         var magnification = MathF.Max(1, MathF.Min(MostMagnification, MathF.Min(height / UsualHeight, room / NarrowestPage)));
         if (Transform.LocalScale.X != magnification) Transform.LocalScale = Vector3.One * magnification;
@@ -111,7 +113,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         specialAbilitiesWrapper.SetActive(false);
     }
 
-    /// <summary>Without a picture, the frame keeps the one of its template.</summary>
+    /// <summary>Adds a frame with a picture. Without a picture, the frame keeps the one of its template.</summary>
     public void AddMoveImage(Sprite? imageToAdd, Transform parent)
     {
         var frame = Instantiate(_emptyMoveIcon, parent);
@@ -154,7 +156,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         specialAbilitiesWrapper.SetActive(true);
         if (PlayerManager.Main is { } main && AssociatedPlayer != main)
         {
-            // There is one special, and it is the main player's: the second's, once the first has gone home.
+            // There is only one special ability, and the main player has it. The second player gets it if the first leaves.
             var condition = string.Format(LocalisationManager.LocaliseKey("Career Special Shared"), main.Details.Sign);
             specialAbilitiesDescription.Value = $"<b>{special.LocalisedName}</b>\n{condition}";
             return;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Everybody is hired: the heroes jump for joy and drop out of the picture, and the mode begins.</summary>
+/// <summary>Ends the choice of careers: the heroes jump for joy and drop out of the picture, and the mode begins.</summary>
 public sealed class ArchetypeScreenTransition : MaskTransition
 {
-    /// <summary>What is gone once the choice is made, and what comes instead.</summary>
+    /// <summary>What is hidden once the choice is made. The next field is what is shown instead.</summary>
     public GameObject? Joy;
 
     public GameObject? Load;

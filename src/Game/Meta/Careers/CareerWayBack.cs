@@ -1,17 +1,17 @@
 namespace CornerOffice.Meta;
 
-/// <summary>The way back to town, until somebody has chosen a career. From then on it only lets that player choose again.</summary>
+/// <summary>The button that leads back to town. Once a player has chosen a career, it only lets that player choose again.</summary>
 public sealed class CareerWayBack : Behaviour, IPointerClickHandler
 {
     [Authored] private NextSceneButton _wayToTown = null!;
 
-    /// <summary>What it says as long as nobody has chosen, and afterwards.</summary>
+    /// <summary>The text while nobody has chosen. The next field is the text afterwards.</summary>
     [Authored] private Text _townText = null!;
     [Authored] private Text _chooseAgainText = null!;
 
     [Authored] private LocalisedString _questionToSeveral = new();
 
-    /// <summary>The button of somebody who still looks does nothing.</summary>
+    /// <summary>The players who can take their choice back. The button does nothing for the others.</summary>
     private readonly List<ActionSet> _buttonsToChooseAgain = [];
 
     private static bool HasAnybodyChosen => PlayerManager.AllPlayers.Exists(HasChosen);
@@ -27,14 +27,14 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
         _chooseAgainText.GameObject.SetActive(_buttonsToChooseAgain.Count > 0);
     }
 
-    /// <summary>The mouse is the main player's.</summary>
+    /// <summary>Goes back for the main player, who has the mouse.</summary>
     public void OnPointerClick(PointerEvent pointer) => GoBack([PlayerManager.Main!]);
 
     public void GoBack() => GoBack(PlayerManager.AllPlayers.FindAll(static player => player.Input.PressGamepadBackOrKeyboardEscape()));
 
     private void GoBack(List<Player> players)
     {
-        // On some pads, what leads back here says yes elsewhere, and a click takes everybody along too.
+        // On some pads, the button that leads back here means yes elsewhere. And a click would take all players along.
         if (HasAnybodyChosen) TakeBack(players);
         else AreYouSurePanel.AskSeveral(_questionToSeveral.Localise(), GoToTown);
     }
@@ -45,7 +45,9 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
         _wayToTown.MouseSubmit();
     }
 
-    /// <summary>A player who still looks has nothing to take back, and must not take the others along.</summary>
+    /// <summary>
+    /// Takes the players' choices back. A player who has not chosen has nothing to take back, and must not lead the others out.
+    /// </summary>
     private void TakeBack(List<Player> players)
     {
         foreach (var player in players)
@@ -55,7 +57,7 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
         }
     }
 
-    /// <summary>The players are hired already: a look at the town must not send them through the interview again.</summary>
+    /// <summary>Marks the interview as done, since the players are already hired. Otherwise, a visit to town would repeat it.</summary>
     private static void EndJobHunt()
     {
         GameSaveDataController.GetLevelData(LevelManager.Level)?.SetLevelHasBeenVisited();

@@ -1,13 +1,13 @@
 namespace CornerOffice.Meta;
 
-/// <summary>A card before a run that grows under a cursor.</summary>
+/// <summary>A card that is chosen before a run. It grows under a cursor.</summary>
 public abstract class ChoiceCard : Behaviour, IMultiplePlayerCursorHandler
 {
     private const float EnlargedScale = 1.2f;
 
     public ScaleSpringBounce bounce = null!;
 
-    /// <summary>It is enlarged.</summary>
+    /// <summary>Whether the card is enlarged.</summary>
     [NotAuthored] public bool hasIncreased;
 
     [Authored] private protected EffectSoundBank? _hoverOverSound;

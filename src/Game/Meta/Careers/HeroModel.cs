@@ -1,6 +1,8 @@
 namespace CornerOffice.Meta;
 
-/// <summary>A hatch in a player's part of the picture, on which a hero waves in the player's colours and in a career's build.</summary>
+/// <summary>
+/// An opening in a player's part of the picture, in which a hero waves, with the player's colours and the build of a career.
+/// </summary>
 public sealed class HeroModel : Behaviour
 {
     private const float LaunchSpeed = 5.2f;
@@ -13,10 +15,10 @@ public sealed class HeroModel : Behaviour
     [Authored] private CharacterMovementState _waveState = null!;
     [Authored] private CharacterMovementState _launchState = null!;
 
-    /// <summary>All that the hero stands on. It is gone at the launch.</summary>
+    /// <summary>The floor on which the hero stands, with all that belongs to it. It disappears when the hero flies off.</summary>
     [Authored] private GameObject _hatch = null!;
 
-    /// <summary>Of a career that is not unlocked, only the outline is shown.</summary>
+    /// <summary>The colours for a career that is not unlocked, of which only the outline is shown.</summary>
     [Authored] private VontelColorConfig _lockedColors = null!;
 
     private Player? _player;
@@ -29,7 +31,7 @@ public sealed class HeroModel : Behaviour
         if (_player != null && _hatch != null) TakeSeat();
     }
 
-    /// <summary>Without a player there is no hatch either.</summary>
+    /// <summary>Sets the player whose hero this is. Without a player, the whole opening is hidden.</summary>
     public void AssignPlayer(Player? player)
     {
         _player = player;
@@ -37,7 +39,7 @@ public sealed class HeroModel : Behaviour
         if (player != null) Show(null, isLocked: false);
     }
 
-    /// <summary>A body is shaped only once, so each career gets a new hero.</summary>
+    /// <summary>Shows a career. Each one gets a new hero, because a body can be shaped only once.</summary>
     public void Show(OfficeArchitype? archetype, bool isLocked)
     {
         if (_player == null || (Hero != null && archetype == _shown)) return;
@@ -63,7 +65,7 @@ public sealed class HeroModel : Behaviour
         StartRoutine(Fly(Hero));
     }
 
-    /// <summary>The seats move with the shape of the window.</summary>
+    /// <summary>Moves the hero to its place, which depends on the shape of the window.</summary>
     private void TakeSeat()
     {
         var camera = Camera.Main!;
@@ -75,7 +77,7 @@ public sealed class HeroModel : Behaviour
         if (Hero != null) Hero.Transform.Position += shift;
     }
 
-    /// <summary>The waist flies, and the arms trail behind it.</summary>
+    /// <summary>Pulls the hero's waist up, so that the arms trail behind.</summary>
     private static IEnumerator Fly(Hero hero)
     {
         var waist = hero.Movement.Torso;

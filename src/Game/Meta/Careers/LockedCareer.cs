@@ -1,9 +1,9 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Tells what opens a career, as exactly as the save knows it.</summary>
+/// <summary>Tells players how a career is unlocked, as precisely as the save allows.</summary>
 public static class LockedCareer
 {
-    /// <summary>Null where nothing but climbing on is known to help.</summary>
+    /// <summary>Returns the advice, or null if nothing but getting further is known to help.</summary>
     public static string? Advise(OfficeArchitype career)
     {
         if (LevelManager.Level is not { } level || GameSaveDataController.GetLevelData(level) is not { } progress) return null;

@@ -1,17 +1,17 @@
 namespace CornerOffice.Meta;
 
-/// <summary>A salary, which stands for a difficulty. One above the wage that the players have earned is refused.</summary>
+/// <summary>A salary, which is a difficulty. Players are refused a salary that is higher than they have earned.</summary>
 public sealed class SalaryCard : ChoiceCard
 {
-    /// <summary>The stamp of a refusal.</summary>
+    /// <summary>The stamp that is shown when the salary is refused.</summary>
     public GameObject failSprite = null!;
 
-    /// <summary>The stamp of an acceptance.</summary>
+    /// <summary>The stamp that is shown when the salary is accepted.</summary>
     public GameObject Joy = null!;
 
     public LocalisedString descriptionKey = new();
 
-    /// <summary>What opens it, for players who have not earned it yet.</summary>
+    /// <summary>The text that tells players how to earn this salary.</summary>
     public LocalisedString rejectedKey = new();
 
     [NotAuthored] public SalaryScreen salaryScreen = null!;
@@ -38,7 +38,7 @@ public sealed class SalaryCard : ChoiceCard
     public override void OnDeselect(Player player) => DecreaseIncrease();
     public override void OnClick(Player player) => Fail();
 
-    /// <summary>Asks for this salary, and may well get it.</summary>
+    /// <summary>Called when a player asks for this salary. It is refused only if they have not earned it.</summary>
     public void Fail()
     {
         if (salaryScreen.IsDecided) return;
@@ -54,7 +54,7 @@ public sealed class SalaryCard : ChoiceCard
         Refuse(rumbleSeconds: 0.4f, rumbleStrength: 1);
     }
 
-    /// <summary>The next save writes the difficulty.</summary>
+    /// <summary>Sets the difficulty. It is written with the next save.</summary>
     public void SelectCard()
     {
         Joy.SetActive(true);

@@ -1,9 +1,9 @@
 namespace CornerOffice.Meta;
 
-/// <summary>The offer before a run: the players choose their salary, which is the difficulty, and it makes way for the careers.</summary>
+/// <summary>The offer before a run. The players choose their salary, which is the difficulty, and go on to the careers.</summary>
 public sealed class SalaryScreen : Behaviour
 {
-    // The heights of the holder: below the picture, showing the offer, showing the careers.
+    // The heights of the holder while it is below the picture, while it shows the offer, and while it shows the careers.
     private const float WaitingY = -2000;
     private const float OfferY = -1000;
     private const float CareersY = 0;
@@ -24,12 +24,12 @@ public sealed class SalaryScreen : Behaviour
     [Authored] private EffectSoundBank? _appearSound;
     [Authored] private Text _letter = null!;
 
-    /// <summary>In the letter, until a second salary has been earned.</summary>
+    /// <summary>The text of the letter until a second salary has been earned.</summary>
     [Authored] private LocalisedString _withoutChoice = new();
 
     private bool _moving = true;
 
-    /// <summary>A salary has been accepted.</summary>
+    /// <summary>Whether a salary has been accepted.</summary>
     public bool IsDecided { get; private set; }
 
     private bool HasExited => _architypeScreen.ActiveSelf;
@@ -84,7 +84,7 @@ public sealed class SalaryScreen : Behaviour
         _moving = y < toY;
         if (_moving) return;
         UIShake.TryShakeY(shakeSeconds, ShakeStrength);
-        // The shake would bring its edge back into the picture.
+        // The page must be hidden, because a shake of the camera would bring its edge back into the picture.
         if (HasExited) GameObject.SetActive(false);
     }
 

@@ -1,11 +1,11 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Banknotes that fly in arcs from its place to a target that may move. It leaves with its last note.</summary>
+/// <summary>Banknotes that fly in arcs to a target, which may move. The object is removed with its last note.</summary>
 public sealed class CashStream : Behaviour
 {
     public const float FlightSeconds = 0.5f;
 
-    /// <summary>Each is used again when it has arrived.</summary>
+    /// <summary>The notes. Each is used again when it has arrived.</summary>
     [Authored] private Transform[] _notes = [];
 
     [Authored] private Vector2 _arcHeight = new(1, 5);

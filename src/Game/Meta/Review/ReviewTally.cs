@@ -1,15 +1,15 @@
 namespace CornerOffice.Meta;
 
-/// <summary>The form beside the review's tower: it adds up the rooms as they are shown, and is stamped at the end.</summary>
+/// <summary>The form beside the review's tower. It adds up the rooms as they are shown, and is stamped at the end.</summary>
 public sealed class ReviewTally : Behaviour
 {
     [Authored] private Text _floorsText = null!;
     [Authored] private Text _coworkersText = null!;
 
-    /// <summary>How many of them each of several players has beaten.</summary>
+    /// <summary>The part of the form that shows how many opponents each of several players has beaten.</summary>
     [Authored] private GameObject _byPlayer = null!;
 
-    /// <summary>In the order of the player list.</summary>
+    /// <summary>The players' bars, in the order of the player list.</summary>
     [Authored] private Image[] _shares = [];
 
     [Authored] private Text _bossesText = null!;
@@ -35,7 +35,7 @@ public sealed class ReviewTally : Behaviour
         }
     }
 
-    /// <summary>Promotions are everybody's at once; coworkers and bosses are each player's own.</summary>
+    /// <summary>Adds a room. Promotions belong to all players together, while beaten coworkers and bosses count for each player.</summary>
     public void AddRoom(int roomNumber, int floorsPassed)
     {
         var runs = PlayerManager.AllPlayers.ConvertAll(static player => player.Stats.RunStats);

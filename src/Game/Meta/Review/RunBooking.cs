@@ -1,20 +1,22 @@
 namespace CornerOffice.Meta;
 
 /// <summary>
-/// Writes what the main player's run has earned into the save, once. Until then it lies beside the save, so that a game that is
-/// cut off pays it at the next start.
+/// Adds the earnings of the main player's run to the save, exactly once. Until then they are stored beside the save, so that a run that
+/// was cut off is paid at the next start.
 /// </summary>
 public static class RunBooking
 {
     public const string UnbookedRunKey = "UnbookedRun";
 
-    /// <summary>Of runs that were given up or cut off since the last review, in thousands.</summary>
+    /// <summary>The cash of runs that were given up or cut off since the last review, in thousands.</summary>
     [PerRun] public static int UnreviewedCash { get; private set; }
 
-    /// <summary>Which such runs have unlocked.</summary>
+    /// <summary>The careers that such runs have unlocked.</summary>
     [PerRun] private static readonly List<OfficeArchitype> _unannouncedCareers = [];
 
-    /// <summary>For whatever keeps a run from its review, such as somebody who has to go home.</summary>
+    /// <summary>
+    /// Books the run if it still waits for its review. Call this when a run ends without one, for example because the players quit.
+    /// </summary>
     public static void BookIfAwaitingReview()
     {
         LevelManager.CountPendingWin();
@@ -23,7 +25,7 @@ public static class RunBooking
         Book();
     }
 
-    /// <summary>A review tells it once.</summary>
+    /// <summary>Returns the cash of runs without a review, and forgets it. The next review shows it.</summary>
     public static int TakeUnreviewedCash()
     {
         var cash = UnreviewedCash;
@@ -31,7 +33,9 @@ public static class RunBooking
         return cash;
     }
 
-    /// <summary>The first page that presents careers tells them, once.</summary>
+    /// <summary>
+    /// Returns the careers that runs without a review have unlocked, and forgets them. The next page about careers shows them.
+    /// </summary>
     public static List<OfficeArchitype> TakeUnannouncedCareers()
     {
         var careers = _unannouncedCareers.ToList();
@@ -39,7 +43,7 @@ public static class RunBooking
         return careers;
     }
 
-    /// <summary>With the progress, what it still had to tell is gone.</summary>
+    /// <summary>Forgets the cash and careers that were still to be shown. Call this when all progress is deleted.</summary>
     public static void ForgetUnreviewedRuns()
     {
         UnreviewedCash = 0;
@@ -54,7 +58,7 @@ public static class RunBooking
         GameSaveDataController.TrySave();
     }
 
-    /// <summary>For a mode that pays nothing: only its own totals and careers.</summary>
+    /// <summary>Books a run of a mode that has no review and pays nothing. Only the mode's own totals and careers count.</summary>
     public static void BookWithoutReview(LevelInfo level)
     {
         if (GameSaveDataController.GetLevelData(level) is null) return;
@@ -66,7 +70,7 @@ public static class RunBooking
         GameSaveDataController.TrySave();
     }
 
-    /// <summary>Stores what would be booked if the player left now. The disk gets it together with the save.</summary>
+    /// <summary>Stores what would be booked if the player left now. It is written to the disk together with the save.</summary>
     public static void KeepUnbookedRun()
     {
         if (!GameSaveDataController.IsInitialised) return;
@@ -74,7 +78,7 @@ public static class RunBooking
         else PlayerPrefs.DeleteKey(UnbookedRunKey);
     }
 
-    /// <summary>At the start: pays the run in which the game was cut off the last time, as if the player had left.</summary>
+    /// <summary>Called at the start. Books the run in which the game was cut off the last time, as if the player had left it.</summary>
     public static void BookRunThatWasCutOff()
     {
         if (!PlayerPrefs.HasKey(UnbookedRunKey)) return;
@@ -95,7 +99,7 @@ public static class RunBooking
         GameSaveDataController.TrySave();
     }
 
-    /// <summary>Null while there is nothing to lose.</summary>
+    /// <summary>Returns what the run has earned and the save does not have yet, or null when there is nothing.</summary>
     private static RunEarnings? MeasureUnbookedRun()
     {
         if (PlayerManager.Main?.Stats.RunStats is not { IsBooked: false } run) return null;
@@ -122,7 +126,7 @@ public static class RunBooking
         _unannouncedCareers.AddRange(earnings.Careers);
     }
 
-    /// <summary>For all players: another may be the main player next, and had a part in the same run.</summary>
+    /// <summary>Marks the run as booked for all players. Another one may be the main player next, and took part in the same run.</summary>
     private static void MarkBooked()
     {
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.IsBooked = true;

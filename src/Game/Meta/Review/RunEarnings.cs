@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>What a run brings to the save. Each part is counted only where its mode books it.</summary>
+/// <summary>What a run adds to the save. Each part is counted only if its mode stores it.</summary>
 public sealed class RunEarnings : ISaveRecord
 {
     private readonly LevelInfo? _mode;
@@ -24,10 +24,10 @@ public sealed class RunEarnings : ISaveRecord
         _winners = LevelSaveData.FindAll<OfficeArchitype>(values, "Winners");
     }
 
-    /// <summary>In thousands.</summary>
+    /// <summary>The cash in thousands.</summary>
     public int Cash { get; private set; }
 
-    /// <summary>Which it has unlocked.</summary>
+    /// <summary>The careers that the run has unlocked.</summary>
     public OfficeArchitype[] Careers { get; private set; } = [];
 
     public void GetObjectData(NamedValues values)
@@ -52,7 +52,7 @@ public sealed class RunEarnings : ISaveRecord
         Careers = [.. run.ArchetypesUnlockedThisRun];
     }
 
-    /// <summary>One that the save does not know of yet.</summary>
+    /// <summary>Adds a victory that the save does not have yet.</summary>
     public void CountWin()
     {
         _isWin = true;

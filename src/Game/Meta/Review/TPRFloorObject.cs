@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>A block of the review's tower. It waits above its place, and falls into it once.</summary>
+/// <summary>A floor of the review's tower. It waits above its place, and then falls into it.</summary>
 public sealed class TPRFloorObject : Behaviour
 {
     private const float Gravity = 190;
@@ -9,7 +9,7 @@ public sealed class TPRFloorObject : Behaviour
     public ScaleSpringBounce scaleBounce = null!;
     public TextMesh floorText = null!;
 
-    /// <summary>0 for that of its room.</summary>
+    /// <summary>The height of the floor. With 0 it is that of its room.</summary>
     public float floorHeight;
 
     [Authored] private float _fallFromOffset = 5;
@@ -25,7 +25,7 @@ public sealed class TPRFloorObject : Behaviour
     public int AssociatedFloorIndex { get; private set; }
     public bool Dropped { get; set; }
 
-    /// <summary>The height of its middle where it comes to rest.</summary>
+    /// <summary>The height of its middle after it has fallen.</summary>
     public float MidPoint => Transform.Parent!.Position.Y + _originalY + floorHeight / 2;
 
     protected override void OnFrame()

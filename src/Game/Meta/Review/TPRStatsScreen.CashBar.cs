@@ -1,19 +1,19 @@
 namespace CornerOffice.Meta;
 
-/// <content>The bar that the cash flies into. It starts where the save stood before the run was booked.</content>
+/// <content>The bar to which the cash flies. It starts at the value that the save had before the run was booked.</content>
 public sealed partial class TPRStatsScreen
 {
     private const float SecondsBetweenTicks = 0.14f;
 
-    /// <summary>Scaled on y from 0 to 1.</summary>
+    /// <summary>The fill of the bar. Its y scale goes from 0 to 1.</summary>
     public Transform cashBarTransform = null!;
 
-    /// <summary>A second fill, that shows where the bar is heading.</summary>
+    /// <summary>A second fill that shows the final value.</summary>
     public Transform cashBarTargetTransform = null!;
 
     public RectTransform cashBarTipTransform = null!;
 
-    /// <summary>Kept in the scene behind the bar's tip.</summary>
+    /// <summary>An object in the scene that stays behind the tip of the bar.</summary>
     public Transform cashBarTargetWorldTransform = null!;
 
     public Transform cashBarParticleWorldParent = null!;
@@ -30,16 +30,18 @@ public sealed partial class TPRStatsScreen
     [Authored] private PaperConfetti _pointsConfetti = null!;
     [Authored] private Text _cashToNextPointText = null!;
 
-    /// <summary>With the cash in the place of {0}.</summary>
+    /// <summary>The text for the cash until the next point. {0} stands for the cash.</summary>
     [Authored] private LocalisedString _cashToNextPoint = new();
 
-    /// <summary>Below the cash of the run: during the run, only what was picked up was shown.</summary>
+    /// <summary>
+    /// The text below the cash of the run. It is needed because during the run, only the cash that was picked up was shown.
+    /// </summary>
     [Authored] private Text _cashSourcesText = null!;
 
-    /// <summary>With the pay for floors in the place of {0}, and what was picked up in that of {1}.</summary>
+    /// <summary>The words of that text. {0} stands for the pay for floors, and {1} for the cash that was picked up.</summary>
     [Authored] private LocalisedString _cashSources = new();
 
-    /// <summary>With what runs that were given up have paid since the last review in the place of {0}.</summary>
+    /// <summary>The text for the cash of runs that were given up since the last review, which {0} stands for.</summary>
     [Authored] private LocalisedString _cashOfEarlierRuns = new();
 
     private readonly Queue<CashAddToBarEvent> _barEvents = [];
@@ -123,7 +125,7 @@ public sealed partial class TPRStatsScreen
             if (label != null) label.springReveal.SetVisible(false);
     }
 
-    /// <summary>Cash counts when its notes have flown to the bar.</summary>
+    /// <summary>Fills the bar. An amount counts when its notes have reached the bar.</summary>
     private IEnumerator ScaleCashBarToTarget()
     {
         while (true)
@@ -158,7 +160,9 @@ public sealed partial class TPRStatsScreen
         _nextTickTime = Time.Now + SecondsBetweenTicks / pitch;
     }
 
-    /// <summary>Levels are reached by the rule that books them, so that the points shown are the points saved.</summary>
+    /// <summary>
+    /// Shows the level of the present amount. It uses the same rule as the save, so that the points shown are the points saved.
+    /// </summary>
     private void AnimateCashBarBasedOnValues()
     {
         var settings = GameSettings.MetaCurrencySettings;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <content>The way up the model tower, and what is shown beside each floor.</content>
+/// <content>The camera's way up the model of the tower, and the markers beside each floor.</content>
 public sealed partial class TPRStatsScreen
 {
     private const float c_DelayAfterCashSpawned = 0.4f;
@@ -14,7 +14,7 @@ public sealed partial class TPRStatsScreen
     /// <summary>How far below the lowest floor the camera starts.</summary>
     public float cameraBelowGroundYPosition;
 
-    /// <summary>How far above a floor's middle it looks.</summary>
+    /// <summary>How far above the middle of a floor the camera looks.</summary>
     public float cameraYOffset;
 
     public Spring3 cameraMoveSpring = new();
@@ -27,10 +27,10 @@ public sealed partial class TPRStatsScreen
 
     private readonly List<OfficeArchitype> _allArchetypesUnlockedSoFar = [];
 
-    /// <summary>Of those that were given up.</summary>
+    /// <summary>The careers that runs without a review have unlocked.</summary>
     private List<OfficeArchitype> _careersOfEarlierRuns = [];
 
-    /// <summary>For each floor that has a marker: the x of its next one.</summary>
+    /// <summary>For each floor with markers, the x of its next marker.</summary>
     private readonly Dictionary<int, float> _spawnLocationPerRoom = [];
 
     private static List<TPRFloorObject> Floors => TPRTowerHolder.Instance.FloorObjects;
@@ -70,7 +70,7 @@ public sealed partial class TPRStatsScreen
             yield return Wait.Seconds(DropSeconds);
             yield return ShowAchievedStatsForFloorWithIndex(index);
         }
-        // What was picked up on the way belongs to no floor.
+        // Cash that was picked up does not belong to any floor.
         if (ShownRun.CashEarnedInRun > 0) yield return SpawnCashEarnedUI(ShownRun.CashEarnedInRun, FurthestFloorReached);
         while (_cashTotalAnimatedSoFar < _cashTotalReadyToAnimate) yield return null;
         yield return ShowRemainingArchetypes();
@@ -131,7 +131,7 @@ public sealed partial class TPRStatsScreen
         }
     }
 
-    /// <summary>A floor's markers line up leftwards from the tower.</summary>
+    /// <summary>Adds a marker to a floor. The markers stand in a row that grows to the left.</summary>
     private T SpawnMarker<T>(T template, int index) where T : Component
     {
         var x = _spawnLocationPerRoom.GetValueOrDefault(index, c_InitialUISpawnLocationX);

@@ -1,14 +1,14 @@
 namespace CornerOffice.Meta;
 
 /// <summary>
-/// The tower performance review: books the run into the save, then walks up a model of the tower that was just played and
-/// counts its cash into the bar.
+/// The tower performance review. It books the run into the save. Then it moves up a model of the tower that was just played, and counts
+/// the cash into the bar.
 /// </summary>
 public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
 {
     public CanvasGroup thisGroup = null!;
 
-    /// <summary>The buttons that lead elsewhere.</summary>
+    /// <summary>The buttons that lead to other scenes.</summary>
     public CanvasGroup leftPanelGroup = null!;
 
     public WorldSpaceSpringReveal skipButton = null!;
@@ -17,7 +17,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
 
     [Authored] private ReviewTally _tally = null!;
 
-    /// <summary>What comes next for players who have no point to spend.</summary>
+    /// <summary>The button for the next run, for players who have no point to spend.</summary>
     [Authored] private WorldSpaceSpringReveal _restartButton = null!;
 
     [Authored] private LocalisedString _restartQuestion = new();
@@ -31,7 +31,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
     private bool _isLeaving;
     private IEnumerator? _mainScrollRoutine;
 
-    /// <summary>The review has been played or skipped to its end.</summary>
+    /// <summary>Whether the review has reached its end, or was skipped to it.</summary>
     public bool IsInFinalState => _canContinue;
 
     private static bool IsReady => PlayerManager.PlayerCount > 0 && GameSaveDataController.IsInitialised && TPRTowerHolder.HasInstance;
@@ -64,7 +64,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         StartRoutine(RoutineUtils.Assign(this, ref _mainScrollRoutine, AutoCompleteUnAnimatedFloors()));
     }
 
-    /// <summary>A player who has a cursor means the button below it.</summary>
+    /// <summary>Returns whether a player without a cursor pressed Submit. A player with a cursor means the button below it.</summary>
     private static bool IsSubmitPressedWithoutCursor() =>
         PlayerManager.AllPlayers.Exists(static player => player.Input.PressSubmit() && player.UIController.CurrentSelection == null);
 
@@ -115,7 +115,10 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         PlayerUIController.HoldBackPresses(Stake.Choice);
     }
 
-    /// <summary>Points may wait there to be spent. Several see the review's end first, which would take the cursors from the question.</summary>
+    /// <summary>
+    /// Leads past the board of expansions if there may be points to spend. Several players see the end of the review first, which would
+    /// take their cursors from the question.
+    /// </summary>
     private void PassBoard(LocalisedString question, SceneReference? scene, bool keepArchetypes = false)
     {
         if (PlayerManager.PlayerCount > 1 && !_canContinue) OnSkipPressed();

@@ -1,27 +1,27 @@
 namespace CornerOffice.Meta;
 
-/// <summary>The review's model of the tower that was just played: a block for each stretch of rooms of one type.</summary>
+/// <summary>The review's model of the tower that was just played. It has one block for several rooms of the same type in a row.</summary>
 public sealed class TPRTowerHolder : SingletonBehaviour<TPRTowerHolder>
 {
     public Transform floorObjectParent = null!;
 
-    /// <summary>What the lowest block stands on.</summary>
+    /// <summary>The ground below the lowest block.</summary>
     public Transform belowBasementObject = null!;
 
-    /// <summary>Its fixed list of floors stands in when no run was played.</summary>
+    /// <summary>Settings whose fixed list of floors is shown when no run was played.</summary>
     public TowerUpgradeSettings towerUpgradeSettings = null!;
 
-    /// <summary>For rooms of one storey, of two, and so on; the last serves for all that are higher.</summary>
+    /// <summary>The blocks for rooms of one storey, of two, and so on. The last one is used for all higher rooms.</summary>
     [Authored, Template] private TPRFloorObject[] _genericFloors = [];
 
     [Authored, Template] private TPRFloorObject _roof = null!;
     [Authored, Template] private TPRFloorObject _basementFloor = null!;
     [Authored, Template] private TPRFloorObject _groundEntrance = null!;
 
-    /// <summary>The lowest first.</summary>
+    /// <summary>The blocks, from the lowest up.</summary>
     public List<TPRFloorObject> FloorObjects { get; } = [];
 
-    /// <summary>The main player's run, or a made-up one that belongs to nobody.</summary>
+    /// <summary>The main player's run, or a made-up one when there is none.</summary>
     public PlayerRunStats ShownRun { get; private set; } = null!;
 
     public void EnsureTowerIsBuilt()

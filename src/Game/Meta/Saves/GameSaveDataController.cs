@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Owns the main save. Callers change its records in place, and then call <see cref="PerformSave"/>.</summary>
+/// <summary>Holds the main save. Other code changes its records and then calls <see cref="PerformSave"/>.</summary>
 public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataController>
 {
     public const string MainSaveKey = "MainSave";
@@ -11,7 +11,7 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     private const int LargestOldFileBytes = 1 << 24;
     private const float SecondsBetweenLooksAtRun = 2;
 
-    /// <summary>Null until it is loaded.</summary>
+    /// <summary>The main save, or null until it is loaded.</summary>
     [NotAuthored] public MainGameData? saveState;
 
     [PerRun] private static bool _isInitialised;
@@ -21,21 +21,21 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     /// <summary>Whether the first load has finished.</summary>
     public static bool IsInitialised => _isInitialised;
 
-    /// <summary>The main save; null without a controller, and until it is loaded.</summary>
+    /// <summary>The main save. It is null until it is loaded, and where there is no controller.</summary>
     public static MainGameData? Current => HasInstance ? Instance.saveState : null;
 
-    /// <summary>How often the mode being played was won; never, where it saves nothing.</summary>
+    /// <summary>How often the present mode was won. It is 0 in a mode without progress.</summary>
     public static int CurrentTimesCompleted => GetLevelData(LevelManager.Level)?.TimesCompleted ?? 0;
 
-    /// <summary>Where earlier versions kept the save.</summary>
+    /// <summary>The folder in which earlier versions kept the save.</summary>
     public static string MainSaveFolder => Path.Combine(Application.DataFolder, c_PersistentDataSubFolder);
 
     public static string MainSavePath => Path.Combine(MainSaveFolder, $"{c_MainSaveFile}.{c_SaveFileSuffix}");
 
-    /// <summary>There was a save that could not be read, and the progress began anew.</summary>
+    /// <summary>Whether there was a save that could not be read, so that the player had to start anew.</summary>
     public bool HasLostProgress { get; private set; }
 
-    /// <summary>The save was damaged, and the players go on with what could still be read of it.</summary>
+    /// <summary>Whether the save was damaged, so that some progress is lost.</summary>
     public bool HasLostSomeProgress { get; private set; }
 
     protected override void OnCreate()
@@ -44,7 +44,7 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
         if (Instance == this) StartRoutine(LoadWhenSettingsExist());
     }
 
-    /// <summary>The system, or the display's end, may take the game away without a word.</summary>
+    /// <summary>Saves what is due. The system may end the game at any time without a warning.</summary>
     protected override void OnFrame()
     {
         if (Time.RealNow < _nextLookAtRun) return;
@@ -54,13 +54,13 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
 
     protected override void OnQuit() => RunBooking.BookIfAwaitingReview();
 
-    /// <summary>Null for a mode that remembers nothing.</summary>
+    /// <summary>Returns the progress in a mode, or null for a mode without any.</summary>
     public static LevelSaveData? GetLevelData(LevelInfo? forLevel) => forLevel is null ? null : Current?.GetLevelData(forLevel);
 
     public static StockExchangeCompanySaveData? GetCompanyState(StockExchangeCompany company) =>
         Current?.StockExchangeState.GetCompanyState(company);
 
-    /// <summary><see cref="PerformSave"/>, where there is a controller.</summary>
+    /// <summary>Saves, if there is a controller. See <see cref="PerformSave"/>.</summary>
     public static void TrySave()
     {
         if (HasInstance) Instance.PerformSave();
@@ -74,12 +74,12 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
             return;
         }
         PlayerPrefs.SetObj(MainSaveKey, saveState);
-        // Within the same frame, so that the disk never has a run as paid and as unpaid.
+        // This happens within the same frame, so that the disk never shows a run as both paid and unpaid.
         RunBooking.KeepUnbookedRun();
         Log.Info("[GameSaveDataController] Game data saved successfully to PlayerPrefs.");
     }
 
-    /// <summary>Always ends with a save to play on: the stored one, that of an earlier version, or a fresh one.</summary>
+    /// <summary>Loads the save. If there is none, it loads that of an earlier version, or creates a new one.</summary>
     public void PerformLoad()
     {
         if (TryLoadStoredSave() || TryMigrateOldFile())
@@ -184,7 +184,7 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
         if (saveState is null) return false;
         Log.Info("[GameSaveDataController] Migration successful, saving to PlayerPrefs...");
         PlayerPrefs.SetObj(MainSaveKey, saveState);
-        // Until the new save is on the disk, the old file is the only copy.
+        // The old file is deleted only after the new save is on the disk. Until then it is the only copy.
         if (Preferences.SaveNow()) DeleteOldFile();
         return true;
     }

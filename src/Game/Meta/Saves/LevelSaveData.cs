@@ -1,9 +1,11 @@
 namespace CornerOffice.Meta;
 
-/// <summary>How far the players have come in one mode. Assets are stored by name; a name that none bears is dropped when read.</summary>
+/// <summary>The progress in one mode. It names assets, and a name that no longer exists is dropped when the save is read.</summary>
 public sealed class LevelSaveData : ISaveRecord
 {
-    /// <summary>Kept apart from the mode, so that the progress of a mode that is missing today is still there when it returns.</summary>
+    /// <summary>
+    /// The mode's name. It is stored here, so that progress in a mode that is missing now is still there when the mode returns.
+    /// </summary>
     private readonly string? _levelName;
 
     public LevelSaveData(LevelInfo levelFor)
@@ -37,10 +39,10 @@ public sealed class LevelSaveData : ISaveRecord
 
     public LevelInfo? AssociatedLevel { get; }
 
-    /// <summary>The salary chosen; 0 for the usual one.</summary>
+    /// <summary>The chosen salary, where 0 is the usual one.</summary>
     public int DifficultyLevel { get; private set; }
 
-    /// <summary>The highest salary that may be chosen.</summary>
+    /// <summary>The highest salary that players may choose.</summary>
     public int MinimumWage { get; private set; }
 
     public string? FriendsName { get; private set; }
@@ -51,20 +53,22 @@ public sealed class LevelSaveData : ISaveRecord
     public bool LevelHasBeenVisited { get; private set; }
     public bool HaveHadLevelNightmare { get; private set; }
 
-    /// <summary>For each archetype that has won: its highest salary in a victory, plus one.</summary>
+    /// <summary>For each archetype that has won: the highest salary at which it did, plus one.</summary>
     public Dictionary<OfficeArchitype, int> TrophyLevel { get; } = [];
 
     public OfficeArchitype[] ArchetypesUnlocked { get; private set; } = [];
 
-    /// <summary>In the order bought, which is the order in which they change a floor's cash.</summary>
+    /// <summary>
+    /// The expansions in the order in which they were bought. The order matters, because each changes the cash of a floor.
+    /// </summary>
     public ExpansionData[] PurchasedExpansions { get; private set; } = [];
 
     public StoryMomentSequence[] WatchedSequences { get; private set; } = [];
 
-    /// <summary>The values of <see cref="TimesCompleted"/> at which the shareholders were refused.</summary>
+    /// <summary>The values that <see cref="TimesCompleted"/> had when the shareholders were refused.</summary>
     public List<int> EndOfLevelRequestsRejected { get; } = [];
 
-    /// <summary>The <see cref="TimesCompleted"/> with which the board of expansions was left last.</summary>
+    /// <summary>The value that <see cref="TimesCompleted"/> had when the board of expansions was last left.</summary>
     public int LastTimesCompletedDisplayed { get; set; }
 
     public ExpansionData[] ExpansionsForcedToBuy { get; private set; } = [];
@@ -102,10 +106,10 @@ public sealed class LevelSaveData : ISaveRecord
 
     public void SetTrophyLevel(OfficeArchitype archetype, int levelToSet) => TrophyLevel[archetype] = levelToSet;
 
-    /// <summary>0 for an archetype that has never won.</summary>
+    /// <summary>Returns the trophy of an archetype, or 0 if it has never won.</summary>
     public int GetTrophyLevel(OfficeArchitype archetype) => TrophyLevel.GetValueOrDefault(archetype);
 
-    /// <summary>After a victory at the chosen salary.</summary>
+    /// <summary>Raises the trophy of an archetype that has just won at the chosen salary.</summary>
     public void RaiseTrophy(OfficeArchitype winner) => SetTrophyLevel(winner, Math.Max(GetTrophyLevel(winner), DifficultyLevel + 1));
 
     public void SetWatchedStorySequence(StoryMomentSequence sequenceWatched) => WatchedSequences = With(WatchedSequences, sequenceWatched);
@@ -126,7 +130,9 @@ public sealed class LevelSaveData : ISaveRecord
 
     internal static List<string> NamesOf(IEnumerable<DataAsset?> assets) => [.. assets.OfType<DataAsset>().Select(asset => asset.Name)];
 
-    /// <summary>Null for what the game no longer has. The others are not read for this: that would hold up the start.</summary>
+    /// <summary>
+    /// Returns the asset with a name, or null when the game no longer has it. It does not load other assets, which would delay the start.
+    /// </summary>
     internal static T? Find<T>(string? name) where T : DataAsset => name is null ? null : Assets.Find<T>(name);
 
     internal static T[] FindAll<T>(NamedValues values, string listName) where T : DataAsset =>

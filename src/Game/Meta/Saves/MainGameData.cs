@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>The main save: all progress that outlives a run. Money is in thousands.</summary>
+/// <summary>The main save, with all progress that is kept after a run. Money is in thousands.</summary>
 public sealed class MainGameData : ISaveRecord
 {
     public MainGameData() { }
@@ -14,7 +14,9 @@ public sealed class MainGameData : ISaveRecord
         StockExchangeState = values.GetRecord<StockExchangeSaveData>("StockExchangeState")!;
     }
 
-    /// <summary>The cash of all runs. It is never spent: its level pays the expansion points.</summary>
+    /// <summary>
+    /// The cash of all runs together. It is never spent. The level that it has reached decides how many expansion points the player gets.
+    /// </summary>
     public int OwnedMetaCurrency { get; set; }
 
     public int OwnedExpansionPoints { get; set; }
@@ -31,14 +33,14 @@ public sealed class MainGameData : ISaveRecord
         values.Add("StockExchangeState", StockExchangeState);
     }
 
-    /// <summary>A mode that is newer than the save gets its record here.</summary>
+    /// <summary>Adds records for modes that are newer than the save.</summary>
     public void OnDeserialize()
     {
         AddMissingLevels();
         StockExchangeState ??= new(GameSettings.MetaCurrencySettings);
     }
 
-    /// <summary>Makes this the progress of somebody who has never played.</summary>
+    /// <summary>Resets this to the progress of a new player.</summary>
     public void InitialiseMainData()
     {
         LevelSaveDatas = [];
@@ -54,7 +56,9 @@ public sealed class MainGameData : ISaveRecord
                 if (archetype.unlockedAtStart) record.SetArchetypeUnlocked(archetype);
     }
 
-    /// <summary>An expansion may have been given a career since it was bought, and cannot be bought again.</summary>
+    /// <summary>
+    /// Unlocks the archetypes of owned expansions. An expansion may have got an archetype since it was bought, and can't be bought again.
+    /// </summary>
     public void UnlockArchetypesOfOwnedExpansions()
     {
         foreach (var record in LevelSaveDatas)
@@ -62,7 +66,7 @@ public sealed class MainGameData : ISaveRecord
                 record.SetArchetypeUnlocked(archetype);
     }
 
-    /// <summary>The caller makes sure that there are enough.</summary>
+    /// <summary>Spends expansion points. The caller must check that there are enough.</summary>
     public void SpendExpansionPoint(int expansionCost) => OwnedExpansionPoints -= expansionCost;
 
     public LevelSaveData? GetLevelData(LevelInfo level)

@@ -3,16 +3,16 @@ using System.Text.Json;
 namespace CornerOffice.Meta;
 
 /// <summary>
-/// Reads the save of earlier versions: the same tree as JSON, padded with zero bytes. An object may carry a <c>$id</c> or be
-/// a <c>$ref</c> to one, and a list is an object with <c>$values</c>.
+/// Reads the save of earlier versions. It has the same records as JSON, followed by zero bytes. An object may have a <c>$id</c>, or be a
+/// <c>$ref</c> to such an object. A list is an object with <c>$values</c>.
 /// </summary>
 internal sealed class OldSaveFile
 {
     private readonly Dictionary<string, (object? Value, int Size)> _objectsById = [];
     private readonly UnfoldedSize _size = new();
 
-    /// <summary>Null for a file that holds no object.</summary>
-    /// <exception cref="InvalidDataException">The file holds something else.</exception>
+    /// <summary>Reads a save. Returns null for a file that contains no object.</summary>
+    /// <exception cref="InvalidDataException">The file contains something else.</exception>
     public static MainGameData? Read(byte[] bytes)
     {
         var text = System.Text.Encoding.UTF8.GetString(bytes).TrimEnd('\0').TrimStart('\uFEFF');

@@ -1,14 +1,16 @@
 namespace CornerOffice.Meta;
 
 /// <summary>
-/// Tells the player, once for each, that a save or the settings could not be read, or that nothing can be saved: again each time
-/// that the disk fills up.
+/// Tells the player that the save or the settings could not be read, or that nothing can be saved. Each message is shown once, but the
+/// last one again whenever the disk gets full.
 /// </summary>
 public sealed class SaveNotice : Behaviour
 {
     private const float ShownSeconds = 12;
 
-    /// <summary>A disk that is nearly full may take one save and refuse the next.</summary>
+    /// <summary>
+    /// The least number of seconds between two warnings about the disk. One that is almost full may accept one save and refuse the next.
+    /// </summary>
     private const float SecondsBetweenDiskWarnings = 60;
 
     [Authored] private CanvasGroup _note = null!;
@@ -23,7 +25,7 @@ public sealed class SaveNotice : Behaviour
     private Routine? _showing;
     private float _nextDiskWarning;
 
-    /// <summary>The words on the screen; null while there are none.</summary>
+    /// <summary>The message on the screen, or null.</summary>
     public string? Message => _note.GameObject.ActiveSelf ? _words.Value : null;
 
     protected override void OnFrame()
@@ -32,7 +34,9 @@ public sealed class SaveNotice : Behaviour
         FollowDisk();
     }
 
-    /// <summary>The worst of what the start has found: the copy that stepped in may be damaged too.</summary>
+    /// <summary>
+    /// Returns the most serious damage that was found at the start. The copy that replaced a damaged file may be damaged, too.
+    /// </summary>
     private string? FindDamage()
     {
         var (condition, saves) = (Preferences.Condition, GameSaveDataController.Instance);
@@ -48,7 +52,7 @@ public sealed class SaveNotice : Behaviour
         else if (Time.RealNow >= _nextDiskWarning && Tell(_cannotSave)) _nextDiskWarning = Time.RealNow + SecondsBetweenDiskWarnings;
     }
 
-    /// <summary>False when it was told before, or waits for the message before it.</summary>
+    /// <summary>Shows a message. Returns false if it was shown before, or must wait for another one.</summary>
     private bool Tell(string message)
     {
         if (_showing is { HasEnded: false } || !_told.Add(message)) return false;

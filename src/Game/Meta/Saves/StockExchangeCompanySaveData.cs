@@ -1,12 +1,12 @@
 namespace CornerOffice.Meta;
 
-/// <summary>What one company of the stock exchange is worth.</summary>
+/// <summary>The value of a company on the stock exchange.</summary>
 public sealed class StockExchangeCompanySaveData : ISaveRecord
 {
     private const string PlayerCompanyName = "Player Company";
     private const int LargestMove = 1500;
 
-    /// <summary>What is written again for a company that the settings no longer list.</summary>
+    /// <summary>The stored name of a company that the settings no longer list, so that it can be written again.</summary>
     private readonly string? _storedName;
 
     public StockExchangeCompanySaveData(StockExchangeCompany company)
@@ -16,7 +16,7 @@ public sealed class StockExchangeCompanySaveData : ISaveRecord
         LastChange = company.startingLastChange;
     }
 
-    /// <summary>The player's company.</summary>
+    /// <summary>Creates the record of the player's company.</summary>
     public StockExchangeCompanySaveData(string companyAbbreviation, int startingWealth)
     {
         IsPlayerCompany = true;
@@ -63,7 +63,7 @@ public sealed class StockExchangeCompanySaveData : ISaveRecord
         startingLastChange = LastChange,
     };
 
-    /// <summary>One move of the market. Every move is alike, whatever its number; but no worth falls below 0.</summary>
+    /// <summary>Changes the value by one move of the market. All moves follow the same rule, and no value falls below 0.</summary>
     public void Iterate(int iterationNumber)
     {
         LastChange = Math.Max(Random.Range(-LargestMove, LargestMove), -CompanyWealth);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Where the stock exchange stands.</summary>
+/// <summary>The state of the stock exchange.</summary>
 public sealed class StockExchangeSaveData : ISaveRecord
 {
     public StockExchangeSaveData(MetaCurrencySettings baseSettings) =>
@@ -13,10 +13,10 @@ public sealed class StockExchangeSaveData : ISaveRecord
         Companies = values.GetRecords<StockExchangeCompanySaveData>("Companies") ?? [];
     }
 
-    /// <summary>How often the market has moved.</summary>
+    /// <summary>How many times the market has moved.</summary>
     public int TimesIterated { get; set; }
 
-    /// <summary>Cash of runs that has not yet been shown moving the player's company.</summary>
+    /// <summary>The cash of runs that the player's company has not yet been shown to gain.</summary>
     public int CashEarnedToAnimate { get; set; }
 
     public List<StockExchangeCompanySaveData> Companies { get; }
@@ -28,7 +28,7 @@ public sealed class StockExchangeSaveData : ISaveRecord
         values.Add("Companies", Companies);
     }
 
-    /// <summary>A company that has no record gets one.</summary>
+    /// <summary>Returns the record of a company. If there is none, it is created.</summary>
     public StockExchangeCompanySaveData GetCompanyState(StockExchangeCompany company)
     {
         if (Companies.Find(record => record.Company == company) is { } known) return known;

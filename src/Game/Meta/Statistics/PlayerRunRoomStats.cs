@@ -1,12 +1,12 @@
 namespace CornerOffice.Meta;
 
-/// <summary>What a player did in one room of a run, or in several of one type that follow each other.</summary>
+/// <summary>What a player did in one room of a run, or in several rooms of the same type in a row.</summary>
 public sealed class PlayerRunRoomStats(int roomIndex, RoomInfo.RoomType roomType)
 {
-    /// <summary>How many rooms a merged record stands for.</summary>
+    /// <summary>The number of rooms that the record stands for.</summary>
     public int NumberOfRoomsCollapsed { get; set; }
 
-    /// <summary>How many of them were passed, and have paid.</summary>
+    /// <summary>How many of these rooms the player has left behind, and was paid for.</summary>
     public int NumberOfRoomsPassed { get; set; }
 
     public int RoomIndex => roomIndex;
@@ -26,7 +26,7 @@ public sealed class PlayerRunRoomStats(int roomIndex, RoomInfo.RoomType roomType
     public void SetPlayerRespawned() => Respawns++;
     public void SetArchetypeUnlocked(OfficeArchitype archetype) => ArchetypesUnlocked.Add(archetype);
 
-    /// <summary>All but the cash, which depends on how far the player came.</summary>
+    /// <summary>Adds everything from another room except the cash, which depends on how far the player got.</summary>
     public void AddStats(PlayerRunRoomStats otherRoom)
     {
         PromotionsEarned += otherRoom.PromotionsEarned;

@@ -1,19 +1,23 @@
 namespace CornerOffice.Meta;
 
-/// <summary>What one player did in one run, room by room. What is reported for a room without a record is not counted.</summary>
+/// <summary>What a player did in one run, room by room. Reports for a room without a record are ignored.</summary>
 public sealed class PlayerRunStats
 {
     private const int c_defaultRunMaxXPPoints = RunProgress.FirstPromotionCost;
 
     private bool _isCollapsed;
 
-    /// <summary>Picked up and not spent, in thousands.</summary>
+    /// <summary>The cash that was picked up and not spent, in thousands.</summary>
     public int CashEarnedInRun { get; private set; }
 
-    /// <summary>How many promotion doors have opened in this run; <see cref="GetPromotionsEarned"/> counts the promotions taken.</summary>
+    /// <summary>
+    /// How many promotion doors have opened in this run. <see cref="GetPromotionsEarned"/> counts the promotions that were taken.
+    /// </summary>
     public int PromotionDoorLevel { get; private set; }
 
-    /// <summary>How many players there were each time the next promotion became dearer: it does so for each of them.</summary>
+    /// <summary>
+    /// The number of players at each moment at which the next promotion became more expensive. The price rises for each of them.
+    /// </summary>
     public List<int> PlayersAtRaises { get; } = [];
 
     public int XPPoints { get; private set; }
@@ -24,19 +28,19 @@ public sealed class PlayerRunStats
     public List<OfficeArchitype> ArchetypesUnlockedThisRun { get; } = [];
     public List<RoomInfo> RunRooms { get; private set; } = [];
 
-    /// <summary>Made up, for a review without a run. It is shown and never booked.</summary>
+    /// <summary>Whether this is a made-up run for a review without one. It is shown, but never booked.</summary>
     public bool IsDummy { get; private init; }
 
-    /// <summary>It is played in a mode whose runs are reviewed, and pays however it ends.</summary>
+    /// <summary>Whether the run must be paid, however it ends, because its mode has a review.</summary>
     public bool AwaitsReview { get; set; }
 
-    /// <summary>What it earned is in the save.</summary>
+    /// <summary>Whether the earnings of the run are in the save.</summary>
     public bool IsBooked { get; set; }
 
-    /// <summary>The last room in which a video brought a promotion.</summary>
+    /// <summary>The last room in which a video brought a promotion, or -1.</summary>
     public int PromotionVideoRoom { get; set; } = -1;
 
-    /// <summary>The last room in which a video healed.</summary>
+    /// <summary>The last room in which a video healed the hero, or -1.</summary>
     public int HealthVideoRoom { get; set; } = -1;
 
     public void AddCashEarned(int cashEarned) => CashEarnedInRun += cashEarned;
@@ -77,7 +81,7 @@ public sealed class PlayerRunStats
         ArchetypesUnlockedThisRun.Add(archetype);
     }
 
-    /// <summary>0 until <see cref="CollapseDuplicatedStats"/> has paid the rooms.</summary>
+    /// <summary>Returns the pay for all floors. It is 0 until <see cref="CollapseDuplicatedStats"/> has computed it.</summary>
     public int GetAllFloorCashEarned() => Sum(static room => room.CashEarned);
 
     public int GetPromotionsEarned() => Sum(static room => room.PromotionsEarned);
@@ -98,7 +102,7 @@ public sealed class PlayerRunStats
     public static int GetPlayerDeathsByAllPlayers() => SumOfAllPlayers(static stats => stats.GetPlayerDeaths());
     public static int GetPlayerRespawnsByAllPlayers() => SumOfAllPlayers(static stats => stats.GetPlayerRespawns());
 
-    /// <summary>What the run would pay if it ended now.</summary>
+    /// <summary>Returns what the run would pay if it ended now.</summary>
     public int CountCashSoFar(bool isWon = false)
     {
         if (_isCollapsed) return CashEarnedInRun + GetAllFloorCashEarned();
@@ -107,8 +111,8 @@ public sealed class PlayerRunStats
     }
 
     /// <summary>
-    /// Merges rooms of one type that follow each other, and pays them: every room that was passed, and the last one reached
-    /// only in a victory. From then on room numbers mean the merged rooms. Only the first call counts.
+    /// Merges rooms of the same type in a row, and computes the pay for them. Every room that was left behind is paid, and the last one
+    /// only after a victory. From then on, room numbers stand for the merged rooms. Only the first call has an effect.
     /// </summary>
     public void CollapseDuplicatedStats()
     {
@@ -158,7 +162,10 @@ public sealed class PlayerRunStats
         return stats;
     }
 
-    /// <summary>Promotions count for this player alone, bosses for everybody. The save learns of an unlock in the review.</summary>
+    /// <summary>
+    /// Checks which archetypes the player has unlocked. Promotions count only for this player, and bosses for all. The save is changed in
+    /// the review.
+    /// </summary>
     private void CheckForArchetypeUnlocks(int roomNumber)
     {
         if (GameSaveDataController.GetLevelData(LevelManager.Level) is not { } progress) return;

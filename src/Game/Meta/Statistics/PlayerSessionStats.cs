@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>What a player has done since joining.</summary>
+/// <summary>What a player has done since they joined.</summary>
 public sealed class PlayerSessionStats
 {
     private readonly Dictionary<LevelInfo, int> _runsPerMode = [];

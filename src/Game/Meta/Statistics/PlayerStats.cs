@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>What a player has done in this run and since the game was started. None of it is saved.</summary>
+/// <summary>What a player has done in this run, and since they joined. None of it is saved.</summary>
 public sealed class PlayerStats : Behaviour
 {
     private Player? _associatedPlayer;
@@ -8,7 +8,9 @@ public sealed class PlayerStats : Behaviour
     public PlayerRunStats RunStats { get; private set; } = new();
     public PlayerSessionStats SessionStats { get; private set; } = new();
 
-    /// <summary>The place in the run of the hero's room; the furthest reached, when the hero is gone or outside the tower.</summary>
+    /// <summary>
+    /// The index of the room in which the hero is. If the hero is gone or outside the tower, it is the furthest room that was reached.
+    /// </summary>
     public int CurrentRoom =>
         _associatedPlayer?.VontelHero?.Movement.CurrentFloorHolderIndex is int room and >= 0 ? room : RunStats.FurthestReachedRoom;
 

@@ -1,12 +1,12 @@
 namespace CornerOffice.Meta;
 
-/// <summary>A company of the stock exchange, as it starts.</summary>
+/// <summary>A company on the stock exchange, with its initial values.</summary>
 public sealed class StockExchangeCompany
 {
-    /// <summary>By which saves refer to it.</summary>
+    /// <summary>The name by which saves refer to the company.</summary>
     public string companyName = "";
 
-    /// <summary>The name that players read; empty for their own company.</summary>
+    /// <summary>The name that players see. It is empty for the player's own company.</summary>
     [TextKey] public string shownName = "";
 
     public string companyAbreviation = "";

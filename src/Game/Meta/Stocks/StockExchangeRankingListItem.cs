@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>One company in the ranking. The list moves its rectangle at once; what is seen slides after it.</summary>
+/// <summary>A company in the ranking. The list moves the item's rectangle at once, and its visible part slides after it.</summary>
 public sealed class StockExchangeRankingListItem : UIComponent, IMultiplePlayerCursorHandler
 {
     public RectTransform rectToFollow = null!;
@@ -39,7 +39,7 @@ public sealed class StockExchangeRankingListItem : UIComponent, IMultiplePlayerC
         _parentScreen = parentScreen;
         UIToMoveOver.SetParent(newParent, false);
         UpdateRankUI(index);
-        // The player's own is typed: it is neither the key of a text nor has it marks.
+        // The player has typed this name, so it must not be read as the key of a text or as markup.
         companyName.IsPlain = true;
         companyName.Value = companyState.Company!.companyAbreviation;
         if (!companyState.IsPlayerCompany) _fullName.Value = companyState.Company.shownName;

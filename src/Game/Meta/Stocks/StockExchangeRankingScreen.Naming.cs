@@ -1,18 +1,18 @@
 namespace CornerOffice.Meta;
 
-/// <content>The form on which the player's company gets its name, at the first visit.</content>
+/// <content>The form for the name of the player's company, which is shown at the first visit.</content>
 public sealed partial class StockExchangeRankingScreen
 {
     public CanvasGroup creationScreenGroup = null!;
     public TextField nameInput = null!;
 
-    /// <summary>Tells those who have a pad how to get a name.</summary>
+    /// <summary>The prompt that tells players with a pad how to get a name.</summary>
     public WorldSpaceSpringReveal promptReveal = null!;
 
     public EffectSoundBank? typingSound;
     public EffectSoundBank? noSound;
 
-    /// <summary>Offered in turn, in a random order.</summary>
+    /// <summary>The names that are suggested one after another, in a random order.</summary>
     public List<LocalisedString> autoGenNames = [];
 
     [Authored] private GameObject _plea = null!;
@@ -38,7 +38,10 @@ public sealed partial class StockExchangeRankingScreen
         _typeWordRoutine = StartRoutine(TypeOutWord(autoGenNames[_autoGenIndex].Localise(), completionAction));
     }
 
-    /// <summary>The company starts with the cash that the market has already seen; its first move brings the rest.</summary>
+    /// <summary>
+    /// Called when a player submits the name. The company starts with the cash that the market already knows, and gets the rest with its
+    /// first move.
+    /// </summary>
     public void OnSubmitPressed()
     {
         if (!_newCompanyGroupShowing) return;
@@ -67,11 +70,11 @@ public sealed partial class StockExchangeRankingScreen
         yield return MiscUtils.Fade(creationScreenGroup, 0);
     }
 
-    /// <summary>The keys belong to the name; only Tab and Return do not.</summary>
+    /// <summary>Reads the keys while the player types a name. Only Tab and Return have another meaning.</summary>
     private void ReadNamingInput()
     {
         if (SkippedLetters.IsSuggestionAskedOnPad || Input.WasPressed(Key.Tab)) OnSuggestNamePressed();
-        if (_skippedLetters.IsSkipping()) return;
+        if (_skippedLetters.SkipsPresses()) return;
         if (SkippedLetters.IsSubmitPressedOnPad || Input.WasReleased(Key.Return)) OnSubmitPressed();
     }
 

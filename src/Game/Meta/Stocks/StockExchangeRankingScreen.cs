@@ -1,6 +1,9 @@
 namespace CornerOffice.Meta;
 
-/// <summary>The companies by their worth. The market moves at each arrival, the player's company by the cash of the last runs.</summary>
+/// <summary>
+/// The companies, sorted by their value. The market moves each time that the players arrive. The player's company gains the cash of the
+/// last runs.
+/// </summary>
 public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<StockExchangeRankingScreen>
 {
     public CanvasGroup thisGroup = null!;
@@ -8,10 +11,10 @@ public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<Stoc
     public CanvasGroup stockListGroup = null!;
     public ScrollRectFocus autoFocus = null!;
 
-    /// <summary>Lays out the rows, which are not seen themselves.</summary>
+    /// <summary>The invisible rows, which decide where each company belongs.</summary>
     public RectTransform listItemParent = null!;
 
-    /// <summary>Holds what is seen of the rows, which slides after them.</summary>
+    /// <summary>The visible parts of the rows, which slide to their places.</summary>
     public RectTransform listUIParent = null!;
 
     public WorldSpaceSpringReveal continueButton = null!;
@@ -44,7 +47,7 @@ public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<Stoc
         else if (PlayerInput.AnyPlayerPressesPauseOrBack()) OnContinuePressed();
     }
 
-    /// <summary>The market moves only the first time in a visit.</summary>
+    /// <summary>Shows the screen. The market moves only the first time during a visit.</summary>
     public void SetScreenShowing(bool firstTime) => StartRoutine(Show(firstTime));
 
     public void OnSkipPressed() => _skipPressed = _playingStockAnimation;

@@ -1,25 +1,25 @@
 namespace CornerOffice.Meta;
 
-/// <summary>A new part of the company, bought between runs for one mode.</summary>
+/// <summary>An expansion of the company. It is bought between two runs, for one mode.</summary>
 public sealed class ExpansionData : ScriptableEnum
 {
     public LocalisedString nameKey = new();
     public Sprite? icon;
     public LocalisedString descKey = new();
 
-    /// <summary>Told only once it is bought; may be empty.</summary>
+    /// <summary>An extra text that is shown once the expansion is bought. It may be empty.</summary>
     public LocalisedString secretDescKey = new();
 
     public int expansionPointsCost;
     public ExpansionData? requiredExpansion;
 
-    /// <summary>Victories in the mode before it can be bought.</summary>
+    /// <summary>The number of victories in the mode that are needed to buy the expansion.</summary>
     public int requiredNumberOfCompletions;
 
-    /// <summary>Stands on the board as a signpost, and can never be bought.</summary>
+    /// <summary>Whether the expansion is only a signpost on the board, and can't be bought.</summary>
     public bool isGameModeExpansion;
 
-    /// <summary>Added to every floor's cash, before the multiplier.</summary>
+    /// <summary>Cash that is added to the pay for every floor, before the multiplier.</summary>
     public int perFloorCashBonus;
 
     public float perFloorCashMultiplier = 1;
@@ -56,11 +56,11 @@ public sealed class ExpansionData : ScriptableEnum
 
     public static ExpansionData[] AllExpansionDatas => _allExpansionDatas ??= GetValues<ExpansionData>();
 
-    /// <summary>Whether the mode being played has it.</summary>
+    /// <summary>Whether the present mode has the expansion.</summary>
     public bool IsOwned => GameSaveDataController.GetLevelData(LevelManager.Level)?.HasExpansion(this) == true;
 
     private static ExpansionData Find(string name) => GetValue<ExpansionData>(name);
 }
 
-/// <summary>Some expansions, or all. Nothing in the game uses it.</summary>
+/// <summary>A selection of expansions. Nothing in the game uses it.</summary>
 public sealed class ExpansionDataMask : ScriptableEnumMask<ExpansionData>;

@@ -1,14 +1,14 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Unlocks the secret archetype once every exercise of the gym has been done often enough.</summary>
+/// <summary>Unlocks the secret archetype once every machine in the gym has been used often enough.</summary>
 public sealed class GymCompleteTrigger : Behaviour
 {
     private const float SlowTimeScale = 0.02f;
 
-    /// <summary>Spots that must be used a hundred times.</summary>
+    /// <summary>Machines that must be used a hundred times.</summary>
     [Authored] private PlayerMovementTrigger[] _triggers100 = [];
 
-    /// <summary>Spots that must be used ten times.</summary>
+    /// <summary>Machines that must be used ten times.</summary>
     [Authored] private PlayerMovementTrigger[] _triggers10 = [];
 
     [Authored] private EffectSoundBank? _sound;

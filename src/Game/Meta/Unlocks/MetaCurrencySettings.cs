@@ -1,13 +1,13 @@
 namespace CornerOffice.Meta;
 
-/// <summary>What the cash of a run is worth afterwards, and whom the company competes with.</summary>
+/// <summary>The rules by which cash becomes expansion points, and the companies on the stock exchange.</summary>
 public sealed class MetaCurrencySettings : DataAsset
 {
     private const int PointsBeyondTable = 5;
 
     public List<StockExchangeCompany> companies = [];
 
-    /// <summary>In ascending order. Generated when it is left empty.</summary>
+    /// <summary>The levels in ascending order. If the list is empty, they are generated.</summary>
     public List<MetaCurrencyLevel> levels = [];
 
     [Authored] private int _numberOfLevels;
@@ -46,7 +46,7 @@ public sealed class MetaCurrencySettings : DataAsset
         return points;
     }
 
-    /// <summary>Each spans as much cash as the whole table.</summary>
+    /// <summary>Returns a level after the last one of the table. Each of these spans as much cash as the whole table.</summary>
     private MetaCurrencyLevel LevelBeyondTable(int steps)
     {
         var last = levels[^1];

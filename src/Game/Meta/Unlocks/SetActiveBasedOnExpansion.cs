@@ -1,20 +1,20 @@
 namespace CornerOffice.Meta;
 
-/// <summary>An object that is there only when the mode has an expansion.</summary>
+/// <summary>Shows an object only if the mode has an expansion.</summary>
 public sealed class SetActiveBasedOnExpansion : Behaviour
 {
     [Authored] private ExpansionData _requiredExpansion = null!;
     [Authored] private float _probabilityToSetActive = 1;
 
-    /// <summary>Whether it is destroyed when it is not wanted, rather than deactivated.</summary>
+    /// <summary>Whether the object is destroyed, instead of being switched off, if the mode does not have the expansion.</summary>
     [Authored] private bool _destroyObject;
 
-    /// <summary>What it takes the place of.</summary>
+    /// <summary>An object that this one replaces.</summary>
     [Authored] private GameObject? _deactivate;
 
     protected override void OnCreate()
     {
-        // Drawn first, so that owning the expansion does not shift the random numbers of everything after it.
+        // The random number is drawn first, so that owning the expansion does not change the random numbers that follow.
         var isChosen = Random.Value < _probabilityToSetActive || _probabilityToSetActive >= 1;
         if (isChosen && _requiredExpansion.IsOwned)
         {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Remembers for good that its scene has been visited.</summary>
+/// <summary>Stores that the player has visited its scene.</summary>
 public sealed class SetPlayerPrefTrue : Behaviour
 {
     [Authored] private string _valueName = "Has_Been_To_Roroduzad_Facility";

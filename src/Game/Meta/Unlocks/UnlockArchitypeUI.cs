@@ -7,7 +7,7 @@ public sealed class UnlockArchitypeUI : UIComponent
 
     [Authored] private Transform _movesParent = null!;
 
-    /// <summary>Its second image shows a move's icon, and its text the move's name.</summary>
+    /// <summary>The template for a move. Its second image shows the move's icon, and its text the move's name.</summary>
     [Authored, Template] private GameObject _emptyMoveCard = null!;
 
     [Authored] private Image _archetypeIcon = null!;

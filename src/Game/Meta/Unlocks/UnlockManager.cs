@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>The rules that unlock things in the save. A mode without a record is left alone.</summary>
+/// <summary>Unlocks trophies, salaries and careers in the save. Modes without progress are ignored.</summary>
 public sealed class UnlockManager : SingletonBehaviour<UnlockManager>
 {
     [PerRun] private static readonly List<OfficeArchitype> _architeypesReadyToBeUnlockedThroughSecrets = [];
@@ -25,7 +25,7 @@ public sealed class UnlockManager : SingletonBehaviour<UnlockManager>
         Log.Info("[UnlockManager] - UnlockEverything");
     }
 
-    /// <summary>Forgets the run, every setting and all progress.</summary>
+    /// <summary>Deletes all progress and all settings, and forgets the present run.</summary>
     public static void DeleteAllProgress()
     {
         Log.Info(" *********************  DELETE PLAYER PREFS ");
@@ -37,18 +37,18 @@ public sealed class UnlockManager : SingletonBehaviour<UnlockManager>
         RunBooking.ForgetUnreviewedRuns();
     }
 
-    /// <summary>After a victory, for every archetype that took part. The next save writes it.</summary>
+    /// <summary>Gives every archetype that took part in a victory its trophy. It is written with the next save.</summary>
     public void UnlockTrophy()
     {
         if (GameSaveDataController.GetLevelData(LevelManager.Level) is not { } progress) return;
         foreach (var archetype in FindWinners(LevelManager.Level!)) progress.RaiseTrophy(archetype);
     }
 
-    /// <summary>Those of the mode's archetypes that somebody plays.</summary>
+    /// <summary>Returns the archetypes of the mode that players have.</summary>
     public static IEnumerable<OfficeArchitype> FindWinners(LevelInfo mode) =>
         mode.archetypes.Where(static archetype => PlayerManager.AllPlayers.Exists(player => player.Abilities.Archetype == archetype));
 
-    /// <summary>Opens the next salary. The next save writes it.</summary>
+    /// <summary>Unlocks the next salary. It is written with the next save.</summary>
     public void RaiseWage()
     {
         if (GameSaveDataController.GetLevelData(LevelManager.Level) is { } progress) progress.SetMinimumWage(progress.MinimumWage + 1);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Presents newly unlocked archetypes over everything else, a page for each. It runs in real time.</summary>
+/// <summary>Shows newly unlocked archetypes over everything else, with a page for each. It uses real time.</summary>
 public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
 {
     private const float SecondsBeforeFirstPage = 0.2f;
@@ -8,10 +8,10 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
 
     public CanvasGroup thisGroup = null!;
 
-    /// <summary>The strip of pages.</summary>
+    /// <summary>The row of pages.</summary>
     public RectTransform thisRect = null!;
 
-    /// <summary>Its width is one page.</summary>
+    /// <summary>The visible area, which is as wide as one page.</summary>
     public RectTransform viewPortRect = null!;
 
     [Template] public UnlockArchitypeUI archetypeUnlockPrefab = null!;
@@ -26,7 +26,7 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
     private IEnumerator? _fadeRoutine;
     private bool _canContinue;
 
-    /// <summary>From <see cref="Setup"/> until it has faded out.</summary>
+    /// <summary>Whether the screen is open, from <see cref="Setup"/> until it has faded out.</summary>
     public bool IsActive { get; private set; }
 
     private float PageWidth => viewPortRect.Width;
@@ -44,7 +44,7 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
         if (PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: false, keyboardOnly: false)) OnContinuePressed();
     }
 
-    /// <summary>The action runs when the screen has closed. While it is open, more pages and actions follow those it has.</summary>
+    /// <summary>Adds pages, and an action that runs when the screen has closed. More can be added while it is open.</summary>
     public void Setup(IEnumerable<OfficeArchitype> archetypesToUnlock, Action? postCompletionAction = null)
     {
         var firstNewPage = _currentUnlocks.Count;
@@ -59,7 +59,7 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
         Play(Open());
     }
 
-    /// <summary>Until the last page has been turned. Without any, nothing is shown.</summary>
+    /// <summary>Shows the archetypes until the last page has been turned. With none, nothing is shown.</summary>
     public IEnumerator Present(List<OfficeArchitype> archetypes)
     {
         if (archetypes.Count == 0) yield break;

@@ -1,4 +1,4 @@
 namespace CornerOffice.Port;
 
-/// <summary>Marks the object of the advertisements that stays from scene to scene.</summary>
+/// <summary>Marks the object for advertisements, which stays when scenes change.</summary>
 public sealed class ADManager : Behaviour;

@@ -1,13 +1,13 @@
 namespace CornerOffice.Port;
 
-/// <summary>Sees to it that there is an advertisement manager, which then stays from scene to scene.</summary>
+/// <summary>Creates the advertisement manager if there is none. The manager stays when scenes change.</summary>
 public sealed class AddADManager : Behaviour
 {
     private const float AwaitSeconds = 1.5f;
 
     [PerRun] public static bool theFirstTime;
 
-    /// <summary>The manager has had time to start.</summary>
+    /// <summary>Whether the manager has had time to start.</summary>
     [PerRun] public static bool Await;
 
     [NotAuthored] public GameObject? aDManager;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Has buttons ask for a placement when they are clicked.</summary>
+/// <summary>Asks for an advertisement when one of some buttons is clicked.</summary>
 public sealed class ButtonOpenAD : Behaviour
 {
     public List<Buttons> buttons = [];
@@ -13,7 +13,7 @@ public sealed class ButtonOpenAD : Behaviour
     }
 }
 
-/// <summary>A placement, and the buttons that ask for it.</summary>
+/// <summary>The name of a placement, and the buttons that ask for it.</summary>
 public sealed class Buttons
 {
     public string ysNames = "";

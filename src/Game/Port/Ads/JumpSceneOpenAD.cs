@@ -1,11 +1,14 @@
 namespace CornerOffice.Port;
 
-/// <summary>Asks for the placements that are switched on whenever its object is shown, and for the home page's when it is hidden.</summary>
+/// <summary>
+/// Asks for the advertisements that are enabled whenever its object is shown, and for the one of the home page when it is
+/// hidden.
+/// </summary>
 public sealed class JumpSceneOpenAD : Behaviour
 {
     public const string GameUIPlacement = nameof(OpenGameUI);
 
-    /// <summary>Skips the next placement.</summary>
+    /// <summary>Whether the next advertisement is skipped.</summary>
     public bool isOpen;
 
     public bool scene;
@@ -20,7 +23,7 @@ public sealed class JumpSceneOpenAD : Behaviour
     public bool lose;
     public bool difficultySelect;
 
-    // The game screen's placement is skipped until the index has passed its maximum.
+    // Counts the game screen's advertisements. They are skipped until the index has passed its maximum.
     public int index;
     public int indexMax;
 
@@ -46,7 +49,7 @@ public sealed class JumpSceneOpenAD : Behaviour
 
     public void OpenADUI() => OpenAD.Instance.Quenzo(GameUIPlacement, openBanner: false);
 
-    // The phone may report a placement back by its name. Nothing follows from it.
+    // The phone may call this by name after an advertisement. There is nothing to do.
     public void OpenPlayScene() { }
     public void PlayerDeath() { }
     public void OpenPaus() { }

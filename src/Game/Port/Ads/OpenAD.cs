@@ -1,6 +1,9 @@
 namespace CornerOffice.Port;
 
-/// <summary>The game's one way to ask the phone for an advertisement. Flags, indices and actions stay on this side.</summary>
+/// <summary>
+/// Asks the phone for advertisements. All other code must go through this class. Flags, indices and actions are not passed
+/// on.
+/// </summary>
 public sealed class OpenAD : Singleton2<OpenAD>
 {
     public readonly bool[] ADLock = new bool[15];
@@ -16,11 +19,11 @@ public sealed class OpenAD : Singleton2<OpenAD>
 
     public void ADVideo(string actionName, Action action, int index = 0) => PhoneActivity.Call(actionName);
 
-    /// <summary>The reward comes as a message to the object so named.</summary>
+    /// <summary>Asks for a video. The reward comes as a message to the object with the given name.</summary>
     public void ADVideo(string actionName, Action action, string gameObjectName, int index = 0) =>
         PhoneActivity.Call(actionName, gameObjectName);
 
-    // This edition has no chests.
+    // Does nothing: this edition has no chests.
     public void ShowChest_H(Action action) { }
     public void ShowChest_V(Action action) { }
 

@@ -1,20 +1,20 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// What a phone has around the game: it takes calls by name, and answers with messages to objects by name. This one has no
-/// advertisers and no network. A placement is a line in the log, and a video is a notice from Human Resources.
+/// Stands in for the phone that runs the game. It receives calls by name, and answers with messages to objects by name.
+/// Without advertisers and a network, an advertisement is a line in the log, and a video is a notice from Human Resources.
 /// </summary>
 public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
 {
-    /// <summary>The answer for a menu item that does not apply.</summary>
+    /// <summary>The answer for a menu item that this phone does not have.</summary>
     public const string NotApplicable = "-1";
 
     public const float NoticeSeconds = 5;
 
-    /// <summary>Every call, with its method's name.</summary>
+    /// <summary>Raised for every call, with the name of its method.</summary>
     [PerRun] public static Action<string>? Called;
 
-    // An item whose text is empty is hidden.
+    // What the menu items show. An item whose text is empty is hidden.
     public string mailbox = "";
     public string mailDomain = "";
     public LocalisedString moreGames = new();
@@ -25,13 +25,13 @@ public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
     [Authored] private Text _noticeText = null!;
     [Authored] private Image _noticeProgress = null!;
 
-    /// <summary>Shown in turn.</summary>
+    /// <summary>The notices that are shown as videos, in turn.</summary>
     [Authored] private LocalisedString[] _videos = [];
 
     private readonly Queue<(string objectName, Call call)> _messages = [];
     private int _videosShown;
 
-    /// <summary>A notice holds the game.</summary>
+    /// <summary>Whether a notice is shown, which pauses the game.</summary>
     public static bool IsShowingNotice => HasInstance && Instance._notice.ActiveSelf;
 
     protected override void OnLateFrame()
@@ -47,7 +47,7 @@ public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
         if (HasInstance) Instance.Answer(method, arguments);
     }
 
-    /// <summary>Calls a method on the active object so named, if there is one by the end of the frame.</summary>
+    /// <summary>Calls a method on the active object with this name, if there is one at the end of the frame.</summary>
     public void Send(string objectName, string method, string? value = null) =>
         _messages.Enqueue((objectName, new() { method = method, argument = value }));
 
@@ -71,7 +71,10 @@ public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
 
     private void Offer(string receiver, string handler, string text) => Send(receiver, handler, text.Length > 0 ? text : NotApplicable);
 
-    /// <summary>The reward is for the object that asked, not for its namesake in a later scene.</summary>
+    /// <summary>
+    /// Shows a notice, and then sends the reward to the object that asked. Another object with the same name in a later
+    /// scene gets nothing.
+    /// </summary>
     private void ShowVideo(string receiverName, string reward)
     {
         if (IsShowingNotice) return;

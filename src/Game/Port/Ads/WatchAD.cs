@@ -1,12 +1,12 @@
 namespace CornerOffice.Port;
 
-/// <summary>Offers a promotion and full health for watching a video, each once on a floor. Where neither can be had, it hides.</summary>
+/// <summary>Offers a promotion and full health for watching a video, each once on a floor. It is hidden when neither can be had.</summary>
 public sealed class WatchAD : Behaviour
 {
     [NotAuthored] public ExperienceUI? experienceUI;
     [NotAuthored] public PlayerHealthBar? healthBar;
 
-    /// <summary>Goes after a second.</summary>
+    /// <summary>The sign that the video is loading. It is hidden after a second.</summary>
     public GameObject? Load;
 
     [Authored] private GameObject _promotionButton = null!;
@@ -14,14 +14,16 @@ public sealed class WatchAD : Behaviour
 
     private CanvasGroup _buttons = null!;
 
-    /// <summary>A reward is for the first player's living hero, and would be lost on an open menu or in a story.</summary>
+    /// <summary>
+    /// Whether a reward would reach the first player's living hero. It would be lost while a menu is open or a story plays.
+    /// </summary>
     private static bool CanBeRewarded => IsInRun
         && PlayerManager.Main is { HasLivingHero: true } && !UpgradeMenuContoller.IsOpen && !StoryMomentController.PlayingSequence;
 
-    /// <summary>Before it, nothing hurts and nobody is promoted, and a reward would use up that of the run's first floor.</summary>
+    /// <summary>Whether a run has begun. Before that, nothing hurts and nobody is promoted, so a reward would be wasted.</summary>
     private static bool IsInRun => LevelGenerator.HasInstance || VictoryScreen.HasInstance;
 
-    /// <summary>It remembers the rewards: the touch controls come and go.</summary>
+    /// <summary>The run's statistics. They remember the rewards, because the touch controls may be removed and created again.</summary>
     private static PlayerRunStats? Run => PlayerManager.Main?.Stats.RunStats;
 
     private static bool IsPromotionLeft =>
@@ -62,7 +64,7 @@ public sealed class WatchAD : Behaviour
         healthBar.RestoreFullHealth();
     }
 
-    // The phone may report a video back by its name. Nothing follows from it.
+    // The phone may call this by name after a video. There is nothing to do.
     public void WatchVideoGetEXP() { }
     public void WatchVideoGetHP() { }
 

@@ -1,18 +1,18 @@
 namespace CornerOffice.Port;
 
-/// <summary>A menu item that only the phone can serve. Whenever it is shown, it asks whether it applies.</summary>
+/// <summary>A menu item that only the phone can offer. Each time it is shown, it asks the phone whether it has it.</summary>
 public abstract class ActivityItem : Behaviour
 {
-    /// <summary>Handed to the phone with the question.</summary>
+    /// <summary>The value that is sent to the phone with the question.</summary>
     public string TestValue = "";
 
     public void ShowAD(string method) => PhoneActivity.Call(method);
 
-    /// <summary>The answer goes to a method of the object so named.</summary>
+    /// <summary>Asks the phone. It answers by calling a method on the object with this name.</summary>
     public void ShowAD(string method, string objectName, string handler, string value) =>
         PhoneActivity.Call(method, objectName, handler, value);
 
-    /// <summary>True when the answer has hidden it.</summary>
+    /// <summary>Hides the item if the phone does not have it. Returns whether it did.</summary>
     protected bool HideUnlessApplicable(string answer)
     {
         if (answer != PhoneActivity.NotApplicable) return false;

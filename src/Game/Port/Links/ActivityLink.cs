@@ -1,9 +1,9 @@
 namespace CornerOffice.Port;
 
-/// <summary>A button that has the phone open a page.</summary>
+/// <summary>A button that makes the phone open a page.</summary>
 public abstract class ActivityLink : ActivityItem
 {
-    /// <summary>Its button has got its click.</summary>
+    /// <summary>Whether the button has been connected to its action.</summary>
     [NotAuthored] public bool FirstEnable;
 
     protected override void OnEnable()

@@ -3,6 +3,6 @@ namespace CornerOffice.Port;
 /// <summary>Invitations through the desktop store.</summary>
 public sealed class SteamInvites : SingletonBehaviour<SteamInvites>
 {
-    /// <summary>Without the store's client nobody can be invited.</summary>
+    /// <summary>Does nothing, because invitations need the store's client.</summary>
     public void StartRemotePlayInviteFlow() { }
 }

@@ -1,11 +1,13 @@
 namespace CornerOffice.Port;
 
-/// <summary>A record that is stored as its named values. It is read back by the constructor that <see cref="SaveClasses"/> lists.</summary>
+/// <summary>
+/// A record that is stored as values with names. It is read back by the constructor that <see cref="SaveClasses"/> lists.
+/// </summary>
 public interface ISaveRecord
 {
-    /// <summary>Adds the record's values. Their names and kinds bind every stored save.</summary>
+    /// <summary>Adds the record's values. Their names and types must never change, because all stored saves have them.</summary>
     void GetObjectData(NamedValues values);
 
-    /// <summary>After reading: fills what an older save lacks.</summary>
+    /// <summary>Called after reading. Adds what older saves lack.</summary>
     void OnDeserialize() { }
 }

@@ -1,12 +1,12 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// What a record is stored as: values by name, in the order written. A getter answers zero, false or null for a missing
-/// name, and throws <see cref="InvalidDataException"/> for a value of another kind.
+/// The stored form of a record: values with names, in the order in which they were written. Getters return zero, false or
+/// null for a missing name, and throw <see cref="InvalidDataException"/> for a value of another type.
 /// </summary>
 public sealed class NamedValues(string? className = null)
 {
-    /// <summary>Leaves room to add to a count.</summary>
+    /// <summary>The highest count that is read. It leaves room for adding to the count.</summary>
     private const int HighestCount = 1_000_000_000;
 
     private readonly OrderedDictionary<string, object?> _values = [];
@@ -14,7 +14,10 @@ public sealed class NamedValues(string? className = null)
 
     public IEnumerable<KeyValuePair<string, object?>> All => _values;
 
-    /// <summary>A record adds ints, bools, texts, records, lists of ints, texts or records, and maps from text to int.</summary>
+    /// <summary>
+    /// Adds a value. Records may add ints, bools, texts, records, lists of ints, texts or records, and dictionaries from
+    /// text to int.
+    /// </summary>
     public void Add(string name, object? value) => _values[name] = value;
 
     public int GetInt(string name) => Get<int>(name);
@@ -22,13 +25,13 @@ public sealed class NamedValues(string? className = null)
     public string? GetText(string name) => Get<string>(name);
     public T? GetRecord<T>(string name) where T : class, ISaveRecord => Get<NamedValues>(name)?.ToRecord<T>();
 
-    /// <summary>For a number that the game relies on never to be negative, whatever has happened to the save.</summary>
+    /// <summary>Returns a number that must never be negative. A damaged value is brought into the allowed range.</summary>
     public int GetCount(string name) => Math.Clamp(GetInt(name), 0, HighestCount);
 
-    /// <summary>Empty entries are left out.</summary>
+    /// <summary>Returns a list without its empty entries.</summary>
     public List<T>? GetList<T>(string name) => Get<List<object?>>(name)?.OfType<object>().Select(item => As<T>(item, name)).ToList();
 
-    /// <summary>The first items of an array, which may have room for more.</summary>
+    /// <summary>Returns the first items of an array, which may be longer than its content.</summary>
     public List<object?> GetItems(string name, int count)
     {
         var items = Get<List<object?>>(name) ?? [];
@@ -41,7 +44,7 @@ public sealed class NamedValues(string? className = null)
     public IEnumerable<(string Key, int Value)> GetMap(string name) =>
         Get<NamedValues>(name)?.All.Select(entry => (entry.Key, As<int>(entry.Value, name))) ?? [];
 
-    /// <summary>The record of these values: the same one however often it is referred to.</summary>
+    /// <summary>Returns the record with these values. It is the same object each time.</summary>
     public T ToRecord<T>() where T : class, ISaveRecord
     {
         var wanted = typeof(T).Name;

@@ -5,25 +5,25 @@ using System.Runtime.Serialization;
 namespace CornerOffice.Port;
 
 /// <summary>
-/// Reads an [MS-NRBF] stream into named values. No object that the stream names is made, and whatever is wrong with the bytes
-/// is an <see cref="InvalidDataException"/>.
+/// Reads an [MS-NRBF] stream into named values. It never creates the classes that the stream names, and it throws
+/// <see cref="InvalidDataException"/> for anything that is wrong with the bytes.
 /// </summary>
 internal sealed class ObjectGraphReader
 {
     private const int DeepestNesting = 16;
 
-    /// <summary>A save with everything in it has a few hundred.</summary>
+    /// <summary>The greatest number of objects. The largest save has a few hundred.</summary>
     private const int MostObjects = 5000;
 
     private readonly Dictionary<SerializationRecordId, (object Value, int Size)> _read = [];
     private readonly UnfoldedSize _size = new();
 
-    /// <summary>All records of a damaged stream, which may have lost the list that leads to them. Null for a whole stream.</summary>
+    /// <summary>All records of a damaged stream, because the list that leads to them may be lost. Null for a whole stream.</summary>
     private readonly IReadOnlyDictionary<SerializationRecordId, SerializationRecord>? _damaged;
 
     private ObjectGraphReader(IReadOnlyDictionary<SerializationRecordId, SerializationRecord>? damaged = null) => _damaged = damaged;
 
-    /// <summary>The stream may end before the bytes do.</summary>
+    /// <summary>Reads the bytes. The stream may end before them.</summary>
     public static NamedValues Read(byte[] bytes, out int streamLength)
     {
         try
@@ -40,8 +40,8 @@ internal sealed class ObjectGraphReader
     }
 
     /// <summary>
-    /// What a damaged stream still says: its records up to the fault, without what stands in others. It is closed behind ever earlier
-    /// records until it can be read.
+    /// Reads what is left of a damaged stream: its records up to the damage. If they can't be read, it tries again with an
+    /// earlier end, until it works.
     /// </summary>
     public static NamedValues ReadDamaged(byte[] bytes)
     {
@@ -58,7 +58,7 @@ internal sealed class ObjectGraphReader
             }
             catch (Exception error) when (IsFault(error))
             {
-                // It lies before this record.
+                // The damage is before this record.
             }
         }
         throw new InvalidDataException("Nothing of the stream can be read.");
@@ -67,13 +67,13 @@ internal sealed class ObjectGraphReader
     private static bool IsFault(Exception error) => error is InvalidDataException or SerializationException or NotSupportedException
         or IOException or ArgumentException or KeyNotFoundException or InvalidOperationException or InvalidCastException;
 
-    /// <summary>Whether these bytes could be one of the records that objects refer to.</summary>
+    /// <summary>Returns whether these bytes could be the beginning of a record that objects refer to.</summary>
     private static bool BeginsRecord(ReadOnlySpan<byte> bytes) =>
         (StreamRecord)bytes[0] is StreamRecord.SystemClassWithMembersAndTypes or StreamRecord.ClassWithMembersAndTypes
             or StreamRecord.Array or StreamRecord.ArraySinglePrimitive or StreamRecord.ArraySingleString
         && bytes.Length > sizeof(int) && BinaryPrimitives.ReadInt32LittleEndian(bytes[1..]) is > 0 and < MostObjects;
 
-    /// <summary>A cycle ends as too deep.</summary>
+    /// <summary>Reads a value. Records that contain each other in a circle end with an error, because they are too deep.</summary>
     private object? Read(object? value, int depth)
     {
         if (depth == DeepestNesting) throw new InvalidDataException("Objects are nested too deep.");
@@ -122,7 +122,10 @@ internal sealed class ObjectGraphReader
         }
     }
 
-    /// <summary>A few bytes can stand for any number of empty items, so the length is counted before there is an array.</summary>
+    /// <summary>
+    /// Reads the items of a list. A few bytes can stand for any number of empty items, so their number is checked before an
+    /// array is created.
+    /// </summary>
     private List<object?> ReadItems(SerializationRecord record, int depth)
     {
         if (record is not ArrayRecord { Rank: 1 } row) throw new InvalidDataException("An array is not a plain row.");
@@ -137,7 +140,10 @@ internal sealed class ObjectGraphReader
         return [.. items.Cast<object?>().Select(item => Read(item, depth + 1))];
     }
 
-    /// <summary>A damaged list is made of all records of its class: a save has no second list of them.</summary>
+    /// <summary>
+    /// Returns the records of a list. In a damaged stream these are all records of its class, because a save has only one
+    /// such list.
+    /// </summary>
     private IEnumerable<SerializationRecord?> GetRecords(SZArrayRecord<SerializationRecord> list)
     {
         try

@@ -1,7 +1,8 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// Writes a record and all that it holds as an [MS-NRBF] stream, with its checksum: each object once, in the order first referred to.
+/// Writes a record and everything in it as an [MS-NRBF] stream with a checksum. Each object is written once, in the order
+/// in which the records refer to them.
 /// </summary>
 internal sealed class ObjectGraphWriter(BinaryWriter stream)
 {
@@ -92,7 +93,7 @@ internal sealed class ObjectGraphWriter(BinaryWriter stream)
                 Begin(StreamRecord.ObjectString, ++_lastId);
                 stream.Write(text);
                 break;
-            // A value type stands in its place, under a negative id.
+            // A value type is written inside its owner, with a negative number.
             case ValueType: WriteClass(value, -++_lastId); break;
             default:
                 if (_ids.TryAdd(value, _lastId + 1))
@@ -118,7 +119,7 @@ internal sealed class ObjectGraphWriter(BinaryWriter stream)
         stream.Write(id);
     }
 
-    /// <summary>Lists and maps have the members that the format's other readers expect of them.</summary>
+    /// <summary>Returns the members of a list or dictionary as other readers of the format expect them.</summary>
     private static NamedValues MembersOf(object value)
     {
         var members = new NamedValues();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>A record and all that it holds as one Base64 text.</summary>
+/// <summary>Converts a record, with everything in it, to Base64 text and back.</summary>
 internal static class RecordText
 {
     public static string Write(ISaveRecord record) => Convert.ToBase64String(ObjectGraphWriter.Write(record));
@@ -15,12 +15,12 @@ internal static class RecordText
         return StreamChecksum.Confirms(record, bytes, streamLength) ? record : throw new InvalidDataException("The record is damaged.");
     }
 
-    /// <summary>What a damaged text still says.</summary>
+    /// <summary>Reads what is left of a damaged text.</summary>
     /// <exception cref="InvalidDataException">Nothing of it can be read.</exception>
     public static T ReadDamaged<T>(string text) where T : class, ISaveRecord
     {
         const int lettersInGroup = 4;
-        // Any letter keeps the others in their places.
+        // Damaged letters are replaced by any valid one, so that all others keep their places.
         var letters = text.Select(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '+' or '/' ? letter : 'A').ToArray();
         var bytes = Convert.FromBase64CharArray(letters, 0, letters.Length / lettersInGroup * lettersInGroup);
         return ObjectGraphReader.ReadDamaged(bytes).ToRecord<T>();

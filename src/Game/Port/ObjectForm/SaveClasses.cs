@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace CornerOffice.Port;
 
-/// <summary>The only classes that a stored graph may name, and what they are called in it.</summary>
+/// <summary>The only classes that a stored record may name, and their names in the file.</summary>
 internal static partial class SaveClasses
 {
     public const string Library = "CornerOffice";
@@ -35,7 +35,7 @@ internal static partial class SaveClasses
         return $"{Generic}List`1[[{itemClass}]]";
     }
 
-    /// <summary>The name without the libraries of its arguments, which differ from writer to writer.</summary>
+    /// <summary>Returns a class name without the libraries of its type arguments, which depend on the program that wrote it.</summary>
     public static string Bare(string className) => LibraryOfArgument().Replace(className, "");
 
     public static bool IsRecord(string bareName) => _constructors.ContainsKey(bareName);

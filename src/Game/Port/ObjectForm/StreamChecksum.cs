@@ -4,8 +4,8 @@ using System.Numerics;
 namespace CornerOffice.Port;
 
 /// <summary>
-/// Stands behind the end of an [MS-NRBF] stream, where other readers no longer look. Without it, a damaged name would be taken
-/// for one that the game no longer has. The streams of earlier versions have none.
+/// The checksum behind the end of an [MS-NRBF] stream, which other readers ignore. Without it, a damaged name would look
+/// like one that the game no longer has. Streams of earlier versions have no checksum.
 /// </summary>
 internal static class StreamChecksum
 {
@@ -21,8 +21,8 @@ internal static class StreamChecksum
     }
 
     /// <summary>
-    /// Whether a record was read from these bytes as it was written. Much of a stream says nothing that a record keeps; where only
-    /// that is damaged, the record is written again as it was.
+    /// Returns whether a record was read as it was written. Much of a stream does not matter for the record. If only such bytes are
+    /// damaged, writing the record again gives the original checksum.
     /// </summary>
     public static bool Confirms(ISaveRecord record, ReadOnlySpan<byte> bytes, int streamLength)
     {

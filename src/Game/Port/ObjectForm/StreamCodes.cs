@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>The first byte of each kind of record that a save is written in, after [MS-NRBF].</summary>
+/// <summary>The first byte of each kind of record that a save uses, as [MS-NRBF] defines it.</summary>
 internal enum StreamRecord : byte
 {
     Header = 0,
@@ -16,7 +16,7 @@ internal enum StreamRecord : byte
     ArraySingleString = 17,
 }
 
-/// <summary>What a member or the items of an array are declared as.</summary>
+/// <summary>The declared type of a member, or of the items of an array.</summary>
 internal enum StreamKind : byte
 {
     Primitive,
@@ -36,5 +36,5 @@ internal enum StreamPrimitive : byte
     Int32 = 8,
 }
 
-/// <summary>A declaration: the kind, and the primitive or class that some kinds add.</summary>
+/// <summary>A declared type. Some kinds also name a primitive type or a class.</summary>
 internal readonly record struct StreamType(StreamKind Kind, StreamPrimitive Primitive = StreamPrimitive.None, string ClassName = "");

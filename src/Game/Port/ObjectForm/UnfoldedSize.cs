@@ -1,17 +1,17 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// The values and letters of a stored tree, with what is shared counted each time it is referred to. A few bytes can refer to
-/// one long list or text any number of times, and each record that is read makes its own copy.
+/// Counts the values and letters of a stored record. Shared values count each time that they are referred to, because every
+/// record that is read makes its own copy. Otherwise, a few bytes could refer to one long list any number of times.
 /// </summary>
 internal sealed class UnfoldedSize
 {
-    /// <summary>A mode in which everything is unlocked comes to a few thousand.</summary>
+    /// <summary>The greatest size. A mode in which everything is unlocked needs a few thousand.</summary>
     private const int Limit = 500_000;
 
     public int Total { get; private set; }
 
-    /// <exception cref="InvalidDataException">No save is so large.</exception>
+    /// <exception cref="InvalidDataException">The size is greater than that of any save.</exception>
     public void Add(int size)
     {
         if (size > Limit - Total) throw new InvalidDataException("The save holds too much.");

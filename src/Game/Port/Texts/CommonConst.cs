@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>The port's language switch.</summary>
+/// <summary>The language setting of the phone edition.</summary>
 public sealed class CommonConst : Singleton2<CommonConst>
 {
     public bool isChinesization => Texts.Language == nameof(ELanguage.ChineseSimplified);

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace CornerOffice.Port;
 
-/// <summary>The port's own table of texts, read when it is first asked for.</summary>
+/// <summary>The texts of the phone edition. They are read when code first asks for them.</summary>
 public sealed class JsonDataManager : Singleton2<JsonDataManager>
 {
     private const string TableName = "UILanguageTextConfig";
@@ -11,7 +11,7 @@ public sealed class JsonDataManager : Singleton2<JsonDataManager>
 
     public readonly JsonLocalizationModel LocalizationData;
 
-    /// <summary>By a block's place in the file, then by key. Of two entries with one key the first holds.</summary>
+    /// <summary>The texts, by the index of their block in the file, and then by key. If a key occurs twice, the first one counts.</summary>
     public readonly Dictionary<int, Dictionary<string, string[]>> LocalizationDic = [];
 
     private JsonDataManager()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>The file of the port's texts. The names of the fields are its keys.</summary>
+/// <summary>The structure of the file with the phone edition's texts. Its keys are the names of these fields.</summary>
 public sealed class JsonLocalizationModel
 {
     public LocalizationScenceDataModel[] AllData = [];
@@ -16,6 +16,6 @@ public sealed class LocalizationDataModel
 {
     public string TextName = "";
 
-    /// <summary>Chinese, then English.</summary>
+    /// <summary>The text in Chinese, then in English.</summary>
     public string[] TextLanguage = [];
 }

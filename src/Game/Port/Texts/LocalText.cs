@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Fills its label from the port's table, once. The key is the name of its object.</summary>
+/// <summary>Sets the text of its label once, from the phone edition's texts. The key is the name of its object.</summary>
 public class LocalText : Behaviour
 {
     [NotAuthored] public Text? localText;
@@ -15,14 +15,14 @@ public class LocalText : Behaviour
         UpdataLocalText();
     }
 
-    /// <summary>Without a translation the label stays as it is.</summary>
+    /// <summary>Sets the text. Without a translation it stays as it is.</summary>
     public virtual void UpdataLocalText()
     {
         if (localText == null || JsonDataManager.Instance.FindLocalizationText(textName, scenceID: 0) is not { } translations) return;
         if (translations.ElementAtOrDefault(isChinesization ? 0 : 1) is { } words) localText.Value = words;
     }
 
-    // This edition neither has other labels nor scales them.
+    // Does nothing: this edition has no other labels.
     public void UpdataUILabel() { }
     public void TextScal() { }
 }

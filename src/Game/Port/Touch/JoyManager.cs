@@ -1,11 +1,11 @@
 namespace CornerOffice.Port;
 
-/// <summary>The touch controls of a level. Knows their buttons, so that what offers an action can show the one for it.</summary>
+/// <summary>The touch controls of a level. Code that offers an action finds the button for it here.</summary>
 public sealed class JoyManager : Behaviour
 {
     public const string TowerScene = "BuildingScene Tower";
 
-    /// <summary>None while no touch controls are shown.</summary>
+    /// <summary>The touch controls, or null while none are shown.</summary>
     [PerRun] public static JoyManager? instance;
 
     [NotAuthored] public List<MobileButton> joysticks = [];
@@ -13,7 +13,7 @@ public sealed class JoyManager : Behaviour
 
     [Authored] private RectTransform _stickArea = null!;
 
-    /// <summary>Lifted for a new move to be placed among them, the player's cards reach down to the stick.</summary>
+    /// <summary>The height that the stick has below the player's cards, which are lifted while a new move is placed among them.</summary>
     [Authored] private float _stickHeightBelowCards;
 
     private float _stickHeight;
@@ -32,7 +32,7 @@ public sealed class JoyManager : Behaviour
     {
         ShowOnlyButtonsInUse();
 
-        // In the tower, and in what is built like it, there is always something to pick up.
+        // In the tower, and in levels that are built like it, there is always something to pick up.
         if (Use != null && (Scenes.Active.Name == TowerScene || LevelGenerator.HasInstance)) Use.SetActive(!UpgradeMenuContoller.IsOpen);
     }
 
@@ -45,7 +45,7 @@ public sealed class JoyManager : Behaviour
         foreach (var player in PlayerManager.AllPlayers) player.Input.ForgetTouchControls();
     }
 
-    /// <summary>Shows or hides the first button of a kind with its hint, where there is one.</summary>
+    /// <summary>Shows or hides the first button of a kind, with its hint if it has one.</summary>
     public static void Offer(MobileButton.MyEnum kind, bool isOffered)
     {
         if (instance == null || instance.Find(kind) is not { } button) return;
@@ -53,7 +53,7 @@ public sealed class JoyManager : Behaviour
         if (button.Anim != null) button.Anim.SetActive(isOffered);
     }
 
-    /// <summary>None lies over the cards of a promotion, where they do nothing.</summary>
+    /// <summary>Hides buttons that have no use now, and all of them during a promotion, where they would cover the cards.</summary>
     private void ShowOnlyButtonsInUse()
     {
         var isFighting = !UpgradeMenuContoller.IsOpen;

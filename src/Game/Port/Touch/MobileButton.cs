@@ -14,26 +14,26 @@ public sealed class MobileButton : Behaviour, IPointerDownHandler, IPointerUpHan
         NextMove,
     }
 
-    /// <summary>So long after its release a pause button takes no press. Real seconds, since it stops the game's.</summary>
+    /// <summary>Real seconds after its release during which a pause button ignores presses.</summary>
     private const float PauseBlockSeconds = 0.1f;
 
     public MyEnum kind;
     public Call[] onPressed = [];
     public Call[] onReleased = [];
 
-    /// <summary>Draws the eye to it while it is offered.</summary>
+    /// <summary>An animation that draws the player's attention to the button while it is offered.</summary>
     public GameObject? Anim;
 
-    /// <summary>Every press hides its canvas group.</summary>
+    /// <summary>Whether every press hides the button's canvas group.</summary>
     public bool isHX;
 
-    /// <summary>The first press puts the hint away.</summary>
+    /// <summary>Whether the first press hides the button's hint.</summary>
     public bool isHxBtn;
 
-    /// <summary>A pause button that was just released, and takes no press.</summary>
+    /// <summary>Whether this is a pause button that was just released and ignores presses.</summary>
     [NotAuthored] public bool isPause;
 
-    /// <summary>Seconds since that release.</summary>
+    /// <summary>Seconds since the pause button was released.</summary>
     [NotAuthored] public float PauseT;
 
     public ControlState State { get; } = new();

@@ -1,25 +1,25 @@
 namespace CornerOffice.Port;
 
-/// <summary>The first player's stick on the screen. It lies wherever the finger comes down.</summary>
+/// <summary>The first player's stick on the touch screen. It appears where the finger touches.</summary>
 public sealed class MobileJoystick : Behaviour, IPointerDownHandler, IDragHandler, IPointerUpHandler
 {
-    /// <summary>Presses outside it are ignored.</summary>
+    /// <summary>The area that reacts to touches.</summary>
     public RectTransform? touchArea;
 
     public RectTransform joystickBase = null!;
 
-    /// <summary>A child of the base.</summary>
+    /// <summary>The part of the stick that follows the finger. It is a child of the base.</summary>
     public RectTransform handle = null!;
 
-    /// <summary>How far the handle goes.</summary>
+    /// <summary>The greatest distance of the handle from the middle.</summary>
     public float maxOffset = 50;
 
-    /// <summary>The share of that beyond which a direction is held.</summary>
+    /// <summary>The part of that distance, from 0 to 1, that the handle must move before a direction counts.</summary>
     public float deadZone = 0.2f;
 
     private bool _isActive;
 
-    /// <summary>x to the right, y up; at most 1 long.</summary>
+    /// <summary>The direction, with x to the right and y up. Its length is 1 at most.</summary>
     public Vector2 Direction { get; private set; }
 
     public ControlState Up { get; } = new();

@@ -1,6 +1,9 @@
 namespace CornerOffice.Port;
 
-/// <summary>Shows the touch controls' Submit button while its object is active: on a screen where something must be chosen.</summary>
+/// <summary>
+/// Shows the Submit button of the touch controls while its object is active. For screens on which the player must choose
+/// something.
+/// </summary>
 public sealed class OffersTouchSubmit : Behaviour
 {
     private readonly TouchOffer _submit = new(MobileButton.MyEnum.Submit);

@@ -1,11 +1,14 @@
 namespace CornerOffice.Port;
 
-/// <summary>One party's offer of a touch button. It takes back only what it has offered itself.</summary>
+/// <summary>The wish of one component to show a touch button. It hides the button only if it has shown it itself.</summary>
 public sealed class TouchOffer(MobileButton.MyEnum kind)
 {
     public bool IsOffered { get; private set; }
 
-    /// <summary>Every call renews an offer: the controls may come later, or another party may have hidden the button.</summary>
+    /// <summary>
+    /// Shows or hides the button. Call this in every frame: the controls may appear later, or another component may have
+    /// hidden the button.
+    /// </summary>
     public void Set(bool isOffered)
     {
         if (isOffered || IsOffered) JoyManager.Offer(kind, isOffered);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Assets by name. Each is looked for once, also one that there is not.</summary>
+/// <summary>Finds assets by name. The result of each search is kept, even if nothing was found.</summary>
 public sealed class AssetsManager : Singleton2<AssetsManager>
 {
     public readonly Dictionary<string, EngineObject?> assetsCache = [];

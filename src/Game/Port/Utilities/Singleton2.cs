@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>A plain object of the port that is made when first asked for. Its constructor may be private.</summary>
+/// <summary>A plain object that is created when code first asks for it. Its constructor may be private.</summary>
 public abstract class Singleton2<T> where T : class
 {
     private static T? _instance;

@@ -73,7 +73,7 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
         foreach (var (input, presses) in players)
         {
             var isPressing = input.PressSubmit() || input.PressPrimary();
-            goesOn |= !presses.IsSkipping(isPressing) && isPressing;
+            goesOn |= !presses.SkipsPress(isPressing) && isPressing;
         }
         _plea.SetActive(players.Exists(static player => player.Presses.HasRefused));
         return goesOn;

@@ -59,7 +59,7 @@ public sealed class FriendsNameText : Behaviour
         Enabled = false;
     }
 
-    /// <summary>One unit below the body, but not in the ground.</summary>
+    /// <summary>One unit below the body, but not in the ground, and where the camera sees it under a character behind the lane.</summary>
     public void SetPosition()
     {
         if (_character == null) return;
@@ -67,7 +67,8 @@ public sealed class FriendsNameText : Behaviour
         var y = center.Y - 1;
         if (Physics.SphereCast(center, GroundProbeRadius, Vector3.Down, out var ground, GroundProbeLength, LayerMasks.Ground))
             y = Mathf.Max(y, ground.Point.Y);
-        Transform.Position = new(center.X, y, Depth);
+        var x = CameraManager.HasInstance ? CameraManager.Instance.FindXInLine(center, Depth) : center.X;
+        Transform.Position = new(x, y, Depth);
     }
 
     private bool HasReader() => UnitManager.HasInstance && UnitManager.Instance.GetLeadingHero() is { } hero

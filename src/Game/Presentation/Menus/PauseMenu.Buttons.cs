@@ -148,8 +148,13 @@ public sealed partial class PauseMenu
 
     private void AskToGiveRunUp(Action giveUp)
     {
-        var cash = LosesRun ? PlayerManager.Main!.Stats.RunStats.CountCashSoFar() : 0;
-        AskFirst(LosesRun ? Say(FindGiveUpQuestion(cash), $"{cash}") : "", giveUp);
+        if (!LosesRun)
+        {
+            AskFirst("", giveUp);
+            return;
+        }
+        var cash = PlayerManager.Main!.Stats.RunStats.CountCashSoFar();
+        AskFirst(Say(FindGiveUpQuestion(cash), $"{cash}"), giveUp);
     }
 
     private void AskFirst(string question, Action giveUp)

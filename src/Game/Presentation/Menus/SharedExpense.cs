@@ -26,7 +26,7 @@ public sealed class SharedExpense : Behaviour
     }
 
     /// <summary>Whether the press that the player has just made may spend it.</summary>
-    public bool IsConfirmedBy(Player player)
+    public bool TryConfirm(Player player)
     {
         if (PlayerManager.PlayerCount == 1 && !_asksAlone) return true;
         if (_askers.Contains(player)) return !player.UIController.IsKeptWaiting;

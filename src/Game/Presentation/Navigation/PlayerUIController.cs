@@ -49,7 +49,7 @@ public sealed class PlayerUIController : Behaviour
 
         // The press that brought a menu up is not the answer to it. A name is typed, and its page says itself when to wait.
         if (!TakesInput || Time.Frame == _focusFrame || _currentSelection is TextField) return;
-        var isSkipping = IsSkipping();
+        var isSkipping = SkipsPresses();
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour) MoveTo(neighbour);
         else if (!isSkipping && IsClicking(_currentSelection!)) Submit(_currentSelection!);
     }
@@ -213,7 +213,7 @@ public sealed class PlayerUIController : Behaviour
 
     private void MoveTo(Selectable neighbour)
     {
-        if (_skippedPresses.IsSkippingMove())
+        if (_skippedPresses.SkipsMove())
         {
             _associatedPlayer.Input.StopRepeatingDirections();
             return;
@@ -225,10 +225,10 @@ public sealed class PlayerUIController : Behaviour
     private bool IsClicking(Selectable control) => _associatedPlayer.Input.PressSubmitForUI()
         || (_associatedPlayer.Input.PressUseForUI() && control.GetComponent<IMultiplePlayerCursorHandler>() is { IsClickedWithUse: true });
 
-    private bool IsSkipping()
+    private bool SkipsPresses()
     {
-        var isSkipping = _skippedPresses.IsSkipping(IsPressing);
-        _playerCursor!.ShowPatience(_skippedPresses.Patience, _skippedPresses.HasRefused);
+        var isSkipping = _skippedPresses.SkipsPress(IsPressing);
+        _playerCursor!.ShowPatience(_skippedPresses.PauseProgress, _skippedPresses.HasRefused);
         return isSkipping;
     }
 

@@ -37,7 +37,7 @@ public sealed class SkippedLetters
     public static bool IsSuggestionAskedOnPad =>
         IsLeftToPads && PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: true, keyboardOnly: false);
 
-    /// <summary>Whether the player chose to play without a pad. One whose pad has gone keeps nobody from the name.</summary>
+    /// <summary>Whether the player plays without a pad by choice. A player whose pad has gone keeps no other pad from the name.</summary>
     public static bool HasKeyboard(Player player) => player.Input is { GamePadInUse: false, HasTakenPadAlong: false };
 
     /// <summary>As the page comes up.</summary>
@@ -58,7 +58,7 @@ public sealed class SkippedLetters
     }
 
     /// <summary>To be asked in every frame: no press may send the name off meanwhile.</summary>
-    public bool IsSkipping()
+    public bool SkipsPresses()
     {
         PromptPads();
         if (Time.RealNow - _shownAt > LongestDeafSeconds && !IsLeftToPads && !RecentKeys.AreHammered)
@@ -72,7 +72,7 @@ public sealed class SkippedLetters
         if (_isHammering) _field.SetWithoutNotice("");
         else if (_hasTyped) WeighName();
         _hasTyped = false;
-        var isSkipping = _skippedPresses.IsSkipping(IsSubmitPressed() || (_isHammering && Input.WasAnythingPressed));
+        var isSkipping = _skippedPresses.SkipsPress(IsSubmitPressed() || (_isHammering && Input.WasAnythingPressed));
         _plea.SetActive(_skippedPresses.HasRefused);
         if (isSkipping) return true;
         _isHammering = false;
@@ -80,7 +80,7 @@ public sealed class SkippedLetters
         return false;
     }
 
-    /// <summary>Shows the buttons of the first player who has a pad: another one's may have gone.</summary>
+    /// <summary>Tells those with pads how to get a name, by the buttons of the first player whose pad has not gone.</summary>
     private void PromptPads()
     {
         _padPrompt.SetVisible(IsLeftToPads);

@@ -20,7 +20,7 @@ public sealed class SkippedPresses
     private bool _isHammering;
 
     /// <summary>How much of the pause has passed since a press was skipped, from 0 to 1. At 1 the next press counts.</summary>
-    public float Patience { get; private set; } = 1;
+    public float PauseProgress { get; private set; } = 1;
 
     /// <summary>Something was pressed too early, and its player may take what does not answer for broken.</summary>
     public bool HasRefused { get; private set; }
@@ -43,7 +43,7 @@ public sealed class SkippedPresses
         _until = MathF.Max(Time.RealNow + stake.SecondsToSee, _pressedAt + stake.SecondsToPause);
         _listensFrom = stake.CanBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity;
         _endsWithMove = stake.IsSeenByMoving && !isHammering && Time.RealNow - _pressedInVainAt >= stake.SecondsToPause;
-        (_staysUntil, Patience, HasRefused) = (0, 1, false);
+        (_staysUntil, PauseProgress, HasRefused) = (0, 1, false);
     }
 
     /// <summary>
@@ -61,7 +61,7 @@ public sealed class SkippedPresses
     public void BeginAfterQuestion()
     {
         Begin(Stake.Answer);
-        Patience = 0;
+        PauseProgress = 0;
     }
 
     /// <summary>The player has moved the cursor, and so has seen the screen; but not in a fight, or among hammered keys.</summary>
@@ -71,25 +71,25 @@ public sealed class SkippedPresses
     }
 
     /// <summary>Whether a direction comes too early. The press that was to follow it asks for a pause.</summary>
-    public bool IsSkippingMove()
+    public bool SkipsMove()
     {
         if (Time.RealNow >= _staysUntil) return false;
         AwaitPause();
-        (Patience, HasRefused) = (0, true);
+        (PauseProgress, HasRefused) = (0, true);
         return true;
     }
 
     /// <summary>Each press that comes too early asks for a pause of its own.</summary>
-    public bool IsSkipping(bool isPressed)
+    public bool SkipsPress(bool isPressed)
     {
         if (!IsWaiting)
         {
-            (Patience, HasRefused) = (1, false);
+            (PauseProgress, HasRefused) = (1, false);
             return false;
         }
         if (isPressed || (_isHammering && Input.WasAnythingPressed)) AwaitPause();
-        if (isPressed) (Patience, HasRefused, _endsWithMove) = (0, true, false);
-        else if (Patience < 1) Patience = Mathf.Clamp01(1 - SecondsLeft / _stake.SecondsToPause);
+        if (isPressed) (PauseProgress, HasRefused, _endsWithMove) = (0, true, false);
+        else if (PauseProgress < 1) PauseProgress = Mathf.Clamp01(1 - SecondsLeft / _stake.SecondsToPause);
         return true;
     }
 

@@ -1,18 +1,21 @@
 namespace CornerOffice.Sound;
 
-/// <summary>The sound of a place: loops that swell and sink, and single sounds around the listener.</summary>
+/// <summary>The sound of a place: loops whose volume changes slowly, and single sounds around the listener.</summary>
 public sealed class AmbienceSoundBank : MultiSoundBank
 {
     public sealed class LoopData
     {
         public ClipOrBank Sound = new();
 
-        /// <summary>For a clip; a bank brings its own.</summary>
+        /// <summary>
+        /// The distances at which a clip begins to fade, and at which it can't be heard. Ignored for a bank, which has its
+        /// own.
+        /// </summary>
         public FloatRange RolloffDistance = new(1, 10);
 
         public FloatRange VolumeVariationRange = new(0.5f, 0.5f);
 
-        /// <summary>How fast the volume wanders.</summary>
+        /// <summary>How fast the volume changes.</summary>
         public float VaritaionFrequency = 0.1f;
     }
 
@@ -20,7 +23,7 @@ public sealed class AmbienceSoundBank : MultiSoundBank
     {
         public enum SpatialMode
         {
-            /// <summary>All around, but never below.</summary>
+            /// <summary>In any direction, but never from below.</summary>
             XZHemisphere,
             XZCircle,
             XYCircle,
@@ -31,7 +34,7 @@ public sealed class AmbienceSoundBank : MultiSoundBank
         public SpatialMode SpawnMode;
         public FloatRange SpawnDistance = new(5, 10);
 
-        /// <summary>In seconds, from one to the next.</summary>
+        /// <summary>Seconds between two sounds.</summary>
         public FloatRange Cooldown = new(1, 5);
     }
 

@@ -1,16 +1,19 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Layers that play at once and are mixed by one value.</summary>
+/// <summary>Several layers that play at the same time. One value decides how loud each of them is.</summary>
 public sealed class BlendSoundBank : MultiSoundBank
 {
     public sealed class LayerData
     {
         public ClipOrBank Sound = new();
 
-        /// <summary>How loud the layer is at each value of the blend.</summary>
+        /// <summary>The volume of the layer for each value of the blend.</summary>
         public AnimationCurve BlendCurve = AnimationCurve.Linear(0, 0, 1, 1);
 
-        /// <summary>For a clip; a bank brings its own.</summary>
+        /// <summary>
+        /// The distances at which a clip begins to fade, and at which it can't be heard. Ignored for a bank, which has its
+        /// own.
+        /// </summary>
         public FloatRange RolloffDistance = new(1, 10);
     }
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>A part of a larger sound: a clip, or a bank of any kind.</summary>
+/// <summary>A part of a larger sound: a clip, or a sound bank of any kind.</summary>
 public sealed class ClipOrBank
 {
     [Authored] private AudioClip? _clip;
@@ -19,7 +19,7 @@ public sealed class ClipOrBank
 
     public string GetName() => _bank.OrNull()?.Name ?? _clip.OrNull()?.Name ?? "Empty";
 
-    /// <summary>A sound that is ready to start; null when there is nothing to play.</summary>
+    /// <summary>Returns a sound that is ready to start, or null when there is nothing to play.</summary>
     public SoundInstance? Fetch(ISoundPool pool) => _bank switch
     {
         null => IsClip ? pool.FetchFromPool<EffectSoundInstance>().SetClip(_clip) : null,

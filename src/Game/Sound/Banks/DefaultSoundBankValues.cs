@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>What new sound banks start with, one record for each kind.</summary>
+/// <summary>The initial values of new sound banks, one record for each kind.</summary>
 public sealed class DefaultSoundBankValues : ScriptableObjectSingleton<DefaultSoundBankValues>
 {
     public abstract class SoundBankData

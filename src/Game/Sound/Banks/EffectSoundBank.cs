@@ -1,9 +1,9 @@
 namespace CornerOffice.Sound;
 
-/// <summary>The common one-shot sound.</summary>
+/// <summary>The most common kind of sound bank: it plays one clip once.</summary>
 public sealed class EffectSoundBank : SingleSoundBank
 {
-    /// <summary>A voice that is ready to start.</summary>
+    /// <summary>Returns a sound that is ready to start.</summary>
     public EffectSoundInstance Fetch(ISoundPool pool)
     {
         var sound = Fetch<EffectSoundInstance>(pool);

@@ -1,14 +1,14 @@
 namespace CornerOffice.Sound;
 
-/// <summary>The sound of a collision: the harder, the louder.</summary>
+/// <summary>The sound of a collision. It is louder at a higher speed.</summary>
 public sealed class ImpactSoundBank : SingleSoundBank
 {
-    /// <summary>The speeds at which it is softest and loudest. Callers play nothing for slower ones.</summary>
+    /// <summary>The speeds at which the sound is softest and loudest. At lower speeds, callers should play nothing.</summary>
     [Authored] private FloatRange _velocityRange = new(2, 5);
 
     public FloatRange VelocityRange => _velocityRange;
 
-    /// <summary>A voice that is ready to start, as loud as the speed demands.</summary>
+    /// <summary>Returns a sound that is ready to start, with the volume for a speed.</summary>
     public ImpactSoundInstance Fetch(ISoundPool pool, float impactVelocity)
     {
         var sound = Fetch<ImpactSoundInstance>(pool);

@@ -1,21 +1,26 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Sections that play one after another.</summary>
+/// <summary>Several sections that play one after another.</summary>
 public sealed class SequenceSoundBank : MultiSoundBank
 {
     public sealed class SectionData
     {
         public ClipOrBank Sound = new();
 
-        /// <summary>For a clip; a bank brings its own.</summary>
+        /// <summary>
+        /// The distances at which a clip begins to fade, and at which it can't be heard. Ignored for a bank, which has its
+        /// own.
+        /// </summary>
         public FloatRange RolloffDistance = new(1, 10);
 
-        /// <summary>It stays on this section until somebody asks for the next.</summary>
+        /// <summary>Whether the section repeats until code asks for the next one.</summary>
         public bool Loop;
 
         public int Repititions = 1;
 
-        /// <summary>In seconds; below zero, it starts so long before the one before it ends.</summary>
+        /// <summary>
+        /// Seconds between the section before and this one. With a negative value, this one begins before the other ends.
+        /// </summary>
         public float Delay;
 
         public int EffectiveRepititions => Loop ? 1 : Repititions;

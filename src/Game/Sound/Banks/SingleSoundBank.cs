@@ -7,13 +7,13 @@ public abstract class SingleSoundBank : SoundBank
     {
         Random,
 
-        /// <summary>By chance, but each once before any comes again.</summary>
+        /// <summary>A random clip, but each once before any is repeated.</summary>
         Shuffle,
 
-        /// <summary>In order, then the last one for ever.</summary>
+        /// <summary>One clip after the other. Then the last one is repeated.</summary>
         ClampedSequence,
 
-        /// <summary>In order, round and round.</summary>
+        /// <summary>One clip after the other, then again from the first.</summary>
         LoopingSequence,
     }
 
@@ -21,7 +21,7 @@ public abstract class SingleSoundBank : SoundBank
     [Authored] private protected FloatRange _pitchRange = new(1, 1);
     [Authored] private protected FloatRange _rolloffDistance = new(1, 100);
 
-    /// <summary>In real seconds: how long it refuses to play again.</summary>
+    /// <summary>Real seconds after a start during which the bank refuses to play again.</summary>
     [Authored] private protected float _cooldown;
 
     [Authored] private protected MixerGroup? _outputMixer;
@@ -29,7 +29,8 @@ public abstract class SingleSoundBank : SoundBank
     [Authored] private protected AudioClip?[] _audioClips = [];
 
     /// <summary>
-    /// Instead of a list: the clips that bear this name, alone or with a number. The bank's own name need not be written.
+    /// Another way to list the clips: all those with this name, alone or followed by a number. It is not needed if that is
+    /// the bank's own name.
     /// </summary>
     [Authored] private string? _clipsNamed;
 
@@ -60,18 +61,18 @@ public abstract class SingleSoundBank : SoundBank
 
     public void ResetClipIndex() => _clipIndex = 0;
 
-    /// <summary>A bag of clips that is being emptied keeps the old ones.</summary>
+    /// <summary>Replaces the clips. A random order that is in use still has the old ones.</summary>
     public void SetClips(AudioClip?[] clips) => _audioClips = clips;
 
     public int IndexOf(AudioClip? clip) => Array.IndexOf(_audioClips, clip);
 
-    /// <summary>The clip whose turn it is; places without a clip are passed over.</summary>
+    /// <summary>Returns the next clip. Entries without a clip are skipped.</summary>
     public AudioClip? GetNextClip()
     {
         if (!Array.Exists(_audioClips, clip => clip != null)) return null;
         while (true)
         {
-            // A sequence that has come to an empty last place will never leave it.
+            // The sequence has reached its end, where the last entry is empty. It stays there.
             if (_clipSelection == ClipSelectionMode.ClampedSequence && _clipIndex >= _audioClips.Length) return _audioClips[^1];
             if (ChooseClip(_audioClips) is { } clip) return clip;
         }
@@ -103,7 +104,7 @@ public abstract class SingleSoundBank : SoundBank
         _clipSelection = values.ClipSelection;
     }
 
-    /// <summary>A voice from the pool with the next clip, which still lacks its volume.</summary>
+    /// <summary>Returns a sound from the pool with the next clip. Its volume is not set yet.</summary>
     private protected T Fetch<T>(ISoundPool pool) where T : EffectSoundInstance, new()
     {
         var sound = pool.FetchFromPool<T>();

@@ -1,8 +1,8 @@
 namespace CornerOffice.Sound;
 
 /// <summary>
-/// One sound of the game: what is played, and how. Everybody who plays it shares its cooldown, its place in the row of
-/// clips and its filters.
+/// A sound of the game: what is played, and how. All code that plays it shares its cooldown, its position in the list of
+/// clips, and its filters.
 /// </summary>
 public abstract class SoundBank : DataAsset
 {
@@ -23,7 +23,7 @@ public abstract class SoundBank : DataAsset
     public SoundInstance? LastPlayedSound => _lastPlayedSound;
     public float LastPlayedTime => _lastPlayedTime;
 
-    /// <summary>In real seconds; endless when it never played.</summary>
+    /// <summary>Real seconds since the bank last played, or infinity when it never has.</summary>
     public float TimeSinceLastPlayed => GetCurrentTime() - _lastPlayedTime;
 
     public float GetCurrentTime() => Time.RealNow;
@@ -34,7 +34,7 @@ public abstract class SoundBank : DataAsset
         _lastPlayedTime = float.NegativeInfinity;
     }
 
-    /// <summary>Lets one of its sounds begin, and remembers it as the last.</summary>
+    /// <summary>Starts one of the bank's sounds, and remembers it as the last one.</summary>
     internal T? Start<T>(T? sound, SoundPlace place) where T : SoundInstance
     {
         if (sound == null) return null;
@@ -49,7 +49,7 @@ public abstract class SoundBank : DataAsset
         _lastPlayedSound = sound;
     }
 
-    /// <summary>Offers all filters; the sound keeps those that are switched on.</summary>
+    /// <summary>Offers all filters to a sound, which adds those that are enabled.</summary>
     public void AddFilters(SoundInstance sound)
     {
         sound.AddFilter(_distortionFilter);
@@ -64,7 +64,7 @@ public abstract class SoundBank : DataAsset
         sound.AddFilter(_pitchCurveFilter);
     }
 
-    /// <summary>Takes the values that the project gives to new banks of this kind.</summary>
+    /// <summary>Sets the initial values that the project has for banks of this kind.</summary>
     public virtual void ApplyDefaultValues() { }
 
     public void Reset() => ApplyDefaultValues();

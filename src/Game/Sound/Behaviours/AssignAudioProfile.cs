@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Names the music of a room for the developer who builds it.</summary>
+/// <summary>Shows a developer which music a room has.</summary>
 public sealed class AssignAudioProfile : Behaviour
 {
     [Authored] private RoomAudioProfile? _audioProfile;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Lets a plain button be heard. It stands before its button, whose click may switch the whole screen off.</summary>
+/// <summary>
+/// Plays the sounds of a plain button. It must come before the button among the object's components, because a click may
+/// close the whole screen.
+/// </summary>
 public sealed class ButtonSound : Behaviour, ISelectHandler, ISubmitHandler, IPointerClickHandler
 {
     [Authored] private EffectSoundBank? _selectSound;

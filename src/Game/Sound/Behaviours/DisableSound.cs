@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>The switch for the music, which the game remembers. The settings form needs no instance of it.</summary>
+/// <summary>Turns the music on and off, and remembers the choice. The settings form works without an instance of it.</summary>
 public sealed class DisableSound : SingletonBehaviour<DisableSound>
 {
     private const string Key = "Settings_musicVolume";
@@ -24,7 +24,7 @@ public sealed class DisableSound : SingletonBehaviour<DisableSound>
         PlayerPrefs.Save();
     }
 
-    /// <summary>Applies what was chosen before; without a choice the music stays as it is authored.</summary>
+    /// <summary>Applies the player's earlier choice. Without one, the volume of the music stays as it is.</summary>
     public void SetMusicVolume()
     {
         var volume = PlayerPrefs.GetFloat(Key);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>The steps of a foot: on a floor, on dirt, and on somebody else.</summary>
+/// <summary>The sounds of a foot that steps on a floor, on dirt or on another character.</summary>
 public sealed class FootstepSounds : Behaviour
 {
     private const float SilentStart = 0.5f;
@@ -38,6 +38,6 @@ public sealed class FootstepSounds : Behaviour
         _ => null,
     };
 
-    /// <summary>The parts of a body stand side by side under one object.</summary>
+    /// <summary>Returns whether a contact is with the character's own body. All parts of a body are children of the same object.</summary>
     private bool IsOwnBody(Contact contact) => contact.GameObject.Transform.Parent == Transform.Parent;
 }

@@ -1,14 +1,14 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Lets a prop be heard when it hits something.</summary>
+/// <summary>Plays a sound when a prop hits something.</summary>
 public sealed class ImpactSounds : Behaviour
 {
-    /// <summary>What is set down in a new level settles first, silently.</summary>
+    /// <summary>Seconds without a sound at the start, while the props of a new level settle.</summary>
     private const float SilentStart = 0.5f;
 
     public ImpactSoundBank? impactSounds;
 
-    /// <summary>Lets the particles below the object fly too.</summary>
+    /// <summary>Whether the particles below the object fly, too.</summary>
     [Authored] private bool _emitParticlesToo;
 
     [Authored] private bool _onlyWhenOnScreen;

@@ -1,11 +1,11 @@
 namespace CornerOffice.Sound;
 
-/// <summary>A component that plays a bank of any kind from its object.</summary>
+/// <summary>A component that plays a sound bank of any kind on its object.</summary>
 public abstract class PlaySoundBehaviour : Behaviour
 {
     public enum SoundPosition
     {
-        /// <summary>Heard from the object too, like the next.</summary>
+        /// <summary>The sound is heard from the object, as with the next value.</summary>
         TwoDimensional,
         TransformPosition,
         FollowTransform,
@@ -15,7 +15,7 @@ public abstract class PlaySoundBehaviour : Behaviour
     [Authored] private SoundPosition _position;
     [Authored] private bool _loop;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds until the sound has its full volume.</summary>
     [Authored] private float _fadeInDuration;
 
     public void PlaySound()
@@ -27,13 +27,13 @@ public abstract class PlaySoundBehaviour : Behaviour
     }
 }
 
-/// <summary>Plays again and again.</summary>
+/// <summary>Plays a sound again and again.</summary>
 public sealed class PlaySoundAtIntervals : PlaySoundBehaviour
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds between two starts.</summary>
     [Authored] private float _interval = 2;
 
-    /// <summary>The difference between the longest and the shortest interval, as a part of it.</summary>
+    /// <summary>How much the interval varies: the difference between the longest and the shortest, as a part of the interval.</summary>
     [Authored] private float _intervalVariance = 0.3f;
 
     private float _counter;
@@ -51,13 +51,13 @@ public sealed class PlaySoundAtIntervals : PlaySoundBehaviour
     private float NextInterval() => _interval * (1 + (Random.Value - 0.5f) * _intervalVariance);
 }
 
-/// <summary>Plays when its object begins, or each time it is switched on.</summary>
+/// <summary>Plays a sound when its object starts, or each time it is switched on.</summary>
 public sealed class PlaySoundOnStart : PlaySoundBehaviour
 {
     [Authored] private bool _onStart = true;
     [Authored] private bool _onEnable;
 
-    /// <summary>Not when it is first switched on, but every time after.</summary>
+    /// <summary>Whether the sound plays each time the object is switched on, except for the first time.</summary>
     [Authored] private bool _subsequentlyOnEnable;
 
     protected override void OnEnable()

@@ -1,8 +1,8 @@
 namespace CornerOffice.Sound;
 
 /// <summary>
-/// A filter that works through an effect unit on the sound's voice. The unit stays there, switched off, for the next sound
-/// that needs one.
+/// A filter that uses an audio effect on the sound's voice. The effect stays there, disabled, for the next sound that needs
+/// one.
 /// </summary>
 public abstract class ComponentSoundBankFilter<T> : SoundBankFilter where T : AudioEffect, new()
 {
@@ -23,6 +23,6 @@ public abstract class ComponentSoundBankFilter<T> : SoundBankFilter where T : Au
         if (sound.TryGetComponent<T>(out var effect)) Apply(effect);
     }
 
-    /// <summary>Copies the filter's values to a unit.</summary>
+    /// <summary>Copies the filter's values to an effect.</summary>
     protected abstract void Apply(T effect);
 }

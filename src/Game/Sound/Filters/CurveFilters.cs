@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Lets the volume follow a curve over the length of the clip.</summary>
+/// <summary>Changes the volume along a curve over the length of the clip.</summary>
 public sealed class VolumeCurveSoundBankFilter : SoundBankFilter
 {
     public AnimationCurve volumeCurve = AnimationCurve.Linear(0, 0, 1, 1);
@@ -8,7 +8,7 @@ public sealed class VolumeCurveSoundBankFilter : SoundBankFilter
     public override float GetVolumeMultiplier(float time, float clipLength) => volumeCurve.Evaluate(time / clipLength);
 }
 
-/// <summary>Lets the pitch follow a curve over the length of the clip.</summary>
+/// <summary>Changes the pitch along a curve over the length of the clip.</summary>
 public sealed class PitchCurveSoundBankFilter : SoundBankFilter
 {
     public AnimationCurve pitchCurve = AnimationCurve.Linear(0, 1, 1, 1);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>A volume that moves once, from one value to another.</summary>
+/// <summary>Changes the volume once, from one value to another.</summary>
 public abstract class FadeSoundBankFilter : SoundBankFilter
 {
     public float duration = 1;
@@ -16,7 +16,7 @@ public abstract class FadeSoundBankFilter : SoundBankFilter
     }
 }
 
-/// <summary>Fades the beginning in.</summary>
+/// <summary>Fades the sound in at its start.</summary>
 public sealed class StartFadeSoundBankFilter : FadeSoundBankFilter
 {
     public float delay;
@@ -26,10 +26,10 @@ public sealed class StartFadeSoundBankFilter : FadeSoundBankFilter
     public override float GetVolumeMultiplier(float time, float clipLength) => VolumeAt(time, delay);
 }
 
-/// <summary>Fades the end out.</summary>
+/// <summary>Fades the sound out at its end.</summary>
 public sealed class EndFadeSoundBankFilter : FadeSoundBankFilter
 {
-    /// <summary>How long before the end the fade is over.</summary>
+    /// <summary>Seconds before the end of the clip at which the fade is over.</summary>
     public float endDelay;
 
     public EndFadeSoundBankFilter() => startVolume = 1;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Sound;
 
 /// <summary>
-/// Something that a bank does to its sounds while they play. All its sounds share it, so a changed value is heard in all at
-/// once.
+/// An effect that a bank has on its sounds while they play. All sounds of the bank share it, so a new value is heard in all
+/// of them at once.
 /// </summary>
 public abstract class SoundBankFilter
 {
@@ -10,15 +10,15 @@ public abstract class SoundBankFilter
 
     public bool IsEnabled { get => _isEnabled; set => _isEnabled = value; }
 
-    /// <summary>A sound has taken it on.</summary>
+    /// <summary>Called when a sound adds the filter.</summary>
     public virtual void OnAdded(EffectSoundInstance sound) { }
 
     public virtual void OnRemoved(EffectSoundInstance sound) { }
 
-    /// <summary>Every frame, for every sound that has it.</summary>
+    /// <summary>Called in every frame for every sound that has the filter.</summary>
     public virtual void Update(EffectSoundInstance sound) { }
 
-    /// <summary>How loud the sound is so many real seconds after its start.</summary>
+    /// <summary>Returns the volume at a number of real seconds after the start of the sound.</summary>
     public virtual float GetVolumeMultiplier(float time, float clipLength) => 1;
 
     public virtual float GetPitchMultiplier(float time, float clipLength) => 1;

@@ -2,13 +2,13 @@ using static CornerOffice.Sound.AmbienceSoundBank;
 
 namespace CornerOffice.Sound;
 
-/// <summary>The sound of a place, which plays until it is stopped.</summary>
+/// <summary>The sound of a place. It plays until it is stopped.</summary>
 public sealed class AmbienceSoundInstance : MultiSoundInstance
 {
     private readonly List<SoundInstance> _loopSounds = [];
     private readonly List<LoopData> _loopData = [];
 
-    // Where each loop reads the noise that moves its volume.
+    // For each loop, the position in the noise that changes its volume.
     private readonly List<float> _loopSeeds = [];
 
     private readonly List<SoundInstance> _effectSounds = [];
@@ -40,7 +40,7 @@ public sealed class AmbienceSoundInstance : MultiSoundInstance
         for (var i = 0; i < _effectData.Count; i++) UpdateEffect(i, delta);
     }
 
-    /// <summary>A place around the centre, as the record asks.</summary>
+    /// <summary>Returns a position around the centre, as the effect's settings say.</summary>
     public Vector3 GetEffectPosition(EffectData effect, Vector3 centre)
     {
         var direction = effect.SpawnMode switch

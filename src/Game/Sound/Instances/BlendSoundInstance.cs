@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Layers that sound together; one value, 0 to 1, says how much of each is heard.</summary>
+/// <summary>Layers that play at the same time. One value from 0 to 1 decides how loud each of them is.</summary>
 public sealed class BlendSoundInstance : MultiSoundInstance
 {
     private readonly List<SoundInstance> _layerSounds = [];

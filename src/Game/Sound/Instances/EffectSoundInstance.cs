@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>A sound with a voice of its own.</summary>
+/// <summary>A sound that plays one clip.</summary>
 public class EffectSoundInstance : SoundInstance
 {
     private AudioSource _audioSource = null!;
@@ -15,12 +15,12 @@ public class EffectSoundInstance : SoundInstance
     public float BaseVolume { get => _baseVolume; set => SetBaseVolume(value); }
     public float BasePitch { get => _basePitch; set => SetBasePitch(value); }
 
-    /// <summary>In real seconds, as are all of these: a higher pitch shortens the sound.</summary>
+    /// <summary>The position in the sound in real seconds. A higher pitch makes the sound shorter.</summary>
     public float Time { get => _audioSource.Time / _audioSource.Pitch; set => SetTime(value, true); }
 
     public float Length { get => Clip == null ? 0 : Clip.Length / _audioSource.Pitch; set => SetLength(value); }
 
-    /// <summary>How much of the clip has played, 0 to 1.</summary>
+    /// <summary>The part of the clip that has been played, from 0 to 1.</summary>
     public float NormalizedTime { get => Clip == null ? 0 : Time / Length; set => SetNormalizedTime(value, true); }
 
     public float TimeRemaining { get => Length - Time; set => SetTimeRemaining(value, true); }
@@ -37,7 +37,7 @@ public class EffectSoundInstance : SoundInstance
         return this;
     }
 
-    /// <summary>Up to where it is at its loudest, and from where it is not heard.</summary>
+    /// <summary>Sets the distance up to which the sound has its full volume, and the one from which it can't be heard.</summary>
     public EffectSoundInstance SetRolloffDistance(float min, float max)
     {
         _audioSource.MinDistance = MathF.Max(0, min);
@@ -69,7 +69,7 @@ public class EffectSoundInstance : SoundInstance
         if (Clip != null) SetTime(Mathf.Clamp01(time) * Clip.Length, adjustByPitch);
     }
 
-    /// <summary>Plays the clip as fast as it must run to last so long.</summary>
+    /// <summary>Changes the pitch so that the clip lasts a number of seconds.</summary>
     public void SetLength(float length)
     {
         if (Clip != null) SetBasePitch(Clip.Length / length);
@@ -96,7 +96,7 @@ public class EffectSoundInstance : SoundInstance
         return this;
     }
 
-    /// <summary>The linear volume of everything that has a say in it.</summary>
+    /// <summary>Returns the volume after everything that changes it.</summary>
     public float GetCurrentVolume()
     {
         var volume = _baseVolume * _volumeMultiplier * _parentVolumeMultiplier;

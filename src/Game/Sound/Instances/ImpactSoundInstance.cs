@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>The sound of a collision. It remembers the speed only for a developer who looks at what plays.</summary>
+/// <summary>The sound of a collision. It keeps the speed only for developers who look at the list of sounds.</summary>
 public sealed class ImpactSoundInstance : EffectSoundInstance
 {
     public float ImpactVelocity { get; private set; }

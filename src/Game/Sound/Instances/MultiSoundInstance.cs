@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Several sounds that act as one. What is done to it is done to all of them, and they return to the pool together.</summary>
+/// <summary>Several sounds that behave as one. Changes apply to all of them, and they return to the pool together.</summary>
 public abstract class MultiSoundInstance : SoundInstance
 {
     private readonly List<SoundInstance> _childSounds = [];
@@ -62,7 +62,7 @@ public abstract class MultiSoundInstance : SoundInstance
         _childSounds.Clear();
     }
 
-    /// <summary>Takes a part from the pool. It stays until the whole ends.</summary>
+    /// <summary>Takes a part from the pool. It stays until the whole sound ends.</summary>
     private protected SoundInstance? AddChild(ClipOrBank content, FloatRange rolloffDistance, bool isLooping, float delay)
     {
         var child = content.Fetch(_soundPool!);
@@ -78,7 +78,7 @@ public abstract class MultiSoundInstance : SoundInstance
         return child;
     }
 
-    /// <summary>Lets a part sound where the whole is, as loud and as high as the whole wants it.</summary>
+    /// <summary>Gives a part the position, volume and pitch of the whole sound.</summary>
     private protected void Sustain(SoundInstance child, float volume = 1)
     {
         if (!child.IsPlaying) child.Play(_place);

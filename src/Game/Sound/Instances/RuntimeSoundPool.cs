@@ -1,13 +1,16 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Where sounds come from and return to.</summary>
+/// <summary>A source of sounds, which return to it when they end.</summary>
 public interface ISoundPool
 {
     T FetchFromPool<T>() where T : SoundInstance, new();
     void ReturnToPool<T>(T sound) where T : SoundInstance;
 }
 
-/// <summary>The game's sounds, made once and used again. All but the persistent ones end when another scene becomes active.</summary>
+/// <summary>
+/// All sounds of the game. They are created once and used again. When another scene becomes active, all but the persistent
+/// ones end.
+/// </summary>
 public sealed class RuntimeSoundPool : AutoSingletonBehaviour<RuntimeSoundPool>, ISoundPool
 {
     private const int FirstSounds = 15;

@@ -1,12 +1,12 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Sections that sound one after another, each as often as its record says.</summary>
+/// <summary>Sections that play one after another, each as often as the bank says.</summary>
 public sealed class SequenceSoundInstance : MultiSoundInstance
 {
     private readonly List<SoundInstance> _sectionSounds = [];
     private readonly List<SequenceSoundBank.SectionData> _sectionData = [];
 
-    // Counts every repetition.
+    // The index of the current section, where each repetition counts.
     private int _effectiveSectionIndex;
 
     public bool HasNextSection => _effectiveSectionIndex < GetEffectiveSectionCount() - 1;
@@ -75,7 +75,7 @@ public sealed class SequenceSoundInstance : MultiSoundInstance
         return _effectiveSectionIndex < count || count == 0 ? "No sections" : "Finished";
     }
 
-    /// <summary>Whether the next section is to begin while this one still sounds, and its time has come.</summary>
+    /// <summary>Returns whether the next section must begin now, while the current one is still playing.</summary>
     private bool NextSectionOverlaps() =>
         GetNextData() is { Delay: < 0 } next && next != GetCurrentData()
         && GetCurrentSound() is EffectSoundInstance current && current.TimeRemaining < -next.Delay;
@@ -92,7 +92,7 @@ public sealed class SequenceSoundInstance : MultiSoundInstance
     private SequenceSoundBank.SectionData? DataAt(int effectiveIndex) =>
         IndexOfSection(effectiveIndex) is var i and >= 0 ? _sectionData[i] : null;
 
-    /// <summary>The section that a repetition belongs to; -1 past the end.</summary>
+    /// <summary>Returns the index of the section that a repetition belongs to, or -1 after the end.</summary>
     private int IndexOfSection(int effectiveIndex)
     {
         for (var i = 0; i < _sectionData.Count; i++)

@@ -1,9 +1,9 @@
 namespace CornerOffice.Sound;
 
 /// <summary>
-/// A sound that plays, and the handle to it. It comes from a pool and returns there when it ends; a handle that is kept
-/// longer may by then be another sound, so ask <see cref="IsPlaying"/> or <see cref="IsPooled"/> first. Sounds live in
-/// real time: they go on while the game is paused.
+/// A sound that plays. It comes from a pool and returns there when it ends. A variable that is kept longer may then hold
+/// another sound, so check <see cref="IsPlaying"/> or <see cref="IsPooled"/> first. Sounds use real time: they go on while
+/// the game is paused.
 /// </summary>
 public abstract class SoundInstance : Behaviour
 {
@@ -11,7 +11,7 @@ public abstract class SoundInstance : Behaviour
     {
         Pooled,
 
-        /// <summary>Handed out, not yet started.</summary>
+        /// <summary>Taken from the pool, but not started yet.</summary>
         Fetched,
         Playing,
         Paused,
@@ -51,19 +51,19 @@ public abstract class SoundInstance : Behaviour
     public bool IsFadingOut => _fadeSpeed < 0;
     public bool IsDelayed => _delayTimer > 0;
 
-    /// <summary>The caller's own volume, 0 to 1, on top of the bank's.</summary>
+    /// <summary>The volume that the caller sets, from 0 to 1. It is multiplied with the bank's.</summary>
     public float VolumeMultiplier { get => _volumeMultiplier; set => SetVolumeMultiplier(value); }
 
-    /// <summary>The caller's own pitch, on top of the bank's.</summary>
+    /// <summary>The pitch that the caller sets. It is multiplied with the bank's.</summary>
     public float PitchMultiplier { get => _pitchMultiplier; set => SetPitchMultiplier(value); }
 
-    /// <summary>Real seconds until it starts.</summary>
+    /// <summary>Real seconds until the sound starts.</summary>
     public float CurrentDelay { get => _delayTimer; set => SetDelay(value); }
 
-    /// <summary>Whether it goes on when another scene becomes active.</summary>
+    /// <summary>Whether the sound goes on when another scene becomes active.</summary>
     public bool IsPersistant { get => _isPersistant; set => SetPersistant(value); }
 
-    /// <summary>Whether it returns to the pool by itself when it has finished.</summary>
+    /// <summary>Whether the sound returns to the pool by itself when it has finished.</summary>
     public bool AutoDestroy { get => _autoDestroy; set => SetAutoDestroy(value); }
 
     public MixerGroup? MixerGroup { get => _mixerGroup; set => SetMixerGroup(value); }
@@ -84,21 +84,21 @@ public abstract class SoundInstance : Behaviour
     public abstract void Pause();
     public abstract void Resume();
 
-    /// <summary>Back to its beginning, delay included.</summary>
+    /// <summary>Goes back to the beginning, including the delay.</summary>
     public virtual void Rewind()
     {
         _hasFinished = false;
         _delayTimer = _delayDuration;
     }
 
-    /// <summary>Ends it and returns it to its pool. Answers null, for the holder's handle.</summary>
+    /// <summary>Ends the sound and returns it to its pool. Returns null, so that the caller can clear its variable.</summary>
     public virtual SoundInstance? StopAndDestroy()
     {
         _soundPool?.ReturnToPool(this);
         return null;
     }
 
-    /// <summary>Calls back once, when it has played to its end.</summary>
+    /// <summary>Calls an action once, when the sound has finished.</summary>
     public SoundInstance OnFinish(Action callback)
     {
         _onFinish.Add(callback);
@@ -117,7 +117,7 @@ public abstract class SoundInstance : Behaviour
         return this;
     }
 
-    /// <summary>What the sound of which this one is a part adds.</summary>
+    /// <summary>Sets the volume and pitch of the larger sound that this one is a part of.</summary>
     public void SetParentMultipliers(float volume, float pitch) => (_parentVolumeMultiplier, _parentPitchMultiplier) = (volume, pitch);
 
     public virtual SoundInstance SetDelay(float seconds)
@@ -144,7 +144,7 @@ public abstract class SoundInstance : Behaviour
         return this;
     }
 
-    /// <summary>Moves the volume toward a target; the larger the speed, the faster.</summary>
+    /// <summary>Moves the volume toward a target. A higher speed is faster.</summary>
     public SoundInstance LerpVolumeMultiplier(float target, float speed) =>
         SetVolumeMultiplier(Mathf.Lerp(_volumeMultiplier, Mathf.Clamp01(target), Time.RealDelta * speed));
 
@@ -170,7 +170,7 @@ public abstract class SoundInstance : Behaviour
         return this;
     }
 
-    /// <summary>Takes on a filter if it is switched on.</summary>
+    /// <summary>Adds a filter if it is enabled.</summary>
     public virtual void AddFilter(SoundBankFilter filter)
     {
         if (filter.IsEnabled) _filters.Add(filter);
@@ -178,7 +178,7 @@ public abstract class SoundInstance : Behaviour
 
     public virtual void RemoveFilters() => _filters.Clear();
 
-    /// <summary>One line for a developer who looks at what plays.</summary>
+    /// <summary>Returns a line about the sound for developers who look at the list of sounds.</summary>
     public abstract string GetStatusString();
 
     public virtual void Reset()
@@ -207,7 +207,7 @@ public abstract class SoundInstance : Behaviour
         _state = State.Pooled;
     }
 
-    /// <summary>One frame of its life, in real seconds.</summary>
+    /// <summary>Updates the sound once a frame, in real seconds.</summary>
     public virtual void UpdateSound(float delta)
     {
         var faded = _volumeMultiplier + _fadeSpeed * delta;
@@ -220,7 +220,7 @@ public abstract class SoundInstance : Behaviour
         if (_place.Mode == PositionMode.FollowingTransform) Follow();
     }
 
-    /// <summary>It has played to its end.</summary>
+    /// <summary>Called when the sound has been played to its end.</summary>
     private protected void Finish()
     {
         if (!_hasFinished)

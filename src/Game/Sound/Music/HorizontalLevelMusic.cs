@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>The music of a side-scrolling level: layers that rise with the fight.</summary>
+/// <summary>The music of a side-scrolling level. Its layers get louder with the fight.</summary>
 public sealed class HorizontalLevelMusic
 {
     public bool isHorizontalLevel;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Sound;
 
-/// <content>Two voices that give way to each other without losing the beat, and one for stings.</content>
+/// <content>
+/// Plays the music on two voices, so that one piece can fade into another without losing the beat, and short extra clips on
+/// a third.
+/// </content>
 public sealed partial class MusicManager
 {
     private const float StingVolume = 0.4f;
@@ -9,7 +12,7 @@ public sealed partial class MusicManager
     /// <summary>A piece of music and its quiet variant, which has the same bars.</summary>
     private sealed record Track(AudioClip? Regular, AudioClip? Quiet)
     {
-        /// <summary>Where the regular clip gave way to another.</summary>
+        /// <summary>The position in the regular clip at which it was replaced by another, in seconds.</summary>
         public float LeftAt;
 
         public AudioClip? Variant(bool isQuiet) => isQuiet && Quiet != null ? Quiet : Regular;
@@ -24,10 +27,10 @@ public sealed partial class MusicManager
     private float _transitionTime;
     private float _transitionDuration = 1;
 
-    /// <summary>Whether one track gives way to another.</summary>
+    /// <summary>Whether one piece is fading into another.</summary>
     public bool Transitioning { get; private set; }
 
-    /// <summary>Gives way to other music, which takes over at the same place in the bar.</summary>
+    /// <summary>Fades into other music, which begins at the same position in the bar.</summary>
     public void PerformMusicTransition(AudioClip musicClip, AudioClip? menuMusicClip, AudioClip? stingClip, float transitionDuration)
     {
         if (stingClip != null) StartAt(_audioSourceSting, stingClip, 0);
@@ -47,7 +50,7 @@ public sealed partial class MusicManager
         Transitioning = false;
     }
 
-    /// <summary>One frame of a cross-fade.</summary>
+    /// <summary>Updates a fade once a frame.</summary>
     public void RunTransition()
     {
         if (!Transitioning) return;
@@ -69,7 +72,7 @@ public sealed partial class MusicManager
         Fade(_audioSourceTarget);
     }
 
-    /// <summary>In real time: the game's own time stands still when a player leaves by the menu.</summary>
+    /// <summary>Updates a voice's volume in real time, because the game's time stands still when a player leaves by the menu.</summary>
     private static void Fade(AudioSource voice)
     {
         if (!voice.IsPlaying) return;
@@ -86,7 +89,7 @@ public sealed partial class MusicManager
         Transitioning = true;
     }
 
-    /// <summary>Music is read beside the game: the earlier it is asked for, the surer it is there in time.</summary>
+    /// <summary>Begins to read the clips. This happens beside the game, so they should be asked for early.</summary>
     private static Track Prepare(AudioClip? clip, AudioClip? menuClip)
     {
         if (clip != null) clip.Prepare();
@@ -94,14 +97,14 @@ public sealed partial class MusicManager
         return new(clip, menuClip);
     }
 
-    /// <summary>Puts another clip on a voice that plays, at the same place in the bar.</summary>
+    /// <summary>Changes the clip of a playing voice. The new clip begins at the same position in the bar.</summary>
     private static void Switch(AudioSource voice, Track track, AudioClip? clip)
     {
         if (!voice.IsPlaying || clip == null || clip == voice.Clip) return;
         var time = voice.Time;
         if (voice.Clip == track.Regular) track.LeftAt = time;
 
-        // The others are shorter, and come round sooner: the tune goes on from where it was left.
+        // The other clips are shorter and repeat sooner. The music goes on from where it was left.
         else if (clip == track.Regular) time = track.LeftAt + Mathf.Repeat(time - track.LeftAt, voice.Clip!.Length);
         StartAt(voice, clip, time);
     }

@@ -1,16 +1,19 @@
 namespace CornerOffice.Sound;
 
 /// <summary>
-/// The music of a scene. It follows the heroes up the tower from track to track without losing the beat, falls back to a
-/// quiet variant while the game is paused or slowed, and gives way to elevator music while all work at their desks.
-/// Slow motion sounds as if through a wall.
+/// The music of a scene. It follows the heroes up the tower from piece to piece without losing the beat. A quiet variant
+/// plays while the game is paused or slowed, and elevator music while all heroes work at their desks. Slow motion muffles
+/// everything.
 /// </summary>
 public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
 {
-    /// <summary>Below this time scale the quiet variant plays. A roll slows time too, but is over before anybody has heard it.</summary>
+    /// <summary>The time scale below which the quiet variant plays. A roll also slows time, but is too short for that.</summary>
     private const float QuietTimeScale = 0.6f;
 
-    /// <summary>In real seconds: a hard hit that holds the time for a blink is no pause, and must not cost the music a beat.</summary>
+    /// <summary>
+    /// Real seconds for which a changed time scale is ignored. A hard hit that stops the game for a moment must not cost
+    /// the music a beat.
+    /// </summary>
     private const float Blink = 0.15f;
 
     private const float SnapshotDuration = 1;
@@ -22,7 +25,7 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
     [Authored] private AudioClip? _musicElevator;
     [Authored] private bool _startWithElevatorMusic;
 
-    /// <summary>In seconds: so long after the start the heroes count as working.</summary>
+    /// <summary>Seconds after the start from which on the heroes count as working.</summary>
     [Authored] private float _forceStartWorkingTime;
 
     [Authored] private MixerGroup? _musicMixerGroup;
@@ -31,7 +34,7 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
 
     public HorizontalLevelMusic horizontalLvlMusic = new();
 
-    /// <summary>How fast the layers of a side-scrolling level rise and sink, per second.</summary>
+    /// <summary>How fast the layers of a side-scrolling level change their volume, per second.</summary>
     public float blendAmt = 1;
 
     private RoomAudioProfile? _currentAudioProfile;
@@ -43,7 +46,7 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
     private static bool IsLeavingScene =>
         SceneFadeOutWipe.HasInstance && SceneFadeOutWipe.Instance is { IsFading: true, IsLoadingNewScene: true };
 
-    /// <summary>Not after a win, whose music no floor may take back; and a story keeps what it finds, if it finds any.</summary>
+    /// <summary>Whether the music changes with the floor. After a win it doesn't, and a story keeps the music that it finds.</summary>
     private bool FollowsFloors => LevelGenerator.HasInstance && !VictoryScreen.IsWon
         && !(StoryMomentController.PlayingSequence && _current.Regular != null);
 
@@ -85,14 +88,14 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
         base.OnDestroy();
     }
 
-    /// <summary>Fades all music out and keeps silent.</summary>
+    /// <summary>Fades all music out, and plays none until further notice.</summary>
     public void FadeOut()
     {
         _isFading = true;
         if (horizontalLvlMusic.blendSound is { IsPlaying: true } blend) blend.FadeOut(_transitionDuration);
     }
 
-    /// <summary>Brings in the music of the victory, from its beginning and once.</summary>
+    /// <summary>Plays the music of the victory once, from its beginning.</summary>
     public void FadeInVictory(AudioClip audio, AudioClip? audioMenu)
     {
         _isFading = false;
@@ -103,7 +106,7 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
         StartAt(_audioSourceTarget, audio, 0);
     }
 
-    /// <summary>Gives way to a profile's music, unless that plays already.</summary>
+    /// <summary>Fades into the music of a profile, unless that plays already.</summary>
     public void CheckForMusicTransition(RoomAudioProfile? profile, float duration = -1)
     {
         if (profile == null || profile == _currentAudioProfile) return;
@@ -113,7 +116,9 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
             duration > 0 ? duration : profile.MusicTransitionDuration);
     }
 
-    /// <summary>Gives way to a floor's music: that of its kind, or its own for the storey of the highest hero.</summary>
+    /// <summary>
+    /// Fades into the music of a floor. This is the music of its kind, or its own one for the storey of the highest hero.
+    /// </summary>
     public void CheckForMusicTransitionInTower(FloorHolder? floorHolder)
     {
         if (floorHolder == null) return;
@@ -146,7 +151,7 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
         if (profile != null) ChangeIntensity(profile.MusicClip, profile.MusicMenuClip);
     }
 
-    /// <summary>Muffles the whole mix, or clears it again.</summary>
+    /// <summary>Muffles all sounds, or makes them clear again.</summary>
     public void SetLowPassFilter(bool filterOn, bool forceState = false)
     {
         if (filterOn != IsApplyingLowPassFilter || forceState) ApplySnapshot(filterOn, SnapshotDuration);
@@ -175,7 +180,7 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
 
     private void FollowTheHero(Unit hero)
     {
-        if (_musicElevator != null && AreHeroesWorking())
+        if (_musicElevator != null && UpdateHeroesWorking())
         {
             Switch(_audioSourceCurrent, _current, _musicElevator);
             _audioSourceTarget.Volume = 0;
@@ -190,7 +195,7 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
         Switch(_audioSourceTarget, _target, _target.Variant(isQuiet));
     }
 
-    private bool AreHeroesWorking()
+    private bool UpdateHeroesWorking()
     {
         if (_forceStartWorkingTime <= 0) return UnitManager.Instance.AreAllHeroesWorking;
         _forceStartWorkingTime -= Time.CappedDelta;

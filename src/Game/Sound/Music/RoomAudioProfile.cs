@@ -18,9 +18,9 @@ public sealed class RoomAudioProfile : DataAsset
     public AudioClip? MusicClipHighInensity => _musicClipHighInensity;
     public AudioClip? MusicMenuClipHighInensity => _musicMenuClipHighInensity;
 
-    /// <summary>Played once when the music begins.</summary>
+    /// <summary>A clip that is played once when the music begins.</summary>
     public AudioClip? MusicStingClip => _musicStingClip;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds for the fade into this music.</summary>
     public float MusicTransitionDuration => _musicTransitionDuration;
 }

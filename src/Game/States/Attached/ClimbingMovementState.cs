@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Climbs a ladder: the hands go from rung to rung and pull the body, which passes through everything meanwhile.</summary>
+/// <summary>Climbs a ladder. The hands go from rung to rung and pull the body, which passes through everything meanwhile.</summary>
 public sealed class ClimbingMovementState : CharacterMovementState
 {
     private const float RungDepth = 0.6f;
@@ -45,7 +45,7 @@ public sealed class ClimbingMovementState : CharacterMovementState
             return;
         }
 
-        // Before the hands pull: they would fling somebody who was moved far away.
+        // This check comes before the hands pull, because they would fling a body that was moved far away.
         if (!CheckForLadder(character.Torso.WorldCenterOfMass))
         {
             character.ExitState();
@@ -72,7 +72,7 @@ public sealed class ClimbingMovementState : CharacterMovementState
         character.WeaponVisibility.HasExittedMovementState();
     }
 
-    /// <summary>Whether the ladder that is being climbed is there.</summary>
+    /// <summary>Returns whether the ladder that is being climbed is still there.</summary>
     public bool CheckForLadder(Vector3 position)
     {
         foreach (var collider in Surroundings.InSphere(position.WithZ(RungDepth), 0.5f, LayerMasks.Ladder))
@@ -82,7 +82,10 @@ public sealed class ClimbingMovementState : CharacterMovementState
 
     public bool CheckForGround(Vector3 position) => Physics.CheckSphere(position.WithZ(0), 0.45f, LayerMasks.Ground);
 
-    /// <summary>Up wins over a slant of the stick, which would pull the climber off the ladder and wedge it under the ceiling.</summary>
+    /// <summary>
+    /// Returns whether the player leans away from the ladder. Holding up counts more than a slanted stick, which would pull the climber
+    /// off the ladder and wedge it under the ceiling.
+    /// </summary>
     private static bool LeansOut(CharacterInput input) => input.HoldsSideways() && !input.HoldingUp();
 
     private static void SteerSideways(CharacterMovement character, CharacterInput input, Ladder ladder)
@@ -94,7 +97,7 @@ public sealed class ClimbingMovementState : CharacterMovementState
         else torso.Velocity = torso.Velocity.WithX(10 * offCenter * (1 - Mathf.Clamp01(24 * Time.Delta)));
     }
 
-    /// <summary>The leading hand takes the rung, the other the one below.</summary>
+    /// <summary>Puts the leading hand on a rung, and the other hand on the one below.</summary>
     private void TakeHold(CharacterMovement character, Ladder ladder, int rungIndex)
     {
         _rungIndex = rungIndex;
@@ -127,7 +130,7 @@ public sealed class ClimbingMovementState : CharacterMovementState
         character.Torso.EaseY(-character.RunSpeed, ClimbEaseRate);
     }
 
-    /// <summary>With the hand that is farther from it.</summary>
+    /// <summary>Reaches for the next rung with the hand that is farther from it.</summary>
     private void ReachForRung(CharacterMovement character, Ladder ladder, int step)
     {
         _rungIndex += step;

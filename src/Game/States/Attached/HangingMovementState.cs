@@ -1,14 +1,14 @@
 namespace CornerOffice.States;
 
-/// <summary>What hanging from a ledge and from a point share: reaching, taking hold, tiring arms, letting go.</summary>
+/// <summary>The common part of hanging from a ledge and from a point: reaching, taking hold, tiring arms and letting go.</summary>
 public abstract class HangingMovementState : CharacterMovementState
 {
     protected const float ReachSeconds = 0.24f;
 
-    /// <summary>Until then the body is only caught; afterwards it answers the player.</summary>
+    /// <summary>Seconds in which the body is only caught. After that the player has control.</summary>
     protected const float CatchSeconds = 0.3f;
 
-    /// <summary>Hands that hold nothing by then give up.</summary>
+    /// <summary>Seconds after which hands that hold nothing give up.</summary>
     protected const float GiveUpSeconds = 0.4f;
 
     private const float GripSeconds = 0.05f;
@@ -23,7 +23,7 @@ public abstract class HangingMovementState : CharacterMovementState
     private float _currentLegStrength = 1;
     private float _currentSpineStrength = 1;
 
-    /// <summary>Where the character faced when it took hold.</summary>
+    /// <summary>The direction that the character faced when it took hold.</summary>
     protected int HoldDirection { get; private set; }
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
@@ -59,7 +59,7 @@ public abstract class HangingMovementState : CharacterMovementState
         physics.SetLegJointForces(_currentLegStrength * fullBodyJointFollowForceM);
     }
 
-    /// <summary>At 0 the body dangles.</summary>
+    /// <summary>Eases the strength of the spine's joints. With 0, the body dangles.</summary>
     protected void EaseSpine(CharacterPhysics physics, float strength)
     {
         _currentSpineStrength = Mathf.MoveTowards(_currentSpineStrength, strength, 8 * Time.Delta);
@@ -73,7 +73,7 @@ public abstract class HangingMovementState : CharacterMovementState
         physics.SetArmsJointForces(_currentArmStrength * fullBodyJointFollowForceM);
     }
 
-    /// <summary>True when a button was answered.</summary>
+    /// <summary>Reads the buttons. Returns true when one of them ended the hanging.</summary>
     protected bool HandleButtons(CharacterMovement character, CharacterInput input)
     {
         if (input.PressPrimaryFixedUpdate())
@@ -88,7 +88,7 @@ public abstract class HangingMovementState : CharacterMovementState
         return true;
     }
 
-    /// <summary>Grips, stops the fall, and steers toward the hold until the hands have it.</summary>
+    /// <summary>Grips, stops the fall, and steers toward the hold until the hands have reached it.</summary>
     protected void Catch(CharacterMovement character, CharacterInput input, Collider? hold, float time)
     {
         if (time >= GripSeconds && !_madeHandsSticky && hold != null)
@@ -101,13 +101,13 @@ public abstract class HangingMovementState : CharacterMovementState
         character.Torso.AddForce((input.HoldingLeft() ? Vector3.Left : Vector3.Right) * (60 * Time.Delta), ForceMode.Impulse);
     }
 
-    /// <summary>About the body's own sideways axis.</summary>
+    /// <summary>Turns a part of the body about the body's sideways axis.</summary>
     protected void Pitch(Rigidbody body, float m) =>
         body.AddRelativeTorque(Vector3.Right * (torqueForce * m * Time.Delta), ForceMode.Impulse);
 
     private void BrakeFall(CharacterMovement character)
     {
-        // The head keeps back from the wall.
+        // Keeps the head away from the wall.
         character.Head.AddForce(Vector3.Right * (-150 * HoldDirection * Time.Delta), ForceMode.Impulse);
         var fall = -character.Torso.Velocity.Y;
         if (fall <= FastFall) return;

@@ -1,11 +1,11 @@
 namespace CornerOffice.States;
 
-/// <summary>Has a character go for any pane of glass that it comes to face.</summary>
+/// <summary>Makes a character attack any pane of glass in front of it.</summary>
 public sealed class KickTheWindowTrigger : Behaviour
 {
     private const float Range = 2;
 
-    /// <summary>It must reach the pane, or it is played again and again.</summary>
+    /// <summary>The attack. It must reach the pane, or it is played again and again.</summary>
     [Authored] private CharacterMovementState _triggeredMovementState = null!;
     [Authored] private bool _forceInterrupt = true;
 

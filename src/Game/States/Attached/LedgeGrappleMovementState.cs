@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Hangs from a ledge by sticky hands, and pulls itself over it while up is held.</summary>
+/// <summary>Hangs from a ledge by sticky hands, and pulls the body over it while the player holds up.</summary>
 public sealed class LedgeGrappleMovementState : HangingMovementState
 {
     private const float EarliestArrivalSeconds = 0.18f;
@@ -60,10 +60,10 @@ public sealed class LedgeGrappleMovementState : HangingMovementState
         return character.HandsAreStickingToARigidbody() && HoldsLooseBody(character.Torso);
     }
 
-    /// <summary>Some ledges are so low that a hero who holds on to one has the floor under his feet.</summary>
+    /// <summary>Returns whether the character has ground under its feet. Some ledges are so low that a hanging hero still does.</summary>
     private static bool IsStanding(CharacterMovement character) => !character.IsInAir(0.8f);
 
-    /// <summary>A body that falls with the character, or that it would pull up after itself.</summary>
+    /// <summary>Returns whether the hands hold a loose body, which would fall with the character, or would be pulled up after it.</summary>
     private bool HoldsLooseBody(Rigidbody torso)
     {
         var body = _ledgeCollider == null ? null : _ledgeCollider.AttachedBody;
@@ -79,7 +79,7 @@ public sealed class LedgeGrappleMovementState : HangingMovementState
         return _ledgeCollider;
     }
 
-    /// <summary>Hands that slid past their hold are drawn back to it.</summary>
+    /// <summary>Pulls hands that have slid off back to their hold.</summary>
     private void KeepHandsOnEdge(CharacterMovement character, float time)
     {
         var holdX = character.HandsStickingToX();

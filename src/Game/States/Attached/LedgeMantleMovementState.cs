@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Vaults over something low, or somebody: runs on, and pushes off with the hands.</summary>
+/// <summary>Vaults over a low object or a character: runs on, and pushes off with the hands.</summary>
 public sealed class LedgeMantleMovementState : MobileMovementState
 {
     private const float ReachSeconds = 0.25f;

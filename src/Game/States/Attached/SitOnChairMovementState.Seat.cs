@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <content>Finding the seat, getting onto it, and the joint that holds the hips there.</content>
+/// <content>Finds the seat, moves the character onto it, and holds the hips there with a joint.</content>
 public sealed partial class SitOnChairMovementState
 {
     private const float SearchRadius = 1.4f;
@@ -11,17 +11,17 @@ public sealed partial class SitOnChairMovementState
     private const float RestingSpeed = 0.5f;
     private const float RestingAngle = 45;
 
-    /// <summary>The chair's and its table's.</summary>
+    /// <summary>The colliders of the chair and its table.</summary>
     private readonly List<Collider> _furnitureColliders = [];
 
     private Collider[]? _characterColliders;
     private ConfigurableJoint? _chairJoint;
     private Step _step;
 
-    /// <summary>Whether the chair is solid for its sitter, who rests on it.</summary>
+    /// <summary>Whether the chair is solid for the character, which then rests on it.</summary>
     private bool _isBorne;
 
-    /// <summary>What the clip has called out so far.</summary>
+    /// <summary>The last step that the clip has announced.</summary>
     private enum Step
     {
         Approaching,
@@ -40,7 +40,7 @@ public sealed partial class SitOnChairMovementState
         if (_step == Step.Seated) SettleDown(character, physics, _chair);
     }
 
-    /// <summary>For a character that was given no chair, or is to be on it at once.</summary>
+    /// <summary>Finds a seat for a character that was given none, or that must be on it at once.</summary>
     private void FindSeat(CharacterMovement character, CharacterPhysics physics)
     {
         Log.Info($" _chair {_chair == null} teleportToSitting  {teleportToSitting} name {Name} character {character.Name}");
@@ -89,8 +89,8 @@ public sealed partial class SitOnChairMovementState
     }
 
     /// <summary>
-    /// Leads the hips to the seat, which becomes solid for them once they rest on it. If it did so while they are still on their
-    /// way, it would throw its sitter off, or fall over.
+    /// Leads the hips to the seat, which becomes solid for them once they rest on it. If it were solid earlier, it would throw the
+    /// character off or fall over.
     /// </summary>
     private void Settle(CharacterMovement character, OfficeChair chair)
     {
@@ -117,7 +117,7 @@ public sealed partial class SitOnChairMovementState
         if (MathF.Abs(way.X) < 0.4f) torso.EaseZ(way.Z * 24, 25);
     }
 
-    /// <summary>In the chair's own space.</summary>
+    /// <summary>Returns a point of the seat in the chair's own space.</summary>
     private static Vector3 SeatPoint(OfficeChair chair, float ahead) =>
         chair.Transform.InverseTransformPoint(chair.ButtPosition + chair.ButtForward * ahead);
 
@@ -167,7 +167,7 @@ public sealed partial class SitOnChairMovementState
         physics.SetLegJointForces(legJointFollowForceM);
     }
 
-    /// <summary>The backrest stands between the seat and the lane, and the table over the knees.</summary>
+    /// <summary>Leaves the seat. The backrest is between it and the lane, and the table is above the knees.</summary>
     private void LeaveSeat(CharacterMovement character)
     {
         if (_chairJoint != null) Destroy(_chairJoint);

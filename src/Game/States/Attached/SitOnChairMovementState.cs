@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// Sits on a chair or lies on a bed, tied to it by the hips, until told to get up. Its clip calls out three steps: onto the
-/// seat, in to the table, settled.
+/// Sits on a chair or lies on a bed, held by a joint at the hips, until the character gets up. Its clip announces three steps: onto the
+/// seat, toward the table, and settled.
 /// </summary>
 public sealed partial class SitOnChairMovementState : CharacterMovementState
 {
@@ -17,18 +17,18 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
 
     public string exitStateName = "";
 
-    /// <summary>Is on the seat at once, as if it had been there all day.</summary>
+    /// <summary>Whether the character is on the seat at once.</summary>
     public bool teleportToSitting;
 
     public bool isSleeping;
 
-    /// <summary>Seconds at the start in which the whole body is braked.</summary>
+    /// <summary>Seconds at the start in which the whole body is slowed down.</summary>
     public float slowDownTime;
 
-    /// <summary>Even before it has settled.</summary>
+    /// <summary>Whether the character can get up before it has settled.</summary>
     public bool canExitAnytime;
 
-    /// <summary>Faces left or right as the seat does, and not into the room.</summary>
+    /// <summary>Whether the character faces left or right as the seat does, instead of into the room.</summary>
     public bool forceFacingDirection;
 
     public bool onlyPlaySoundsIfPeeing;
@@ -36,7 +36,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
     public EffectSoundBank? peeLoopSoundBank;
     public EffectSoundBank? flushSoundBank;
 
-    /// <summary>Only Use gets it up, an attack does not.</summary>
+    /// <summary>Whether only the Use button makes the character get up, and attack buttons don't.</summary>
     public bool exitWithExitButton;
 
     private OfficeChair? _chair;
@@ -104,7 +104,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
         character.CalculateFacingDirection();
         if (_chair != null) _chair.TryExitTable(forced: false);
         _speedUpTime = time;
-        // Seen from above only the time ends the push off the chair, which must not grow with the time spent sitting.
+        // In levels that are seen from above, only the time ends the push off the chair. It must not grow with the time spent sitting.
         _exitTime = LevelManager.MovingOnXZ ? MathF.Min(3 * time, time + StepOffSeconds) : 3 * time;
         _isExiting = true;
         physics.animator.Play(exitStateName, layer: 0, normalizedTime: 0);
@@ -131,7 +131,9 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
 
     public override bool IsWorking() => true;
 
-    /// <summary>A bed's seat looks down, and its up is where the head lies.</summary>
+    /// <summary>
+    /// Turns the character as the seat is turned. The seat of a bed faces down, and its up direction is where the head lies.
+    /// </summary>
     private static void FaceAsSeat(CharacterMovement character, OfficeChair chair) =>
         character.ForceFacingDirection((int)Mathf.Sign(chair.ButtForward.Y < -0.9f ? chair.ButtUp.X : chair.ButtForward.X));
 
@@ -145,7 +147,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
         if (wantsUp && !chair.ShopTable) ExitChair(character, physics, time);
     }
 
-    /// <summary>Lifts an arm to a side, -1 or 1; at 0 it comes down again, as on a keyboard.</summary>
+    /// <summary>Lifts an arm to a side, -1 or 1. With 0 it comes down again, as on a keyboard.</summary>
     private static void Wave(CharacterMovement character, Rigidbody arm, Transform fist, int side, ref float downTime)
     {
         downTime = side != 0 ? ArmLoweringSeconds : downTime - Time.Delta;
@@ -167,7 +169,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
         EffectsController.TryShowXToWakePrompt(character);
     }
 
-    /// <summary>Back to the lane where the others fight; seen from above, a step off the chair.</summary>
+    /// <summary>Moves back to the lane where the others fight, or a step off the chair in levels that are seen from above.</summary>
     private void GetUp(CharacterMovement character, float time)
     {
         var torso = character.Torso;
@@ -185,7 +187,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
     {
         if (character.IsWalkingOnXZPlane) character.SetMovingOnXZPlane(onXZ: false, Vector3.Right * character.FacingDirection);
 
-        // The pull toward the lane must not carry it out of the building's open front.
+        // The pull toward the lane must not carry the character out of the open front of the building.
         var torso = character.Torso;
         if (torso.Velocity.Z < 0) character.AddVelocityToAllBodies(Vector3.Forward * -torso.Velocity.Z);
         if (torso.GetComponent<LerpToZPosition>() == null) torso.GameObject.AddComponent<LerpToZPosition>().SetSpeed(ReturnSpeed);

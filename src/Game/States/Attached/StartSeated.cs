@@ -1,17 +1,17 @@
 namespace CornerOffice.States;
 
-/// <summary>Has a character of a scene begin the day on its chair.</summary>
+/// <summary>Puts a character onto its chair when the scene starts.</summary>
 public sealed class StartSeated : Behaviour
 {
-    /// <summary>Before its first frame, if it names its chair.</summary>
+    /// <summary>Whether the character sits before its first frame. This needs a chair in the next field.</summary>
     [Authored] private bool _seatImmediately;
 
-    /// <summary>Without one, the chair right behind it.</summary>
+    /// <summary>The chair. Without one, the chair right behind the character is used.</summary>
     [Authored] private OfficeChair? _chair;
 
     [Authored] private CharacterMovementState _seatedState = null!;
 
-    /// <summary>For a chair that is made in the same frame.</summary>
+    /// <summary>Whether to wait a frame, for a chair that is created in the same frame.</summary>
     [Authored] private bool _waitOneFrame;
 
     private bool _hasSeated;

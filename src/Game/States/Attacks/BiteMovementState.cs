@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Reaches for somebody, and bites as soon as it has hold of them.</summary>
+/// <summary>Reaches for a character, and bites as soon as it has hold of it.</summary>
 public sealed class BiteMovementState : CharacterMovementState
 {
     private const float AimTime = 0.2f;
@@ -8,20 +8,20 @@ public sealed class BiteMovementState : CharacterMovementState
     private const float SwallowTime = 0.3f;
     private const float JawReach = 0.5f;
 
-    /// <summary>What each bite gives back to the biter.</summary>
+    /// <summary>The health that each bite gives to the biter.</summary>
     public int healAmount = 1;
 
     public EffectSoundBank? biteSound;
 
-    /// <summary>Draws arms and head to the victim.</summary>
+    /// <summary>The force that draws arms and head toward the victim.</summary>
     public float pullForce = 7;
 
-    /// <summary>The victim panics and lets go of everything.</summary>
+    /// <summary>Whether the victim panics and lets go of everything.</summary>
     public bool causePanic;
 
     public bool aimAssist;
 
-    /// <summary>Otherwise it is only a hug.</summary>
+    /// <summary>Whether it bites. If not, it only hugs.</summary>
     public bool willBiteOnceGrabbed = true;
 
     private Unit? _targetUnit;
@@ -58,7 +58,7 @@ public sealed class BiteMovementState : CharacterMovementState
         if (character.GrabbedUnit != null) PullHead(character.Head, character.GrabbedUnit.Head);
         if (!_hasGrabbed) return;
 
-        // Somebody who stands between keeps the head away from the victim. Once the hands have let go, the head stops pulling.
+        // A character in between keeps the head away from the victim. Once the hands have let go, the head stops pulling.
         if (character.GrabbedUnit == null) physics.animator.Speed = 1;
         if (_targetUnit != null) ReachWithFreeHands(character, _targetUnit);
         if (time - _grabTime > ChewTime) BiteAround(character, time);
@@ -73,7 +73,7 @@ public sealed class BiteMovementState : CharacterMovementState
     private static Vector3 WayToTarget(CharacterMovement character, Unit target) =>
         (target.Position - character.Head.WorldCenterOfMass).Normalized;
 
-    /// <summary>A bit of speed from one point toward another.</summary>
+    /// <summary>Returns a small change of speed from one point toward another.</summary>
     private Vector3 Pull(Vector3 from, Vector3 to) => (to - from).Normalized * (pullForce * Time.Delta);
 
     private void PullHead(Rigidbody head, Rigidbody other) =>
@@ -129,7 +129,7 @@ public sealed class BiteMovementState : CharacterMovementState
         }
     }
 
-    /// <summary>Snaps until the teeth meet somebody.</summary>
+    /// <summary>Bites until the teeth meet a character.</summary>
     private void BiteAround(CharacterMovement character, float time)
     {
         var food = character.IsHero && !LevelManager.FriendlyFire ? LayerMasks.Enemy : LayerMasks.Characters;
@@ -149,7 +149,7 @@ public sealed class BiteMovementState : CharacterMovementState
         return way.X > 0 ? input.HoldingLeft() : input.HoldingRight();
     }
 
-    /// <summary>After its bite, a hero need not stay for the blow that follows.</summary>
+    /// <summary>Lets go. After its bite, a hero may do something else at once, and need not wait for the hit that follows.</summary>
     private void LetGo(CharacterMovement character)
     {
         character.ReleaseGrab(forced: true);

@@ -1,11 +1,11 @@
 namespace CornerOffice.States;
 
-/// <summary>One button, four attacks: the held direction chooses.</summary>
+/// <summary>A button with four attacks. The direction that the player holds chooses one.</summary>
 public sealed class FightingGameMovementState : CharacterMovementState
 {
     public CharacterMovementState? upwardState;
 
-    /// <summary>Draws the attacker to an enemy in range; 0 for not at all.</summary>
+    /// <summary>How strongly the attacker is drawn to an enemy in range, or 0 for not at all.</summary>
     public float upwardClosingForce;
     public float upwardClosingRange = 3;
 
@@ -16,10 +16,10 @@ public sealed class FightingGameMovementState : CharacterMovementState
     public CharacterMovementState? neutralState;
     public CharacterMovementState? downwardState;
 
-    /// <summary>Pushes the whole body first: x along the facing, y up.</summary>
+    /// <summary>A push on the whole body at the start: x forward, y up.</summary>
     public Vector3 addInstantForce;
 
-    /// <summary>What is left of the speed with which it begins.</summary>
+    /// <summary>The part of the speed that the body keeps at the start, from 0 to 1.</summary>
     public float instantSlowM = 1;
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)

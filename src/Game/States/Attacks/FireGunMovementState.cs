@@ -1,14 +1,14 @@
 namespace CornerOffice.States;
 
-/// <summary>Shows a weapon, fires it at the clip's moment of action, and ends after a set time.</summary>
+/// <summary>Shows a weapon, fires it when the clip calls for it, and ends after a set time.</summary>
 public class FireGunMovementState : CharacterMovementState
 {
     public float maxTime = 0.25f;
 
-    /// <summary>Not while the player's keys work somebody else.</summary>
+    /// <summary>Whether a jump can end the state. It never can while the player controls another character.</summary>
     public bool canBeLeftByJumping = true;
 
-    /// <summary>It is put away when the state ends, unless the state names another type to show.</summary>
+    /// <summary>The weapon. It is put away when the state ends, unless the state names another type to show.</summary>
     [Authored] private WeaponType? _weaponType;
 
     private Weapon? _weapon;

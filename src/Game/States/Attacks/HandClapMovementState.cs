@@ -1,14 +1,14 @@
 namespace CornerOffice.States;
 
-/// <summary>Claps both hands so that others feel it.</summary>
+/// <summary>Claps both hands. Others nearby are hit by the clap.</summary>
 public sealed class HandClapMovementState : RepeatedBlowMovementState
 {
     private const float Together = 0.3f;
 
-    /// <summary>Pulls the hands together, per second.</summary>
+    /// <summary>The force that pulls the hands together, per second.</summary>
     public float clapForce = 12;
 
-    /// <summary>The rebound.</summary>
+    /// <summary>The speed with which the hands bounce apart.</summary>
     public float bounceForce = 2;
 
     public Explosion? explosionPrefab;
@@ -16,12 +16,12 @@ public sealed class HandClapMovementState : RepeatedBlowMovementState
     public BlackHoleSuction? blackHolePrefab;
     public int clapCount = 1;
 
-    /// <summary>How far before the body the hands meet.</summary>
+    /// <summary>How far in front of the body the hands meet.</summary>
     public float clapDistance = 1.1f;
 
     public EffectSoundBank? clapSound;
 
-    /// <summary>The staff whom the clap calls.</summary>
+    /// <summary>The staff that the clap calls in.</summary>
     public EnemyWaveInfo? callWaveInfo;
 
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)

@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// Holds a gun out in slow motion and turns it with the direction keys, for as long as the secondary button is held; letting
-/// go fires. The gun pays for its own shots, and the move list does not go on.
+/// Holds a gun out in slow motion while the secondary button is held, turns it with the direction keys, and fires when the button is
+/// released. The gun spends its own ammunition, and the move list does not go on.
 /// </summary>
 public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
 {
@@ -10,21 +10,21 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
     private const float TurnAboutSeconds = 0.2f;
     private const float DistanceOfFreeGun = 0.4f;
 
-    /// <summary>In radians a second. Before the shot the aim gathers only a part of it.</summary>
+    /// <summary>The speed of turning, in radians per second. Before the shot, the gun reaches it only gradually.</summary>
     public float rotationSpeed = 2;
 
-    /// <summary>Fires as soon as the gun is in the hand.</summary>
+    /// <summary>Whether the gun fires as soon as it is in the hand.</summary>
     public bool autoFire = true;
 
     public TargettingLine? targettingLinePrefab;
     public bool rotateGunAfterFiring = true;
 
-    /// <summary>Seconds until the state's type to show appears.</summary>
+    /// <summary>Seconds until the weapon of the state's type appears.</summary>
     public float showWeaponDelay = 0.2f;
 
     public bool exitStateAfterFiringGun;
 
-    /// <summary>Shown at once.</summary>
+    /// <summary>A weapon that is shown at once.</summary>
     [Authored] private WeaponType? _weaponType;
 
     private Weapon? _weapon;
@@ -44,10 +44,10 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
         _holdingDirection = Vector3.Right * character.FacingDirection;
         character.SetAimingState(isAiming: true);
 
-        // Before the set-up, whose shot may end the state and with it the slow motion.
+        // Slow motion begins before the gun is set up, because the shot may end the state, and slow motion with it.
         if (AimingTimeManipulation.HasInstance) AimingTimeManipulation.Instance.SlowTimeForAiming(character);
 
-        // Until the delayed gun appears, what is in the hand is a prop that the character keeps.
+        // Until the delayed gun appears, the character keeps what it has in its hand.
         if (_weaponType != null || !IsWaitingForWeapon) SetupWeapon(character);
     }
 
@@ -74,7 +74,7 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
             character.ExitState();
             return;
         }
-        // What hangs from the gun after the shot is swung by the hero's own player, whose keys are free.
+        // After the shot, the hero's own player swings what hangs from the gun, because their keys are free.
         var aimer = _hasFired ? input : SpecialAbilities.FindAimer(character);
         if (!_hasFired) FireOnRelease(character, aimer, _weapon);
         if (_isOver || (_hasFired && !rotateGunAfterFiring)) return;
@@ -155,7 +155,7 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
         if (AimingTimeManipulation.HasInstance) AimingTimeManipulation.Instance.ResetTime(character);
     }
 
-    /// <summary>Down alone points at the floor ahead, not at the feet.</summary>
+    /// <summary>Returns the direction that the player holds. Down alone points at the floor ahead, not at the feet.</summary>
     private Vector3 ReadAim(CharacterInput input, int facing)
     {
         var aim = Vector3.Zero;
@@ -169,7 +169,7 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
         return aim;
     }
 
-    /// <summary>With a hop, on legs that are stiff for a moment.</summary>
+    /// <summary>Turns around with a hop, on legs that are stiff for a moment.</summary>
     private void TurnAbout(CharacterMovement character, CharacterPhysics physics, float wantedX)
     {
         if (_faceDirectionChangeTime > 0)
@@ -200,7 +200,9 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
         _holdingDirection = Vector3.RotateTowards(_holdingDirection, goal, Time.Delta * rotationSpeed * speedM, maxLengthStep: 0);
     }
 
-    /// <summary>To the other side the gun goes over the head, not through the body.</summary>
+    /// <summary>
+    /// Returns the target of the turn after the shot. On its way to the other side, the gun goes over the head, not through the body.
+    /// </summary>
     private Vector3 FindGoalAfterShot(Vector3 wanted, bool changesSide)
     {
         var isUpAlready = wanted.Y > 0 && _holdingDirection.Y > 0;
@@ -208,14 +210,17 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
         return Vector3.RotateTowards(Vector3.Up, wanted.Normalized, 0.2f, maxLengthStep: 0);
     }
 
-    /// <summary>Likewise, or under the feet when it points down.</summary>
+    /// <summary>
+    /// Returns the target of the turn before the shot. On its way to the other side, the gun goes over the head, or under the feet when
+    /// it points down.
+    /// </summary>
     private Vector3 FindGoalBeforeShot(Vector3 wanted, bool changesSide)
     {
         var goesAround = changesSide && MathF.Abs(wanted.Y) < 0.8f && MathF.Abs(_holdingDirection.X) > 0.5f;
         return goesAround ? Vector3.Up * Mathf.Sign(_holdingDirection.Y + 0.02f) : wanted.Normalized;
     }
 
-    /// <summary>A tap corrects the aim finely; a held key turns it faster and faster.</summary>
+    /// <summary>Returns the speed of turning, which grows while a key is held. A short press corrects the aim only a little.</summary>
     private float GatherTurnSpeed() => _aimingRotationSpeedM = _aimingRotationSpeedM < 0.3f
         ? MathF.Min(_aimingRotationSpeedM + 0.6f * Time.Delta, 0.3f)
         : MathF.Min(_aimingRotationSpeedM + 0.7f * Time.Delta, 0.6f);

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>A punch with one fist; the next one comes with the other.</summary>
+/// <summary>A punch with one fist. The next punch comes with the other.</summary>
 public sealed class PunchMovementState : CharacterMovementState
 {
     private const float PunchRate = 14;
@@ -8,10 +8,10 @@ public sealed class PunchMovementState : CharacterMovementState
     private const float StepRate = 12;
     private const float PunchTime = 0.35f;
 
-    /// <summary>How long after the swing the next punch may begin.</summary>
+    /// <summary>Seconds after the swing until the next punch may begin.</summary>
     private const float ComboDelay = 0.04f;
 
-    /// <summary>The clip of the right fist; the left one's is <see cref="CharacterMovementState.fullBodyAnimationState"/>.</summary>
+    /// <summary>The clip of the right fist. That of the left one is <see cref="CharacterMovementState.fullBodyAnimationState"/>.</summary>
     public string fullBodyAnimationState2 = "PunchRight";
 
     public float punchSpeed = 23;
@@ -24,7 +24,7 @@ public sealed class PunchMovementState : CharacterMovementState
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
     {
-        // The same fist is in front whichever way the character faces.
+        // The same fist is in front, whichever way the character faces.
         var punchIndex = character.PrimaryMoveIndex + (character.FacingDirection < 0 ? 1 : 0);
         var isLeft = punchIndex % 2 == 0;
         _punchingFist = isLeft ? character.LeftHand : character.RightHand;
@@ -48,7 +48,7 @@ public sealed class PunchMovementState : CharacterMovementState
         if (time > PunchTime) character.ExitState();
     }
 
-    /// <summary>The fist shoots forward.</summary>
+    /// <summary>Pushes the fist forward.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         _punchingFist.Velocity = Vector3.Right * (punchSpeed * character.FacingDirection);

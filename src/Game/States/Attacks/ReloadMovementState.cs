@@ -1,16 +1,16 @@
 namespace CornerOffice.States;
 
-/// <summary>Gives a round each to the next moves that lack one.</summary>
+/// <summary>Gives one round of ammunition to each of the next moves that lack one.</summary>
 public class ReloadMovementState : SlowMovementMovementState
 {
     public int reloadForMovesCount = 1;
 
-    /// <summary>So many moves get better ammunition.</summary>
+    /// <summary>How many of the next moves get better ammunition.</summary>
     public int upgradeForMovesCount;
 
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
-        // The list has gone on to the next move, which wants its rounds too.
+        // The list has already gone on to the next move, which also gets ammunition.
         foreach (var list in character.MoveLists)
         {
             var own = MoveObject?.MoveList == list ? MoveObject.Index : list.Index;

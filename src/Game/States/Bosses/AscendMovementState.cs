@@ -1,8 +1,9 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// A boss rises high above the middle of the floor, calls in people to throw at the hero, and comes down again. Losing its
-/// weight would make it tumble, so its asset sets <see cref="CharacterMovementState.cannotEverBeInterruptedWhileAlive"/>.
+/// A boss rises high above the middle of the floor, calls in characters that are thrown at the hero, and comes down again. The loss of
+/// its weight would count as a reason to tumble, so its asset sets
+/// <see cref="CharacterMovementState.cannotEverBeInterruptedWhileAlive"/>.
 /// </summary>
 public sealed class AscendMovementState : CharacterMovementState
 {
@@ -11,10 +12,10 @@ public sealed class AscendMovementState : CharacterMovementState
     private const float LandingStunSeconds = 0.6f;
     private const float FeelerX = 10;
 
-    /// <summary>Further from the middle than this, it is drawn back.</summary>
+    /// <summary>The distance from the middle of the floor beyond which the boss is drawn back.</summary>
     private const float FreeX = 3;
 
-    // The staff whom it calls stand in a row behind the floor.
+    // The width of the row in which the called characters stand, behind the floor.
     private const float RowWidth = 14;
     private const float RowZ = 7;
     private const float CalledHealth = 6;
@@ -35,7 +36,7 @@ public sealed class AscendMovementState : CharacterMovementState
         base.EnterState(character, input, physics);
     }
 
-    /// <summary>The first call is the take-off; each later one calls in as many enemies as the message's size.</summary>
+    /// <summary>The first call is the take-off. Each later one calls in a number of enemies, which is the size of the message.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         Log.Info($"Perform action ascend {_hasBlastedOff}");

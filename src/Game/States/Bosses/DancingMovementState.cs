@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Dances, and turns now and then. After its time anything may replace it; an attack press ends it at once.</summary>
+/// <summary>Dances, and turns now and then. After its time any state may replace it, and an attack button ends it at once.</summary>
 public sealed class DancingMovementState : TemporaryMovementState
 {
     private const float TurnSeconds = 3;
@@ -11,7 +11,7 @@ public sealed class DancingMovementState : TemporaryMovementState
     {
         base.EnterState(character, input, physics);
 
-        // No two dance alike.
+        // The strength varies, so that no two characters dance alike.
         physics.SetSpineJointForces(spineJointFollowForceM * fullBodyJointFollowForceM * Random.Range(0.5f, 1.5f));
         physics.animator.Play(fullBodyAnimationState, 0, Random.Range(0, 0.1f) / physics.animator.GetCurrentState().Length);
         Turn(character);

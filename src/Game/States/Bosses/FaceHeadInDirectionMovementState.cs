@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Turns the face to where the brain suspects something.</summary>
+/// <summary>Turns the face to where the AI suspects an opponent.</summary>
 public sealed class FaceHeadInDirectionMovementState : CharacterMovementState
 {
     public float facingForce = 30;

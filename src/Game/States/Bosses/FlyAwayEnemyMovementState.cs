@@ -1,12 +1,12 @@
 namespace CornerOffice.States;
 
-/// <summary>Seen from above: blasts off, and comes down beyond the middle of the arena, facing its target.</summary>
+/// <summary>In levels that are seen from above: flies off, and lands beyond the middle of the arena, facing its target.</summary>
 public sealed class FlyAwayEnemyMovementState : SlowMovementMovementState
 {
     private const float LowHeight = 3, HoverHeight = 1.6f, LandingHeight = 1.4f;
     private const float NearDistance = 0.5f, LandingDistance = 0.3f;
 
-    /// <summary>Somebody may stand where it wants to land.</summary>
+    /// <summary>The longest flight in seconds. It would not end if another character stood at the place to land.</summary>
     private const float LongestFlightSeconds = 6;
 
     public CharacterMovementState? followUpState;

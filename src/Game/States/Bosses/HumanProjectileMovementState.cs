@@ -1,16 +1,18 @@
 namespace CornerOffice.States;
 
-/// <summary>Somebody whom an ascended boss has called: rises behind the floor, floats into it, and is flung at the nearest hero.</summary>
+/// <summary>
+/// A character that an ascended boss has called: it rises behind the floor, floats into it, and is thrown at the nearest hero.
+/// </summary>
 public sealed class HumanProjectileMovementState : CharacterMovementState
 {
     private const float LongestSeconds = 13;
     private const float TakeOffSeconds = 0.3f;
     private const float SpinBrake = 8;
 
-    /// <summary>The fling is twice as hard.</summary>
+    /// <summary>The speed of the way. The throw is twice as fast.</summary>
     public float humanProjectileSpeed = 15;
 
-    /// <summary>At this height it stops rising and takes aim.</summary>
+    /// <summary>The height at which it stops rising and takes aim.</summary>
     public float startAdjustingHeight = 3;
 
     public float facingForce = 0.3f;
@@ -46,7 +48,7 @@ public sealed class HumanProjectileMovementState : CharacterMovementState
         if (FloatIntoPlane(character.Torso)) Fling(character, aim);
     }
 
-    /// <summary>However it ends, the body falls again.</summary>
+    /// <summary>However the state ends, the body gets its weight back.</summary>
     public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         character.ApplyGravityToAllBodies(gravityOn: true);
@@ -84,7 +86,7 @@ public sealed class HumanProjectileMovementState : CharacterMovementState
         character.Spine2.AddCouple(0.6f * facingForce * new Vector3(0, -level, 0.5f * level - aim.Y), Vector3.Forward);
     }
 
-    /// <summary>True when it rests in the plane of the fight.</summary>
+    /// <summary>Moves the body into the plane of the fight. Returns true when it rests there.</summary>
     private static bool FloatIntoPlane(Rigidbody torso)
     {
         var way = -torso.Position.Z;

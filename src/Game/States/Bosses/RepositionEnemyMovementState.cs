@@ -1,6 +1,8 @@
 namespace CornerOffice.States;
 
-/// <summary>Seen from above: slides to a place beside its target, each time to the other side, and faces the target from there.</summary>
+/// <summary>
+/// In levels that are seen from above: slides to a place beside its target, each time on the other side, and faces the target from there.
+/// </summary>
 public sealed class RepositionEnemyMovementState : SlowMovementMovementState
 {
     private const float ForesightSeconds = 0.8f;
@@ -9,7 +11,7 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
     private const int MostCandidates = 20;
     private const float RetryDegrees = 15;
 
-    /// <summary>Somebody may stand where it wants to go.</summary>
+    /// <summary>The longest slide in seconds. It would not end if another character stood at the destination.</summary>
     private const float LongestSlideSeconds = 2.5f;
 
     [PerRun] private static int _side = 1;
@@ -62,7 +64,7 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
         base.ExitState(character, input, physics, time);
     }
 
-    /// <summary>Where a unit will soon be if it keeps going.</summary>
+    /// <summary>Returns where a unit will soon be if it keeps going.</summary>
     internal static Vector3 Foresee(Unit target) => target.Position + target.Movement.Torso.Velocity * ForesightSeconds;
 
     private static void Face(CharacterMovement character, Vector3 way)

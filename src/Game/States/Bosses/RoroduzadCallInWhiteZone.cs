@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// The boss leaves the arena, and enemies stream in from the edges of the picture. When all are beaten it is back in the middle,
-/// the heroes are where they stood, and their abilities are silent for a while.
+/// The boss leaves the arena, and enemies come in from the edges of the picture. When all are beaten, he is back in the middle, the
+/// heroes are back at their places, and their abilities are silenced for a while.
 /// </summary>
 public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
 {
@@ -14,15 +14,15 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
     public CharacterMovementState? recoverState;
     [Template] public Unit enemyPrefab = null!;
 
-    /// <summary>Grows from where the boss stood, and whites the room out.</summary>
+    /// <summary>The effect that grows from where the boss stood, and makes the room white.</summary>
     [Template] public CameraWhiteOutBlast? blastPrefab;
 
-    // Seconds between two enemies, for which they come, and before the first.
+    // Seconds between two enemies. The next fields are the seconds for which they come, and the seconds before the first one.
     public float spawnEnemyRate = 0.4f;
     public float spawnEnemyTime = 12;
     public float spawnDelay = 1;
 
-    /// <summary>No more come while so many are alive.</summary>
+    /// <summary>The number of living enemies at which no more come.</summary>
     public int spawnEnemyTarget = 16;
     public EnemyWaveInfo? waveSpawnOnExit;
     public EffectSoundBank? zoneAppearSound;
@@ -87,7 +87,7 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
         _spawnedEnemies.Add(enemy.Health);
         if (enemy.AI is not { } ai || UnitManager.Instance.GetNearestHero(enemy.Position) is not { } hero) return;
 
-        // The brain has not had its first frame yet, before which it finds nobody by itself.
+        // Before its first frame, the AI does not look for opponents by itself.
         ai.SetMoveOnXZPlane(onXZ: true);
         ai.AssignEnemyTarget(hero);
         ai.RunTowardsTarget(1);
@@ -107,7 +107,9 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
         return Physics.Raycast(ray.Origin, ray.Direction, out var hit) ? hit.Point : Vector3.Zero;
     }
 
-    /// <summary>An enemy who is thrown far out of the picture dies, or the phase could never end.</summary>
+    /// <summary>
+    /// Removes beaten enemies, and kills those that were thrown far out of the picture. The phase could never end otherwise.
+    /// </summary>
     private void RemoveBeatenAndLost()
     {
         for (var i = _spawnedEnemies.Count - 1; i >= 0; i--)
@@ -142,7 +144,7 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
         if (recoverState != null) boss.QueueMovementState(recoverState);
 
         foreach (var hero in units.LivingHeroes) hero.Movement.TryCollectAllCollectibles();
-        // All are silenced; the sign of it hangs over one.
+        // All heroes are silenced, and the sign of it is shown above one of them.
         if (ActivePassiveManager.HasInstance && units.GetLeadingHero() is { } leading)
             ActivePassiveManager.Instance.SetHeroSilenced(silence: true, leading, SilenceSeconds);
         if (waveSpawnOnExit != null && EnemyWaveSpawner.HasInstance) EnemyWaveSpawner.Instance.SpawnGuarenteedEnemies(waveSpawnOnExit);

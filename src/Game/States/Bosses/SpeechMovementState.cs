@@ -3,7 +3,7 @@ namespace CornerOffice.States;
 /// <summary>Says one of its lines when the clip calls for it.</summary>
 public class SpeechMovementState : TemporaryMovementState
 {
-    /// <summary>An empty one is only heard.</summary>
+    /// <summary>The lines. With an empty one, only the sound is played.</summary>
     [TextKey] public string[] speechStrings = [];
 
     /// <summary>The voice for each line.</summary>

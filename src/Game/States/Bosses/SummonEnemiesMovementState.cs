@@ -1,15 +1,17 @@
 namespace CornerOffice.States;
 
-/// <summary>Has the floor's elevator bring some enemies.</summary>
+/// <summary>Makes the elevator of the floor bring some enemies.</summary>
 public sealed class SummonEnemiesMovementState : RelayMovementState
 {
-    /// <summary>Of those who fight the heroes on a floor. More would only queue, and strike from behind.</summary>
+    /// <summary>
+    /// The greatest number of enemies that fight the heroes on a floor. Further ones would only wait, and strike from behind.
+    /// </summary>
     private const int MostAtOnce = 10;
 
     [Template] public GameObject enemyPrefab = null!;
     public int count = 3;
 
-    /// <summary>So many more for each hero beyond the first.</summary>
+    /// <summary>How many more come for each hero beyond the first.</summary>
     public int moreForEachFriend;
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)

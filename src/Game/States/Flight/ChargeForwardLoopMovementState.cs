@@ -1,25 +1,28 @@
 namespace CornerOffice.States;
 
-/// <summary>A boss's charge: a fixed way, over every unit that stands in it, and head first into a wall if there is one.</summary>
+/// <summary>A boss's charge. It covers a fixed distance, runs over every unit in its way, and may end head first in a wall.</summary>
 public sealed class ChargeForwardLoopMovementState : ChargingMovementState
 {
     private const float WallSight = 1.1f;
     private const float KnockRangeX = 1.2f;
     private const float KnockRangeY = 0.75f;
 
-    /// <summary>From the floor to the hips of somebody who has just taken off, or is about to land.</summary>
+    /// <summary>
+    /// The height of the hips above the floor from which on a character counts as jumping, even if it has just taken off or is about to
+    /// land.
+    /// </summary>
     private const float LowestJump = 0.8f;
 
-    /// <summary>Played at the wall.</summary>
+    /// <summary>The state that is played at a wall.</summary>
     public CharacterMovementState? failToStopState;
 
     public bool makeHeadFragileOnFail;
 
-    /// <summary>Friends too, each once.</summary>
+    /// <summary>Whether it also runs over friends, each of them once.</summary>
     public bool knockOverCharactersInFront;
     public DamageData? knockOverDamage;
 
-    /// <summary>A hero who is off the floor as it passes is not run over, however low the jump.</summary>
+    /// <summary>Whether heroes who are off the floor as it passes are not hit, however low they jump.</summary>
     public bool sparesWhoeverJumps;
 
     private readonly List<Health> _alreadyKnockedHealths = [];

@@ -1,25 +1,25 @@
 namespace CornerOffice.States;
 
-/// <summary>Runs at an enemy of its floor, and attacks on arrival.</summary>
+/// <summary>Runs at an enemy on its floor, and attacks on arrival.</summary>
 public sealed class ChargeForwardMovementMovementState : ChargingMovementState
 {
     private const float RoomForTheAttack = 2.2f;
 
-    /// <summary>Runs through to the furthest enemy.</summary>
+    /// <summary>Whether it runs past the others to the furthest enemy.</summary>
     public bool furtherest = true;
 
-    /// <summary>Otherwise: stops short of the closest one.</summary>
+    /// <summary>Whether it stops in front of the closest enemy. Only used if it does not run to the furthest.</summary>
     public bool closest;
 
     public float minTime;
 
-    /// <summary>Passes through others.</summary>
+    /// <summary>Whether it passes through others.</summary>
     public bool isDodging;
 
-    /// <summary>At its start it cannot be hurt; otherwise it only cannot be stunned.</summary>
+    /// <summary>Whether it can't be hurt at its start. If not, it only can't be stunned.</summary>
     public bool isInvulnerable;
 
-    /// <summary>How much further back it runs.</summary>
+    /// <summary>How much further back, away from the viewer, it runs.</summary>
     public float zOffset;
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)

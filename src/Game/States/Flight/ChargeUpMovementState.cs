@@ -1,23 +1,23 @@
 namespace CornerOffice.States;
 
-/// <summary>Gathers strength for as long as the attack button is held, and then plays the move that it was for.</summary>
+/// <summary>Collects strength while the attack button is held, and then plays the actual move.</summary>
 public sealed class ChargeUpMovementState : SlowMovementMovementState
 {
-    /// <summary>Further below the hover height than this, the body is lifted harder.</summary>
+    /// <summary>The distance below the hover height from which on the body is lifted harder.</summary>
     private const float FarBelow = 0.3f;
 
     public float maxDuration = 4;
     public float minDuration = 0.4f;
     public CharacterMovementState? followUpState;
 
-    /// <summary>0 for not hovering.</summary>
+    /// <summary>The force that keeps the body in the air, or 0 for none.</summary>
     public float hoverForce;
     public float hoverHeight;
 
-    /// <summary>Per second, for the one step of the release.</summary>
+    /// <summary>The force at the release, per second. It acts for one physics step.</summary>
     public float launchForce = 100;
 
-    /// <summary>Draws the body back while the hover sets in.</summary>
+    /// <summary>The force that draws the body back at the beginning.</summary>
     public float backwardForce = 5;
 
     public bool stunInvulnerable;
@@ -34,7 +34,7 @@ public sealed class ChargeUpMovementState : SlowMovementMovementState
     {
         if (hoverForce > 0) Hover(character, time);
 
-        // A hero who has run past the target turns while the button is already held.
+        // A hero who has run past the target turns around, although the button is already held.
         if (character.IsHero) character.CalculateFacingDirection();
         var isLetGo = time > maxDuration || !input.HoldingPrimary();
         if (!isLetGo || time <= minDuration) return;

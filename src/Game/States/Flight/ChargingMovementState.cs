@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>A run along the floor that nothing steers any more, and that ends in an attack.</summary>
+/// <summary>A run along the floor that can't be steered, and that ends in an attack.</summary>
 public abstract class ChargingMovementState : SlowMovementMovementState
 {
     protected const float SafeStartSeconds = 0.4f;
@@ -13,10 +13,10 @@ public abstract class ChargingMovementState : SlowMovementMovementState
     public float chargeSpeedLerp = 20;
     public float maxDistance = 5;
 
-    /// <summary>The attack comes after so many seconds at the latest.</summary>
+    /// <summary>Seconds after which the attack comes at the latest.</summary>
     public float maxTime = 2;
 
-    /// <summary>When the run begins; at 0 it begins with a push.</summary>
+    /// <summary>Seconds until the run begins. With 0 it begins with a push.</summary>
     public float pausedStartTime;
 
     protected float TargetX { get; set; }
@@ -29,7 +29,7 @@ public abstract class ChargingMovementState : SlowMovementMovementState
         if (pausedStartTime <= 0) character.Torso.AddForce(character.Forward * (chargeSpeed * StartingPart), ForceMode.VelocityChange);
     }
 
-    /// <summary>Cuts the run short.</summary>
+    /// <summary>Ends the run early.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         chargeSpeed = 0;
@@ -38,7 +38,7 @@ public abstract class ChargingMovementState : SlowMovementMovementState
 
     protected void Attack(CharacterMovement character) => character.PlayMovementState(attackState, forceInterrupt: true, MoveObject);
 
-    /// <summary>Seen from above, only the time ends a charge.</summary>
+    /// <summary>Returns whether the run is over. In levels that are seen from above, only the time ends it.</summary>
     protected bool HasArrived(CharacterMovement character, float time)
     {
         if (time > maxTime) return true;

@@ -1,9 +1,9 @@
 namespace CornerOffice.States;
 
-/// <summary>A blow that first draws its body to the nearest enemy in sight.</summary>
+/// <summary>An attack that first draws the body to the nearest enemy in sight.</summary>
 public sealed class CloseTowardsEnemyMovementState : SlowMovementMovementState
 {
-    /// <summary>0 for not at all.</summary>
+    /// <summary>The force toward the enemy, or 0 for none.</summary>
     public float closerForce = 20;
 
     public float closerRange = 3;

@@ -1,20 +1,20 @@
 namespace CornerOffice.States;
 
-/// <summary>Flies after an enemy who was thrown into the air, and strikes when it is near.</summary>
+/// <summary>Flies after an enemy that was thrown into the air, and strikes when it is near.</summary>
 public sealed class CloserMovementState : CharacterMovementState
 {
     private const float AttackDistance = 3;
     private const float AttackBrakeSeconds = 0.3f;
     private const float LaunchSpeed = 8;
 
-    /// <summary>The clip of the blow, which also ends the state.</summary>
+    /// <summary>The clip of the attack, which also ends the state.</summary>
     public string attackStateName = "FlyKick";
 
     public float slowForTime = 0.3f;
     public float slowAmount = 20;
     public float launchTime = 0.2f;
 
-    /// <summary>Steers the flight, per second.</summary>
+    /// <summary>The force that steers the flight, per second.</summary>
     public float launchForce = 100;
 
     private Unit? _targetUnit;

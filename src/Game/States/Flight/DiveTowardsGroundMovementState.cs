@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Comes down as its clip drives it, until the hands meet the ground, or somebody holds them off it.</summary>
+/// <summary>Comes down as its clip drives it, until the hands touch the ground or another character holds them up.</summary>
 public sealed class DiveTowardsGroundMovementState : SlowMovementMovementState
 {
     private const float TouchMemorySeconds = 0.05f;

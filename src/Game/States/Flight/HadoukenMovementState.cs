@@ -1,6 +1,8 @@
 namespace CornerOffice.States;
 
-/// <summary>Gathers a beam between the hands while the second button is held, and fires it in the held direction.</summary>
+/// <summary>
+/// Collects a beam between the hands while the secondary button is held, and fires it in the direction that the player holds.
+/// </summary>
 public sealed class HadoukenMovementState : SlowMovementMovementState
 {
     private const float AimSeconds = 0.1f;

@@ -1,20 +1,20 @@
 namespace CornerOffice.States;
 
-/// <summary>Hangs in the air until its clip, or something else, ends it.</summary>
+/// <summary>Hangs in the air until its clip or another state ends it.</summary>
 public sealed class HoverMovementState : SlowMovementMovementState
 {
     private const float SideX = 3;
 
-    /// <summary>It also feels the ground this far to either side, so that a desk below does not lift it.</summary>
+    /// <summary>How far to either side it also looks for the ground, so that a desk below does not lift it.</summary>
     private const float FeelerX = 1.5f;
 
-    /// <summary>Pushes the whole body first: x along the facing, y up.</summary>
+    /// <summary>A push on the whole body at the start: x forward, y up.</summary>
     public Vector3 addInstantForce;
 
     public float hoverHeight = 3;
     public bool holdInXPosition = true;
 
-    /// <summary>Floats to a place near the middle of the floor instead, on the side where it took off.</summary>
+    /// <summary>Whether it floats to a place near the middle of the floor, on the side where it took off.</summary>
     public bool centerCharacter;
     public float centerSideM = 1;
 

@@ -1,11 +1,11 @@
 namespace CornerOffice.States;
 
-/// <summary>Somebody who was thrown hangs in the air for a moment, and then shoots on head first.</summary>
+/// <summary>A character that was thrown hangs in the air for a moment, and then flies on head first.</summary>
 public sealed class HumanBulletMovementState : CharacterMovementState
 {
     private const float SpinBrake = 9;
 
-    /// <summary>Turns the body along its flight.</summary>
+    /// <summary>The force that turns the body along its flight.</summary>
     public float facingForce = 100;
 
     public float duration = 0.5f;

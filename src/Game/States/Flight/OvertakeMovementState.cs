@@ -1,12 +1,12 @@
 namespace CornerOffice.States;
 
-/// <summary>Leaps over an enemy right ahead, and pulls that one back and down.</summary>
+/// <summary>Leaps over an enemy right in front, and pulls it back and down.</summary>
 public sealed class OvertakeMovementState : CharacterMovementState
 {
     private const float ReachX = 1;
     private const float ReachY = 2;
 
-    /// <summary>Then it leaps only where there is somebody to pull.</summary>
+    /// <summary>Whether it pulls enemies. Then it leaps only if there is one to pull.</summary>
     public bool pullEnemies = true;
 
     public float jumpUpSpeed = 5;

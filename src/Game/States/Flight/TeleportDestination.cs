@@ -1,13 +1,13 @@
 namespace CornerOffice.States;
 
-/// <summary>Where a teleport ends.</summary>
+/// <summary>Finds the place at which a teleport ends.</summary>
 internal static class TeleportDestination
 {
     private const float ShortOfEnemy = 1.1f;
     private const float ForesightSeconds = 0.05f;
     private const float BodyRadius = 0.5f;
 
-    /// <summary>From the feet to the hips, in a jump too.</summary>
+    /// <summary>The greatest height of the hips above the ground, even in a jump.</summary>
     private const float HighestStand = 2.5f;
     private const float GapRadius = 2;
     private const float GapHeight = 2.5f;
@@ -17,7 +17,8 @@ internal static class TeleportDestination
     private const float AbovePartitions = 2.3f;
     private const int OuterWalls = LayerMasks.Ground | LayerMasks.Barrier;
 
-    // Seen from the side, in this order: a little further than wanted, then ever shorter, and at last straight up.
+    // The distances that are tried in levels seen from the side: first a little further than wanted, then shorter and shorter, and at
+    // last straight up.
     private static readonly (float part, float extra)[] _distances =
         [(1, 0), (1, 0.33f), (1, 0.66f), (1, 0.99f), (0.82f, 0), (0.66f, 0), (0.5f, 0), (0.33f, 0), (0, 0)];
 
@@ -32,13 +33,16 @@ internal static class TeleportDestination
         return StayInRoom(start, character.XZFacingDirection, state.teleportDistance);
     }
 
-    /// <summary>A unit that stands on a platform arrives at its height.</summary>
+    /// <summary>Returns the height at which a unit stands. It may be on a platform.</summary>
     private static float FindFloorHeight(Unit unit) =>
         Physics.Raycast(unit.Position, Vector3.Down, out var platform, HighestStand, LayerMasks.OneWayPlatform)
             ? platform.Point.Y
             : unit.Floor * FloorHolder.StoreyHeight;
 
-    /// <summary>Through partitions and bricks, but not through an outer wall: there is no floor beyond it.</summary>
+    /// <summary>
+    /// Returns a place in the same room. Partitions and bricks don't count as walls, but outer walls do, because there is no floor beyond
+    /// them.
+    /// </summary>
     private static Vector3 StayInRoom(Vector3 start, Vector3 direction, float distance)
     {
         if (Physics.Raycast(start.WithY(AbovePartitions), direction, out var wall, distance + BodyRadius, OuterWalls))
@@ -51,7 +55,7 @@ internal static class TeleportDestination
         var foreseenX = enemy.X + enemy.Movement.Torso.Velocity.X * ForesightSeconds;
         var way = foreseenX - ShortOfEnemy * character.FacingDirection - character.Unit.X;
 
-        // A chief who has run off the roof is not followed.
+        // A boss who has run off the roof is not followed.
         if (!LevelManager.MovingOnXZ) return MayArriveAt(start.PlusX(way), character, start) ? start.PlusX(way) : character.Unit.Position;
         Log.Error("Not working right ", character);
         return start + character.XZFacingDirection * way;
@@ -67,7 +71,10 @@ internal static class TeleportDestination
         return character.Unit.Position;
     }
 
-    /// <summary>There is room beyond the outer wall too, and beyond a door that holds everybody in.</summary>
+    /// <summary>
+    /// Returns whether a character can arrive at a point. There is also room beyond the outer wall, and beyond doors that keep everybody
+    /// in.
+    /// </summary>
     private static bool MayArriveAt(Vector3 point, CharacterMovement character, Vector3 start) => !character.WouldBeLostAt(point)
         && !Physics.Raycast(start, (point - start).Normalized, Vector3.Distance(start, point), LayerMasks.Door);
 
@@ -78,7 +85,7 @@ internal static class TeleportDestination
         return ai.TargetUnit;
     }
 
-    /// <summary>Tries the circle around the target to either side in turn, and turns the character to the target from there.</summary>
+    /// <summary>Tries the circle around the target on both sides in turn, and turns the character to the target from there.</summary>
     private static Vector3 FindGapAround(CharacterMovement character, Unit target, float distance)
     {
         var center = target.Position.WithY(0);

@@ -1,9 +1,11 @@
 namespace CornerOffice.States;
 
-/// <summary>Is somewhere else a moment later. Enemies there are shoved aside, and those near its start are drawn into the gap.</summary>
+/// <summary>
+/// Moves the character to another place in a moment. Enemies there are pushed aside, and those near the start are drawn toward it.
+/// </summary>
 public sealed class TeleportMovementState : CharacterMovementState
 {
-    // Seconds before its end.
+    // Seconds before the end of the state at which enemies are pushed.
     private const float ShoveLead = 0.15f;
     private const float JumpLead = 0.05f;
 
@@ -13,7 +15,7 @@ public sealed class TeleportMovementState : CharacterMovementState
     public float teleportTime = 0.25f;
     public float teleportDistance = 3;
 
-    /// <summary>Above 0 the body hangs still in the air until the jump.</summary>
+    /// <summary>How strongly the body is slowed down until the teleport. Above 0 it hangs still in the air.</summary>
     public float slowAmount;
 
     public float raiseFromGround = 1.2f;
@@ -25,13 +27,13 @@ public sealed class TeleportMovementState : CharacterMovementState
     public float knockAwayEnemiesRange = 1.2f;
     public float knockAwayEnemiesForce = 1.3f;
 
-    /// <summary>Enemies who are shoved and nearer than this take the state's damage as well.</summary>
+    /// <summary>The distance within which enemies that are pushed also take the state's damage.</summary>
     public float damageEnemiesRange;
 
-    /// <summary>Seen from above: to a free place at the distance from the brain's target.</summary>
+    /// <summary>Whether, in levels that are seen from above, it goes to a free place at a distance from the target of the AI.</summary>
     public bool avoidHero;
 
-    /// <summary>Breaks the bricks where it arrives.</summary>
+    /// <summary>Whether it breaks the bricks where it arrives.</summary>
     public bool destroyGround;
 
     private bool _hasShovedEnemies;
@@ -66,7 +68,7 @@ public sealed class TeleportMovementState : CharacterMovementState
 
     public override bool IsDodging() => true;
 
-    /// <summary>A negative force draws them to the point.</summary>
+    /// <summary>Pushes enemies away from a point. A negative force draws them toward it.</summary>
     public static void KnockAwayEnemies(
         CharacterMovement character, Vector3 point, float range, float force, DamageData? damageData, float damageRange)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Rolls through everybody, and pushes away enemies where it comes out.</summary>
+/// <summary>Rolls through other characters, and pushes away enemies at the end.</summary>
 public sealed class DodgingMovementState : CharacterMovementState
 {
     private const float ShoveLead = 0.11f;
@@ -62,7 +62,7 @@ public sealed class DodgingMovementState : CharacterMovementState
 
     public override bool IsDodging() => true;
 
-    /// <summary>Throws every enemy near a point away from it, unhurt.</summary>
+    /// <summary>Throws every enemy near a point away from it, without hurting them.</summary>
     public static void KnockAwayEnemies(CharacterMovement character, Vector3 worldDodgePoint, float range)
     {
         foreach (var (health, _) in Surroundings.FindUnits(worldDodgePoint, range, LayerMasks.Enemy))

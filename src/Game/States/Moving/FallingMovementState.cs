@@ -1,21 +1,21 @@
 namespace CornerOffice.States;
 
-/// <summary>Falls, tumbles or lies, until it has come to rest on the ground; then it gets up.</summary>
+/// <summary>Falls, tumbles or lies until it has come to rest on the ground, and then gets up.</summary>
 public sealed class FallingMovementState : CharacterMovementState
 {
     private const float Upright = 0.66f;
     private const float RestSpeed = 5;
     private const float LeastFall = 0.1f;
 
-    /// <summary>How long it lies at least.</summary>
+    /// <summary>The least time for which it lies, in seconds.</summary>
     public float minTime;
 
-    /// <summary>The legs fly up, and the faster it ran, the higher.</summary>
+    /// <summary>Whether the legs fly up at the start: the faster the character ran, the higher.</summary>
     public bool convertLegMovementToUpwardsMovement;
 
     public CharacterMovementState? getUpState;
 
-    /// <summary>What comes instead while it is still stunned.</summary>
+    /// <summary>The state that follows while the character is still stunned.</summary>
     public CharacterMovementState? relaxState;
 
     public bool releaseElectricity;
@@ -27,7 +27,7 @@ public sealed class FallingMovementState : CharacterMovementState
     public bool repeatVocalSound;
     public float repeatVocalDelay = 0.8f;
 
-    /// <summary>How much slower than authored its clip may play.</summary>
+    /// <summary>How much slower than authored its clip may play, by chance.</summary>
     public float randomAnimationSpeedM;
 
     /// <summary>How much slower the clip plays while no hero is near.</summary>
@@ -55,7 +55,7 @@ public sealed class FallingMovementState : CharacterMovementState
         if (cry && time > MathF.Min(minTime / 3, 0.3f)) Weep(character);
     }
 
-    /// <summary>Gives up most of its resistance.</summary>
+    /// <summary>Makes the body much looser.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         physics.SetFacingForceM(0);
@@ -88,7 +88,7 @@ public sealed class FallingMovementState : CharacterMovementState
         return isCalm && character.Torso.UseGravity && !character.IsInAir(0.9f);
     }
 
-    /// <summary>False when it can only lie there, stunned.</summary>
+    /// <summary>Gets up. Returns false if the character is stunned and can only lie there.</summary>
     private bool TryLand(CharacterMovement character)
     {
         if (getUpState == null || character.Torso.Transform.Up.Y > Upright)
@@ -108,7 +108,7 @@ public sealed class FallingMovementState : CharacterMovementState
         vocalSound.Play(character.Position);
     }
 
-    /// <summary>The nearer a hero comes, the livelier.</summary>
+    /// <summary>Moves more lively the nearer a hero comes.</summary>
     private void Await(CharacterMovement character, CharacterPhysics physics)
     {
         var distance = UnitManager.HasInstance ? UnitManager.Instance.GetClosestHeroDist(character.Position) : 0;

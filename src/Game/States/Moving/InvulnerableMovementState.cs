@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Nothing can hurt it.</summary>
+/// <summary>Makes the character immune to all damage.</summary>
 public sealed class InvulnerableMovementState : CharacterMovementState
 {
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)

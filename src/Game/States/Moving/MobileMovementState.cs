@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Goes where the character wants to: a run, a limp, a steered jump. The legs only mime.</summary>
+/// <summary>Moves the character where it wants to go, as in a run, a limp or a steered jump. The legs only pretend to walk.</summary>
 public class MobileMovementState : CharacterMovementState
 {
     public const float StopRate = 24;
@@ -37,7 +37,10 @@ public class MobileMovementState : CharacterMovementState
         else LerpToVelocity(character, speed * direction);
     }
 
-    /// <summary>Seen from above, a hero who goes away from the viewer holds neither left nor right.</summary>
+    /// <summary>
+    /// Returns the direction to run in. In levels that are seen from above, a hero who moves away from the viewer holds neither left nor
+    /// right.
+    /// </summary>
     private static float DirectionOf(CharacterMovement character, CharacterInput input)
     {
         if (character.IsWalkingOnXZPlane) return input.CameraNormalisedXZDirection.X;
@@ -45,7 +48,7 @@ public class MobileMovementState : CharacterMovementState
         return input.HoldingRight() ? character.FacingDirection : -1;
     }
 
-    /// <summary>How steeply the fixed ground rises to the right.</summary>
+    /// <summary>Returns how steeply the fixed ground rises to the right.</summary>
     private static float FindSlope(Rigidbody torso)
     {
         var middle = torso.Transform.TransformPoint(torso.CenterOfMass + Vector3.Down * 0.1f);

@@ -1,12 +1,12 @@
 namespace CornerOffice.States;
 
-/// <summary>Runs over the whole floor, in levels seen from above.</summary>
+/// <summary>Runs in any direction on the floor, in levels that are seen from above.</summary>
 public sealed class MoveInXZMovementState : CharacterMovementState
 {
     private const float FeelerRadius = 0.2f;
     private const float FeelerLength = 500;
 
-    /// <summary>A faster rise or fall is braked.</summary>
+    /// <summary>The vertical speed above which the body is slowed down.</summary>
     private const float CalmRise = 0.3f;
 
     public float lerpSpeedStrength = 12;
@@ -39,7 +39,7 @@ public sealed class MoveInXZMovementState : CharacterMovementState
         if (!character.IsWalkingOnXZPlane) character.Torso.SetConstraint(RigidbodyConstraints.FreezePositionZ, true);
     }
 
-    /// <summary>What hangs on the character turns and comes along.</summary>
+    /// <summary>Pulls a part of the body. Things that are attached to the character turn and come along.</summary>
     private void Pull(Rigidbody body, Vector3 direction)
     {
         var missing = direction - body.Velocity.WithY(0).Normalized;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Walks to another depth, such as out of the background, and stays there.</summary>
+/// <summary>Walks away from the viewer or toward them, for example out of the background, and stays there.</summary>
 public sealed class MoveInZMovementState : CharacterMovementState
 {
     private const float LongestWalk = 3;

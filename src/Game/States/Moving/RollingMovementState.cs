@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Rolls off a hard landing, until the head comes up again.</summary>
+/// <summary>Rolls after a hard landing, until the head comes up again.</summary>
 public sealed class RollingMovementState : MobileMovementState
 {
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)

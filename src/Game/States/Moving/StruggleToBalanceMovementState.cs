@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Has nothing under a foot: the longer it lasts, the less holds the body up.</summary>
+/// <summary>Has nothing under a foot. The longer this lasts, the less the body is held upright.</summary>
 public sealed class StruggleToBalanceMovementState : MobileMovementState
 {
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Skids to a halt, until the body has turned to where it wants to go.</summary>
+/// <summary>Slides to a stop while the body turns to where it wants to go.</summary>
 public sealed class TurnAroundMovementState : CharacterMovementState
 {
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)

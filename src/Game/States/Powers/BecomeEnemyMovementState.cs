@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Weeps, and is an enemy for good once the state ends, however it does.</summary>
+/// <summary>Weeps. When the state ends, in whatever way, the character is an enemy for good.</summary>
 public sealed class BecomeEnemyMovementState : SlowXZMovementMovementState
 {
     public float maxDuration = 100;

@@ -1,17 +1,17 @@
 namespace CornerOffice.States;
 
-/// <summary>While its target stays in range, keeps a hero's abilities silent, and wears anybody else down.</summary>
+/// <summary>Silences the abilities of a hero while the hero stays in range. Other targets are worn down.</summary>
 public sealed class BlockActivePassivesMovementState : SlowMovementMovementState
 {
-    /// <summary>The silence is renewed when this much of it has passed.</summary>
+    /// <summary>The part of a silence after which it is renewed.</summary>
     private const float RenewalShare = 0.66f;
 
-    /// <summary>Seconds of one silence.</summary>
+    /// <summary>The length of one silence in seconds.</summary>
     public float clearTime = 1;
 
     public float range = 8;
 
-    /// <summary>How the target takes it.</summary>
+    /// <summary>The state that the target plays.</summary>
     public CharacterMovementState? causeState;
 
     public DamageData neutralDamage = null!;

@@ -1,11 +1,11 @@
 namespace CornerOffice.States;
 
-/// <summary>Shames the enemies ahead, the nearest first: some hang their heads, some are slapped, and those may weep.</summary>
+/// <summary>Shames the enemies in front, the nearest first. Some hang their heads, and some are slapped and may weep.</summary>
 public sealed class CauseShameMovementState : SlowMovementMovementState
 {
     private const float SecondsBetweenVictims = 0.2f;
 
-    /// <summary>How many react, how, and with what sound; for a clip whose message tells nothing.</summary>
+    /// <summary>How many enemies react, how, and with which sound. Used if the message of the clip does not say.</summary>
     public AnimationMessageData? shameData;
 
     public CharacterMovementState? playSlappedState;
@@ -15,15 +15,15 @@ public sealed class CauseShameMovementState : SlowMovementMovementState
     public float slapDelay;
     public float slapForce = 10;
 
-    /// <summary>Without force or time nobody is held.</summary>
+    /// <summary>The force that holds enemies in place. If it or the time is 0, nobody is held.</summary>
     public float holdEnemyInPlaceForce = 150;
     public float holdEnemyInPlaceTime = 0.6f;
     public Vector3 holdEnemyInPlaceLocalOffset = new(0, 0.4f, 0);
 
-    /// <summary>The hold tips the face upward, and rises.</summary>
+    /// <summary>Whether the hold turns the face upward, and rises.</summary>
     public bool angleHeldEnemyUpward = true;
 
-    /// <summary>From behind; afterwards the victim is on nobody's side for a while.</summary>
+    /// <summary>Whether enemies are hit from behind. Afterwards, they are on nobody's side for a while.</summary>
     public bool spankInstead;
 
     public bool causeWeeping;
@@ -47,7 +47,7 @@ public sealed class CauseShameMovementState : SlowMovementMovementState
         if (data.sound != null) DelayedTalking.AnswerSoon(unit, data.sound);
     }
 
-    /// <summary>Goes on after the caster has left the move.</summary>
+    /// <summary>Shames the enemies one after another. This goes on after the caster has left the move.</summary>
     private IEnumerator CauseShameRoutine(Unit caster, List<Unit> units, AnimationMessageData? data)
     {
         foreach (var unit in units.Take(data?.count ?? 0))

@@ -1,6 +1,8 @@
 namespace CornerOffice.States;
 
-/// <content>Holding, dropping and throwing. The routines outlive the state, and may outlive caster, victims and scene.</content>
+/// <content>
+/// Holds, drops and throws the victims. These routines can go on after the state has ended, and after caster, victims and scene are gone.
+/// </content>
 public sealed partial class ForceChokeMovementState
 {
     private const float SecondsUntilDamage = 0.4f;
@@ -15,7 +17,7 @@ public sealed partial class ForceChokeMovementState
         public float HeldSeconds { get; set; }
     }
 
-    /// <summary>One physics step of holding.</summary>
+    /// <summary>Holds the victims for one physics step.</summary>
     private static void LevitateGrabbedCharacters(
         CharacterMovement caster, List<Victim> victims, float heightOffGround, DamageData? damage, float forceM)
     {
@@ -38,7 +40,7 @@ public sealed partial class ForceChokeMovementState
         body.Torso.Velocity = (body.Torso.Velocity + lift) * (1 - 4 * step);
         body.Spine1.Velocity = (body.Spine1.Velocity + lift) * (1 - 10 * step);
 
-        // The measuring ball of somebody who lies begins inside the floor, and does not see it.
+        // The sphere that measures the height begins inside the floor if the character lies there, and does not notice it.
         var height = body.IsInAir(0.2f) ? body.GetHeightOffGround(0, excludeEnemies: true) : 0;
         var tooLow = Mathf.Clamp(body.ExtraHeight + heightOffGround - height, -LargestHeightError, LargestHeightError);
         var wanted = new Vector3(x - body.Spine2.WorldCenterOfMass.X, tooLow) * HoldStiffness;
@@ -85,7 +87,7 @@ public sealed partial class ForceChokeMovementState
         Drop(caster, hurts: true);
     }
 
-    /// <summary>One at once and the others in turn, the last seized first.</summary>
+    /// <summary>Throws one victim at once and the others in turn, beginning with the one that was seized last.</summary>
     private IEnumerator LaunchGrabbedCharacters(CharacterMovement caster, Vector3 direction, EffectSoundInstance? loop)
     {
         var sinceThrow = SecondsBetweenThrows;
@@ -110,7 +112,7 @@ public sealed partial class ForceChokeMovementState
         AddForceForTime.AddForce(body.Head.GameObject, velocity * 1.5f, 0.5f, useVelocityChange: true);
         if (!body.Health.IsAlive) return;
 
-        // The state flies the way the torso moves, and a push would show only after the next step.
+        // The thrown character flies the way its torso moves, and a push would show only after the next step.
         body.Torso.Velocity = velocity * 0.7f;
         body.PlayMovementState(projectileMovementState, forceInterrupt: true);
     }

@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// Lifts enemies ahead by the throat, from afar, and drops or throws them. A caster who moves on early leaves them hanging
-/// for the rest of the time.
+/// Lifts enemies in front by the throat from afar, and drops or throws them. If the caster leaves the state early, they hang there for
+/// the rest of the time.
 /// </summary>
 public sealed partial class ForceChokeMovementState : SlowMovementMovementState
 {
@@ -11,23 +11,23 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
     private const float GiveUpSeconds = 0.35f;
     private const float ThrowLift = 0.33f;
 
-    // Seconds before its end from which an exit drops the victims, and from which the drop hurts.
+    // Seconds before the end of the state. From then on, leaving it drops the victims. The next field says from when on the drop hurts.
     private const float DropLead = 0.4f;
     private const float DamageLead = 0.2f;
 
     public float duration = 2;
 
-    /// <summary>How many may still be seized.</summary>
+    /// <summary>How many enemies can be seized.</summary>
     public int chokeCount = 1;
 
-    /// <summary>An attack press throws the victims where the player steers.</summary>
+    /// <summary>Whether an attack button throws the victims in the direction that the player holds.</summary>
     public bool humanProjectiles;
 
     public float launchForce = 5;
     public float range = 10000;
     public float heightOffGround = 1.5f;
 
-    /// <summary>Holds the victims at its right fist.</summary>
+    /// <summary>Whether the victims are held at the caster's right fist.</summary>
     public bool useHand;
 
     public CharacterMovementState chokingMovementState = null!;
@@ -35,10 +35,10 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
     public EffectSoundBank? grabSound;
     public EffectSoundBank? strangleLoop;
 
-    /// <summary>How much further back the caster stands meanwhile.</summary>
+    /// <summary>How much further back, away from the viewer, the caster stands meanwhile.</summary>
     public float shiftZPos;
 
-    /// <summary>Hurts once while it holds, not only at the drop.</summary>
+    /// <summary>Whether the victims are also hurt once while they are held, and not only when they are dropped.</summary>
     public bool dealDamageTwice = true;
 
     private List<Victim> _grabbedCharacters = null!;
@@ -54,7 +54,7 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
         character.ShiftInDepth(shiftZPos);
     }
 
-    /// <summary>Lists who can be seized, the nearest first, and seizes that one.</summary>
+    /// <summary>Lists the enemies that can be seized, the nearest first, and seizes that one.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         var ahead = UnitManager.Instance.GetAllEnemiesOnFloorInDirection(character.Unit, character.FacingDirection);
@@ -141,7 +141,7 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
         character.ExitState();
     }
 
-    /// <summary>The attempt counts, also when its candidate is gone.</summary>
+    /// <summary>Seizes the next enemy. The attempt counts even if that enemy is gone.</summary>
     private void GrabNext(CharacterMovement character)
     {
         chokeCount--;
@@ -162,7 +162,7 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
         character.HasDealtDamageTo(victim.Health);
         if (_strangleLoopInstance != null) return;
 
-        // Persistent, so that no change of scene gives the voice to another sound while somebody still holds it.
+        // The sound is persistent, so that a change of scene does not give its voice to another sound while this state still holds it.
         _strangleLoopInstance = strangleLoop.Play(character.Position);
         _strangleLoopInstance?.SetLooping(isLooping: true).SetPersistant(isPersistant: true);
     }
@@ -177,7 +177,7 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
         foreach (var victim in _grabbedCharacters) victim.HeldX = fist.X + character.FacingDirection * 0.12f;
     }
 
-    /// <summary>The caller that takes the loop has to stop it.</summary>
+    /// <summary>Returns the looping sound and forgets it. The caller must stop it.</summary>
     private EffectSoundInstance? TakeLoop()
     {
         var loop = _strangleLoopInstance;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Embraces and kisses the nearest ally. Where that is not returned, it is embarrassed afterwards.</summary>
+/// <summary>Embraces and kisses the nearest ally. If the ally does not want that, the character is embarrassed afterwards.</summary>
 public sealed class MakingOutMovementState : SlowMovementMovementState
 {
     private const float UsualSeconds = 4;
@@ -9,7 +9,7 @@ public sealed class MakingOutMovementState : SlowMovementMovementState
     private const float LeapSeconds = 0.66f;
     private const float KissSpeed = 20;
 
-    /// <summary>For somebody who finds nobody.</summary>
+    /// <summary>The state that is played if there is no ally.</summary>
     public CharacterMovementState fallBackState = null!;
 
     public string fullbodyCrawlingState = "";
@@ -17,10 +17,10 @@ public sealed class MakingOutMovementState : SlowMovementMovementState
     public float huggingForce = 20;
     public EffectSoundBank? kissSound;
 
-    /// <summary>Mean seconds between two attempts.</summary>
+    /// <summary>The average number of seconds between two attempts.</summary>
     public float kissRate = 0.6f;
 
-    /// <summary>From head to head.</summary>
+    /// <summary>The distance between the two heads.</summary>
     public float kissRange = 0.8f;
 
     public CharacterMovementState[] embarressedStates = [];

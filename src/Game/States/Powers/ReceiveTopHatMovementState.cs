@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Floats up in the middle of the floor, is crowned with a hat, and comes down as an enemy in full health.</summary>
+/// <summary>Floats up in the middle of the floor, receives a hat, and comes down as an enemy with full health.</summary>
 public sealed class ReceiveTopHatMovementState : CharacterMovementState
 {
     private const float BrakeSeconds = 0.3f;
@@ -13,11 +13,13 @@ public sealed class ReceiveTopHatMovementState : CharacterMovementState
     public float maxAscendTime = 14;
     public float slowAmount = 20;
 
-    /// <summary>Off the ground: where the hat appears, and where it is waited for.</summary>
+    /// <summary>
+    /// The height above the ground at which the hat appears. The next field is the one at which the character waits for it.
+    /// </summary>
     public float ascendHeight = 3.5f;
     public float hoverHeight = 2.5f;
 
-    /// <summary>The hat's seat, on the head.</summary>
+    /// <summary>The position of the hat relative to the head.</summary>
     public Vector3 headHatOffset = Vector3.Up;
 
     public string hoverfullBodyAnimationState = "Idle";

@@ -1,13 +1,13 @@
 namespace CornerOffice.States;
 
-/// <summary>Slaps from afar, and holds the victim still for it. Where a scene has none, slaps are silent.</summary>
+/// <summary>Slaps characters from afar, and holds them still for it. In scenes without this manager, slaps make no sound.</summary>
 public sealed class SlapManager : SingletonBehaviour<SlapManager>, IConstraining
 {
     private const float SpankedNeutralSeconds = 20;
 
     [PerRun] private static readonly List<GameObject> _currentConstrainingHolds = [];
 
-    /// <summary>Series begin on alternating sides.</summary>
+    /// <summary>The number of series so far. They begin on alternating sides.</summary>
     [PerRun] private static int _timesTriggered;
 
     [Authored] private EffectSoundBank? _slapSound;
@@ -25,7 +25,7 @@ public sealed class SlapManager : SingletonBehaviour<SlapManager>, IConstraining
         CoroutineUtils.StartCoroutine(ApplyForceSlapToEnemyRoutine(series, enemy, slapDelay, slapInterval, spankInstead));
     }
 
-    /// <summary>Ties somebody who stands to a point that turns them to the caster, or away. Bosses are not held.</summary>
+    /// <summary>Holds a standing character at a point, turned to the caster or away. Bosses are not held.</summary>
     public static IEnumerator HoldEnemyInPlace(
         Unit causingUnit, Unit enemy, float force, float time, Vector3 localOffset, bool angleHeldEnemyUpward, bool spankInstead)
     {
@@ -53,7 +53,7 @@ public sealed class SlapManager : SingletonBehaviour<SlapManager>, IConstraining
         if (HasInstance) enemy.Health.RemoveConstrainingObject(Instance);
     }
 
-    /// <summary>When one victim must be free, it lets go of all.</summary>
+    /// <summary>Releases all held characters, even if only one of them must be free.</summary>
     public void ConstrainingObjectRelease(Health health)
     {
         foreach (var hold in _currentConstrainingHolds)

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>The slaps that one victim gets, from alternating sides. The last one throws it down.</summary>
+/// <summary>The slaps that one character gets, from alternating sides. The last one throws it down.</summary>
 internal sealed class SlapSeries(
     Unit caster, Unit enemy, DamageData? damageData, int numberOfSlaps, float force, bool isSpank, int slapCount)
 {
@@ -8,12 +8,12 @@ internal sealed class SlapSeries(
     private readonly Vector3 _forward = LevelManager.MovingOnXZ ? Vector3.Zero : Vector3.Right * caster.Movement.FacingDirection;
     private int _damageCount;
 
-    /// <summary>Without a definition a long series spares the weak until its last slap.</summary>
+    /// <summary>The damage of a slap without a damage definition. In a long series, only the last slap hurts.</summary>
     private int _plainDamage = numberOfSlaps < 3 ? 1 : 0;
 
     public bool IsOver => _damageCount >= numberOfSlaps || enemy == null;
 
-    /// <summary>Answers where it landed.</summary>
+    /// <summary>Slaps once. Returns the position of the slap.</summary>
     public Vector3 Slap()
     {
         Log.Info($"slapCount {slapCount}");
@@ -42,7 +42,7 @@ internal sealed class SlapSeries(
         enemy.Health.TakeDamage(new(caster.OrNull(), GetAmount(), type, point, velocity * force, data: null) { damagedRigidbody = body });
     }
 
-    /// <summary>With a definition every other slap hurts.</summary>
+    /// <summary>Returns the damage of the next slap. With a damage definition, every second slap hurts.</summary>
     private float GetAmount()
     {
         if (damageData is null) return _plainDamage;

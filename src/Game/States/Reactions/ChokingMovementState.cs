@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Gets no air; may fall over it and choke on.</summary>
+/// <summary>Can't breathe. The character may fall over, and goes on choking on the ground.</summary>
 public sealed class ChokingMovementState : TemporaryMovementState
 {
     public float chanceToFallOver = 0.5f;

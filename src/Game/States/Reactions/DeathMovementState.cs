@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Dead: nothing holds the body up.</summary>
+/// <summary>The character is dead, and nothing holds the body up.</summary>
 public sealed class DeathMovementState : CharacterMovementState
 {
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Plays dead, until an enemy's brain has found somebody to attack.</summary>
+/// <summary>Plays dead, until an enemy's AI has found a target.</summary>
 public sealed class FakeDeathMovementState : CharacterMovementState
 {
     private const float Still = 0.07f;
@@ -26,7 +26,7 @@ public sealed class FakeDeathMovementState : CharacterMovementState
             return;
         }
 
-        // The end of a stun would make it hover again.
+        // When a stun ends, the body would hover again.
         physics.SetMaintainHeightComponents(maintainHeights);
         if (!_frozen && time > 0.2f && IsStill(character))
         {

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Levers itself off the floor, over the hands or over the back.</summary>
+/// <summary>Gets up from the floor, over the hands or over the back.</summary>
 public sealed class GetUpMovementState : SlowMovementMovementState
 {
     private const float FaceDown = 0.33f;
@@ -32,7 +32,7 @@ public sealed class GetUpMovementState : SlowMovementMovementState
         if (_gettingUpFromFront) Lever(character.Torso, Vector3.Back);
     }
 
-    /// <summary>The feet are under the body.</summary>
+    /// <summary>Called when the feet are under the body.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         (_gettingUpFromFront, _gettingUpFromBack) = (false, false);

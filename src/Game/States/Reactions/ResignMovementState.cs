@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Leaves of its own accord: the clip's action is the character's end.</summary>
+/// <summary>Leaves the game by itself: the clip's action kills the character.</summary>
 public sealed class ResignMovementState : CharacterMovementState
 {
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Is spun round by a slap, then turns back to where it faced.</summary>
+/// <summary>Is turned around by a slap, and then turns back.</summary>
 public sealed class SlappedMovementState : StunnedMovementState
 {
     private const float SpinTime = 0.34f;
@@ -26,7 +26,7 @@ public sealed class SlappedMovementState : StunnedMovementState
         base.RunState(character, input, physics, time);
     }
 
-    /// <summary>The sturdier ones get their balance back.</summary>
+    /// <summary>Restores the balance of stronger characters.</summary>
     private void CatchFeet(CharacterMovement character, CharacterPhysics physics)
     {
         if (_checkedCharacter) return;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Takes a blow and cannot do anything, until the stun is over.</summary>
+/// <summary>Takes a hit and can't do anything until the stun is over.</summary>
 public class StunnedMovementState : CharacterMovementState
 {
     private const float TumbleSpeed = 7;
@@ -8,7 +8,7 @@ public class StunnedMovementState : CharacterMovementState
     public CharacterMovementState? tumbleState;
     public CharacterMovementState? getUpState;
 
-    /// <summary>The longer it lasts, the less holds the body up.</summary>
+    /// <summary>Whether the body is held upright less and less.</summary>
     public bool decreaseUprightness;
 
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)

@@ -1,15 +1,16 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// Plays on a layer of the animator above the character's main state, which goes on: a sip, a phone call. A character
-/// has at most one; its body is held as this state wants. It does not run, and lasts until it is cleared.
+/// Plays on a layer of the animator above the character's main state, which goes on. Examples are a sip and a phone call. A character has
+/// one such state at most, and its body is held as this state wants. The state lasts until it is cleared, and its RunState is never
+/// called.
 /// </summary>
 public class AdditiveMovementState : CharacterMovementState
 {
     public float delayedHealAmount;
     public float delayedHealDelay = 0.4f;
 
-    /// <summary>The animator's layer.</summary>
+    /// <summary>The layer of the animator.</summary>
     public int animationLayer = 1;
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
@@ -29,7 +30,7 @@ public class AdditiveMovementState : CharacterMovementState
         if (delayedHealAmount > 0) character.Health.DelayedHealing(delayedHealAmount, delayedHealDelay);
     }
 
-    /// <summary>The weapon stays until the state is cleared.</summary>
+    /// <summary>Does nothing: the weapon stays until the state is cleared.</summary>
     public override void ConsiderHidingWeapon(CharacterMovement character) { }
 
     public virtual void ClearState(CharacterMovement character)

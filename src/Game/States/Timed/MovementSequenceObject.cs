@@ -1,21 +1,21 @@
 namespace CornerOffice.States;
 
-/// <summary>One step of a scripted play.</summary>
+/// <summary>One step of a <see cref="SequenceMovementState"/>.</summary>
 public sealed class MovementSequenceObject
 {
-    /// <summary>What the animator plays from here on; nothing new when empty.</summary>
+    /// <summary>The clip that plays from this step on. If it is empty, the present one goes on.</summary>
     public string movementName = "";
 
-    /// <summary>When the step ends, in seconds since the whole sequence began.</summary>
+    /// <summary>The time at which the step ends, in seconds since the sequence began.</summary>
     public float time = 0.2f;
 
-    /// <summary>1 faces as at the beginning of the sequence, -1 the other way, 0 as now.</summary>
+    /// <summary>The direction to face: 1 as at the beginning of the sequence, -1 the other way, 0 as now.</summary>
     public int forceFacingDirection;
 
-    /// <summary>Pushes the torso in every physics step.</summary>
+    /// <summary>A push on the torso in every physics step.</summary>
     public Vector3 force;
 
-    /// <summary>Pushes the whole body once.</summary>
+    /// <summary>A single push on the whole body.</summary>
     public Vector3 instantForce;
 
     public float dampen;

@@ -1,18 +1,18 @@
 namespace CornerOffice.States;
 
-/// <summary>Puts a character of a scene into a state by itself: once a player has come, or at once.</summary>
+/// <summary>Puts a character of the scene into a state, either when a player has come or at once.</summary>
 public sealed class PlayAnimation : Behaviour
 {
-    /// <summary>1 to the right, -1 to the left, 0 as it stands.</summary>
+    /// <summary>The direction to face: 1 for the right, -1 for the left, 0 for the present one.</summary>
     public int forceFacingDirection;
 
     [Authored] private CharacterMovementState? _movementState;
     [Authored] private bool _observeWaitingUntilPlayerHasArrived = true;
 
-    /// <summary>What it does meanwhile.</summary>
+    /// <summary>The state until then.</summary>
     [Authored] private CharacterMovementState? _waitingMovementState;
 
-    /// <summary>The body takes the pose without a way there.</summary>
+    /// <summary>Whether the body takes the pose at once, without moving there.</summary>
     [Authored] private bool _instant;
 
     [Authored] private float _delay;
@@ -32,7 +32,7 @@ public sealed class PlayAnimation : Behaviour
 
     protected override void OnFrame()
     {
-        // The character settles for two frames.
+        // The character gets two frames to settle.
         if (_frame == 0 && _waitingMovementState != null) _character.PlayMovementState(_waitingMovementState, true);
         if (_frame++ < 2 || _hasPlayed) return;
 
@@ -48,7 +48,7 @@ public sealed class PlayAnimation : Behaviour
         _hasPlayed = true;
     }
 
-    /// <summary>For a component that is added while the game runs.</summary>
+    /// <summary>Sets up a component that is added during the game.</summary>
     public void Setup(CharacterMovementState movementState, bool stopWaiting)
     {
         _movementState = movementState;

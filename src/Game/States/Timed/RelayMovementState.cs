@@ -1,15 +1,15 @@
 namespace CornerOffice.States;
 
-/// <summary>Winds up, then hands over to another state.</summary>
+/// <summary>Winds up, and then starts another state.</summary>
 public class RelayMovementState : SlowMovementMovementState
 {
     public float duration = 0.3f;
     public CharacterMovementState? nextState;
 
-    /// <summary>The next state comes even when this one is interrupted.</summary>
+    /// <summary>Whether the next state is also played if this one is interrupted.</summary>
     public bool guaranteePlaying;
 
-    /// <summary>Pushes the whole body at the hand-over: x along the facing, y up.</summary>
+    /// <summary>A push on the whole body when the next state starts: x forward, y up.</summary>
     public Vector3 addInstantForce;
 
     private bool _hasPlayed;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>A scripted play: steps with a clip, a facing, pushes and a sound each.</summary>
+/// <summary>Plays several steps, each with a clip, a direction, pushes and a sound.</summary>
 public class SequenceMovementState : CharacterMovementState
 {
     public MovementSequenceObject[] sequence = [];
@@ -28,8 +28,7 @@ public class SequenceMovementState : CharacterMovementState
     }
 
     /// <summary>
-    /// Goes on to the next step. After the last one the character may do something else, and until it does, that step goes
-    /// on.
+    /// Goes on to the next step. After the last one the character may do something else. Until it does, that step goes on.
     /// </summary>
     public void RunSequence(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {

@@ -1,20 +1,23 @@
 namespace CornerOffice.States;
 
-/// <summary>Brakes the body for a moment, so that a move begins from a stand.</summary>
+/// <summary>Slows the body down for a moment, so that a move begins from a stand.</summary>
 public class SlowMovementMovementState : CharacterMovementState
 {
     public float slowForTime = 0.3f;
     public float slowAmount = 20;
     public bool slowY;
 
-    /// <summary>Colleagues who push from behind hardly move it on: its blow would follow a hero who runs out of its reach.</summary>
+    /// <summary>
+    /// Whether colleagues who push from behind hardly move the character. Otherwise, its attack would follow a hero who runs out of its
+    /// reach.
+    /// </summary>
     public bool standsFirm;
 
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         if (time >= slowForTime) return;
 
-        // The sooner the clip lunges, the sooner that ends.
+        // The faster the clip plays, the sooner this ends.
         if (standsFirm && time * physics.animator.Speed < slowForTime) character.ResistPushFromBehind();
         var rise = character.Torso.Velocity.Y;
         character.Torso.Brake(slowAmount);

@@ -1,14 +1,14 @@
 namespace CornerOffice.States;
 
-/// <summary>Lasts a while, then leaves the character to itself again.</summary>
+/// <summary>Lasts for a while. Then the character can do something else.</summary>
 public class TemporaryMovementState : CharacterMovementState
 {
     public float duration = 4;
 
-    /// <summary>How much shorter or longer it may last, as a part of the duration.</summary>
+    /// <summary>How much the duration varies, as a part of it.</summary>
     public float randomAmount;
 
-    /// <summary>Ends at once when its time is over, not only when the character wants something else.</summary>
+    /// <summary>Whether the state ends as soon as its time is over, and not only when the character wants something else.</summary>
     public bool alwaysExitState;
 
     public bool cannotBeInterruptedByDamage;
@@ -26,7 +26,7 @@ public class TemporaryMovementState : CharacterMovementState
         ConsiderExitingState(character, input, physics, time);
     }
 
-    /// <summary>In every step after its time.</summary>
+    /// <summary>Called in every physics step after the time is over.</summary>
     public virtual void ConsiderExitingState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         if (alwaysExitState) character.ExitState();

@@ -1,21 +1,21 @@
 namespace CornerOffice.States;
 
-/// <summary>A move whose clip, and with it every message, runs faster at higher difficulties.</summary>
+/// <summary>A move whose clip, with all of its calls, runs faster at higher difficulties.</summary>
 public sealed class AdjustAnimationSpeedMovementState : SlowMovementMovementState
 {
-    /// <summary>A shot this shortly before the state counts as its own.</summary>
+    /// <summary>A shot this many seconds before the state counts as its own.</summary>
     private const float EarlyShotSeconds = 0.3f;
 
     public float speedM = 1;
 
-    /// <summary>How much slower or faster it may be by chance.</summary>
+    /// <summary>How much the speed varies by chance.</summary>
     public float randomVarSpeedM;
 
     public float difficulty1AdditionalSpeedM;
     public float difficulty2AdditionalSpeedM;
     public bool stopWeaponTargettingOnExit;
 
-    /// <summary>Heard when it ends without a shot.</summary>
+    /// <summary>The sound if the state ends without a shot.</summary>
     public EffectSoundBank? failToFireSound;
 
     private float DifficultyBonus => GameSaveDataController.GetLevelData(LevelManager.Level)?.DifficultyLevel switch

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Plays two clips in turn. All such states, of all characters, share the turn.</summary>
+/// <summary>Plays two clips in turn. The turn is shared by all such states of all characters.</summary>
 public sealed class AlternatingAnimationMovementState : SlowMovementMovementState
 {
     [PerRun] private static int _playCount;

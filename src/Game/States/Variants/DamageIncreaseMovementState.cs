@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Has a hero's next hits count double, and may heal it.</summary>
+/// <summary>Makes a hero's next hits count double, and may heal the hero.</summary>
 public sealed class DamageIncreaseMovementState : SlowMovementMovementState
 {
     public int numberOfMoves = 1;

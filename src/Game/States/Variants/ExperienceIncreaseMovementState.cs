@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Has the next kills give twice the experience.</summary>
+/// <summary>Makes the next kills give twice the experience.</summary>
 public sealed class ExperienceIncreaseMovementState : SlowMovementMovementState
 {
     public int numberOfDeaths = 1;

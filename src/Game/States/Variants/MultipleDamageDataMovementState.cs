@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>A move of several blows: each limb that is armed takes the next kind of damage.</summary>
+/// <summary>A move with several hits. Each limb that is armed uses the next kind of damage.</summary>
 public sealed class MultipleDamageDataMovementState : SlowMovementMovementState
 {
     public DamageData[] damages = [];

@@ -1,11 +1,11 @@
 namespace CornerOffice.States;
 
-/// <summary>Puts something into the scene when its clip calls for it.</summary>
+/// <summary>Adds an object to the scene when its clip calls for it.</summary>
 public sealed class SpawnGameObjectMovementState : SlowMovementMovementState
 {
     [Template] public GameObject spawnObjectPrefab = null!;
 
-    /// <summary>In the torso's own axes.</summary>
+    /// <summary>The position relative to the torso.</summary>
     public Vector3 offset;
 
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Holds its pose a little more loosely or firmly each time, so that a crowd does not move as one.</summary>
+/// <summary>Holds its pose a little more loosely or firmly each time, so that a crowd does not move in step.</summary>
 public sealed class VariableForcesMovementState : SlowMovementMovementState
 {
     public FloatRange spineRangeModifier = new(0.5f, 1);

@@ -1,19 +1,19 @@
 namespace CornerOffice.Story;
 
-/// <summary>Sends in the people of a room of the credits, one after the other, and lists their names.</summary>
+/// <summary>Sends in the characters of a room of the credits, one after the other, and lists their names.</summary>
 public sealed class CreditsEnemySpawner : Behaviour
 {
     public sealed class CreditsEnemySpawnInfo
     {
-        /// <summary>Shown on the character; empty for no label.</summary>
+        /// <summary>The name above the character, or an empty text for none.</summary>
         [TextKey] public string name = "Nobody";
 
-        /// <summary>The line in the listing; empty for none.</summary>
+        /// <summary>The name in the listing, or an empty text for none.</summary>
         [TextKey] public string addNameToCredits = "NOBODY NOBODY";
 
         [Template] public CharacterMovement prefab = null!;
 
-        /// <summary>Seconds after the one before.</summary>
+        /// <summary>Seconds after the character before.</summary>
         public float delay = 0.5f;
 
         public Transform spawnDummy = null!;

@@ -1,17 +1,17 @@
 namespace CornerOffice.Story;
 
-/// <summary>Once a room of the credits is cleared, its floor gives way under the heroes, from the middle outward.</summary>
+/// <summary>Breaks the floor under the heroes, from the middle outward, once a room of the credits is cleared.</summary>
 public sealed class CreditsFloorCollapse : Behaviour
 {
     private const float SlowTimeScale = 0.5f;
 
-    /// <summary>A loose piece is a little smaller, or it would jam between its neighbours.</summary>
+    /// <summary>The scale of a loose piece. It is below 1, because the pieces would jam otherwise.</summary>
     private const float LooseScale = 0.97f;
 
     [Authored] private CreditsEnemySpawner _spawner = null!;
     [Authored] private GameObject _solidFloorObject = null!;
 
-    /// <summary>Holds kinematic pieces on the ground's layer.</summary>
+    /// <summary>An object whose children are the pieces. They are kinematic, and on the ground's layer.</summary>
     [Authored] private GameObject _brokenFloorObject = null!;
 
     [Authored] private GameObject _nextRoom = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>The names of a room of the credits, dealt to its columns in turn.</summary>
+/// <summary>The names in a room of the credits. They are added to the columns in turn.</summary>
 public sealed class CreditsListing : Behaviour
 {
     public Text titleText = null!;

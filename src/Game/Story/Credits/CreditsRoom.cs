@@ -1,11 +1,11 @@
 namespace CornerOffice.Story;
 
-/// <summary>A room of the credits: as it is switched on it calls the camera, and hands out its own moves.</summary>
+/// <summary>A room of the credits. When it is switched on, it moves the camera there and gives the players its own moves.</summary>
 public sealed class CreditsRoom : Behaviour
 {
     private const float CameraHeight = 5;
 
-    /// <summary>With none, the players keep theirs.</summary>
+    /// <summary>The moves of the room. If there are none, players keep theirs.</summary>
     [Authored] private CharacterMovementState[] _moves = [];
 
     protected override void OnBegin()

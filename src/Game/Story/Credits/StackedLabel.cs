@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>Lifts a label, line by line, until it is clear of those that were there before it.</summary>
+/// <summary>Moves a label up, line by line, until it does not cover older ones.</summary>
 public sealed class StackedLabel : Behaviour
 {
     private const float Gap = 0.4f;
@@ -8,7 +8,7 @@ public sealed class StackedLabel : Behaviour
 
     [Authored] private float _lineHeight = 0.34f;
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>The visible labels, the oldest first.</summary>
     [PerRun] private static readonly List<StackedLabel> _shown = [];
 
     private TextMesh _label = null!;

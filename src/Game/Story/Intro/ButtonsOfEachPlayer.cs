@@ -1,14 +1,14 @@
 namespace CornerOffice.Story;
 
-/// <summary>Shows the same button marks once for each player, side by side, as that player has them.</summary>
+/// <summary>Shows the same buttons once for each player, side by side, with the symbols of that player's device.</summary>
 public sealed class ButtonsOfEachPlayer : Behaviour
 {
     [Authored] private string _marks = "";
 
-    /// <summary>By player, as many as can play.</summary>
+    /// <summary>One label for each possible player.</summary>
     [Authored] private TextMesh[] _labels = [];
 
-    /// <summary>The labels share this, and shrink when they need more.</summary>
+    /// <summary>The width for all labels together. They shrink if they need more.</summary>
     [Authored] private float _width = 3;
     [Authored] private float _gap = 0.4f;
 

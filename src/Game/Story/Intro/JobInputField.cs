@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>Asks for the name of the friend who referred the hero. It is typed, or picked from suggestions with a pad.</summary>
+/// <summary>Asks for the name of the friend who referred the hero. Players type it, or choose a suggestion with a pad.</summary>
 public sealed class JobInputField : Behaviour
 {
     private const int MostLetters = 8;
@@ -9,10 +9,10 @@ public sealed class JobInputField : Behaviour
     [Authored] private GameObject _plea = null!;
     [Authored] private EffectSoundBank? _typingSound;
 
-    /// <summary>Tells a player with a pad how to get a suggestion.</summary>
+    /// <summary>The prompt that tells players with a pad how to get a suggestion.</summary>
     [Authored] private WorldSpaceSpringReveal _promptReveal = null!;
 
-    /// <summary>The same two choices as buttons, for players who have only a mouse or fingers.</summary>
+    /// <summary>Buttons for the same two choices, for players who have only a mouse or a touch screen.</summary>
     [Authored] private GameObject _pointerButtons = null!;
 
     [Authored] private EffectSoundBank? _noSound;
@@ -21,19 +21,19 @@ public sealed class JobInputField : Behaviour
     private int _autoGenIndex;
     private IEnumerator? _typeWordRoutine;
 
-    /// <summary>Until its last letter is there.</summary>
+    /// <summary>The suggestion that is being typed out, or null.</summary>
     private string? _wordBeingTyped;
 
     private bool _sceneChangeStarted;
     private SkippedLetters _skippedLetters = null!;
 
-    // The press that brought this panel up is not the answer to it.
+    // The frame in which this panel appeared. The press that led here must not answer it.
     private int _shownFrame;
     private bool _isPressingReturn;
 
     private string TypedName => _nameInput.Value.Trim();
 
-    /// <summary>Nobody can have read the suggestion yet.</summary>
+    /// <summary>Whether a suggestion is being typed out while a player has a keyboard. Nobody can have read it yet.</summary>
     private bool IsWritingAtKeyboard => _wordBeingTyped != null && !SkippedLetters.IsLeftToPads;
 
     protected override void OnCreate() => _skippedLetters = new(_nameInput, _plea, _promptReveal);
@@ -57,13 +57,13 @@ public sealed class JobInputField : Behaviour
 
         _pointerButtons.SetActive(PlayerManager.Main is { Input.LastInputWasPointer: true });
 
-        // Only the event system's selection gets letters, and a click beside the field would take that away.
+        // Only the selected field receives letters, and a click elsewhere would remove the selection.
         EventSystem.Selected = _nameInput.GameObject;
 
-        // Space confirmed the panels before this one. Here it would leave blanks, and no room for a name.
+        // Space confirmed the panels before this one. Here it would only add blanks, which leave no room for a name.
         if (_nameInput.Value.Length > 0 && TypedName.Length == 0) _nameInput.SetWithoutNotice("");
         if (SkippedLetters.IsSuggestionAskedOnPad) SuggestNextName();
-        if (_skippedLetters.IsSkipping() || IsWritingAtKeyboard) return;
+        if (_skippedLetters.SkipsPresses() || IsWritingAtKeyboard) return;
         _isPressingReturn |= Input.WasPressed(Key.Return);
         var isReturnReleased = _isPressingReturn && Input.WasReleased(Key.Return);
         if (isReturnReleased || SkippedLetters.IsSubmitPressedOnPad) OnSubmitPressed();

@@ -1,12 +1,12 @@
 namespace CornerOffice.Story;
 
-/// <summary>The job offer, which has another answer to every "no".</summary>
+/// <summary>The job offer. Each "no" has another answer.</summary>
 public sealed class JobStory : Behaviour
 {
-    /// <summary>One panel for each refusal, in order. The last one answers all further ones.</summary>
+    /// <summary>The panels after each refusal, in order. The last one answers all further refusals.</summary>
     [Authored] private GameObject[] _noScenarios = [];
 
-    /// <summary>The first holds the offer's buttons.</summary>
+    /// <summary>Panels with buttons. The first one holds those of the offer.</summary>
     [Authored] private GameObject[] _mainChoices = [];
 
     private int _currentNoNumber;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>A loading bar that slows down and breaks, and the chain of panels that follows.</summary>
+/// <summary>A loading bar that slows down and breaks, and the panels that follow.</summary>
 public sealed class LoadingStory : Behaviour
 {
     public enum ELoadingPhase
@@ -19,7 +19,7 @@ public sealed class LoadingStory : Behaviour
     private const float LowestPitch = 0.2f;
     private const float Silence = 0.01f;
 
-    /// <summary>What follows the chain. A <see cref="StoryContinue"/> leads there from the last panel.</summary>
+    /// <summary>The story after the last panel. A <see cref="StoryContinue"/> leads there.</summary>
     public GameObject? nextStory;
 
     public PulsePostProcessVolumeWeight pulseRed = null!;
@@ -30,7 +30,7 @@ public sealed class LoadingStory : Behaviour
     [Authored] private Text _percentageText = null!;
     [Authored] private Image _loadingBar = null!;
 
-    /// <summary>The first one holds the bar.</summary>
+    /// <summary>The panels in order. The first one holds the bar.</summary>
     [Authored] private GameObject[] _noScenarios = [];
 
     [Authored] private AudioSource _musicSource = null!;
@@ -54,7 +54,7 @@ public sealed class LoadingStory : Behaviour
         ShowProgress();
     }
 
-    /// <summary>Crashes into the next panel; the last one stays.</summary>
+    /// <summary>Replaces the panel with the next one. The last one stays.</summary>
     public void Continue()
     {
         UIShake.TryRumble(duration: 2, strengthM: 5, speedM: 1);

@@ -1,11 +1,11 @@
 namespace CornerOffice.Story;
 
-/// <summary>A panel of the intro, whose buttons lead on to another one.</summary>
+/// <summary>A panel of the intro. Its buttons lead on to another one.</summary>
 public sealed class StoryContinue : Behaviour
 {
     public GameObject? nextStory;
 
-    /// <summary>The next panel asks for a name, and has no button.</summary>
+    /// <summary>Whether the next panel asks for a name, and thus has no button.</summary>
     [Authored] private bool _isYes;
 
     public void ContinueStory()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>One slide of a narration: a text, and the choices that lead on from it.</summary>
+/// <summary>A slide of a narration: a text, and choices that lead on.</summary>
 public sealed class NarrationObject : DataAsset
 {
     public LocalisedString narrationKey = new();
@@ -18,10 +18,13 @@ public sealed class NarrationObject : DataAsset
     {
         public LocalisedString choiceKey = new();
 
-        /// <summary>Run in this order.</summary>
+        /// <summary>The actions of the choice, in order.</summary>
         public List<NarrativeChoiceAction> choiceActions = [];
 
-        /// <summary>Written by its kind: <c>endNarration</c>, <c>nextNarration: { nextNarrative: Small Print }</c>.</summary>
+        /// <summary>
+        /// An action of a choice. Content writes it by its kind, such as <c>endNarration</c> or <c>nextNarration: { nextNarrative: Small
+        /// Print }</c>.
+        /// </summary>
         public sealed class NarrativeChoiceAction
         {
             public enum EActionType
@@ -41,7 +44,9 @@ public sealed class NarrationObject : DataAsset
             public EffectSoundBank? sfxToPlayOnChoice;
             public StoryMomentSequence? sequenceToStart;
 
-            /// <summary>A slide is answered once, so every choice needs such an action.</summary>
+            /// <summary>
+            /// Whether the action leaves the slide. Every choice needs such an action, because a slide can be answered only once.
+            /// </summary>
             public bool LeavesSlide => actionType == EActionType.nextNarration
                 ? nextNarrative != null
                 : actionType is EActionType.endRun or EActionType.endNarration or EActionType.openSteamPage or EActionType.quitGame;

@@ -1,14 +1,14 @@
 namespace CornerOffice.Story;
 
-/// <summary>Shows narrations over the scene, slide by slide.</summary>
+/// <summary>Shows narrations above the scene, slide by slide.</summary>
 public sealed class NarrationScreen : SingletonBehaviour<NarrationScreen>
 {
     public CanvasGroup thisCanvasGroup = null!;
 
-    /// <summary>Used in turn.</summary>
+    /// <summary>The panels that show the slides in turn.</summary>
     public List<NarrationScreenProceduralSlide> proceduralNarrativeSlides = [];
 
-    /// <summary>The web address that a choice can open; none unless set.</summary>
+    /// <summary>The web address that a choice can open. It may be empty.</summary>
     public string storePageAddress = "";
 
     private int _slideIndex = -1;

@@ -4,7 +4,7 @@ using static CornerOffice.Story.NarrationObject.NarrativeChoice.NarrativeChoiceA
 
 namespace CornerOffice.Story;
 
-/// <summary>One lettered choice of a slide. It takes the colour of the player who picks it, and then acts.</summary>
+/// <summary>A choice of a slide, with its letter. It takes the colour of the player who picks it, and then runs its actions.</summary>
 public sealed class NarrationScreenButton : Behaviour, IMultiplePlayerCursorHandler
 {
     public const string c_Alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
@@ -32,7 +32,7 @@ public sealed class NarrationScreenButton : Behaviour, IMultiplePlayerCursorHand
     public void OnClick(Player player)
     {
         PlayerUIController.DeleteAllPlayerCursors();
-        // Or the mouse would bring a cursor back, and the slide could be answered twice.
+        // The buttons are disabled, because the mouse would bring a cursor back, and the slide could be answered twice.
         foreach (var choice in Transform.Parent!.GetComponentsInChildren<Selectable>()) choice.Interactable = false;
         bounce.Bounce(xM: 1.004f, xSpeed: -1, yM: 0.5f, ySpeed: 10);
         StartRoutine(Answer(player));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>A panel that shows any slide of a narration: first its text, a moment later its choices.</summary>
+/// <summary>A panel that shows the slides of a narration: first the text, and a moment later the choices.</summary>
 public sealed class NarrationScreenProceduralSlide : Behaviour
 {
     private const float ChoicesDelaySeconds = 0.6f;
@@ -42,7 +42,7 @@ public sealed class NarrationScreenProceduralSlide : Behaviour
     private IEnumerator OfferChoices()
     {
         yield return Wait.RealSeconds(ChoicesDelaySeconds);
-        // The cursors are the pause menu's while it is open.
+        // While the pause menu is open, the cursors belong to it.
         while (PauseMenu.IsPaused) yield return null;
         choicesParent.GameObject.SetActive(true);
         PlayerUIController.AllPlayersRead(choicesParent.GetComponentInChildren<Selectable>(), choicesParent, isChoice: true);

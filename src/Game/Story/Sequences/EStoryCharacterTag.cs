@@ -1,6 +1,9 @@
 namespace CornerOffice.Story;
 
-/// <summary>The one an action addresses. Heroes are found through their players; others bear a <see cref="StoryCharacterTag"/>.</summary>
+/// <summary>
+/// The character that an action is meant for. Heroes are found through their players, and all others by a
+/// <see cref="StoryCharacterTag"/>.
+/// </summary>
 public enum EStoryCharacterTag
 {
     AnyPlayer,

@@ -2,7 +2,7 @@ using static CornerOffice.Story.StoryMomentEventAction;
 
 namespace CornerOffice.Story;
 
-/// <summary>Finds what would keep a sequence from ending, or the players from playing on after it.</summary>
+/// <summary>Finds mistakes in a sequence that would keep it from ending, or players from playing on after it.</summary>
 public static class SequenceCheck
 {
     public static IEnumerable<string> FindFaults(StoryMomentSequence sequence)
@@ -29,7 +29,10 @@ public static class SequenceCheck
             !trigger.referenceEvent || started.Exists(storyEvent => storyEvent.eventGuid == trigger.referencedEventGuid);
     }
 
-    /// <summary>Reads the actions in the order in which they are written, and on into a sequence that is loaded.</summary>
+    /// <summary>
+    /// Returns whether the players' input is still off after a sequence. It reads the actions in the order in which they are written, and
+    /// continues in a sequence that one of them loads.
+    /// </summary>
     private static bool LeavesInputOff(StoryMomentSequence sequence, bool isOff, HashSet<StoryMomentSequence> visited)
     {
         if (sequence.disablesPlayerControls) return false;

@@ -1,23 +1,25 @@
 namespace CornerOffice.Story;
 
-/// <summary>Something that a sequence waits for. Written by its kind: <c>Rooftop</c>, <c>Victory: { canRepeat: true }</c>.</summary>
+/// <summary>
+/// A condition of a sequence. Content writes it by its kind, such as <c>Rooftop</c> or <c>Victory: { canRepeat: true }</c>.
+/// </summary>
 public sealed class StoryMomentCondition : StoryMomentPart
 {
     [Kind] public StoryMomentConditionType conditionType;
 
-    /// <summary>Wins in <see cref="levelNeededComplete"/>.</summary>
+    /// <summary>The number of wins in <see cref="levelNeededComplete"/> that are needed.</summary>
     public int minimumRunsCompleted;
 
     /// <summary>The mode whose wins and refusals count.</summary>
     public LevelInfo? levelNeededComplete;
 
-    /// <summary>Otherwise it fails once its sequence was watched in the mode being played.</summary>
+    /// <summary>Whether the sequence can be played again after it was watched in the present mode.</summary>
     public bool canRepeat;
 
-    /// <summary>The shareholders' request must have been refused once, however many wins have followed.</summary>
+    /// <summary>Whether the shareholders' request must have been refused at some time, however many wins have followed.</summary>
     public bool needToHaveRejectedShareholder;
 
-    /// <summary>The wins at which it must have been refused; negative for any.</summary>
+    /// <summary>The number of wins at which the request must have been refused, or a negative number for any.</summary>
     public int specificRunRequestRejected = -1;
 
     private bool IsUnwatched =>

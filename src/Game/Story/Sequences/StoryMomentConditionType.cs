@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>What the game reports to the story.</summary>
+/// <summary>Events that the game reports to the story.</summary>
 public enum StoryMomentConditionType
 {
     None,

@@ -1,17 +1,17 @@
 namespace CornerOffice.Story;
 
-/// <summary>One beat of a sequence: when all its triggers hold, its actions run together.</summary>
+/// <summary>An event of a sequence. When all its triggers are true, all its actions start.</summary>
 public sealed class StoryMomentEvent : StoryMomentPart
 {
     [NotAuthored] public string eventGuid = "";
 
-    /// <summary>Names it in the content check's messages.</summary>
+    /// <summary>A name for the messages of the content check.</summary>
     public string overrideDesc = "";
 
-    /// <summary>Its place in the sequence.</summary>
+    /// <summary>The index in the sequence.</summary>
     [NotAuthored] public int eventId;
 
-    /// <summary>Without any it starts with the sequence.</summary>
+    /// <summary>The triggers. Without any, the event starts with the sequence.</summary>
     public List<StoryMomentEventTrigger> triggers = [];
     public List<StoryMomentEventAction> actions = [];
 
@@ -30,7 +30,7 @@ public sealed class StoryMomentEvent : StoryMomentPart
         foreach (var action in actions) action.parentSequence = parentSequence;
     }
 
-    /// <summary>Of two with one identifier, the earlier keeps it.</summary>
+    /// <summary>Gives the event a new identifier if an earlier event has the same.</summary>
     internal void EnsureUniqueGuid()
     {
         if (parentSequence?.FindEvent(eventGuid) != this) eventGuid = Guid.NewGuid().ToString();

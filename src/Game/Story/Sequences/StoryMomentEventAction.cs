@@ -1,8 +1,8 @@
 namespace CornerOffice.Story;
 
 /// <summary>
-/// One thing that an event does, written by its kind: <c>speechBubble: { … }</c>, <c>setHudFaded: true</c>, <c>endSequence</c>.
-/// Each kind reads only the fields that its comment names.
+/// An action of an event. Content writes it by its kind, such as <c>speechBubble: { … }</c>, <c>setHudFaded: true</c> or
+/// <c>endSequence</c>. Each kind reads only the fields that its comment lists.
 /// </summary>
 public sealed class StoryMomentEventAction : StoryMomentPart
 {
@@ -15,7 +15,7 @@ public sealed class StoryMomentEventAction : StoryMomentPart
         playSFX,                        // sfxToPlay; waits for its end
         rumbleScreen,                   // duration
         colorProfile,                   // profileToSwitchTo, speed
-        audioProfile,                   // changes nothing
+        audioProfile,                   // no effect
         spawnPrefab,                    // prefabToSpawn
         setHudFaded,                    // yesOrNo, duration
         setAbilityHudFaded,             // yesOrNo, duration
@@ -27,9 +27,9 @@ public sealed class StoryMomentEventAction : StoryMomentPart
         setInputEnabled,                // yesOrNo
         endLevelInVictory,
         friendlyFire,                   // yesOrNo
-        twoPlayerBrawl,                 // waits until at most one player is left, of however many
+        twoPlayerBrawl,                 // waits until at most one player is left, however many there were
         loadStorySequence,              // storySequence, saveAsCompleted
-        tryPlayStoryWithConditions,     // storyConditionTypes, saveAsCompleted; yesOrNo: wins the level where none plays
+        tryPlayStoryWithConditions,     // storyConditionTypes, saveAsCompleted; yesOrNo: whether the level is won if no sequence plays
         makePlayersInvulnerable,        // yesOrNo
         disableUIForDeadPlayers,
         lerpCameraPosition,             // cameraPositon, duration, curveToUse
@@ -62,27 +62,30 @@ public sealed class StoryMomentEventAction : StoryMomentPart
     public bool facePlayer;
     public bool saveAsCompleted = true;
 
-    /// <summary>Negative: a speech takes its time from its text, a fade the usual one, anything else none.</summary>
+    /// <summary>
+    /// The duration in seconds. With a negative value, a speech takes as long as its text needs, a fade takes its usual time, and all
+    /// others take none.
+    /// </summary>
     public float duration = -1;
 
-    /// <summary>In whole blends a second; negative for the usual speed.</summary>
+    /// <summary>The speed in complete blends per second, or a negative value for the usual speed.</summary>
     public float speed = -1;
 
     public StoryMomentSequence? storySequence;
     public List<StoryMomentConditionType> storyConditionTypes = [];
 
-    /// <summary>From the camera's rig, which goes on following the heroes; zero is the usual view.</summary>
+    /// <summary>The position relative to the camera's rig, which goes on following the heroes. Zero is the usual view.</summary>
     public Vector3 cameraPositon;
 
     public float cameraFOV = -1;
 
-    /// <summary>Without one, the camera starts and stops softly.</summary>
+    /// <summary>The curve of the camera's movement. Without one it starts and stops softly.</summary>
     public AnimationCurve? curveToUse;
 
     public ExpansionData? expansion;
     public Vector3 direction;
 
-    /// <summary>The field that its kind cannot do without, if that is not set.</summary>
+    /// <summary>The name of a field that this kind needs and that is not set, or null.</summary>
     public string? MissingField => actionType switch
     {
         EActionType.speechBubble when textKey.IsEmpty => nameof(textKey),

@@ -8,19 +8,21 @@ public enum ETriggerType
 }
 
 /// <summary>
-/// What an event waits for. A bare number is a delay after the end of the event before; <c>eventStarted: 0.5</c> counts from
-/// that event's start, <c>timeElapsed: 2</c> from the sequence's.
+/// A condition for the start of an event. In content, a plain number is a delay after the end of the event before, <c>eventStarted:
+/// 0.5</c> a delay after that event's start, and <c>timeElapsed: 2</c> a delay after the start of the sequence.
 /// </summary>
 public sealed class StoryMomentEventTrigger : StoryMomentPart
 {
     [NotAuthored] public string parentEventGuid = "";
     [Kind] public ETriggerType triggerType;
 
-    /// <summary>Otherwise it refers to the event with the index <see cref="idRequired"/>.</summary>
+    /// <summary>
+    /// Whether the trigger refers to the event before. If not, it refers to the event with the index <see cref="idRequired"/>.
+    /// </summary>
     public bool referencePrevious = true;
     public int idRequired;
 
-    /// <summary>Empty where it refers to no event.</summary>
+    /// <summary>The identifier of the event that the trigger refers to, or an empty text.</summary>
     [NotAuthored] public string referencedEventGuid = "";
 
     [ShortForm] public float delay;
@@ -32,7 +34,7 @@ public sealed class StoryMomentEventTrigger : StoryMomentPart
         ? $"References: <b>\"{referenced.ShortDesc}\"</b>"
         : "NO EVENT REFERENCED (Sequence needs to be in SequenceSettings list)";
 
-    /// <summary>Follows the referenced event to its new place.</summary>
+    /// <summary>Updates the index after the event that the trigger refers to has moved.</summary>
     public void CalculateIdFromGUID()
     {
         if (parentSequence?.FindEvent(referencedEventGuid) is not { } referenced) return;

@@ -7,12 +7,12 @@ public enum EPrefabSpawnLocation
     highestReachedFloorPivot,
 }
 
-/// <summary>Something that a sequence puts into the scene.</summary>
+/// <summary>An object that a sequence adds to the scene.</summary>
 public sealed class StoryMomentPrefab
 {
     public EPrefabSpawnLocation spawnType;
     [ShortForm, Template] public GameObject? prefabToSpawn;
 
-    /// <summary>Otherwise it is spawned once in a scene, however many sequences ask for it.</summary>
+    /// <summary>Whether each sequence that asks for the object gets a new one. If not, there is only one in a scene.</summary>
     public bool canRepeat = true;
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>A scene of the story. Saves remember it by its name, if <see cref="StorySequenceSettings"/> lists it.</summary>
+/// <summary>A sequence of the story. Saves remember it by its name if <see cref="StorySequenceSettings"/> lists it.</summary>
 public sealed class StoryMomentSequence : DataAsset
 {
     private const float PauseBetweenLinesSeconds = 0.1f;
@@ -8,12 +8,12 @@ public sealed class StoryMomentSequence : DataAsset
     public bool deletePrefabsAtEnd;
     public bool disablesPlayerControls;
 
-    /// <summary>All must hold for it to be chosen. One without any can only be started directly.</summary>
+    /// <summary>The conditions that must all be true for the sequence to be chosen. Without any, it can only be started directly.</summary>
     public List<StoryMomentCondition> conditions = [];
 
     public List<StoryMomentPrefab> prefabsToSpawn = [];
 
-    /// <summary>The floor that it adds to the tower.</summary>
+    /// <summary>A floor that the sequence adds to the tower.</summary>
     public FloorInfo? floorInfoToGenerate;
 
     public List<StoryMomentEvent> events = [];
@@ -38,10 +38,10 @@ public sealed class StoryMomentSequence : DataAsset
         actions = [new() { actionType = StoryMomentEventAction.EActionType.speechBubble }],
     });
 
-    /// <summary>Adopts its parts, numbers the events and ties the triggers to them.</summary>
+    /// <summary>Sets the owner of all parts, numbers the events, and connects the triggers with them.</summary>
     public void UpdateAutoVars()
     {
-        // All are named first, so that a trigger can refer to an event that stands below its own.
+        // All events get an identifier first, so that a trigger can refer to a later event.
         foreach (var (index, storyEvent) in events.Index())
         {
             storyEvent.eventId = index;

@@ -3,6 +3,6 @@ namespace CornerOffice.Story;
 /// <summary>All sequences of the story.</summary>
 public sealed class StorySequenceSettings : DataAsset
 {
-    /// <summary>The most important first.</summary>
+    /// <summary>The sequences, the most important first.</summary>
     public List<StoryMomentSequence> AllStorySequences = [];
 }

@@ -1,6 +1,8 @@
 namespace CornerOffice.Story;
 
-/// <summary>Brings a boss back who has left the picture: it comes down with him hanging by one arm, drops him and leaves.</summary>
+/// <summary>
+/// Brings a boss back after he has left the picture. The helicopter comes down with him hanging by one arm, drops him and leaves.
+/// </summary>
 public sealed class BossHelicopter : SingletonBehaviour<BossHelicopter>
 {
     private const float Speed = 2;
@@ -16,7 +18,7 @@ public sealed class BossHelicopter : SingletonBehaviour<BossHelicopter>
     [Authored] private CharacterMovementState _clingToState = null!;
     [Authored] private Rigidbody _railingGripRight = null!;
 
-    /// <summary>All that is seen and heard of it.</summary>
+    /// <summary>The parent of everything that is seen and heard of the helicopter.</summary>
     [Authored] private GameObject _helicopterHolder = null!;
 
     private ConfigurableJoint? _rightArmJoint;
@@ -70,13 +72,13 @@ public sealed class BossHelicopter : SingletonBehaviour<BossHelicopter>
         _targetHeight = targetHeight;
     }
 
-    /// <summary>Moves what is seen of it into the depth of the picture.</summary>
+    /// <summary>Moves the visible helicopter away from the viewer.</summary>
     public void OffsetZ(float offset) => _helicopterHolder.Transform.SetZ(offset);
 
     public void TeleportToHelicopter(CharacterMovement transportingCharacter)
     {
         Show();
-        // A story may have left it far behind the lane.
+        // A sequence may have left it far in the background.
         OffsetZ(0);
         var top = CameraManager.Instance.MaxY;
         var isHeroRight = UnitManager.Instance.GetHeroCenter().X > 0;
@@ -116,7 +118,9 @@ public sealed class BossHelicopter : SingletonBehaviour<BossHelicopter>
         _helicopterHolder.SetActive(false);
     }
 
-    /// <summary>Also when a new flight cuts one short: nobody stays tied to the railing.</summary>
+    /// <summary>
+    /// Releases the boss. This also happens when a new flight interrupts another, so that nobody stays tied to the helicopter.
+    /// </summary>
     private void LetGo()
     {
         if (_rightArmJoint != null) Destroy(_rightArmJoint);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <content>What happens at each of its moments.</content>
+/// <content>What happens at each of the chosen moments.</content>
 public sealed partial class CharacterHealthTrigger
 {
     private const float RetrySeconds = 0.6f;
@@ -13,13 +13,13 @@ public sealed partial class CharacterHealthTrigger
     [Authored] private float _delay;
     [Authored] private CharacterMovementState? _playMovementState;
 
-    /// <summary>Unless it was watched in this mode.</summary>
+    /// <summary>The sequence to play, unless it was watched in this mode.</summary>
     [Authored] private StoryMomentSequence? _storySequenceToPlay;
 
-    /// <summary>For a story that ends the level: a build that skips stories wins at once.</summary>
+    /// <summary>Whether the level is won if this build skips stories. For a sequence that ends the level.</summary>
     [Authored] private bool _winsIfStoryIsSkipped;
 
-    /// <summary>Said where there is no key.</summary>
+    /// <summary>What the character says if there is no text key.</summary>
     [Authored] private string _playSpeech = "";
     [Authored] private EffectSoundBank? _playSound;
 
@@ -33,7 +33,7 @@ public sealed partial class CharacterHealthTrigger
     [Authored] private bool _startRequiringLineOfSight;
     [Authored] private float _becomeInvulnerableTime;
 
-    // Where one of the two lists is given, both are replaced.
+    // The new attacks. If one of the two lists is set, both are replaced.
     [Authored] private CharacterMovementState[] _newCloseRangeMoves = [];
     [Authored] private CharacterMovementState[] _newLongRangeMoves = [];
 
@@ -67,7 +67,10 @@ public sealed partial class CharacterHealthTrigger
         if (_startRequiringLineOfSight && _character.AI != null) _character.AI.SetRequireLineOfSight(required: true);
     }
 
-    /// <summary>Waits a moment for a state that cannot be interrupted. The dead stay down.</summary>
+    /// <summary>
+    /// Plays a movement state. It waits for a moment if the current state can't be interrupted, and does nothing if the character is
+    /// dead.
+    /// </summary>
     public IEnumerator TryPlayMovementState(CharacterMovementState state)
     {
         _character.CancelStun();
@@ -81,7 +84,7 @@ public sealed partial class CharacterHealthTrigger
         _character.CancelStun();
     }
 
-    /// <summary>For a moment, plays the state again whenever another has replaced it.</summary>
+    /// <summary>Plays a movement state again for a moment, whenever another one has replaced it.</summary>
     public IEnumerator HoldMovementState(CharacterMovementState state)
     {
         for (var left = HoldSeconds; left > 0; left -= Time.Delta)
@@ -92,7 +95,8 @@ public sealed partial class CharacterHealthTrigger
     }
 
     /// <summary>
-    /// A blow that kills may pass a phase on the way, whose pose would stand the corpse up, and whose story would cut the ending short.
+    /// Whether the character is already dead. A hit that kills may also pass a phase, whose movement would make the corpse stand up, and
+    /// whose story would cut off the ending.
     /// </summary>
     private bool IsOvertakenByDeath => !_health.IsAlive && !_triggerWhenDead;
 
@@ -177,7 +181,7 @@ public sealed partial class CharacterHealthTrigger
         if (_waveToSpawn != null && EnemyWaveSpawner.HasInstance) EnemyWaveSpawner.Instance.SpawnGuarenteedEnemies(_waveToSpawn);
     }
 
-    /// <summary>Where all floors have the same light, no later one would bring it back.</summary>
+    /// <summary>Changes the light. Where all floors have the same light, no later floor would restore it.</summary>
     private static void ChangeLight(ColorsProfile light)
     {
         if (ColorsController.HasInstance && ColorsController.Instance.FollowsFloors)

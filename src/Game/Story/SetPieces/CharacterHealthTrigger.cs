@@ -1,15 +1,15 @@
 namespace CornerOffice.Story;
 
 /// <summary>
-/// A phase of a boss: watches its health, and at each of the chosen moments runs all of the chosen outcomes. A character
-/// that needs other outcomes at other moments carries several.
+/// A phase of a boss. It watches the boss's health, and runs all of the chosen outcomes at each of the chosen moments. A character with
+/// different outcomes for different moments has several of these components.
 /// </summary>
 public sealed partial class CharacterHealthTrigger : Behaviour
 {
     [Authored] private bool _triggerWhenStunned;
     [Authored] private bool _triggerWhenDead;
 
-    // At the first, second, ... loss of health.
+    // Whether the outcomes run at a loss of health: at the first one, the second one and so on.
     [Authored] private bool _triggerWhenHurt;
     [Authored] private bool _triggerWhenHurtTwice;
     [Authored] private bool _triggerWhenHurtThrice;
@@ -17,7 +17,7 @@ public sealed partial class CharacterHealthTrigger : Behaviour
     [Authored] private bool _triggerWhenHurtFifth;
     [Authored] private bool _triggerWhenHurtSixth;
 
-    // When no more than this is left.
+    // Whether the outcomes run when no more than this part of the health is left.
     [Authored] private bool _triggerWhenThreeQuartersHealth;
     [Authored] private bool _triggerWhenTwoThirdsHealth;
     [Authored] private bool _triggerWhenHalfHealth;

@@ -11,16 +11,16 @@ public sealed class ShareholderGod : Behaviour
     [Authored] private TalkingHead _talkingHead = null!;
     [Authored] private Rigidbody _head = null!;
 
-    /// <summary>Starts as low as the holders, and stays there.</summary>
+    /// <summary>An object that starts as low as the holders, and stays there.</summary>
     [Authored] private Transform? _holderTeleportPosition;
 
-    /// <summary>What rises.</summary>
+    /// <summary>The objects that rise.</summary>
     [Authored] private Transform[] _holderTransforms = [];
 
-    /// <summary>Kinematic until it begins to rise.</summary>
+    /// <summary>The parts of the body. They are kinematic until the giant begins to rise.</summary>
     [Authored] private Rigidbody[] _bodyparts = [];
 
-    /// <summary>From where it will stand to where it starts.</summary>
+    /// <summary>The way from its final position to its start.</summary>
     [Authored] private Vector3 _startOffset;
 
     [Authored] private Animator _animator = null!;
@@ -47,7 +47,7 @@ public sealed class ShareholderGod : Behaviour
         else if (_rising) Rise();
     }
 
-    /// <summary>Throws its head back as it speaks.</summary>
+    /// <summary>Says something, and throws the head back.</summary>
     public void Talk(string text)
     {
         var head = _head.Transform;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>Moves what a sequence has spawned at a floor's pivot sideways, to where the heroes are.</summary>
+/// <summary>Moves an object sideways to the heroes. Sequences spawn objects at the pivot of a floor.</summary>
 public sealed class StandAtHeroes : Behaviour
 {
     protected override void OnCreate() => Transform.SetX(UnitManager.Instance.GetHeroCenter().X);

@@ -1,11 +1,11 @@
 namespace CornerOffice.Story;
 
-/// <summary>Brings the helicopter down for a sequence, and sends it away when it is removed itself.</summary>
+/// <summary>Brings the helicopter down for a sequence, and sends it away when this object is removed.</summary>
 public sealed class StoryHelicopterSwooper : Behaviour
 {
     private const float HoverHeight = 5;
 
-    /// <summary>The scene's own unless set.</summary>
+    /// <summary>The helicopter. If it is not set, the one of the scene is used.</summary>
     public BossHelicopter? helicopter;
 
     public float timeToDescend;

@@ -1,12 +1,12 @@
 namespace CornerOffice.Story;
 
-/// <summary>Lets the shareholders rise, and the ground shake meanwhile.</summary>
+/// <summary>Makes the shareholders rise and the ground shake.</summary>
 public sealed class StoryShareholdersConversation : Behaviour
 {
     private const float LongestRumbleSeconds = 2;
     private const float RumbleIntervalSeconds = 0.22f;
 
-    /// <summary>Inactive until their time has come.</summary>
+    /// <summary>The shareholders, which are inactive until then.</summary>
     [Authored] private ShareholderGod[] _gods = [];
 
     [Authored] private float _delay = 1;

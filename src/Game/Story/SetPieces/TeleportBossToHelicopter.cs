@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>On the last floor, has the helicopter bring its boss back whenever he has fallen or left the picture.</summary>
+/// <summary>Makes the helicopter bring the boss of the last floor back whenever he has fallen or left the picture.</summary>
 public sealed class TeleportBossToHelicopter : Behaviour
 {
     private const float FirstCheckSeconds = 0.1f;
@@ -12,11 +12,13 @@ public sealed class TeleportBossToHelicopter : Behaviour
     private bool _heroHasReachedBoss;
     private float _untilCheck = FirstCheckSeconds;
 
-    /// <summary>Not while the heroes are still in the elevator: the camera has yet to come up.</summary>
+    /// <summary>
+    /// Whether a hero has reached the last floor. In the elevator it is too early, because the camera has yet to come up.
+    /// </summary>
     private static bool IsHeroOnVictoryFloor => UnitManager.Instance.LivingHeroes.Exists(
         static hero => hero.Movement is { IsInAnElevator: false, HighestReachedFloor.FloorInfo.isVictoryFloor: true });
 
-    /// <summary>The margin also holds below the picture.</summary>
+    /// <summary>Whether the boss is out of the picture, with the margin as a distance from its edge.</summary>
     private bool IsOutOfPicture => !CameraManager.Instance.IsOnScreen(_boss.Position, Margin, Margin);
 
     protected override void OnCreate() => _boss = RequireComponent<CharacterMovement>();

@@ -1,13 +1,13 @@
 namespace CornerOffice.Story;
 
-/// <summary>Turns its object slowly toward the heroes.</summary>
+/// <summary>Slowly turns its object toward the heroes.</summary>
 public sealed class TrackPlayerCenter : Behaviour
 {
-    // How much of the way aside, and up or down, it follows.
+    // How much the object follows the heroes sideways. The next field is the same for up and down.
     public float xM = 1;
     public float yM = 1;
 
-    /// <summary>Degrees by which it looks past them.</summary>
+    /// <summary>The turn in degrees that is added to the direction of the heroes.</summary>
     public Vector3 quaternionOffset;
 
     public float lerpSpeed = 0.6f;

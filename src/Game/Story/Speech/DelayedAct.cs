@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>Something that a character does once, a while after a hero has come to its floor.</summary>
+/// <summary>Something that a character does once, a while after a hero has reached its floor.</summary>
 public abstract class DelayedAct : Behaviour
 {
     private const float SettleSeconds = 0.1f;
@@ -11,21 +11,21 @@ public abstract class DelayedAct : Behaviour
     [Authored] protected bool _destroyAfterwards;
     [Authored] protected bool _becomeAgressive = true;
 
-    /// <summary>None for any.</summary>
+    /// <summary>The faction that the character must have, or None for any.</summary>
     [Authored] private FactionType _onlyIfFaction = FactionType.None;
 
     protected CharacterMovement Character { get; private set; } = null!;
 
-    protected bool IsWaiting => Time.SinceSceneLoad <= SettleSeconds || _delay <= 0 || (_waitForEnabledAI && IsHeld);
+    protected bool IsCountingDown => Time.SinceSceneLoad > SettleSeconds && _delay > 0 && !(_waitForEnabledAI && IsHeld);
 
-    /// <summary>A sequence switches off only the enemies' brains, but bystanders wait for it too.</summary>
+    /// <summary>Whether a sequence holds the character. It disables only the AI of enemies, but bystanders must wait, too.</summary>
     private bool IsHeld => Character.AI is { Enabled: false } || StoryMomentController.HoldsEnemies;
 
     protected bool HasRightFaction => _onlyIfFaction == FactionType.None || _onlyIfFaction == Character.Unit.Faction;
 
     protected override void OnCreate() => Character = RequireComponent<CharacterMovement>();
 
-    /// <summary>The nearest hero who can watch, if the character can act.</summary>
+    /// <summary>Returns the nearest hero who can watch, or null if there is none or the character can't act.</summary>
     protected Unit? FindAudience(int floorOffset)
     {
         if (Character.IsBusyWorking() || !Character.Health.IsAlive || !UnitManager.HasInstance) return null;
@@ -35,7 +35,7 @@ public abstract class DelayedAct : Behaviour
         return nearest;
     }
 
-    /// <summary>True when the delay has run out.</summary>
+    /// <summary>Counts the delay down. Returns true when it is over.</summary>
     protected bool CountDown()
     {
         _delay -= Time.CappedDelta;
@@ -44,11 +44,12 @@ public abstract class DelayedAct : Behaviour
 
     protected void ConsiderBecomingAgressive()
     {
-        if (_becomeAgressive && Character.Unit.Faction == FactionType.Enemy && Character.AI != null)
-            Character.AI.TransitionToAgressiveState(forcedAgressive: false);
+        if (!_becomeAgressive || Character.Unit.Faction != FactionType.Enemy || Character.AI is not { } ai) return;
+        ai.TransitionToAgressiveState(forcedAgressive: false);
+        ai.LookForEnemy();      // further than while it was idle, or it would calm down at once
     }
 
-    /// <summary>For one that is added while the game runs.</summary>
+    /// <summary>Sets up an act that is added during the game.</summary>
     protected void SetupOnce(float delay)
     {
         _delay = delay;

@@ -1,23 +1,23 @@
 namespace CornerOffice.Story;
 
-/// <summary>Has a character greet the hero.</summary>
+/// <summary>Makes a character greet the hero.</summary>
 public sealed class DelayedTalking : DelayedAct
 {
     private const float MumbleSeconds = 0.25f;
 
     public LocalisedString speechBubbleKey = new();
 
-    /// <summary>Said where there is no key.</summary>
+    /// <summary>The words to say if there is no text key.</summary>
     public string message = "";
 
     public CharacterMovementState? playState;
 
-    /// <summary>1 to the right, -1 to the left, 0 toward the middle of the floor.</summary>
+    /// <summary>The side to which the character turns: 1 for the right, -1 for the left, 0 for the middle of the floor.</summary>
     public int forceFacingDirection;
 
     [Authored] private EffectSoundBank? _voiceLine;
 
-    /// <summary>Waits for nobody, and only moves its mouth.</summary>
+    /// <summary>Whether the character waits for nobody, and only moves its mouth.</summary>
     [Authored] private bool _autoTalk;
 
     /// <summary>How many storeys above the speaker the hero must be.</summary>
@@ -33,14 +33,14 @@ public sealed class DelayedTalking : DelayedAct
 
     protected override void OnFrame()
     {
-        if (IsWaiting || (_waitUntilStanding && !Character.IsNearGround())) return;
+        if (!IsCountingDown || (_waitUntilStanding && !Character.IsNearGround())) return;
         if ((!_autoTalk && !HasAudience) || !CountDown()) return;
 
         if (_autoTalk || HasRightFaction) Speak();
         if (_destroyAfterwards) Destroy(this);
     }
 
-    /// <summary>Has somebody make a sound in a moment; a crowd does not answer as one.</summary>
+    /// <summary>Makes a character play a sound after a short random delay, so that a crowd does not answer all at once.</summary>
     public static void AnswerSoon(Unit unit, EffectSoundBank sound) =>
         unit.GameObject.AddComponent<DelayedTalking>().Setup(Random.Range(0.25f, 0.45f), sound, movementState: null);
 
@@ -63,7 +63,7 @@ public sealed class DelayedTalking : DelayedAct
 
     private void Talk(TalkingHead head)
     {
-        if (_autoTalk || IsSaidByCompany()) head.Talk(MumbleSeconds);
+        if (_autoTalk || HasAnotherSaidIt()) head.Talk(MumbleSeconds);
         else if (speechBubbleKey.key.Length > 0) head.Say(speechBubbleKey.Localise());
         else
         {
@@ -73,9 +73,9 @@ public sealed class DelayedTalking : DelayedAct
     }
 
     /// <summary>
-    /// Of a crowd that all mean to say the same, one is enough, even if it has fallen since. One whose delay is over has spoken.
+    /// Returns whether another character of a crowd has said the same words or is about to. It counts even if it has died since.
     /// </summary>
-    private bool IsSaidByCompany()
+    private bool HasAnotherSaidIt()
     {
         if (speechBubbleKey.IsEmpty) return false;
         foreach (var other in Scenes.FindAll<DelayedTalking>())

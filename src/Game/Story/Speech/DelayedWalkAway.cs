@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>Has a character turn round and leave.</summary>
+/// <summary>Makes a character turn around and leave.</summary>
 public sealed class DelayedWalkAway : DelayedAct
 {
     private const float SoonSeconds = 3;
@@ -8,12 +8,12 @@ public sealed class DelayedWalkAway : DelayedAct
 
     [Authored] private float _walkTime = 3;
 
-    /// <summary>A hero who comes close cuts a long delay short.</summary>
+    /// <summary>Whether a long delay ends early when a hero comes close.</summary>
     [Authored] private bool _soonerIfHeroClose;
 
     protected override void OnFrame()
     {
-        if (IsWaiting || FindAudience(floorOffset: 0) is not { } hero) return;
+        if (!IsCountingDown || FindAudience(floorOffset: 0) is not { } hero) return;
         if (_waitForNotWorkingPlayer && hero.Movement.IsBusyWorking()) return;
         if (_soonerIfHeroClose && (hero.Position - Character.Position).WithY(0).Magnitude < CloseDistance)
             _delay = MathF.Min(_delay, SoonSeconds);
@@ -23,7 +23,7 @@ public sealed class DelayedWalkAway : DelayedAct
         if (_destroyAfterwards) Destroy(GameObject, _walkTime);
     }
 
-    /// <summary>It leaves in silence, and as it is.</summary>
+    /// <summary>Sets the act up. The sound and the movement state are ignored: the character leaves in silence.</summary>
     public void Setup(float delay, EffectSoundBank? sound, CharacterMovementState? movementState) => SetupOnce(delay);
 
     private void WalkAway()
@@ -34,7 +34,7 @@ public sealed class DelayedWalkAway : DelayedAct
             Character.Input.ForcePlayerInputXZDirection(-Character.Forward, _walkTime);
             return;
         }
-        // In side view a forced direction moves nobody.
+        // In levels that are seen from the side, this only turns the character.
         Character.ForceFacingDirection(-Character.FacingDirection);
         Character.AI.TransitionToRunningForwardState(_walkTime);
     }

@@ -1,16 +1,16 @@
 namespace CornerOffice.Story;
 
-/// <summary>A notice or a prompt that tells a key: no speech bubble covers it.</summary>
+/// <summary>A notice or a prompt with a key, which no speech bubble may cover.</summary>
 public sealed class KeptInSight : Behaviour
 {
     [PerRun] public static List<KeptInSight> Shown { get; private set; } = [];
 
-    /// <summary>Its place depends on what else is said.</summary>
+    /// <summary>Whether the notice moves out of the way of speech bubbles.</summary>
     [Authored] private bool _givesWay;
 
     public bool GivesWay => _givesWay;
 
-    /// <summary>What it takes of the picture, from 0 to 1 both ways.</summary>
+    /// <summary>The area that the notice covers in the picture, from 0 to 1 on both axes.</summary>
     public Rect AreaInView { get; private set; }
 
     protected override void OnEnable() => Shown.Add(this);
@@ -24,7 +24,7 @@ public sealed class KeptInSight : Behaviour
         AreaInView = Rect.MinMaxRect(low.X, low.Y, high.X, high.Y);
     }
 
-    /// <summary>The lower left and the upper right one.</summary>
+    /// <summary>Returns the lower left and the upper right corner.</summary>
     private (Vector3 Low, Vector3 High) FindCorners()
     {
         if (Transform is RectTransform plate)

@@ -1,8 +1,8 @@
 namespace CornerOffice.Story;
 
 /// <summary>
-/// Words above a head, in a bubble as large as they are. It hangs close before the camera, on the line to its place: so no
-/// ceiling cuts it, and it is as easy to read over a far speaker as over a near one. It never crosses an edge of the picture.
+/// Words in a bubble above a head. The bubble is as large as its words. It hangs close in front of the camera, so that no ceiling covers
+/// it, and it is as easy to read above a distant speaker as above a near one. It never crosses the edge of the picture.
 /// </summary>
 public sealed class SpeechBubble : Behaviour
 {
@@ -17,7 +17,7 @@ public sealed class SpeechBubble : Behaviour
     private const float ExtraSeconds = 0.5f;
     private const float ShortestSeconds = 1.5f;
 
-    /// <summary>A Chinese character says as much as these.</summary>
+    /// <summary>The number of letters that a Chinese character counts for.</summary>
     private const int LettersPerIdeograph = 3;
 
     private const char FirstIdeograph = '\u2E80';
@@ -26,46 +26,51 @@ public sealed class SpeechBubble : Behaviour
     private const float FollowRate = 12;
     private const float DistanceFromCamera = 3;
 
-    /// <summary>The height of the picture, in the bubble's own units.</summary>
+    /// <summary>The height of the picture in units of the bubble.</summary>
     private const float PictureHeight = 11.5f;
 
-    /// <summary>Of the picture: outside the story, a speaker who is farther out than this is not heard.</summary>
+    /// <summary>
+    /// How far outside the picture a speaker can be and still be heard, as a part of the picture. In the story, all speakers are heard.
+    /// </summary>
     private const float EarshotShare = 0.15f;
 
-    /// <summary>Of the picture: what stays free between two bubbles.</summary>
+    /// <summary>The space that stays free between two bubbles, as a part of the picture.</summary>
     private const float GapShare = 0.012f;
 
-    // How far a boss's hands reach with what they hold: to each side, and above the neck.
+    // How far a boss reaches with a weapon, to each side and above the neck.
     private const float BossReach = 1.5f;
     private const float BossReachUp = 0.5f;
 
-    /// <summary>A boss who is further away than this is covered by no bubble.</summary>
+    /// <summary>The distance up to which bubbles must not cover a boss.</summary>
     private const float BossRange = 6;
 
-    /// <summary>How near its tail comes to its sides, in the bubble's own units.</summary>
+    /// <summary>How near the tail can be to the sides of the bubble, in units of the bubble.</summary>
     private const float TailMargin = 0.45f;
 
     private const float TailDelaySeconds = 0.3f;
     private const float Thickness = 0.02f;
     private const float RimWidth = 0.045f;
 
-    /// <summary>From a hero's hips to the hair and the soles.</summary>
+    /// <summary>The distance from a hero's hips to the sides, and to the hair and the soles.</summary>
     private static readonly Vector3 _heroReach = new(0.35f, 1);
 
-    /// <summary>Clear of the edges, and of the HUD above and below.</summary>
+    /// <summary>The part of the picture in which bubbles can be. It leaves out the edges, and the HUD above and below.</summary>
     private static readonly Rect _allowedView = Rect.MinMaxRect(0.015f, 0.13f, 0.985f, 0.91f);
 
     public TextMesh text = null!;
 
-    /// <summary>Seconds until it hides.</summary>
+    /// <summary>Seconds until the bubble is hidden.</summary>
     [NotAuthored] public float time = 2;
 
     [NotAuthored] public Transform? followObject;
 
-    /// <summary>From what it follows to the tip of its tail; it grows with the speaker. Negative puts the bubble below.</summary>
+    /// <summary>
+    /// The distance from the object that the bubble follows to the tip of its tail. It grows with the speaker's size. With a negative
+    /// value, the bubble is below the object.
+    /// </summary>
     [Authored] private float _height = 0.42f;
 
-    /// <summary>Paper and rim, made anew for each text.</summary>
+    /// <summary>The bubble's paper and outline, which are created anew for each text.</summary>
     [Authored] private Model _bubbleRenderer = null!;
 
     [Authored] private Color _rim = Color.Black;
@@ -75,7 +80,7 @@ public sealed class SpeechBubble : Behaviour
     [Authored] private GameObject _triangleTail = null!;
     [Authored] private GameObject _jaggedTail = null!;
 
-    /// <summary>In the order in which they began to speak.</summary>
+    /// <summary>The visible bubbles, in the order in which they appeared.</summary>
     [PerRun] private static List<SpeechBubble> _speaking = [];
 
     private Unit? _speaker;
@@ -84,7 +89,7 @@ public sealed class SpeechBubble : Behaviour
     private Vector3? _tailTarget;
     private bool _isRound = true;
 
-    /// <summary>What it covers of the picture, from 0 to 1 both ways.</summary>
+    /// <summary>The area that the bubble covers in the picture, from 0 to 1 on both axes.</summary>
     public Rect AreaInView { get; private set; }
 
     private Transform Tail => (_isRound ? _triangleTail : _jaggedTail).Transform;
@@ -101,14 +106,16 @@ public sealed class SpeechBubble : Behaviour
         else Follow(FollowRate * Time.Delta);
     }
 
-    /// <summary>A wish below 0 leaves it to the length of the words.</summary>
+    /// <summary>Returns for how many seconds words are shown. A negative wish means as long as it takes to read them.</summary>
     public static float ChooseSeconds(string words, float wish)
     {
         var letters = words.Sum(static letter => letter < FirstIdeograph ? 1 : LettersPerIdeograph);
         return MathF.Max(wish < 0 ? letters * SecondsPerLetter + ExtraSeconds : wish, ShortestSeconds);
     }
 
-    /// <summary>Without a time it shows for as long as the words take to read. Without a style it keeps the last one.</summary>
+    /// <summary>
+    /// Shows words. With a negative time, they are shown for as long as it takes to read them. Without a style, the last one is used.
+    /// </summary>
     public void Talk(string words, SpeechBubbleStyle style, float timeToTalk)
     {
         _speaker = followObject.OrNull()?.GetComponentInParent<Unit>();
@@ -124,12 +131,12 @@ public sealed class SpeechBubble : Behaviour
         _bounce.Bounce(xM: 0.8f, xSpeed: 10, yM: 0.6f, ySpeed: 10);
     }
 
-    /// <summary>Makes room for words of this width.</summary>
+    /// <summary>Changes the size of the bubble for words of this width.</summary>
     public void SetMeshWidth(float width)
     {
         _size = new Vector2(width, text.Dimensions.Y) + _padding;
 
-        // Edges are measured in the world, whatever the scale.
+        // The edge is measured in the world, whatever the scale of the bubble.
         var edge = (_isRound ? 0.3f : 0.02f) * (Camera.Main is { } camera ? WorldScale(camera) : 1);
         var paper = new Vector3(_size.X, _size.Y, Thickness);
         _bubbleRenderer.Parts =
@@ -139,7 +146,9 @@ public sealed class SpeechBubble : Behaviour
         ];
     }
 
-    /// <summary>Has the tail point at a place, and not at the speaker, until the next words. A jagged one springs out late.</summary>
+    /// <summary>
+    /// Makes the tail point at a position instead of the speaker, until the next words. A jagged tail appears a little later.
+    /// </summary>
     public void SetTailDirection(Vector3 pointAtPos)
     {
         _tailTarget = pointAtPos;
@@ -188,8 +197,8 @@ public sealed class SpeechBubble : Behaviour
     }
 
     /// <summary>
-    /// Beside a boss, a hero's hangs higher, and on the far side as far as its tail lets it: the player has to see what is in
-    /// the boss's hands.
+    /// Moves a hero's bubble away from a boss nearby: further up, and to the far side as far as the tail allows. The player must see what
+    /// the boss has in his hands.
     /// </summary>
     private Vector2 KeepClearOfBoss(Camera camera, Vector2 place, Vector2 half)
     {
@@ -202,7 +211,7 @@ public sealed class SpeechBubble : Behaviour
         return new(place.X + side * MathF.Min(covered, FindLongestShift(half)), MathF.Max(place.Y, hands.Y + half.Y));
     }
 
-    /// <summary>As far to the side as its tail still reaches.</summary>
+    /// <summary>Returns how far to the side the bubble can move so that its tail still reaches the speaker.</summary>
     private float FindLongestShift(Vector2 half) => half.X * (1 - TailMargin / (_size.X / 2));
 
     private Vector2 KeepBesideNotices(Vector2 place, Vector2 half)
@@ -217,14 +226,14 @@ public sealed class SpeechBubble : Behaviour
         return place;
     }
 
-    /// <summary>Glides there, but leaps over what is in its way.</summary>
+    /// <summary>Moves the bubble smoothly to a place. It jumps over anything that is in its way.</summary>
     private void Approach(Vector2 place, Vector2 half, float part)
     {
         var next = Vector2.Lerp(_placeInView, place, part);
         _placeInView = FindCovered(next, half) == null ? next : place;
     }
 
-    /// <summary>Moves above notices, heroes and those who spoke first, or below them where the picture ends.</summary>
+    /// <summary>Moves the bubble above notices, heroes and older bubbles, or below them if the picture ends there.</summary>
     private Vector2 KeepClearOfOthers(Vector2 place, Vector2 half)
     {
         var above = place;
@@ -247,7 +256,10 @@ public sealed class SpeechBubble : Behaviour
         return null;
     }
 
-    /// <summary>The words of somebody who lies on the floor would hang right before those who fight over them.</summary>
+    /// <summary>
+    /// Returns the area of a hero that the bubble would cover, or null. The words of a character who lies on the floor would be right in
+    /// front of the fight.
+    /// </summary>
     private Rect? FindCoveredHero(Vector2 place, Vector2 half)
     {
         if (!UnitManager.HasInstance || Camera.Main is not { } camera) return null;
@@ -271,7 +283,7 @@ public sealed class SpeechBubble : Behaviour
         return !isBeside && !isApart;
     }
 
-    /// <summary>The tail slides along the edge that is nearer to its target, and leans toward it.</summary>
+    /// <summary>Moves the tail along the edge that is nearer to its target, and tilts it toward the target.</summary>
     private void PointTail(Vector2 target)
     {
         var reach = MathF.Max(0, _size.X / 2 - TailMargin);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>A head that talks: it falls into two halves, of which the upper one flaps, and a bubble shows the words.</summary>
+/// <summary>A head that talks. It splits into two halves, the upper one moves up and down, and a bubble shows the words.</summary>
 public sealed class TalkingHead : Behaviour
 {
     private const string IdleClip = "TalkingHead_Idle";
@@ -17,7 +17,7 @@ public sealed class TalkingHead : Behaviour
     [Authored] private GameObject _topHalfHolder = null!;
     [Authored] private bool _isMute;
 
-    /// <summary>Turns to the viewer while it talks, in side view.</summary>
+    /// <summary>Whether the head turns to the viewer while it talks, in levels that are seen from the side.</summary>
     [Authored] private bool _faceCamera = true;
 
     private Animation _animation = null!;
@@ -29,7 +29,7 @@ public sealed class TalkingHead : Behaviour
     public bool IsTalking { get; private set; }
     public Transform TopHalfTransform => _topHalfHolder.Transform;
 
-    /// <summary>Made when it is first needed: most heads never say a word.</summary>
+    /// <summary>The bubble. It is created when code first asks for it, because most heads never talk.</summary>
     public SpeechBubble SpeechBubble
     {
         get
@@ -59,7 +59,7 @@ public sealed class TalkingHead : Behaviour
         if (_talkTime <= 0) CloseMouth();
     }
 
-    /// <summary>Its routines may end with it, and nobody must wait for a head that is switched off.</summary>
+    /// <summary>Stops talking. The component's routines may end with it, and nobody must wait for a disabled head.</summary>
     protected override void OnDisable()
     {
         _talkTime = 0;
@@ -71,13 +71,15 @@ public sealed class TalkingHead : Behaviour
         if (_bubble != null) Destroy(_bubble.GameObject);
     }
 
-    /// <summary>In a round bubble, for as long as it takes to read.</summary>
+    /// <summary>Says a text in a round bubble, for as long as it takes to read.</summary>
     public void Say(string text) => Talk(text, SpeechBubble.SpeechBubbleStyle.Round, time: -1);
 
-    /// <summary>Only moves its mouth.</summary>
+    /// <summary>Moves the mouth without any words.</summary>
     public void Talk(float time) => Talk("", SpeechBubble.SpeechBubbleStyle.Round, time);
 
-    /// <summary>A negative time is taken from the text. No text goes before it can be read.</summary>
+    /// <summary>
+    /// Says a text. With a negative time, it is shown for as long as it takes to read. It is never removed before it can be read.
+    /// </summary>
     public void Talk(string text, SpeechBubble.SpeechBubbleStyle bubbleStyle, float time)
     {
         if (_isMute || time == 0 || !Enabled || !GameObject.ActiveInHierarchy) return;
@@ -93,7 +95,7 @@ public sealed class TalkingHead : Behaviour
         _animation.CrossFade(TalkClip, _lastTalkFadeTime);
     }
 
-    /// <summary>In the middle of a word, and its bubble goes with it.</summary>
+    /// <summary>Stops talking at once, and hides the bubble.</summary>
     public void StopTalking()
     {
         _talkTime = 0;
@@ -114,7 +116,7 @@ public sealed class TalkingHead : Behaviour
         Transform.Rotation = Quaternion.Lerp(Transform.Rotation, wanted, TurnRate * Time.Delta);
     }
 
-    /// <summary>Eyes, hair and hats are authored on the head; from the first word on they go with its upper half.</summary>
+    /// <summary>Moves eyes, hair and hats from the closed head to its upper half. This happens at the first word.</summary>
     private void PutFaceOnTopHalf()
     {
         var head = Transform.Parent!;

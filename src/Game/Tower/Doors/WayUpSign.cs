@@ -24,7 +24,7 @@ public sealed class WayUpSign : Behaviour
     [Authored] private GameObject _awaited = null!;
     [Authored] private GameObject _free = null!;
 
-    /// <summary>Stands on the board about staff who are still there, instead of its usual words, while a boss is among them.</summary>
+    /// <summary>The words of the board about staff who are still there, as long as a boss is among them.</summary>
     [Authored] private LocalisedString _bossIsIn = new();
 
     /// <summary>At both ends of the boards that point somewhere.</summary>
@@ -114,11 +114,11 @@ public sealed class WayUpSign : Behaviour
         if (!ElevatorController.HasInstance) return;
         var isRead = UnitManager.Instance.GetHeroOnFloor(Storey) != null;
         var wayUp = isRead ? ElevatorController.Instance.GetWayUp(_floor, Storey) : WayUp.Unsaid;
-        Show(wayUp == WayUp.Staffed && !AreMissed(FindUnseenStaff(), FindAloofStaff()) ? WayUp.Unsaid : wayUp);
+        Show(wayUp == WayUp.Staffed && !UpdateMissed(FindUnseenStaff(), FindAloofStaff()) ? WayUp.Unsaid : wayUp);
         if (wayUp != WayUp.Staffed) _lastSeenTime = _lastNearTime = Time.Now;
     }
 
-    private bool AreMissed(Vector3? unseen, Vector3? aloof)
+    private bool UpdateMissed(Vector3? unseen, Vector3? aloof)
     {
         if (unseen is null) _lastSeenTime = Time.Now;
         if (aloof is null) _lastNearTime = Time.Now;

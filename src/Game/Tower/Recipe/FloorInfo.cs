@@ -32,7 +32,7 @@ public sealed class FloorInfo : RoomInfo
     [Authored] private bool _selectPrefabRandomly;
     [Authored] private bool _dontRepeatLastRandom;
 
-    /// <summary>Another template in each level that is played.</summary>
+    /// <summary>The lowest floor of this kind has another template in each run.</summary>
     [Authored] private bool _selectPrefabAlternately;
 
     public bool SelectPrefabRandomly => _selectPrefabRandomly;
@@ -54,7 +54,7 @@ public sealed class FloorInfo : RoomInfo
         return candidates;
     }
 
-    /// <summary>Makes the templates that a floor of this kind may be built from now, which takes too long for the middle of a level.</summary>
+    /// <summary>Makes the templates of <see cref="GetCandidates"/>, which takes too long for the middle of a level.</summary>
     public void MakeTemplates() => GetCandidates();
 
     public GameObject[] GetWorkers()

@@ -6,7 +6,7 @@ namespace CornerOffice.Weapons;
 /// </summary>
 public sealed class ReachMark : Behaviour
 {
-    /// <summary>Between two looks at the floor. What is shorter may be missed.</summary>
+    /// <summary>Between two looks at the floor, whose places don't move with the wielder. What is shorter is seen always or never.</summary>
     private const float ProbeDistance = 1;
 
     /// <summary>Closer than that, the light begins and ends where the floor bends or breaks off.</summary>
@@ -55,7 +55,7 @@ public sealed class ReachMark : Behaviour
         for (var distance = 0f; distance < length;)
         {
             var last = distance;
-            distance = MathF.Min(distance + ProbeDistance, length);
+            distance = MathF.Min(FindNextProbe(start, forward, distance), length);
             if (stretch.FindNext(start, forward, distance) == stretch) continue;
 
             while (distance - last > ProbeError)
@@ -68,6 +68,12 @@ public sealed class ReachMark : Behaviour
             (from, stretch) = (distance, stretch.FindNext(start, forward, distance));
         }
         if (stretch.IsFloor) LayPiece(lit++, start, forward, stretch, from, length);
+    }
+
+    private static float FindNextProbe(Vector3 start, Vector3 forward, float distance)
+    {
+        var place = Vector3.Dot(start, forward);
+        return MathF.Floor((place + distance + ProbeError) / ProbeDistance + 1) * ProbeDistance - place;
     }
 
     private void LayPiece(int index, Vector3 start, Vector3 forward, FloorStretch stretch, float from, float to)

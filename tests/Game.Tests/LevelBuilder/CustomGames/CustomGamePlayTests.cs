@@ -49,6 +49,18 @@ public sealed class CustomGamePlayTests : MenuTest
         Assert.Equal(3, LevelGenerator.Instance.FloorInfos.Count);
     }
 
+    /// <summary>Runs of the tower are counted apart, or somebody who plays both by turns would always see the same rooms.</summary>
+    [Fact]
+    public void ACompanyHasTheOtherLobbyInItsSecondRunAndTheTowerStillItsFirst()
+    {
+        Begin(Founder.Plan(ECustomFloorType.Default));
+        Assert.Equal("lobby", Floor(0).Name);
+        SceneController.RestartCurrentScene();
+        Stage.Run(2);
+        Assert.Equal("lobby-revolving", Floor(0).Name);
+        Assert.Equal(0, RunCount.Of(LevelInfo.NormalTower));
+    }
+
     [Fact]
     public void TheBuildingCountsItsFloorsAsTheFloorPlanDoes()
     {

@@ -1,14 +1,14 @@
 namespace CornerOffice.Engine;
 
 /// <summary>What one copying has copied so far, so that references into the original lead into the copy.</summary>
-internal sealed class Originals
+internal sealed class MadeCopies
 {
-    private static readonly Stack<Originals> _idle = new();
+    private static readonly Stack<MadeCopies> _idle = new();
 
     private readonly Dictionary<EngineObject, EngineObject> _copies = new(ReferenceEqualityComparer.Instance);
     private readonly List<(EngineObject from, EngineObject to, CopyPlan plan)> _unfilled = [];
 
-    public static Originals Rent() => _idle.Count > 0 ? _idle.Pop() : new();
+    public static MadeCopies Rent() => _idle.Count > 0 ? _idle.Pop() : new();
 
     public void Return()
     {

@@ -1,0 +1,11 @@
+namespace CornerOffice.Meta;
+
+/// <summary>How often each mode was begun. The count lies beside the main save, and goes when the player deletes all progress.</summary>
+public static class RunCount
+{
+    public static int Of(LevelInfo mode) => Math.Max(PlayerPrefs.GetInt(KeyOf(mode)), 0);
+
+    public static void Set(LevelInfo mode, int count) => PlayerPrefs.SetInt(KeyOf(mode), count);
+
+    private static string KeyOf(LevelInfo mode) => $"RunsBegun {mode.Name}";
+}

@@ -1,0 +1,32 @@
+using CornerOffice.Engine.Tests;
+
+namespace CornerOffice.Bench;
+
+/// <summary>The first time, the templates of the tower's floors are made too. The player waits for them before a black picture.</summary>
+internal sealed class TowerEntry : Benchmark
+{
+    private const int Rounds = 5;
+
+    public override string Name => "Entering the tower the first time / again";
+    public override double Limit => 12;
+
+    public override double Measure() => Median(CompareEntries, Rounds);
+
+    private static double CompareEntries()
+    {
+        using var content = TestContent.OfTheGameAlone();
+        using var stage = new Stage();
+        Scenes.Load("persistent");
+        stage.Run(0.2f);
+        var first = Enter(stage);
+        return first / Enter(stage);
+    }
+
+    private static double Enter(Stage stage)
+    {
+        SceneController.LoadScene("town");
+        stage.Run(1);
+        SceneController.LoadScene(TowerRun.SceneName);
+        return Milliseconds(() => stage.RunUntil(static () => LevelGenerator.HasInstance && LevelGenerator.Instance.Floors.Count > 0, 2));
+    }
+}

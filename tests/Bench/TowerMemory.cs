@@ -1,0 +1,25 @@
+using CornerOffice.Engine.Tests;
+
+namespace CornerOffice.Bench;
+
+/// <summary>The objects, the content and the sounds that a game holds. What system and graphics take is left out.</summary>
+internal sealed class TowerMemory : Benchmark
+{
+    private const int FourthFloor = 4;
+
+    public override string Name => "Memory on the tower's fourth floor, MB";
+    public override double Limit => 100;
+
+    public override double Measure()
+    {
+        using var content = TestContent.OfTheGameAlone();
+        var before = CountMegabytes();
+        using var stage = new Stage();
+        // Sounds are read only for somebody who hears them.
+        Audio.Heard = static _ => { };
+        BusyTower.Enter(stage, FourthFloor);
+        return CountMegabytes() - before;
+    }
+
+    private static double CountMegabytes() => GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+}
