@@ -32,6 +32,7 @@ internal sealed class Climber : Behaviour
         if (UpgradeMenuContoller.IsOpen) PassOnPromotion();
         if (_hero.IsInAnElevator || LevelGenerator.Instance.GetFloor(_hero.Floor) is not { } floor) return;
         if (_hero.SittingOnChair != null) _hands.Use = Time.Now % 0.4f < 0.2f;
+        else if (_hero.IsCurrentlyPlaying(_hero.hangLedgeState)) _hands.Down = true;
         else if (FindMeetingExit(floor) is { } spot) _hands.Use = GoTo(spot.Transform.Position, floor, within: 2);
         else if (TowerRun.StaffOn(floor).MinBy(DistanceTo) is { } target) Hunt(target, floor);
         else if (FindOpenDoor(floor) is { } door) GoTo(door.Transform.Position + Vector3.Up, floor, within: 0.3f);
