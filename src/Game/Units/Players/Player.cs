@@ -67,8 +67,8 @@ public sealed class Player : Behaviour
     public bool IsIdle => _patience.SecondsLeftFor(this) <= SecondsUntilAway - SecondsUntilIdle;
 
     /// <summary>
-    /// Whether the hero is out of the fight, because its player is away while somebody else plays on, or has fallen and calls them back.
-    /// Nobody gets through a run, or wins a brawl, by touching nothing.
+    /// Whether the hero is out of the fight, because its player is away while others play on, or while the game calls the player back
+    /// after a friend has fallen. Nobody gets through a run, or wins a brawl, by touching nothing.
     /// </summary>
     public bool IsSpared => IsAway && !LevelManager.FriendlyFire
         && (LevelManager.IsCallingAbsent || PlayerManager.AllPlayers.Exists(static player => player.HasLivingHero && !player.IsAway));
