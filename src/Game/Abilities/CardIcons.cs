@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A move, passive, ability or career that names no icon has the one that <c>tools/Icons</c> has drawn for it.</summary>
+/// <summary>Finds icons for moves, passives, abilities and careers whose content sets none. <c>tools/Icons</c> has drawn them.</summary>
 public static class CardIcons
 {
     public static Sprite? Find(DataAsset card) => Assets.Find<Sprite>(NameFor(card));

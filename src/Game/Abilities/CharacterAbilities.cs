@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>The passives that somebody has, one entry for each time that one was gained.</summary>
+/// <summary>The passives of a character. A passive that was gained several times is listed several times.</summary>
 public abstract class CharacterAbilities : Behaviour
 {
     public List<PassiveData> Passives { get; private set; } = [];
@@ -9,7 +9,7 @@ public abstract class CharacterAbilities : Behaviour
 
     public virtual void InitialiseWithPassives(List<PassiveData> initialPassives) => Passives = [.. initialPassives];
 
-    /// <summary>Takes effect at once. A player without a hero feels it with the next one.</summary>
+    /// <summary>Gives a player a passive, which takes effect at once. If the player has no hero, it affects the next one.</summary>
     public virtual void AddPassive(PassiveData passiveToAdd, Player player)
     {
         Passives.Add(passiveToAdd);

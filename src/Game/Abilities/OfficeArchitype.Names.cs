@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <content>The archetypes that code may name.</content>
+/// <content>The archetypes that are mentioned in code.</content>
 public sealed partial class OfficeArchitype
 {
     [PerRun] private static OfficeArchitype[]? _allOfficeArchitypes;

@@ -1,55 +1,61 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A career: what its hero can do on the first day, how it looks, and how it is unlocked.</summary>
+/// <summary>A career: the moves and passives with which a hero begins, the hero's looks, and how the career is unlocked.</summary>
 public sealed partial class OfficeArchitype : ScriptableEnum
 {
     public LocalisedString nameKey = new();
     public LocalisedString descriptionKey = new();
     public Sprite? icon;
 
-    /// <summary>What the attack button plays in turn.</summary>
+    /// <summary>The moves that the attack button plays, one after the other.</summary>
     public List<CharacterMovementState> startingMoves = [];
 
-    /// <summary>Offered only while somebody plays this archetype.</summary>
+    /// <summary>Moves that are offered only while a player has this archetype.</summary>
     public List<CharacterMovementState> commonMoves = [];
 
     public List<CharacterMovementState> secondaryStartingMoves = [];
     public List<PassiveData> startingPassives = [];
 
-    /// <summary>Offered to everybody once this archetype is unlocked.</summary>
+    /// <summary>Passives that are offered to all players once this archetype is unlocked.</summary>
     public List<PassiveData> unlockPassives = [];
 
     public List<ActivePassiveData> startingActivePassives = [];
 
-    /// <summary>Offered while the main player plays this archetype, in place of those that they remove.</summary>
+    /// <summary>
+    /// Abilities that are offered while a player has this archetype. They replace the abilities in their
+    /// <see cref="ActivePassiveData.activePassivesToRemoveIfActive"/>.
+    /// </summary>
     public List<ActivePassiveData> replaceActivePassives = [];
 
-    /// <summary>Offered to everybody once this archetype is unlocked.</summary>
+    /// <summary>Abilities that are offered to all players once this archetype is unlocked.</summary>
     public List<ActivePassiveData> unlockActivePassives = [];
 
     public SpecialAbilityMovementState? specialAbility;
 
-    /// <summary>Shared out among the players.</summary>
+    /// <summary>The hero's health at the start of a run. With several players, it is divided among them.</summary>
     public int startingHealth = 10;
 
-    /// <summary>The first promotion costs what it would cost after so many others.</summary>
+    /// <summary>The number of promotions that are added when the cost of the run's first promotion is calculated.</summary>
     public int startingPromotionLevel;
 
-    /// <summary>Unlocks at <see cref="promotionLevel"/> promotions and <see cref="bossLevel"/> bosses, over all runs of a mode.</summary>
+    /// <summary>
+    /// Whether the archetype is unlocked by <see cref="promotionLevel"/> promotions and <see cref="bossLevel"/> beaten bosses, counted
+    /// over all runs of a mode.
+    /// </summary>
     public bool isPromotionUnlock;
 
     public int promotionLevel;
     public int bossLevel;
 
-    /// <summary>Its card dodges the cursor.</summary>
+    /// <summary>Whether the archetype's card dodges the cursor.</summary>
     public bool avoidWorking;
 
-    /// <summary>Not listed until it is unlocked.</summary>
+    /// <summary>Whether the archetype isn't listed until it is unlocked.</summary>
     public bool isSecret;
 
     public bool unlockedAtStart;
 
-    /// <summary>What the hero carries between moves.</summary>
+    /// <summary>The weapon that the hero holds between moves.</summary>
     public WeaponType? weaponToKeepEquipped;
 
     public bool showTie;

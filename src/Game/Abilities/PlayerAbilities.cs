@@ -1,6 +1,8 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A player's loadout: archetype, moves and passives. It outlives scenes and heroes, and is bound to each new hero.</summary>
+/// <summary>
+/// A player's archetype, moves, abilities and passives. They are kept from scene to scene, and are given to each new hero.
+/// </summary>
 public sealed class PlayerAbilities : CharacterAbilities
 {
     private OfficeArchitype? _currentOfficeArchetype;
@@ -11,19 +13,19 @@ public sealed class PlayerAbilities : CharacterAbilities
     private ComboCounter? _comboCounter;
     private Hero? _boundHero;
 
-    /// <summary>Maximum health that no passive in the list accounts for, and that the next hero gets too.</summary>
+    /// <summary>Maximum health that was gained in the run without a passive. The player's next hero gets it, too.</summary>
     private int _earnedExtraHealth;
 
     public Player AssociatedPlayer { get; private set; } = null!;
 
-    /// <summary>The one that the scene imposes, else the chosen one.</summary>
+    /// <summary>The archetype that the scene forces on the player, or else the chosen one.</summary>
     public OfficeArchitype? Archetype => _currentForcedSceneArchetype ?? _currentOfficeArchetype;
 
     public bool HasArchetypeAssigned => Archetype is not null;
     public bool IsUsingCustomGameData => _assignedCustomGameData is not null;
     public bool HasSpecialMove => _specialMove is not null;
 
-    /// <summary>What the attack button plays; null before the player has a loadout.</summary>
+    /// <summary>The moves that the attack button plays, or null before the player has an archetype.</summary>
     public MoveListObject? PrimaryMoveList { get; private set; }
 
     public MoveListObject? SecondaryMoveList { get; private set; }
@@ -34,10 +36,10 @@ public sealed class PlayerAbilities : CharacterAbilities
     public int CurrentPrimaryMoveIndex => PrimaryMoveList?.Index ?? 0;
     public int CurrentSecondaryMoveIndex => SecondaryMoveList?.Index ?? 0;
 
-    /// <summary>What passives add to the ammunition of every gun.</summary>
+    /// <summary>The ammunition that passives add to every gun.</summary>
     public int ExtraMaxAmmo { get; private set; }
 
-    /// <summary>Null where the level counts no combos.</summary>
+    /// <summary>The player's combo counter, or null in levels without combos.</summary>
     public ComboCounter? ComboCounter
     {
         get
@@ -63,7 +65,9 @@ public sealed class PlayerAbilities : CharacterAbilities
     public SpecialAbilityMovementState? GetSpecialMove() => _specialMove;
     public override CharacterMovementState? GetNextMove() => PrimaryMoveList?.GetNextMovementState();
 
-    /// <summary>Begins anew, with what the archetype can do on its first day. Without one, the old moves stay.</summary>
+    /// <summary>
+    /// Resets the player to what an archetype has at the start of a run. If the archetype is null, the old moves are kept.
+    /// </summary>
     public void InitialiseForOfficeArchetype(OfficeArchitype? archetypeToStartWith)
     {
         _currentOfficeArchetype = archetypeToStartWith;
@@ -75,7 +79,7 @@ public sealed class PlayerAbilities : CharacterAbilities
         if (archetypeToStartWith is not null) TakeMovesOf(archetypeToStartWith);
     }
 
-    /// <summary>Names that the mode does not know are skipped.</summary>
+    /// <summary>Gives the player the moves and passives of a custom game. Names that the mode doesn't know are skipped.</summary>
     public void InitialiseForCustomGameData(CustomGameData customData, LevelInfo levelType)
     {
         InitialiseForOfficeArchetype(OfficeArchitype.CustomArchetype);
@@ -88,7 +92,10 @@ public sealed class PlayerAbilities : CharacterAbilities
         _specialMove = levelType.allSpecialMoves.Find(special => special.Name == customData.playerSpecial);
     }
 
-    /// <summary>Imposing the same one again, as when another player joins, leaves the hero the lists that it plays.</summary>
+    /// <summary>
+    /// Makes the player use the archetype of the scene. Calling it again with the same archetype, as happens when another player joins,
+    /// doesn't replace the move lists that the hero is using.
+    /// </summary>
     public void UseForcedSceneArchetype(OfficeArchitype forcedArchetype)
     {
         if (forcedArchetype == _currentForcedSceneArchetype && PrimaryMoveList is not null) return;
@@ -98,14 +105,16 @@ public sealed class PlayerAbilities : CharacterAbilities
 
     public void EndForcedArchetypeUse() => RebuildLoadout();
 
-    /// <summary>Back to the first day of the chosen archetype or custom game.</summary>
+    /// <summary>Resets the player to the start of a run, with the chosen archetype or custom game.</summary>
     public void RebuildLoadout()
     {
         if (_assignedCustomGameData is not null) InitialiseForCustomGameData(_assignedCustomGameData, _customGameDataLevel!);
         else InitialiseForOfficeArchetype(_currentOfficeArchetype);
     }
 
-    /// <summary>Forgets the choice and all that came of it. An imposed archetype and a custom game stay assigned.</summary>
+    /// <summary>
+    /// Removes the chosen archetype and everything that was gained with it. A forced archetype and a custom game stay assigned.
+    /// </summary>
     public void ResetAbilities()
     {
         _currentOfficeArchetype = null;
@@ -122,7 +131,10 @@ public sealed class PlayerAbilities : CharacterAbilities
         if (Scenes.FindFirst<SceneArchetypeSettings>() is { } settings) settings.AssignArchetypeToPlayer(AssociatedPlayer);
     }
 
-    /// <summary>Gives the player's hero its colours, moves, build and every passive gained so far. A hero is shaped only once.</summary>
+    /// <summary>
+    /// Gives the player's hero colours, moves, looks and all passives that were gained so far. It may be called again: a hero gets moves
+    /// and health only once.
+    /// </summary>
     public void TrySetupVontelHero()
     {
         if (AssociatedPlayer.VontelHero is not { } hero) return;
@@ -133,7 +145,7 @@ public sealed class PlayerAbilities : CharacterAbilities
         ApplyStartingPassivesToHero(hero);
     }
 
-    /// <summary>Puts the loadout on the HUD, as far as the mode shows it.</summary>
+    /// <summary>Shows the player's moves, abilities and passives on the HUD, as far as the mode does so.</summary>
     public void SetUpAbilityUI()
     {
         if (!LevelManager.LevelIsLoaded || LevelManager.Level is not { UsesHudUI: true } level || !MoveUIManager.HasInstance) return;
@@ -143,7 +155,7 @@ public sealed class PlayerAbilities : CharacterAbilities
         foreach (var passive in Passives) MoveUIManager.Instance.AddPassiveUI(passive);
     }
 
-    /// <summary>For this hero and for those that follow it in the run.</summary>
+    /// <summary>Adds to the maximum health of this hero, and of the player's next heroes in the run.</summary>
     public void AddExtraHealth(int amount)
     {
         _earnedExtraHealth += amount;
@@ -166,10 +178,10 @@ public sealed class PlayerAbilities : CharacterAbilities
         if (PrimaryMoveList is { } moves) moves.Index = moveIndex;
     }
 
-    /// <summary>A slot of another list changes nothing.</summary>
+    /// <summary>Makes a move the next one to be played. Ignored if the move belongs to another list.</summary>
     public void SetPrimaryIndexTo(MoveObject move) => PrimaryMoveList?.ChangeIndexToThisMove(move);
 
-    /// <summary>When a combo ends.</summary>
+    /// <summary>Removes the follow-up moves. Called when a combo ends.</summary>
     public void ResetFollowupMoves() => PrimaryMoveList?.ClearFollowups();
 
     public void SetAttackMoveSuccessfullyPlayed() => PrimaryMoveList?.IncreaseIndexToNextPossibleMove();
@@ -196,7 +208,7 @@ public sealed class PlayerAbilities : CharacterAbilities
         SecondaryMoveList = new(archetype.secondaryStartingMoves);
         ActivePassiveMoveList?.EndActivePassives();
         ActivePassiveMoveList = new(archetype.startingActivePassives);
-        // The new guns hold no extra ammunition yet.
+        // The new guns don't have the additional ammunition yet.
         ExtraMaxAmmo = 0;
     }
 
@@ -211,7 +223,7 @@ public sealed class PlayerAbilities : CharacterAbilities
         ActivePassiveMoveList!.SetVontelUnit(hero.Unit);
     }
 
-    /// <summary>What the manager makes of them, which may be repeated.</summary>
+    /// <summary>Applies the passives through the manager. Unlike <see cref="Bind"/>, this may be repeated for the same hero.</summary>
     private void ApplyStartingPassivesToHero(Hero hero)
     {
         var manager = PassiveManager.Current;

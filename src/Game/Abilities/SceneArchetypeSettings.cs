@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Gives an archetype to the players of a scene who have none, or imposes one on all for as long as the scene lasts.</summary>
+/// <summary>Gives an archetype to players who have none, or forces one on all players until the scene ends.</summary>
 public sealed class SceneArchetypeSettings : Behaviour
 {
     [Authored] private OfficeArchitype? _fallbackArchetype;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <content>The slow motion, with muffled sound.</content>
+/// <content>The slow motion, which also muffles the sound.</content>
 public sealed partial class SpecialAbilities
 {
     private const float SlowSeconds = 5;
@@ -9,20 +9,20 @@ public sealed partial class SpecialAbilities
     private IEnumerator? _timeSlowCoroutine;
     private float _secondsLeft;
 
-    /// <summary>What a promotion has cut short.</summary>
+    /// <summary>Seconds of slow motion that are left to be played after a promotion, which interrupted it.</summary>
     private float _secondsOwed;
 
     public bool IsInSlowMo => _timeSlowCoroutine is not null;
 
     protected override void OnDisable() => EndTimeSlowCoroutine();
 
-    /// <summary>A slow motion that costs the meter nothing.</summary>
+    /// <summary>Starts a slow motion without emptying the meter.</summary>
     public void CocaineTimeSlow(float duration)
     {
         if (!IsInSlowMo && GameObject.ActiveInHierarchy) StartRoutine(_timeSlowCoroutine = UseAbility(duration));
     }
 
-    /// <param name="duration">Real seconds between slowing down and speeding up; pauses do not count.</param>
+    /// <param name="duration">Real seconds between slowing down and speeding up. Pauses aren't counted.</param>
     public IEnumerator UseAbility(float duration)
     {
         ShowLabels();

@@ -1,8 +1,8 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// The meter of the main player's special, which any player may fire. Hits fill it; for a special with a move, the move's
-/// cooldown does. Without a special, it slows time.
+/// The meter for the main player's special move, which any player can fire. Hits fill the meter, or for a special with a movement state,
+/// the state's cooldown. If the player has no special move, firing slows time.
 /// </summary>
 public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbilities>
 {
@@ -16,24 +16,24 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     public Text readyToUseText = null!;
     public Text slowDownText = null!;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How full the meter is, from 0 to 1.</summary>
     [NotAuthored] public float specialAbilityAmount;
 
-    /// <summary>It was full, and has not begun to fill again.</summary>
+    /// <summary>Whether the meter is full, or was just emptied and doesn't fill again yet.</summary>
     [NotAuthored] public bool canUse;
 
-    /// <summary>Beside the percentage, so that it says of what.</summary>
+    /// <summary>The name of the special move. It is beside the percentage, so that players know what that belongs to.</summary>
     [Authored] private Text _nameText = null!;
 
-    /// <summary>Each player who has a hero may press.</summary>
+    /// <summary>The buttons that fire the special move, for each player with a living hero.</summary>
     [Authored] private Text _buttons = null!;
 
-    /// <summary>Among several players, with the name in the place of {0}.</summary>
+    /// <summary>The text for the special's name when several play, with {0} for the name.</summary>
     [Authored] private LocalisedString _everybodysName = new();
 
     [Authored] private Image _specialMoveIcon = null!;
 
-    /// <summary>Covers the share that is missing.</summary>
+    /// <summary>The cover over the icon. It gets smaller as the meter fills.</summary>
     [Authored] private Image _specialMoveCooldownImage = null!;
 
     [Authored] private InputResponseAnimation _inputResponseAnimation = null!;
@@ -50,16 +50,17 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     private bool _isHidden;
     private PlayerInput? _firer;
 
-    /// <summary>Whether there is a meter, which fills and fires.</summary>
+    /// <summary>Whether the meter is on, so that it fills and can be fired.</summary>
     public static bool IsOn => HasInstance && Instance.GameObject.ActiveSelf;
 
-    /// <summary>Null for the plain slow motion.</summary>
+    /// <summary>The main player's special move, or null if firing only slows time.</summary>
     public SpecialAbilityMovementState? SpecialAbilityMovementState { get; private set; }
 
     private CharacterMovementState? SpecialMove => SpecialAbilityMovementState?.movementState;
 
     /// <summary>
-    /// In an elevator it would be spent for nothing. A special move is the main hero's own, and waits until there is one again.
+    /// Whether the meter can't be fired at the moment. In an elevator it would be wasted. A special with a movement state is played by
+    /// the main player's hero, so it waits until there is one.
     /// </summary>
     private bool IsWaitingForHero => MainHero is { IsInAnElevator: true } || (SpecialMove is not null && MainHero is null);
 
@@ -79,7 +80,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
 
     protected override void OnFrame()
     {
-        // It rests during a promotion, whose descriptions need its corner.
+        // The meter is hidden during a promotion, since the cards' descriptions need its corner.
         if (_isHidden || UpgradeMenuContoller.IsOpen) _group.Alpha = 0;
         else _group.Alpha = IsWaitingForHero ? WaitingAlpha : 1;
         _buttons.GameObject.SetActive(PlayerManager.AnyPlayersAlive());
@@ -92,25 +93,27 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     }
 
     /// <summary>
-    /// The input that holds and aims a hero's move: for the special, that of the player who fired it, though the main hero plays it.
+    /// Returns the input that holds and aims a hero's move. For the special move, that is the input of the player who fired it, although
+    /// the main player's hero plays it.
     /// </summary>
     public static CharacterInput FindAimer(CharacterMovement hero) =>
         HasInstance && Instance._firer != null && hero == MainHero && hero.IsCurrentlyPlaying(Instance.SpecialMove)
             ? Instance._firer
             : hero.Input;
 
-    /// <summary>Somebody who is no hero was hurt, or an enemy died.</summary>
+    /// <summary>Fills the meter a little. Called when a unit that isn't a hero was hurt, and when an enemy died.</summary>
     public static void CountBlow()
     {
         if (HasInstance && LevelManager.Level is { earnSpecialAbilityThrough: EarnSpecialAbilityThrough.EnemyHits })
             Instance.UpdateAbilityBar(SharePerBlow);
     }
 
-    /// <summary>A meter that is out of sight still fills and fires.</summary>
+    /// <summary>Shows or hides the meter. A hidden meter still fills and can be fired.</summary>
     public void SetVisible(bool visibleState) => _isHidden = !visibleState;
 
     /// <summary>
-    /// Where a board sells its expansion, it stays off until that is bought. A meter that is off neither fills nor fires.
+    /// Turns the meter on or off. In modes that sell expansions, it is off until the one for it was bought. A meter that is off neither
+    /// fills nor fires.
     /// </summary>
     public void SwitchOnWhereOffered()
     {
@@ -137,14 +140,14 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
         ShowLabels();
     }
 
-    /// <summary>A meter that was spent begins to fill again.</summary>
+    /// <summary>Lets an empty meter fill again.</summary>
     public void ResetAbility()
     {
         if (specialAbilityAmount < 1) canUse = false;
         ShowLabels();
     }
 
-    /// <summary>The meter is not spent until the move has lasted for a moment.</summary>
+    /// <summary>Plays the special move. The meter isn't emptied until the move has been played for a moment.</summary>
     public void UseSpecialMoveAbility()
     {
         if (MainHero is not { } hero || SpecialMove is not { } move) return;
@@ -180,7 +183,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
         _specialMovementCooldown += Time.Delta;
         specialAbilityAmount = move.coolDownTime > 0 ? Mathf.Clamp01(_specialMovementCooldown / move.coolDownTime) : 1;
 
-        // Only hits flash: the cooldown raises the level in every frame.
+        // Only hits make the meter flash, since the cooldown fills it in every frame.
         _currentAmt = specialAbilityAmount;
         UpdateAbilityBar(0);
     }

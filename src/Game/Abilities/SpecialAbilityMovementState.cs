@@ -1,25 +1,27 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>What the second button does when the special meter is full.</summary>
+/// <summary>A special move, which the second button plays when the special meter is full.</summary>
 public sealed class SpecialAbilityMovementState : DataAsset
 {
-    /// <summary>Null for a special without a move. Its icon and cooldown serve the meter.</summary>
+    /// <summary>
+    /// The state that the hero plays, or null for a special without one. Its icon and its cooldown are those of the meter.
+    /// </summary>
     public CharacterMovementState? movementState;
 
-    /// <summary>On the meter, while it is ready.</summary>
+    /// <summary>The name that the meter shows when it is full.</summary>
     [TextKey] public string movementName = "";
 
-    /// <summary>On the career's page.</summary>
+    /// <summary>The description on the career's page.</summary>
     public LocalisedString shortDescriptionKey = new();
 
     public bool slowDownTime;
 
-    /// <summary>Frees the hero of everything that sticks in it, instead of playing the move.</summary>
+    /// <summary>Whether the special removes everything that sticks in the hero, instead of playing the state.</summary>
     public bool clearEmbeddedObjects;
 
     public string LocalisedName => Texts.Get(movementName);
     public string ShortDescription => shortDescriptionKey.Localise();
 
-    /// <summary>The move's own, if there is one.</summary>
+    /// <summary>The description of the movement state, or the short description if there is no state.</summary>
     public string Description => movementState?.LocalisedDescription ?? ShortDescription;
 }

@@ -16,6 +16,3 @@ public sealed class ComboStyle : ScriptableEnum
     public static ComboStyle Narcoleptic => GetValue<ComboStyle>("Narcoleptic");
     public static ComboStyle[] AllComboStyles => GetValues<ComboStyle>();
 }
-
-/// <summary>Some combo styles. Nothing in the game uses it.</summary>
-public sealed class ComboStyleMask : ScriptableEnumMask<ComboStyle>;

@@ -182,6 +182,3 @@ public sealed partial class DamageData : ScriptableEnum
     private static float GetHeroForce(Hero? hero) => 2 + 0.25f * GetExtraComboDamage(hero);
     private float GetForceBonus(Hero? hero) => scaleExtraForceWithExtraDamage ? 0.5f * GetExtraDamage(hero) : 0;
 }
-
-/// <summary>Some damage definitions. Nothing in the game uses it.</summary>
-public sealed class DamageDataMask : ScriptableEnumMask<DamageData>;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <summary>The side on which somebody fights. Who is hostile to whom: <see cref="UnitManager.IsEnemy"/>.</summary>
+/// <summary>The side on which a unit fights. <see cref="UnitManager.IsEnemy"/> says which sides are hostile to each other.</summary>
 public enum FactionType
 {
     Neutral,

@@ -1,6 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <summary>Marks the character of a player.</summary>
+/// <summary>Marks a character that a player controls.</summary>
 public sealed class Hero : Behaviour
 {
     public CharacterMovement Movement { get; private set; } = null!;

@@ -1,16 +1,18 @@
 namespace CornerOffice.Units;
 
-/// <summary>What a character is to all others: its side, its place, its parts, and the player who leads it.</summary>
+/// <summary>A character as all others see it: its side, its position, its components, and the player who controls it.</summary>
 public sealed class Unit : Behaviour
 {
-    /// <summary>Players who rely on somebody who has changed sides see the end of it coming.</summary>
+    /// <summary>
+    /// Seconds before the end of a change of sides in which the unit's colours blink. Players who rely on the unit see the end coming.
+    /// </summary>
     private const float WaveringSeconds = 1.6f;
     private const float SecondsBetweenWavers = 0.2f;
 
     [Authored] private FactionType _factionType;
     [Authored] private bool _isBoss;
 
-    /// <summary>Whether the others can find it.</summary>
+    /// <summary>Whether other units can find this one.</summary>
     [Authored] private bool _registerToLevel = true;
 
     private float _factionSwitchTime;
@@ -19,12 +21,15 @@ public sealed class Unit : Behaviour
     public FactionType OriginalFaction { get; private set; }
     public bool IsBoss => _isBoss;
 
-    /// <summary>Whether a move may turn it, or work it from afar.</summary>
+    /// <summary>Whether a move may make the unit change sides, or control it from afar.</summary>
     public bool CanBeMindControlled => !_isBoss || LevelManager.Level is { bossesCanBeMindControlled: true };
 
     public bool RegisterToLevel => _registerToLevel && HasBody;
 
-    /// <summary>A unit without one can be hurt and die, but does not react, and no query finds it.</summary>
+    /// <summary>
+    /// Whether the unit has a <see cref="CharacterMovement"/>. A unit without one can be hurt and die, but it doesn't react, and no query
+    /// finds it.
+    /// </summary>
     public bool HasBody => Movement is not null;
 
     public CharacterMovement Movement { get; private set; } = null!;
@@ -36,21 +41,23 @@ public sealed class Unit : Behaviour
     public TalkingHead? TalkingHead { get; private set; }
     public Player? ControllingPlayer { get => field.OrNull(); private set; }
 
-    /// <summary>Its player is away while others play on: nobody goes for it, nothing hurts it, and nobody can hide behind it.</summary>
+    /// <summary>
+    /// Whether the unit's player is away while others play on. Such a unit isn't attacked or hurt, and nobody can hide behind it.
+    /// </summary>
     public bool IsSpared => ControllingPlayer is { IsSpared: true };
 
-    /// <summary>0 where there is no player.</summary>
+    /// <summary>The number of the player who controls the unit, or 0 if there is none.</summary>
     public int ControllingPlayerIndex => ControllingPlayer == null ? 0 : ControllingPlayer.Details.PlayerIndex;
 
     /// <summary>The middle of the torso, from which all distances are measured.</summary>
     public Vector3 Position => HasBody ? Movement.Torso.WorldCenterOfMass : Transform.Position;
 
-    /// <summary>Where it looks from.</summary>
+    /// <summary>The middle of the head, from which the unit looks.</summary>
     public Vector3 HeadPosition => HasBody ? Movement.Head.WorldCenterOfMass : Transform.Position;
 
     /// <summary>
-    /// Where <see cref="Position"/> is seen in this frame. Rules go by the other; the camera, and all that is drawn beside a body,
-    /// by this, or the picture judders.
+    /// The position at which the unit is drawn in this frame. The camera, and everything that is drawn beside a body, must use it, or the
+    /// picture judders. Game rules use <see cref="Position"/>.
     /// </summary>
     public Vector3 SeenPosition => HasBody ? Movement.Torso.SeenCenterOfMass : Transform.Position;
 
@@ -59,7 +66,7 @@ public sealed class Unit : Behaviour
 
     public float X => Movement.Position.X;
 
-    /// <summary>The storey on which it stands.</summary>
+    /// <summary>The number of the storey on which the unit stands.</summary>
     public int Floor => Movement.Floor;
 
     protected override void OnCreate()
@@ -102,7 +109,7 @@ public sealed class Unit : Behaviour
         UnitManager.Instance.RemoveCorpse(this);
     }
 
-    /// <summary>From now on the player leads this character.</summary>
+    /// <summary>Makes the player control this character.</summary>
     public void AssignControllingPlayer(Player playerToAssign)
     {
         ControllingPlayer = playerToAssign;
@@ -110,7 +117,7 @@ public sealed class Unit : Behaviour
         Movement.InitialiseWithInput(PlayerInput);
     }
 
-    /// <summary>Changes sides for some seconds. A shorter change never ends a longer one.</summary>
+    /// <summary>Makes the unit change sides for some seconds. A shorter change never ends a longer one.</summary>
     public void AssignNewFaction(FactionType newFaction, float duration)
     {
         _factionSwitchTime = MathF.Max(duration, _factionSwitchTime);
@@ -119,7 +126,7 @@ public sealed class Unit : Behaviour
         if (HasBody) Movement.WeaponVisibility.CurrentWeapon?.StopTargetting();
     }
 
-    /// <summary>Changes sides for good.</summary>
+    /// <summary>Makes the unit change sides for good.</summary>
     public void AssignOriginalFaction(FactionType originalFaction)
     {
         _factionType = OriginalFaction = originalFaction;
@@ -127,7 +134,7 @@ public sealed class Unit : Behaviour
         Movement.CharacterColors.AssignColors(this);
     }
 
-    /// <summary>The layers of the bodies that this character may hit.</summary>
+    /// <summary>Returns the layers of the bodies that this unit may hit.</summary>
     public int GetEnemyFactionLayerMask(bool friendlyFireOn) => _factionType switch
     {
         _ when friendlyFireOn => LayerMasks.Characters,
@@ -137,7 +144,7 @@ public sealed class Unit : Behaviour
         _ => 0,
     };
 
-    /// <summary>Wears the colours of both sides by turns.</summary>
+    /// <summary>Makes the unit blink between the colours of its own side and of its present one.</summary>
     private void Waver()
     {
         if (!HasBody || !Health.IsAlive) return;

@@ -1,12 +1,16 @@
 namespace CornerOffice.Units;
 
-/// <content>What one character sets off among many others.</content>
+/// <content>Effects of one unit on many others.</content>
 public sealed partial class UnitManager
 {
-    /// <summary>The enemy to juggle: the nearest enemy in the air before the unit, else the nearest on the ground.</summary>
+    /// <summary>
+    /// Returns the enemy that a juggling move should hit: the nearest enemy ahead that is in the air, or else the nearest on the ground.
+    /// Null if there is none.
+    /// </summary>
     public Unit? GetNearestLaunchedEnemy(Unit searchingUnit, int direction)
     {
-        var (launched, grounded) = (new Nearest(1000), new Nearest(1000));
+        var launched = new Nearest(1000);
+        var grounded = new Nearest(1000);
         var place = searchingUnit.Movement.Position;
         foreach (var unit in _allEnemies)
         {
@@ -21,7 +25,10 @@ public sealed partial class UnitManager
         return launched.Unit == null ? grounded.Unit : launched.Unit;
     }
 
-    /// <summary>Idle or working friends within earshot come to a place. Only levels seen from above have this.</summary>
+    /// <summary>
+    /// Makes idle or working units of the caller's side walk to a position, if they are near enough to hear the caller. It only works in
+    /// levels seen from above.
+    /// </summary>
     public void CallFriendlyAIs(Unit caller, float range, Vector3 targetPosition, Vector3 facingDirection)
     {
         foreach (var unit in _allEnemies)
@@ -33,20 +40,24 @@ public sealed partial class UnitManager
         }
     }
 
-    /// <summary>Gives everybody in a box before a character a headache.</summary>
+    /// <summary>Gives a headache to all enemies in a box in front of a character.</summary>
     public void CauseHeadaches(CharacterMovement movement, float headacheDistance)
     {
-        var (source, reach) = (movement.Unit, headacheDistance / 2);
+        var source = movement.Unit;
+        var reach = headacheDistance / 2;
         var center = movement.Head.WorldCenterOfMass + Vector3.Right * (reach * movement.FacingDirection);
-        var (colliders, others) = (new List<Collider>(), source.Hero == null ? LayerMasks.Player : LayerMasks.Enemy);
+        var colliders = new List<Collider>();
+        var others = source.Hero == null ? LayerMasks.Player : LayerMasks.Enemy;
         Physics.OverlapBox(center, new(reach, 1, 2), Quaternion.Identity, colliders, others);
         foreach (var unit in GetAllEnemyUnitsInColliders(colliders, source)) CauseHeadache(unit, source);
     }
 
-    /// <summary>A wave of headaches runs outwards along the storey of a character.</summary>
+    /// <summary>Gives a headache to the enemies on the unit's storey, in a wave that runs outwards from the unit.</summary>
     public void CauseHeadachesAcrossFloor(Unit sourceUnit) => StartRoutine(FloorWideHeadachesRoutine(sourceUnit));
 
-    /// <summary>A peaceful hero has left a storey behind: every enemy there that was spared counts once.</summary>
+    /// <summary>
+    /// Rewards a peaceful hero who has left a storey: the hero gets health and experience for each living enemy there, once.
+    /// </summary>
     public void TriggerSkippedEnemies(Unit heroUnit, int oldFloor, int healAmount)
     {
         var health = heroUnit.Health;
@@ -62,7 +73,9 @@ public sealed partial class UnitManager
         }
     }
 
-    /// <summary>The hero came back: what sparing them had brought is gone again.</summary>
+    /// <summary>
+    /// Takes back the health and the experience that a hero got for sparing the enemies of a storey, since the hero has returned to it.
+    /// </summary>
     public void CheckForAlreadySkippedEnemiesOnOldFloor(Unit heroUnit, int returnedToFloor)
     {
         foreach (var unit in GetAllEnemiesOnFloor(heroUnit, returnedToFloor, heroUnit.Faction, includeDead: false))
@@ -75,7 +88,10 @@ public sealed partial class UnitManager
         }
     }
 
-    /// <summary>A wave that spreads from its source, and is felt in pulses. Units that come to the floor soon after feel it too.</summary>
+    /// <summary>
+    /// Spreads a wave from the source, and gives a headache to those it reaches, a few times a second. Enemies who come to the floor soon
+    /// after the start are hit, too.
+    /// </summary>
     private IEnumerator FloorWideHeadachesRoutine(Unit source)
     {
         const float waveSpeed = 18;
@@ -111,7 +127,7 @@ public sealed partial class UnitManager
         }
     }
 
-    /// <summary>Takes those out of the list whom the wave has reached, and drops units that are gone.</summary>
+    /// <summary>Removes and returns the units that the wave has reached. Units that are gone are dropped from the list.</summary>
     private static List<Unit> TakeReached(List<Unit> waiting, float center, float reach)
     {
         waiting.RemoveAll(static unit => !unit.IsActiveAndEnabled);
@@ -120,7 +136,9 @@ public sealed partial class UnitManager
         return reached;
     }
 
-    /// <summary>After a moment, unless it comes from a really big head.</summary>
+    /// <summary>
+    /// Gives a unit a headache: after a short random delay or, if the source is a hero with a big head, at once and with damage.
+    /// </summary>
     private void CauseHeadache(Unit unit, Unit source)
     {
         if (source.Hero != null && PassiveManager.Current.HasBigHead(source.Hero))

@@ -2,10 +2,10 @@ namespace CornerOffice.Units;
 
 public sealed partial class UnitManager
 {
-    /// <summary>How far apart in height two heroes must be for the camera and the music to prefer the upper one.</summary>
+    /// <summary>The difference in height, in units, from which the camera and the music prefer the upper hero.</summary>
     private const float ClearlyHigher = 7;
 
-    /// <summary>The distance to the nearest hero where there is none.</summary>
+    /// <summary>The distance that is returned when there is no hero.</summary>
     private const float FarAway = 10000;
 
     private const float FightRange = 16;
@@ -14,10 +14,10 @@ public sealed partial class UnitManager
 
     private Unit? _highestHero;
 
-    /// <summary>All players' heroes who live. Code that hurts them must go through a copy.</summary>
+    /// <summary>The living heroes of all players. Use a copy in code that may kill them, since that changes the list.</summary>
     public List<Unit> LivingHeroes => _allHeroes;
 
-    /// <summary>The heroes whom the picture must show: not those whose players are away while others play on.</summary>
+    /// <summary>Returns the heroes whom the camera must show. Heroes whose players are away are left out while others play on.</summary>
     public List<Unit> FindWatchedHeroes()
     {
         _watchedHeroes.Clear();
@@ -26,10 +26,10 @@ public sealed partial class UnitManager
         return _watchedHeroes.Count > 0 ? _watchedHeroes : _allHeroes;
     }
 
-    /// <summary>Whether nobody has got up from the desk yet.</summary>
+    /// <summary>Whether all heroes still sit at their desks.</summary>
     public bool AreAllHeroesWorking => _allHeroes.TrueForAll(static hero => hero.Movement.IsBusyWorking());
 
-    /// <summary>Whether an elevator's doors are still between everybody and the floor.</summary>
+    /// <summary>Whether all heroes are still inside an elevator.</summary>
     public bool AreAllHeroesRiding => _allHeroes.TrueForAll(static hero => hero.Movement.IsInAnElevator);
 
     public Unit? GetHero(int playerNumber)
@@ -40,8 +40,8 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// The first player's hero; while it is down, the next one's. Only for what has room for one, like the lead in a story:
-    /// what concerns every player asks <see cref="LivingHeroes"/>, or for the nearest.
+    /// Returns the living hero of the player with the lowest number, or null. Use it only where there is room for one hero, like the lead
+    /// in a story. What concerns every player must use <see cref="LivingHeroes"/>, or the nearest hero.
     /// </summary>
     public Unit? GetLeadingHero()
     {
@@ -50,7 +50,7 @@ public sealed partial class UnitManager
         return first.Unit;
     }
 
-    /// <summary>Any hero on a storey.</summary>
+    /// <summary>Returns any hero on a storey, or null.</summary>
     public Unit? GetHeroOnFloor(int floor)
     {
         foreach (var hero in _allHeroes)
@@ -58,7 +58,7 @@ public sealed partial class UnitManager
         return null;
     }
 
-    /// <summary>A hero on the highest storey that any stands on.</summary>
+    /// <summary>Returns the hero on the highest storey, or null.</summary>
     public Unit? GetTopHero()
     {
         var top = new Nearest(float.PositiveInfinity);
@@ -66,10 +66,10 @@ public sealed partial class UnitManager
         return top.Unit;
     }
 
-    /// <summary>Whether any hero stands on a storey or has passed it.</summary>
+    /// <summary>Returns whether any hero is on a storey or above it.</summary>
     public bool HasHeroReached(int floor) => GetTopHero() is { } hero && hero.Floor >= floor;
 
-    /// <summary>The hero furthest to the right.</summary>
+    /// <summary>Returns the hero furthest to the right, or null.</summary>
     public Unit? GetForemostHero()
     {
         var foremost = new Nearest(float.PositiveInfinity);
@@ -77,7 +77,7 @@ public sealed partial class UnitManager
         return foremost.Unit;
     }
 
-    /// <summary>The hero whom the camera and the music follow; it changes only when another is clearly higher.</summary>
+    /// <summary>Returns the hero whom the camera and the music follow. It changes only when another hero is clearly higher.</summary>
     public Unit? GetHighestHero()
     {
         if (_allHeroes.Count == 0) return _highestHero;
@@ -97,13 +97,16 @@ public sealed partial class UnitManager
         return lowest.Unit;
     }
 
-    /// <summary>The nearest hero, depth included.</summary>
+    /// <summary>Returns the nearest hero, or null. Depth counts.</summary>
     public Unit? GetClosestHero(Vector3 toPos) => FindClosestHero(toPos).Unit;
 
-    /// <summary>How far away the nearest hero is, depth included.</summary>
+    /// <summary>Returns the distance to the nearest hero. Depth counts.</summary>
     public float GetClosestHeroDist(Vector3 toPos) => FindClosestHero(toPos).Distance;
 
-    /// <summary>The nearest living hero around an object; with a collectible, of those who have a use for it.</summary>
+    /// <summary>
+    /// Returns the nearest living hero within 60 units of an object, or null. With a collectible, heroes who have no use for it are
+    /// ignored.
+    /// </summary>
     public Unit? GetClosestHeroFromObject(Transform objectTransform, ICollectible? collectible = null)
     {
         var nearest = new Nearest(60);
@@ -113,7 +116,7 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>The nearest hero who lives and is not away, as the viewer sees it, however deep in the picture.</summary>
+    /// <summary>Returns the nearest living hero whose player isn't away, or null. Depth doesn't count.</summary>
     public Unit? GetNearestHero(Vector3 worldCenterOfMass) => FindNearestHero(worldCenterOfMass).Unit;
 
     public Vector3 GetNearestHeroPosition(Vector3 worldCenterOfMass) =>
@@ -122,7 +125,7 @@ public sealed partial class UnitManager
     public float GetNearestHeroDistance(Vector3 worldCenterOfMass) => FindNearestHero(worldCenterOfMass).Distance;
     public bool IsHeroNearby(Vector3 worldCenterOfMass, float distance) => GetNearestHeroDistance(worldCenterOfMass) < distance;
 
-    /// <summary>Whether a hero would pick up something that lies there.</summary>
+    /// <summary>Returns whether a hero would pick up an item at this position.</summary>
     public bool IsInHeroCollectRange(Vector3 pos, float extraRange)
     {
         foreach (var hero in _allHeroes)
@@ -130,10 +133,11 @@ public sealed partial class UnitManager
         return false;
     }
 
-    /// <summary>The middle of the heroes who live, or did a moment ago.</summary>
+    /// <summary>Returns the middle of all heroes who are alive, or were a second ago.</summary>
     public Vector3 GetHeroCenter()
     {
-        var (sum, count) = (Vector3.Zero, 0);
+        var sum = Vector3.Zero;
+        var count = 0;
         foreach (var hero in _allHeroes)
         {
             if (!hero.Health.WasRecentlyAlive(1)) continue;
@@ -145,7 +149,7 @@ public sealed partial class UnitManager
 
     public List<Vector3> GetHeroPositions() => _allHeroes.ConvertAll(static hero => hero.Position);
 
-    /// <summary>Puts every hero at its place, or all at the first where there are too few.</summary>
+    /// <summary>Teleports each hero to its position in the list. Heroes for whom the list is too short go to the first position.</summary>
     public void ResetHeroPositions(List<Vector3> positions)
     {
         for (var i = 0; i < _allHeroes.Count; i++)
@@ -157,7 +161,7 @@ public sealed partial class UnitManager
         }
     }
 
-    /// <summary>Whether staff who are after a hero are on the same storey, and near enough to be seen.</summary>
+    /// <summary>Returns whether an enemy with a target is on the same storey, and near enough to be seen.</summary>
     public bool IsFightNear(Vector3 place)
     {
         var storey = FloorHolder.StoreyAt(place.Y);
@@ -169,7 +173,9 @@ public sealed partial class UnitManager
     public bool IsHeroHurt() => _allHeroes.Exists(static hero => hero.Health.IsHurt);
     public bool IsHeroSeriouslyHurt() => _allHeroes.Exists(static hero => hero.Health.IsSeriouslyHurt);
 
-    /// <summary>The place in the move list at which a player's hero stands; the first hero's for a player without one.</summary>
+    /// <summary>
+    /// Returns the index of the player's selected move in the move list. For a player without a hero, the leading hero's is returned.
+    /// </summary>
     public int GetMoveIndex(int heroIndex) => GetHeroOrFirst(heroIndex) is { } hero ? hero.Movement.PrimaryMoveIndex : 0;
 
     public int GetCurrentlyPerformingMoveOrMoveIndex(int heroIndex) =>
@@ -187,7 +193,9 @@ public sealed partial class UnitManager
             if (hero.Health.IsAlive) hero.Movement.SetStunTime(time);
     }
 
-    /// <summary>Staff who sleep at their desk may have a target already, and do nothing about it.</summary>
+    /// <summary>
+    /// Returns whether an enemy attacks. Staff who sleep at their desks may have a target already, but do nothing about it.
+    /// </summary>
     private static bool IsAfterHero(Unit unit) =>
         unit is { Health.IsAlive: true, AI: { Enabled: true, TargetUnit: not null } } && !unit.Movement.IsBusyWorking();
 
@@ -213,7 +221,9 @@ public sealed partial class UnitManager
         return nearest;
     }
 
-    /// <summary>The nearest of those offered, if it is near enough; the first of equals.</summary>
+    /// <summary>
+    /// Keeps the nearest of the units that are offered to it, if it is nearer than the limit. Of equals it keeps the first.
+    /// </summary>
     private struct Nearest(float limit)
     {
         public Unit? Unit { get; private set; }

@@ -1,13 +1,16 @@
 namespace CornerOffice.Units;
 
-/// <content>Several units at once. Every answer is a list of the caller's own.</content>
+/// <content>Queries that return several units. Every list is new and may be changed by the caller.</content>
 public sealed partial class UnitManager
 {
-    /// <summary>All enemies around a place who are not busy, the nearest first.</summary>
+    /// <summary>Returns all enemies around a position, the nearest first. Enemies who are busy working are left out.</summary>
     public List<Unit> FindNearestEnemyUnits(Unit lookingUnit, Vector3 pos, float sightDistance, bool includeDead) =>
         FindNearestEnemyUnits(lookingUnit, pos, sightDistance, includeDead, found: []);
 
-    /// <summary>The same into a list that is used again.</summary>
+    /// <summary>
+    /// Finds all enemies around a position, the nearest first, and puts them into <paramref name="found"/>, so that no new list is
+    /// needed. Enemies who are busy working are left out.
+    /// </summary>
     public List<Unit> FindNearestEnemyUnits(Unit lookingUnit, Vector3 pos, float sightDistance, bool includeDead, List<Unit> found)
     {
         found.Clear();
@@ -23,7 +26,9 @@ public sealed partial class UnitManager
         return found;
     }
 
-    /// <summary>Those on a storey who fight a side that need not be the unit's own.</summary>
+    /// <summary>
+    /// Returns the enemies of a side on a storey. The side need not be that of <paramref name="lookingUnit"/>, which is left out.
+    /// </summary>
     public List<Unit> GetAllEnemiesOnFloor(Unit? lookingUnit, int floor, FactionType lookingFaction, bool includeDead) =>
         _allUnits.FindAll(unit => unit != lookingUnit && IsEnemy(lookingFaction, unit.Faction) && IsThere(unit, floor, includeDead));
 
@@ -37,18 +42,22 @@ public sealed partial class UnitManager
         return found;
     }
 
-    /// <summary>Enemies on the unit's storey who are not busy, to the right (1), to the left (-1) or anywhere (0).</summary>
+    /// <summary>
+    /// Returns the enemies on the unit's storey who aren't busy, to the right (1), to the left (-1) or on both sides (0).
+    /// </summary>
     public List<Unit> GetAllEnemiesOnFloorInDirection(Unit lookingUnit, int direction) => _allUnits.FindAll(unit =>
         IsLivingEnemyOnFloor(lookingUnit, unit) && IsFree(unit) && IsOnSide(unit.Position - lookingUnit.Position, direction));
 
-    /// <summary>All who fight the heroes.</summary>
+    /// <summary>Returns all units that are hostile to heroes.</summary>
     public List<Unit> GetAllEnemies(bool includeDead) =>
         _allUnits.FindAll(unit => IsEnemy(FactionType.Hero, unit.Faction) && (includeDead || unit.Health.IsAlive));
 
     public List<Unit> GetAllOtherUnitsOnFloor(int floor, Unit? searchingUnit, bool includeDead) =>
         _allUnits.FindAll(unit => unit != searchingUnit && IsThere(unit, floor, includeDead));
 
-    /// <summary>Into a list that is used again, for a caller that asks every frame.</summary>
+    /// <summary>
+    /// Puts the other living units of a storey into <paramref name="found"/>, so that a caller in every frame needs no new list.
+    /// </summary>
     public void GetOtherLivingUnitsOnFloor(int floor, Unit searchingUnit, List<Unit> found)
     {
         found.Clear();
@@ -56,7 +65,7 @@ public sealed partial class UnitManager
             if (unit != searchingUnit && IsThere(unit, floor, includeDead: false)) found.Add(unit);
     }
 
-    /// <summary>All of the unit's own side, itself included.</summary>
+    /// <summary>Returns all units of the unit's own side on a storey, itself included.</summary>
     public List<Unit> GetAllSameUnitsOnFloor(int floor, Unit searchingUnit, bool includeDead) =>
         _allUnits.FindAll(unit => unit.Faction == searchingUnit.Faction && IsThere(unit, floor, includeDead));
 
@@ -64,7 +73,10 @@ public sealed partial class UnitManager
         _allUnits.FindAll(unit => IsWanted(lookingUnit, unit, includeDead, includeNeutrals)
             && Vector3.Distance(unit.HeadPosition, lookingUnit.HeadPosition) < maxDistance);
 
-    /// <summary>How many living enemies of a side there are on some storeys, without the unit itself.</summary>
+    /// <summary>
+    /// Returns the number of living enemies of a side on <paramref name="floorCount"/> storeys, beginning with <paramref name="floor"/>.
+    /// The unit itself isn't counted.
+    /// </summary>
     public int NumberOfEnemiesOnFloor(Unit? lookingUnit, int floor, int floorCount, FactionType lookingFaction)
     {
         var count = 0;
@@ -73,7 +85,10 @@ public sealed partial class UnitManager
         return count;
     }
 
-    /// <summary>How many living units of other sides there are on some storeys.</summary>
+    /// <summary>
+    /// Returns the number of living units of other sides on <paramref name="floorCount"/> storeys, beginning with
+    /// <paramref name="floor"/>.
+    /// </summary>
     public int NumberOfOthersOnFloor(int floor, int floorCount, FactionType lookingFaction)
     {
         var count = 0;
@@ -82,7 +97,9 @@ public sealed partial class UnitManager
         return count;
     }
 
-    /// <summary>Whether a living boss is on one of some storeys, counted from the lowest.</summary>
+    /// <summary>
+    /// Returns whether a living boss is on one of <paramref name="floorCount"/> storeys, beginning with <paramref name="floor"/>.
+    /// </summary>
     public bool HasBossWithin(int floor, int floorCount)
     {
         foreach (var unit in _allUnits)
@@ -90,11 +107,13 @@ public sealed partial class UnitManager
         return false;
     }
 
-    /// <summary>Sorts the list itself, the nearest first.</summary>
+    /// <summary>Sorts a list of units in place, the nearest first.</summary>
     public static void SortUnitsByDistance(Vector3 center, List<Unit> units) => units.Sort((a, b) =>
         (a.Position - center).SqrMagnitude.CompareTo((b.Position - center).SqrMagnitude));
 
-    /// <summary>The enemies to whom some colliders belong, on the unit's storey; a move hands over what it touches.</summary>
+    /// <summary>
+    /// Returns the living enemies to whom the colliders belong, without those behind a ceiling. Moves pass the colliders that they touch.
+    /// </summary>
     public List<Unit> GetAllEnemyUnitsInColliders(IReadOnlyList<Collider> colliders, Unit searchingUnit)
     {
         var found = new List<Unit>();
@@ -106,7 +125,9 @@ public sealed partial class UnitManager
         return found;
     }
 
-    /// <summary>The same for their health; the dead count too.</summary>
+    /// <summary>
+    /// Returns the health of the enemies to whom the colliders belong, even of dead ones, without those behind a ceiling.
+    /// </summary>
     public List<Health> GetAllEnemyHealthsInColliders(IReadOnlyList<Collider> colliders, Unit searchingUnit)
     {
         var found = new List<Health>();
@@ -118,7 +139,7 @@ public sealed partial class UnitManager
         return found;
     }
 
-    // Asked of the one who is hit: the hostility of two sides is not always mutual.
+    // The victim is asked whether the two are enemies, since the hostility of two sides isn't always mutual.
     private static bool IsHitBy(Unit searchingUnit, Unit unit) =>
         IsEnemy(unit, searchingUnit) && !FloorHolder.IsCeilingBetween(searchingUnit.Position, unit.Position);
 

@@ -1,15 +1,21 @@
 namespace CornerOffice.Units;
 
-/// <content>One unit out of many. Nobody finds itself, nor, unless it is said, somebody who is busy working.</content>
+/// <content>
+/// Queries that return one unit. The unit that looks is never returned. Units that are busy working are left out, unless a query says
+/// otherwise.
+/// </content>
 public sealed partial class UnitManager
 {
-    /// <summary>What catches an eye or a missile counts as this much nearer.</summary>
+    /// <summary>Added to the range of a search, in units.</summary>
     private const float SightMargin = 0.2f;
 
     public Unit? FindNearestEnemyUnit(Unit lookingUnit, float sightDistance, float homingViewAngle) =>
         FindNearestEnemyUnit(lookingUnit, lookingUnit.Position, sightDistance, homingViewAngle);
 
-    /// <summary>The nearest enemy around a place, and in the cone before the unit's face unless the angle is 360.</summary>
+    /// <summary>
+    /// Returns the nearest enemy around a position, or null. Unless the angle is 360, the enemy must be within a cone of that many
+    /// degrees in front of the unit.
+    /// </summary>
     public Unit? FindNearestEnemyUnit(Unit lookingUnit, Vector3 pos, float sightDistance, float homingViewAngle)
     {
         var nearest = new Nearest(sightDistance + SightMargin);
@@ -32,7 +38,7 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>The nearest in a box to the right (1) or to the left (-1).</summary>
+    /// <summary>Returns the nearest unit in a box to the right (1) or to the left (-1), or null.</summary>
     public Unit? FindNearestEnemyUnit(Unit lookingUnit, int xDirection, float sightXDistance, float sightYDistance, bool includeFriends)
     {
         var nearest = new Nearest(sightXDistance + SightMargin);
@@ -46,7 +52,7 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>The nearest enemy on a storey, to the right (1), to the left (-1) or anywhere (0).</summary>
+    /// <summary>Returns the nearest enemy on a storey, to the right (1), to the left (-1) or on either side (0), or null.</summary>
     public Unit? FindNearestEnemyUnit(Unit lookingUnit, int xDirection, int floorNumber)
     {
         var nearest = new Nearest(200);
@@ -55,7 +61,7 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>The nearest enemy to the right (1), to the left (-1) or anywhere (0).</summary>
+    /// <summary>Returns the nearest enemy to the right (1), to the left (-1) or on either side (0), or null.</summary>
     public Unit? FindNearestEnemyUnitInDirection(Unit lookingUnit, int xDirection)
     {
         var nearest = new Nearest(400);
@@ -63,7 +69,9 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>For a shot that steers itself: the enemy ahead on the unit's storey, or else behind.</summary>
+    /// <summary>
+    /// Returns the target of a homing shot: the nearest enemy ahead on the unit's storey, or else behind. Null if there is none.
+    /// </summary>
     public Unit? FindHomingTarget(Unit lookingUnit) =>
         FindNearestEnemyUnit(lookingUnit, lookingUnit.Movement.FacingDirection, lookingUnit.Floor)
         ?? FindNearestEnemyUnit(lookingUnit, 0, lookingUnit.Floor);
@@ -80,7 +88,7 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>The nearest boss who lives, busy or not.</summary>
+    /// <summary>Returns the nearest living boss, even one that is busy working, or null.</summary>
     public Unit? FindNearestBoss(Unit lookingUnit, float range)
     {
         var nearest = new Nearest(range);
@@ -99,7 +107,7 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>The nearest to an object among those who fight a side on its storey, busy or not.</summary>
+    /// <summary>Returns the nearest enemy of a side on the object's storey, even one that is busy working, or null.</summary>
     public Unit? GetClosestEnemyFromObjectXZ(Transform objectTransform, FactionType faction)
     {
         var nearest = new Nearest(60);
@@ -110,7 +118,9 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>The nearest enemy along the unit's storey, to the right (1) or to the left (-1), busy or not.</summary>
+    /// <summary>
+    /// Returns the nearest enemy on the unit's storey, to the right (1) or to the left (-1), even one that is busy working, or null.
+    /// </summary>
     public Unit? GetClosestEnemyOnFloor(Unit lookingUnit, int direction)
     {
         var nearest = new Nearest(60);
@@ -122,7 +132,9 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>The furthest enemy along the unit's storey, to the right (1) or to the left (-1), busy or not.</summary>
+    /// <summary>
+    /// Returns the furthest enemy on the unit's storey, to the right (1) or to the left (-1), even one that is busy working, or null.
+    /// </summary>
     public Unit? GetFurthestEnemyOnFloor(Unit lookingUnit, int direction)
     {
         var furthest = new Nearest(0);
@@ -134,7 +146,10 @@ public sealed partial class UnitManager
         return furthest.Unit;
     }
 
-    /// <summary>The nearest living unit of another side on some storeys.</summary>
+    /// <summary>
+    /// Returns the nearest living unit of another side on <paramref name="floorCount"/> storeys, beginning with <paramref name="floor"/>,
+    /// or null.
+    /// </summary>
     public Unit? GetNearestOther(Vector3 place, int floor, int floorCount, FactionType lookingFaction)
     {
         var nearest = new Nearest(FarAway);
@@ -144,7 +159,10 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>The same; none if any of them is in the picture.</summary>
+    /// <summary>
+    /// Returns the nearest living unit of another side on <paramref name="floorCount"/> storeys, beginning with <paramref name="floor"/>.
+    /// Null if there is none, or if any of them is on the screen.
+    /// </summary>
     public Unit? GetNearestOtherOutOfPicture(Vector3 place, int floor, int floorCount, FactionType lookingFaction)
     {
         foreach (var unit in _allUnits)
@@ -153,7 +171,7 @@ public sealed partial class UnitManager
         return GetNearestOther(place, floor, floorCount, lookingFaction);
     }
 
-    /// <summary>The next one along the unit's storey, of any side.</summary>
+    /// <summary>Returns the nearest living unit of any side on the unit's storey, to the right (1) or to the left (-1), or null.</summary>
     public Unit? GetClosestUnitOnFloor(Unit lookingUnit, float maxXRange, float maxYRange, int direction)
     {
         var nearest = new Nearest(maxXRange);
@@ -166,7 +184,7 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>Any enemy on the unit's storey within reach, not the nearest.</summary>
+    /// <summary>Returns any enemy on the unit's storey within reach, not necessarily the nearest, or null.</summary>
     public Unit? GetNearbyEnemy(Unit lookingUnit, float xRange, bool includeDead)
     {
         foreach (var unit in _allUnits)
@@ -191,10 +209,13 @@ public sealed partial class UnitManager
 
     private static bool IsLivingEnemyOnFloor(Unit lookingUnit, Unit unit) => IsEnemyOnFloor(lookingUnit, unit, includeDead: false);
 
-    /// <summary>Alive, not so deep in work that nobody would notice, not behind an elevator's doors, and not away.</summary>
+    /// <summary>Returns whether a unit can be a target: alive, not busy working, not in an elevator, and its player isn't away.</summary>
     internal static bool IsFree(Unit unit) =>
         unit.Health.IsAlive && !unit.Movement.IsBusyWorking() && !unit.Movement.IsInAnElevator && !unit.IsSpared;
 
-    /// <summary>A unit straight above counts as on the right.</summary>
+    /// <summary>
+    /// Returns whether a unit is on the right (1) or left (-1) side. 0 accepts both sides, and a unit straight above counts as on the
+    /// right.
+    /// </summary>
     private static bool IsOnSide(Vector3 way, int xDirection) => xDirection == 0 || Mathf.SideOf(way.X) == xDirection;
 }

@@ -1,21 +1,24 @@
 namespace CornerOffice.Units;
 
-/// <content>Which units see which. Only the building blocks a view, never somebody who stands in the way.</content>
+/// <content>Queries for what units see. Only walls and floors block the view, other units don't.</content>
 public sealed partial class UnitManager
 {
     private const float GlanceWidth = 0.15f;
 
-    /// <summary>Enemies within an angle of where the unit faces, and not behind walls.</summary>
+    /// <summary>Returns the enemies that the unit sees, within an angle in degrees of the direction in which it faces.</summary>
     public List<Unit> FindEnemiesInSight(Unit lookingUnit, float maxAngle, float maxDistance, bool includeDead, bool includeNeutrals) =>
         FindEnemiesInSight(lookingUnit, lookingUnit.Movement.XZFacingDirection, maxAngle, maxDistance, includeDead, includeNeutrals);
 
-    /// <summary>Enemies within an angle of a direction, and not behind walls.</summary>
+    /// <summary>Returns the enemies that the unit sees, within an angle in degrees of a direction.</summary>
     public List<Unit> FindEnemiesInSight(
         Unit lookingUnit, Vector3 lookingDirection, float maxAngle, float maxDistance, bool includeDead, bool includeNeutrals) =>
         _allUnits.FindAll(unit => IsWanted(lookingUnit, unit, includeDead, includeNeutrals)
             && IsInView(lookingUnit, unit, lookingDirection, maxAngle, maxDistance));
 
-    /// <summary>The nearest of them that lives, neutrals included. It leaves no garbage, so it may be asked every frame.</summary>
+    /// <summary>
+    /// Returns the nearest living enemy that the unit sees within an angle in degrees of a direction, neutrals included, or null. It
+    /// allocates nothing, so it may be called in every frame.
+    /// </summary>
     public Unit? FindNearestLivingInSight(Unit lookingUnit, Vector3 lookingDirection, float maxAngle, float maxDistance)
     {
         var nearest = new Nearest(float.MaxValue);
@@ -40,7 +43,7 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>Anybody whom the unit sees on the only storey of a level seen from above.</summary>
+    /// <summary>Returns any unit that the unit sees in a level seen from above, which has only one storey, or null.</summary>
     public Unit? FindEnemyInSight(Unit lookingUnit, float maxAngle, float maxDistance)
     {
         var facing = lookingUnit.Movement.XZFacingDirection;
@@ -50,13 +53,14 @@ public sealed partial class UnitManager
         return null;
     }
 
-    /// <summary>The units before an object, of any side.</summary>
-    /// <param name="found">A list that is used again, for a caller that asks every frame.</param>
+    /// <summary>Returns the units of any side that are in view in front of an object.</summary>
+    /// <param name="found">The list that is filled and returned. Passing the same list in every frame avoids new ones.</param>
     public List<Unit> FindAllUnitsInSightOfObjectXZ(
         Transform lookingObject, float maxAngle, float maxDistance, bool includeDead, List<Unit> found)
     {
         found.Clear();
-        var (eye, forward) = (lookingObject.Position.WithY(0), lookingObject.Forward.WithY(0));
+        var eye = lookingObject.Position.WithY(0);
+        var forward = lookingObject.Forward.WithY(0);
         foreach (var unit in _allUnits)
         {
             var way = unit.HeadPosition.WithY(0) - eye;
@@ -67,12 +71,14 @@ public sealed partial class UnitManager
         return found;
     }
 
-    /// <summary>One of the unit's own side on its storey who is further away than that.</summary>
+    /// <summary>
+    /// Returns a living unit of the same side and storey that is more than <paramref name="xRange"/> units away, or null.
+    /// </summary>
     public Unit? FindSameUnitsInSight(Unit lookingUnit, float xRange) =>
         GetAllSameUnitsOnFloor(lookingUnit.Floor, lookingUnit, includeDead: false)
             .FindLast(unit => MathF.Abs(unit.Position.X - lookingUnit.Position.X) > xRange);
 
-    /// <summary>Somebody near who has just gone for a player: a sign of danger to those who idle.</summary>
+    /// <summary>Returns an enemy nearby who has just attacked a player, or null. Idle units take it as a sign of danger.</summary>
     public Unit? FindEnemyAttackingUnitInSightXZ(Unit lookingUnit, float distance)
     {
         foreach (var unit in _allUnits)
@@ -84,7 +90,10 @@ public sealed partial class UnitManager
         return null;
     }
 
-    /// <summary>The unit a soldier aims at, and where it sees its target: the body, else the head, else between body and legs.</summary>
+    /// <summary>
+    /// Finds an enemy at which a soldier can aim, and the point of it that the soldier sees: the body, else the head, else a point
+    /// between body and legs. Returns false if there is none.
+    /// </summary>
     public bool FindEnemyAITarget(out EnemyAITarget target, Unit lookingUnit, Vector3 direction, float range, float sightWidth)
     {
         EnemyAITarget? seen = null;
@@ -115,7 +124,7 @@ public sealed partial class UnitManager
         return IsClear(eye, way, 0.4f, way.Magnitude - 0.2f) ? new(unit, point, way.Normalized) : null;
     }
 
-    /// <summary>Near enough, within the angle, and nothing between the two heads.</summary>
+    /// <summary>Returns whether a unit is near enough, within the angle, and not hidden by a wall between the two heads.</summary>
     private static bool IsInView(Unit lookingUnit, Unit unit, Vector3 direction, float maxAngle, float maxDistance)
     {
         var distance = HeadDistance(lookingUnit, unit);

@@ -1,9 +1,9 @@
 namespace CornerOffice.Units;
 
-/// <summary>Knows all characters of a level, the living and the dead, and answers who is where.</summary>
+/// <summary>Holds the lists of all living and dead units of a level, and finds units in them.</summary>
 public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
 {
-    /// <summary>Hidden for the first second.</summary>
+    /// <summary>An object that is hidden for the first second.</summary>
     public GameObject? A;
 
     private readonly List<Unit> _allUnits = [];
@@ -12,7 +12,7 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
     private readonly List<Unit> _allCorpses = [];
     private readonly Dictionary<Player, Unit> _playerCorpses = [];
 
-    /// <summary>How many enemies live; doors and lifts wait for it.</summary>
+    /// <summary>The number of living enemies. Doors and lifts wait until it is 0.</summary>
     public int NoOfEnemies => _allEnemies.Count;
 
     protected override void OnBegin()
@@ -24,7 +24,7 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
 
     public void SA() => A.OrNull()?.SetActive(true);
 
-    /// <summary>Files a unit under the side that is its own, not one that it serves for a while.</summary>
+    /// <summary>Adds a unit to the lists. It is listed under its own side, not under a side to which it belongs for a while.</summary>
     public void RegisterUnit(Unit unit)
     {
         _allUnits.Add(unit);
@@ -38,7 +38,10 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
         _allHeroes.Remove(unit);
     }
 
-    /// <summary>After a unit has changed sides for good. A helper is no hero for cameras and traps to follow.</summary>
+    /// <summary>
+    /// Lists a unit anew after it has changed sides for good. A helper who joins the heroes isn't listed as a hero, since cameras and
+    /// traps follow those.
+    /// </summary>
     public void FileAnew(Unit unit)
     {
         if (!_allUnits.Contains(unit)) return;
@@ -59,10 +62,10 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
 
     public void RemoveCorpse(Unit unit) => _allCorpses.Remove(unit);
 
-    /// <summary>The last body that a player left behind.</summary>
+    /// <summary>Returns the last body that a player left behind, or null.</summary>
     public Unit? GetPlayerCorpse(Player player) => _playerCorpses.GetValueOrDefault(player);
 
-    /// <summary>Takes all dead bodies away.</summary>
+    /// <summary>Destroys all dead bodies.</summary>
     public void ClearCorpses()
     {
         var removed = 0;
@@ -75,7 +78,10 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
         Log.Info($"corpsesRemoved {removed}");
     }
 
-    /// <summary>Whether one side fights the other. Nobody is fought by those who have no side.</summary>
+    /// <summary>
+    /// Returns whether one side attacks the other. Units without a side attack nobody, but all others attack them. With friendly fire,
+    /// everybody attacks everybody.
+    /// </summary>
     public static bool IsEnemy(FactionType thisFaction, FactionType otherFaction)
     {
         if (LevelManager.FriendlyFire) return true;
@@ -83,7 +89,7 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
         return otherFaction == FactionType.None || thisFaction == FactionType.Enemy || otherFaction == FactionType.Enemy;
     }
 
-    /// <summary>Whether one side helps the other. Those without interests help everybody; heroes only each other.</summary>
+    /// <summary>Returns whether one side helps the other. Neutrals help every side, and heroes help only each other.</summary>
     public static bool IsAlly(FactionType thisFaction, FactionType otherFaction) => thisFaction switch
     {
         FactionType.Neutral => otherFaction != FactionType.None,

@@ -40,6 +40,3 @@ public sealed partial class WeaponType : ScriptableEnum
             yield return $"{Name} lights the floor before a blow, and has no prefabOnceBroken that still does when it is broken";
     }
 }
-
-/// <summary>Some weapon types. Nothing in the game uses it.</summary>
-public sealed class WeaponTypeMask : ScriptableEnumMask<WeaponType>;

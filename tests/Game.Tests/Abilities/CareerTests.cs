@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>Every career of the tower, with nothing but the attack key.</summary>
+/// <summary>Plays every career of the tower with only the attack key.</summary>
 public sealed class CareerTests
 {
     public static TheoryData<string> Careers
@@ -17,7 +17,8 @@ public sealed class CareerTests
     {
         var career = Assets.Find<OfficeArchitype>(name)!;
         using var ring = new Ring(career);
-        var (hero, staff) = (ring.Hero.Movement, ring.SendSturdy(1.1f, 3));
+        var hero = ring.Hero.Movement;
+        var staff = ring.SendSturdy(1.1f, 3);
         var unplayed = career.startingMoves.ToHashSet();
         Assert.Equal(career.WeaponToKeepEquipped, hero.WeaponVisibility.CurrentWeapon?.Type);
 

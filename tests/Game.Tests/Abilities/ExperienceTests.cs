@@ -8,10 +8,10 @@ public sealed class ExperienceTests : TowerTest
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(4)]
-    public void AFullBarOpensOneDoorWhosePromotionRaisesTheRequirementForEachPlayer(int players)
+    public void AFullBarOpensOneDoorAndRaisesTheCostForEachPlayer(int players)
     {
         Begin(players);
-        // An early one may have a price of its own.
+        // Late promotions are compared, since an early one may have a special cost.
         Assert.Equal(RunProgress.CostRaise * players, RunProgress.GetCost(9) - RunProgress.GetCost(8));
         foreach (var promotion in (int[])[1, 2])
         {
@@ -49,7 +49,10 @@ public sealed class ExperienceTests : TowerTest
         Assert.Equal(RunProgress.FirstPromotionCost + 5 * RunProgress.CostRaise, RunProgress.PromotionCost);
     }
 
-    /// <summary>The camera looks at the right end of a floor from the left.</summary>
+    /// <summary>
+    /// The camera looks at the right end of a floor from the left. So a hero who seems to stand in front of the door is a little beside
+    /// it.
+    /// </summary>
     [Theory]
     [InlineData(-0.3f)]
     [InlineData(0.3f)]
@@ -71,7 +74,7 @@ public sealed class ExperienceTests : TowerTest
     }
 
     [Fact]
-    public void BothDoublingsAndTrainingMultiplyAndOnlyTrainingTakesBackMore()
+    public void DoublingsAndTrainingMultiplyButOnlyTrainingTakesBackMore()
     {
         Begin(career: "The Temp");
         Main.Stats.RunStats.SetMaxXpPoints(1000);
@@ -95,7 +98,7 @@ public sealed class ExperienceTests : TowerTest
         Assert.False(Experience.AnyPromotionDoorsActive);
     }
 
-    /// <summary>The roof has no promotion door, and so no bar, however many fall there.</summary>
+    /// <summary>The roof has no promotion door, so the bar is hidden there, however many enemies fall.</summary>
     [Fact]
     public void ABarThatWasHiddenComesBackAtItsSizeAndNotForAFallenHero()
     {
@@ -132,7 +135,7 @@ public sealed class ExperienceTests : TowerTest
     }
 
     [Fact]
-    public void APromotionFromElsewhereCostsNothingAndOneInAnOpenMenuOrAfterVictoryOpensNone()
+    public void APresentedPromotionIsFreeAndNoMenuOpensTwiceOrAfterVictory()
     {
         Begin();
         Experience.AddExperience(7);

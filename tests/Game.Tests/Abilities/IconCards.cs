@@ -1,12 +1,14 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Everything that a player sees on a card, with its icon.</summary>
+/// <summary>Everything that players see on cards, with its icon.</summary>
 internal static class IconCards
 {
     public static IEnumerable<(string name, Sprite? icon)> Moves => Assets.All<CharacterMovementState>()
         .Where(static move => move.nameKey.Length > 0).Select(static move => (move.Name, move.icon)).OrderBy(static card => card.Name);
 
-    /// <summary>Careers that a scene imposes are on no card, and share a plain figure.</summary>
+    /// <summary>
+    /// The passives, abilities and careers. Careers that a scene forces on players are left out: they are on no card, and share one icon.
+    /// </summary>
     public static IEnumerable<(string name, Sprite? icon)> Others =>
     [
         .. Assets.All<PassiveData>().Select(static passive => (passive.Name, passive.passiveIcon)),

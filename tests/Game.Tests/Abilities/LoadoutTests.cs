@@ -116,7 +116,9 @@ public sealed class LoadoutTests : TowerTest
 
     private static string Describe()
     {
-        var (hero, loadout, stats) = (TowerRun.Hero(), Main.Abilities, PassiveManager.Instance);
+        var hero = TowerRun.Hero();
+        var loadout = Main.Abilities;
+        var stats = PassiveManager.Instance;
         return string.Join(", ", MainHealth.MaxHealth, MainHealth.CurrentHealth, hero.Head.Transform.LocalScale, hero.runState.Name,
             loadout.PrimaryMoveList!.MovesCount, loadout.Passives.Count, loadout.ExtraMaxAmmo, loadout.ComboCounter!.comboMultiplier,
             stats.GetExtraFallDamage(), stats.ExtraCollectionRange, stats.CollectionRangeMultiplier);

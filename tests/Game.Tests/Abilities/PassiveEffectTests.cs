@@ -1,13 +1,15 @@
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>Every passive that the tower offers, by what the same bit of play gives without it and with it.</summary>
+/// <summary>
+/// Tests every passive of the tower. The same short scene is played without the passive and with it, and the results are compared.
+/// </summary>
 public sealed class PassiveEffectTests
 {
     private const float Sturdy = 50;
 
     private sealed record Effect(Func<Ring, float> Play, float Without, float With, float Tolerance = 0.01f);
 
-    /// <summary>A passive's further effects are named after a colon.</summary>
+    /// <summary>The effect of each passive. If a passive has several, the others are listed under its name and a colon.</summary>
     private static readonly Dictionary<string, Effect> _effects = new()
     {
         ["Dental Plan"] = new(static ring => ring.Hero.Health.CurrentHealth, 10, 14),
@@ -58,11 +60,11 @@ public sealed class PassiveEffectTests
         ["Late For A Meeting: hurt"] = new(RunningSpeedWhenHurt, 1, 1.25f, Tolerance: 0.1f),
     };
 
-    /// <summary>Those that need floors or cards, and are played in <see cref="TowerPassiveTests"/> or with the presents.</summary>
+    /// <summary>Passives that need floors or cards. They are tested in <see cref="TowerPassiveTests"/>, or with the presents.</summary>
     private static readonly string[] _playedInTower =
         ["Induction Week", "Second Opinion", "Open House", "Conflict Avoidance", "Lost Property"];
 
-    /// <summary>What they add is shared out among the players.</summary>
+    /// <summary>Passives that add health, which the players share.</summary>
     private static readonly string[] _addHealth = ["Dental Plan", "Broad Skill Set"];
 
     public static TheoryData<string> Passives => [.. _effects.Keys];
@@ -154,7 +156,7 @@ public sealed class PassiveEffectTests
 
     private static void Gain(string passive, Player player) => player.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, player);
 
-    /// <summary>Answers what the victim lost.</summary>
+    /// <summary>Hits a unit, and returns the health that it lost.</summary>
     private static float Hit(Unit victim, float amount, Unit? by = null, Rigidbody? part = null)
     {
         var before = victim.Health.CurrentHealth;
@@ -162,7 +164,10 @@ public sealed class PassiveEffectTests
         return before - victim.Health.CurrentHealth;
     }
 
-    /// <summary>Players share out what one attack takes, so it comes when the last blow is long over.</summary>
+    /// <summary>
+    /// Returns the health that the hero loses in the next attack. It comes long after the last one, since players share the damage of one
+    /// attack.
+    /// </summary>
     private static float NextAttack(Ring ring) => After(ring, 2.8f, () => Hit(ring.Hero, 1));
 
     private static float After(Ring ring, float seconds, Func<float> play)
@@ -189,7 +194,8 @@ public sealed class PassiveEffectTests
 
     private static float ExtraDamageOf(Ring ring, string moveName)
     {
-        var (move, worker) = (Assets.Find<CharacterMovementState>(moveName)!, SturdyWorker(ring, 0.8f));
+        var move = Assets.Find<CharacterMovementState>(moveName)!;
+        var worker = SturdyWorker(ring, 0.8f);
         ring.Hero.Movement.PlayMovementState(move, forceInterrupt: true);
         Assert.True(ring.RunUntil(() => worker.Health.CurrentHealth < Sturdy, 1), $"{moveName} hits");
         return Sturdy - worker.Health.CurrentHealth - move.damageData!.baseDamage;
@@ -223,7 +229,7 @@ public sealed class PassiveEffectTests
 
     private static float ComboLevelAfterEightHits(Ring ring)
     {
-        // As with the expansion that the passive needs.
+        // The combo counter is shown, as it is with the expansion that the passive needs.
         ring.Combo.GameObject.SetActive(true);
         HealingInCombo(ring);
         return ring.Combo.ComboLevel;
@@ -262,7 +268,7 @@ public sealed class PassiveEffectTests
         return ring.RunUntil(() => worker.X > 7.5f, 1.2f) ? 1 : 0;
     }
 
-    /// <summary>In punches.</summary>
+    /// <summary>Returns the damage of a punch after the hero has punched a corpse, as a multiple of the usual damage.</summary>
     private static float DamageAfterPunchingCorpse(Ring ring)
     {
         var punch = Assets.Find<CharacterMovementState>("Punch")!;
@@ -442,7 +448,7 @@ public sealed class PassiveEffectTests
         return before - who.Health.CurrentHealth;
     }
 
-    /// <summary>As a share of the template's.</summary>
+    /// <summary>Returns the hero's running speed, as a share of the template's.</summary>
     private static float RunningSpeed(Ring ring)
     {
         ring.Hands.Hold(ring.Player.Input.ControlSet.CurrentKeyboardMapping!.For(EControl.Right)[0]);

@@ -1,18 +1,18 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Short cuts to a certain promotion, for tests and looks in the tower.</summary>
+/// <summary>Opens a promotion of a certain number, for tests and looks in the tower.</summary>
 internal static class Promotions
 {
     public static IReadOnlyList<PromotionCard> Cards => UpgradeManager.Instance.Cards;
 
-    /// <summary>Opens the menu of a run's first, second, … promotion, as if the earlier ones had been had.</summary>
+    /// <summary>Opens the menu of a run's first, second, … promotion, as if there had been the earlier ones.</summary>
     public static void Open(int number)
     {
         SkipTo(number);
         ExperienceUI.Instance.ReceivePromotion(reduceXP: true);
     }
 
-    /// <summary>The next promotion is the one with this number.</summary>
+    /// <summary>Makes the next promotion the one with this number.</summary>
     public static void SkipTo(int number)
     {
         foreach (var stats in PlayerManager.AllPlayers.Select(static player => player.Stats.RunStats))

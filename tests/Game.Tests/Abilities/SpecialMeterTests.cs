@@ -23,7 +23,7 @@ public sealed class SpecialMeterTests : TowerTest
     }
 
     [Fact]
-    public void HitsAndKillsFillItAndAPressSlowsTimeForFiveSecondsThatNoPauseShortens()
+    public void HitsFillTheMeterAndItSlowsTimeForFiveSecondsDespiteAPause()
     {
         BeginWithMeter();
         Unit[] staff = [TowerRun.StaffOn(TowerRun.Floors[0])[0], TowerRun.StaffOn(TowerRun.Floors[1])[0]];
@@ -142,7 +142,7 @@ public sealed class SpecialMeterTests : TowerTest
     [InlineData("Conservative", Key.G, Key.W)]
     [InlineData("Conservative", Key.Comma, Key.Up)]
     [InlineData("Weeb", Key.Comma, Key.Up)]
-    public void WhoeverFiresASpecialHoldsAndAimsIt(string career, Key fire, Key up)
+    public void ThePlayerWhoFiresASpecialHoldsAndAimsIt(string career, Key fire, Key up)
     {
         BeginWithMeter(career, players: 2);
         Meter.UpdateAbilityBar(1);
@@ -178,7 +178,8 @@ public sealed class SpecialMeterTests : TowerTest
     public void ASpecialMoveFillsByItsCooldownAndIsSpentOnlyOnceItPlays()
     {
         BeginWithMeter("Ego Maniac");
-        var (hero, move) = (TowerRun.Hero(), Meter.SpecialAbilityMovementState!.movementState!);
+        var hero = TowerRun.Hero();
+        var move = Meter.SpecialAbilityMovementState!.movementState!;
         Stage.Run(1);
         Assert.InRange(Meter.specialAbilityAmount, 1 / move.coolDownTime, 3 / move.coolDownTime);
 
@@ -210,7 +211,7 @@ public sealed class SpecialMeterTests : TowerTest
     }
 
     [Fact]
-    public void ASpecialWithoutAMoveSlowsTimeAndABorrowedSlowMotionLeavesTheMeterFull()
+    public void ASpecialWithoutAMoveSlowsTimeAndOtherSlowMotionIsFree()
     {
         BeginWithMeter("Handyman");
         Meter.UpdateAbilityBar(1);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>The passives that show only among floors and cards, and which of them are offered.</summary>
+/// <summary>Tests of the passives that only matter with floors and cards, and of which passives are offered.</summary>
 public sealed class TowerPassiveTests : TowerTest
 {
     [Fact]
@@ -22,7 +22,7 @@ public sealed class TowerPassiveTests : TowerTest
         Assert.Equal(before + 1, MainHealth.MaxHealth);
     }
 
-    /// <summary>Three plans come to a whole number for everybody.</summary>
+    /// <summary>With three plans, each player's share is a whole number.</summary>
     [Theory]
     [InlineData(1, "4", "1")]
     [InlineData(2, "2", "1/2")]
@@ -72,7 +72,7 @@ public sealed class TowerPassiveTests : TowerTest
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void OpenHouseBringsFourMoreToAClearedFloorWhoeverHoldsIt(int player)
+    public void OpenHouseBringsFourMoreEnemiesForAnyPlayer(int player)
     {
         Begin(players: player + 1);
         Gain("Open House", PlayerManager.GetPlayer(player));
@@ -129,7 +129,7 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Fact]
-    public void ConflictAvoidancePaysForThoseLeftBehindUpToAFullBarAndTakesItBack()
+    public void ConflictAvoidancePaysForSparedEnemiesAndTakesItBack()
     {
         Begin();
         Gain("Conflict Avoidance");
@@ -154,14 +154,15 @@ public sealed class TowerPassiveTests : TowerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoeverCannotPayItBackFallsAsToABlow(bool hasOvertime)
+    public void AHeroWhoCannotReturnTheHealthDiesAsFromAHit(bool hasOvertime)
     {
         Begin(prepare: progress =>
         {
             if (hasOvertime) progress.SetExpansionPurchased(ExpansionData.Overtime);
         });
         Gain("Conflict Avoidance");
-        var (hero, floor) = (TowerRun.Hero(), TowerRun.Floors[1]);
+        var hero = TowerRun.Hero();
+        var floor = TowerRun.Floors[1];
         TowerRun.Put(hero, new(12, floor.Bottom));
         Stage.Run(0.3f);
         MainHealth.SetCurrentHealth(5);
@@ -202,7 +203,9 @@ public sealed class TowerPassiveTests : TowerTest
         Assert.Equal(times, Upgrades.FindPassiveCandidates().Count(candidate => candidate.Name == passive));
     }
 
-    /// <summary>The offers know a move's kind by its name and its clip's, so that renaming one can hide a passive for good.</summary>
+    /// <summary>
+    /// The game finds out what kind a move is by its name and by the name of its clip. Renaming one could hide a passive for good.
+    /// </summary>
     [Fact]
     public void EveryPassiveOfThePoolFitsSomeMovesThatCanBeHad()
     {

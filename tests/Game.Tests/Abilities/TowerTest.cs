@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>Tests that are played in the tower, where nobody comes unless the test sends for them.</summary>
+/// <summary>The base of tests in the tower. Only enemies whom the test creates appear.</summary>
 public abstract class TowerTest : IDisposable
 {
     private Action? _restorePools;
@@ -23,7 +23,7 @@ public abstract class TowerTest : IDisposable
     protected static void Gain(string passive, Player? player = null) =>
         (player ?? Main).Abilities.AddPassive(Passive(passive), player ?? Main);
 
-    /// <summary>The tower's mode, whose lists the test may replace; they are put back afterwards.</summary>
+    /// <summary>Returns the tower's mode. The test may replace its lists, which are restored afterwards.</summary>
     protected LevelInfo BorrowMode()
     {
         var mode = LevelInfo.NormalTower;
@@ -33,7 +33,7 @@ public abstract class TowerTest : IDisposable
         return mode;
     }
 
-    /// <summary>All play a career without a passive, unless another is named.</summary>
+    /// <summary>Starts a run. All players have a career without a passive, unless another is named.</summary>
     protected void Begin(int players = 1, string career = "Testing Archetype", Action<LevelSaveData>? prepare = null)
     {
         TowerRun.Begin(Stage.Run, players, progress =>
@@ -47,14 +47,14 @@ public abstract class TowerTest : IDisposable
         foreach (var brain in Scenes.FindAll<EnemyAI>()) brain.Enabled = false;
     }
 
-    /// <summary>Opens a promotion's menu, and waits until its cards take clicks.</summary>
+    /// <summary>Opens a promotion's menu, and waits until its cards can be clicked.</summary>
     protected void Open(int promotion)
     {
         Promotions.Open(promotion);
         Stage.Run(1.3f);
     }
 
-    /// <summary>Submits wherever the player's cursor is.</summary>
+    /// <summary>Clicks the control under a player's cursor.</summary>
     protected void Submit(Player player)
     {
         player.UIController.ClickAt(player.UIController.CurrentSelection!);

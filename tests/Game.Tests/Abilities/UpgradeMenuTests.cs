@@ -5,7 +5,10 @@ public sealed class UpgradeMenuTests : TowerTest
     private static UpgradeMenuContoller Menu => UpgradeMenuContoller.Instance;
     private static List<Player> Players => PlayerManager.AllPlayers;
 
-    /// <summary>M: moves, X: mutation, P: passives; before the moves, h: health, r: rerolls, f: double experience.</summary>
+    /// <summary>
+    /// In the order, M stands for moves, X for a mutation, and P for passives. Before the moves, h stands for health, r for rerolls, and
+    /// f for double experience.
+    /// </summary>
     [Theory]
     [InlineData(2, true, false, false, "M M X P X M X P X M X P X M X P X M P M X P")]
     [InlineData(2, false, false, false, "M M M P M M M P M M M P M M M P M M P M M P")]
@@ -56,7 +59,9 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.NotNull(slot.MoveUI);
     }
 
-    /// <summary>On a card, it stands over the line to sign on; the picture of a move has no such room.</summary>
+    /// <summary>
+    /// The request covers the card's line for signatures. The picture of a move has no room for it, so there it is below.
+    /// </summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(3, false)]
@@ -89,7 +94,7 @@ public sealed class UpgradeMenuTests : TowerTest
     [InlineData(0.2f)]
     [InlineData(0.8f)]
     [InlineData(1.3f)]
-    public void WhoeverStillRunsAndJumpsThroughTheFightPicksNoCard(float secondsBetweenJumps)
+    public void RunningAndJumpingAsTheCardsComePicksNone(float secondsBetweenJumps)
     {
         Begin();
         RunAndJump(Key.D);
@@ -151,7 +156,7 @@ public sealed class UpgradeMenuTests : TowerTest
         }
     }
 
-    /// <summary>Time goes on a little, and a blow may be on its way.</summary>
+    /// <summary>Time goes on slowly while the cards are shown, so a hit may still land.</summary>
     [Fact]
     public void NobodyIsHurtAsLongAsOneStillReadsTheCards()
     {
@@ -171,7 +176,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void WhoeverReadsForLongFindsTheFightAsItWas()
+    public void TheFightIsUnchangedAfterALongLookAtTheCards()
     {
         Begin();
         var hero = TowerRun.Hero();
@@ -188,7 +193,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.True(Stage.RunUntil(() => colleague.X < from - 1, 3), "and goes on running");
     }
 
-    /// <summary>While the cards are being dealt, and just before they can be picked.</summary>
+    /// <summary>The times are while the cards are being dealt, and just before they can be picked.</summary>
     [Theory]
     [InlineData(0.1f)]
     [InlineData(0.45f)]
@@ -203,9 +208,9 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.All(Players, static player => Assert.Same(Promotions.Cards[1].Button, player.UIController.CurrentSelection));
     }
 
-    /// <summary>The cards still hang at an angle then: below the first, as that is turned, lies the far end of the row.</summary>
+    /// <summary>While the cards are dealt, they are turned. In that position, the far end of the row is below the first card.</summary>
     [Fact]
-    public void WhoeverStillDucksAsTheCardsAreDealtStaysOnTheFirst()
+    public void DuckingAsTheCardsAreDealtKeepsTheCursorOnTheFirst()
     {
         Begin();
         Promotions.Open(1);
@@ -216,7 +221,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void WhoeverHadToGiveUpACardDoesNotEndUpOnTheReroll()
+    public void ACursorThatLosesItsCardDoesNotMoveToTheReroll()
     {
         Begin(players: 2);
         Open(1);
@@ -228,7 +233,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Same(Promotions.Cards[0].Button, Players[1].UIController.CurrentSelection);
     }
 
-    /// <summary>A friend takes the first card while somebody, there as well, is already on the way to the second.</summary>
+    /// <summary>A player is about to move from the first card to the second, when a friend picks the first.</summary>
     [Fact]
     public void WhatWasMeantForAPlaceThatAFriendTookChoosesNoOtherCard()
     {
@@ -253,7 +258,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.True(wanted.WasPickedBy(Players[1]), "once the cursor has been seen, everything counts");
     }
 
-    /// <summary>Four have the narrowest panels.</summary>
+    /// <summary>With four players, the panels are narrowest.</summary>
     [Fact]
     public void NoDescriptionReachesDownToThePlayersMoves()
     {
@@ -274,7 +279,7 @@ public sealed class UpgradeMenuTests : TowerTest
         }
     }
 
-    /// <summary>Somebody whose perk heals with each reroll looks for it first of all.</summary>
+    /// <summary>Players with a perk that heals at each reroll look for the reroll first.</summary>
     [Fact]
     public void PerksSayThatTheyHaveNoReroll()
     {
@@ -314,7 +319,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void WhoeverIsSecondToPressOnACardIsNotGivenTheNextOne()
+    public void TheSecondPlayerToPressOnACardIsNotGivenTheNext()
     {
         Begin(players: 2);
         Open(1);
@@ -330,7 +335,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Equal(6, Main.Abilities.PrimaryMoveList!.MovesCount);
     }
 
-    /// <summary>Also somebody who pressed nothing before the friend did.</summary>
+    /// <summary>This also applies to a player who pressed nothing before the friend picked the card.</summary>
     [Theory]
     [InlineData(0.5f, false)]
     [InlineData(1.2f, false)]
@@ -423,7 +428,7 @@ public sealed class UpgradeMenuTests : TowerTest
         AssertMenuCloses();
     }
 
-    /// <summary>Moves, a mutation, and passives.</summary>
+    /// <summary>The three promotions offer moves, a mutation, and passives.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
@@ -453,11 +458,11 @@ public sealed class UpgradeMenuTests : TowerTest
             + (player.Abilities.GetNextMove()!.combinedMove is null ? 1 : 0);
     }
 
-    /// <summary>A player who is away reads nothing. One who comes back has all the time that the others had.</summary>
+    /// <summary>A player who is away isn't reading. A player who comes back has as much time as the others had.</summary>
     [Theory]
     [InlineData(false, 9)]
     [InlineData(true, 31)]
-    public void WhoeverWasAwayBeforeTheCardsCameIsWaitedForLessLong(bool comesBack, float seconds)
+    public void APlayerWhoWasAlreadyAwayHasLessTimeToPick(bool comesBack, float seconds)
     {
         Begin(players: 2);
         Players[1].NoteAbsence();
@@ -470,12 +475,12 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.WaitFor(static () => !UpgradeMenuContoller.IsOpen, 2);
     }
 
-    /// <summary>Any button of theirs will do, not only one that leads to another card.</summary>
+    /// <summary>Any button counts, and not only one that moves the cursor to another card.</summary>
     [Theory]
     [InlineData("reads on", 30)]
     [InlineData("presses a button", 36)]
     [InlineData("leaves with the pad", 8)]
-    public void WhoeverReadsIsWaitedForAsLongAsTheyAreThere(string what, float seconds)
+    public void TheTimeToPickRestartsWithInputAndEndsWithoutThePad(string what, float seconds)
     {
         Begin(players: 2);
         var pad = Stage.Hands.Attach();
@@ -510,12 +515,12 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void TheFacilityPromotesAtOnceWithAbilitiesAndEveryFourthTimeWithPassives()
+    public void TheFacilityOffersAbilitiesAndEveryFourthTimePassives()
     {
         Begin();
         LevelManager.Instance.Author("_thisObjectsLevel", LevelInfo.RoroduzadFacility);
         var menus = new List<string>();
-        // An early one may have a price of its own.
+        // Late promotions are compared, since an early one may have a special cost.
         Assert.Equal(RunProgress.FacilityCostRaise, RunProgress.GetCost(9) - RunProgress.GetCost(8));
         for (var promotion = 1; promotion <= 9; promotion++)
         {
@@ -528,9 +533,9 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Equal("A A A A P A A A P", string.Join(' ', menus));
     }
 
-    /// <summary>The rerolls are everybody's: one stray press spends none of them.</summary>
+    /// <summary>All players share the rerolls, so a single accidental press must not use one up.</summary>
     [Fact]
-    public void ARerollShowsOtherMovesToThoseWhoHaveNotPickedUntilNoneIsLeft()
+    public void ARerollShowsNewMovesToPlayersWhoHaveNotPicked()
     {
         Begin(players: 2);
         Open(promotion: 1);
@@ -573,7 +578,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.WaitFor(static () => Menu.numberOfClicks == 3, 5);
     }
 
-    /// <summary>From the first pick on, also after a reroll, and when players join or leave meanwhile.</summary>
+    /// <summary>This applies from the first pick on, even after a reroll, and even if players join or leave meanwhile.</summary>
     [Theory]
     [InlineData(3, 3, false)]
     [InlineData(3, 4, false)]
@@ -650,7 +655,8 @@ public sealed class UpgradeMenuTests : TowerTest
     public void ReloadingIsOfferedOnlyToWhoHasGunsEnough(int guns, bool hasReload, bool isOffered)
     {
         Begin();
-        var (reload, stapler) = (Assets.Find<CharacterMovementState>("Reload")!, Assets.Find<CharacterMovementState>("Stapler")!);
+        var reload = Assets.Find<CharacterMovementState>("Reload")!;
+        var stapler = Assets.Find<CharacterMovementState>("Stapler")!;
         (BorrowMode().alwaysUnlockedMoves, BorrowMode().archetypes) = ([reload], [Main.Abilities.Archetype!]);
         for (var i = 0; i < guns; i++) Main.Abilities.AddMoveToPrimaryMoveList(stapler);
         if (hasReload) Main.Abilities.AddMoveToPrimaryMoveList(reload);
@@ -714,7 +720,9 @@ public sealed class UpgradeMenuTests : TowerTest
     [Fact]
     public void AnAbilityMakesRoomInThePoolForItsUpgradeWhichTakesItsSlot()
     {
-        var (first, second, dependent) = (Ability("First"), Ability("Second"), Ability("Dependent"));
+        var first = Ability("First");
+        var second = Ability("Second");
+        var dependent = Ability("Dependent");
         (first.upgradedMoves, dependent.requiredMoves) = ([second], [first]);
         Begin(prepare: _ => BorrowMode().alwaysUnlockedActivePassives = [first, dependent]);
         Assert.Equal(["First", "Placebo", "Placebo"], OfferAbilities());
@@ -777,7 +785,9 @@ public sealed class UpgradeMenuTests : TowerTest
         if (what == "pauses") PauseAndResume();
     }
 
-    /// <summary>The key does not reach the pause menu while cards are shown; whatever else opens it must do no harm.</summary>
+    /// <summary>
+    /// Opens and closes the pause menu. Its key doesn't work while cards are shown, but if anything else opens it, that must do no harm.
+    /// </summary>
     private void PauseAndResume()
     {
         new MenuHands(Stage, MenuDevice.Keyboard).Press(EControl.Pause);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>What no run reaches: the aids for tuning promotions, and what a scene could call.</summary>
+/// <summary>Tests of code that no normal run reaches: tools for tuning promotions, and methods that a scene could call.</summary>
 public sealed class UpgradeToolTests : TowerTest
 {
     [Fact]
@@ -17,7 +17,7 @@ public sealed class UpgradeToolTests : TowerTest
     }
 
     [Fact]
-    public void ACarePackageEmptiesTheBarAndRaisesTheRequirementForEachPlayer()
+    public void ACarePackageEmptiesTheBarAndRaisesTheCost()
     {
         Begin(players: 2);
         Experience.AddExperience(5);

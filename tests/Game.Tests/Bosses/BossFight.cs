@@ -1,21 +1,22 @@
 namespace CornerOffice.Tests.Bosses;
 
-/// <summary>One fight in a boss's own room, and how it ended. Healths are shares of the whole.</summary>
+/// <summary>The result of a fight in a boss's own room. Health is a share of the maximum, from 0 to 1.</summary>
 internal sealed record BossFight(float HeroHealth, float BossHealth, float Seconds, HashSet<string> Played, bool IsRunWon, string Hits)
 {
     private const float LongestSeconds = 170;
 
-    /// <summary>What a hero has picked up on the way to ever later bosses.</summary>
+    /// <summary>The passives that a hero has gained before later bosses.</summary>
     private static readonly string[] _passives = ["Firm Handshake", "Legwork", "Dental Plan", "Hard-Headed"];
 
-    /// <summary>One who knows the tells gives up at the first scratch.</summary>
+    /// <summary>Plays a fight, and returns its result. A fighter who knows the tells stops at the first hit.</summary>
     public static BossFight Play(string template, int passives, bool knowsTells, int seed)
     {
         using var stage = new Stage(seed);
         var boss = TowerRun.BeginAtBoss(stage.Run, template);
-        var (hero, start) = (TowerRun.Hero().Unit, Time.Now);
+        var hero = TowerRun.Hero().Unit;
+        var start = Time.Now;
 
-        // Those upstairs would only cost time.
+        // Enemies on higher floors would only slow the test down.
         foreach (var floor in TowerRun.Floors.Where(floor => floor != null && floor.Bottom > boss.Position.Y))
             floor.GameObject.SetActive(false);
         var player = PlayerManager.Main!;
@@ -24,7 +25,9 @@ internal sealed record BossFight(float HeroHealth, float BossHealth, float Secon
         var fighter = hero.GameObject.AddComponent<BossFighter>();
         (fighter.Boss, fighter.KnowsTells) = (boss, knowsTells);
 
-        var (played, hits, health) = (new HashSet<string>(), "", hero.Health.CurrentHealth);
+        var played = new HashSet<string>();
+        var hits = "";
+        var health = hero.Health.CurrentHealth;
         stage.RunUntil(() =>
         {
             var state = boss.Movement.CurrentMovementState?.prefab?.Name ?? "";
@@ -33,10 +36,10 @@ internal sealed record BossFight(float HeroHealth, float BossHealth, float Secon
                 hits += $"{state} {boss.Movement.CurrentMovementStateTimer:0.0} s, at {hero.X:0.0} from {boss.X:0.0}; ";
             health = hero.Health.CurrentHealth;
 
-            // Its menu would stop the fight.
+            // The menu behind the door would interrupt the fight.
             if (ExperienceUI.Instance.AnyPromotionDoorsActive) ExperienceUI.Instance.CloseActivePromotionDoors();
 
-            // The fighter looks only at the boss; those whom the boss calls fall as they arrive.
+            // The fighter only looks at the boss, so enemies whom the boss calls are killed as they arrive.
             foreach (var called in UnitManager.Instance.GetAllEnemiesOnFloor(hero, includeDead: false).FindAll(unit => !unit.IsBoss))
             {
                 played.Add(called.Name);

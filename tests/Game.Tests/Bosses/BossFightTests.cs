@@ -2,10 +2,13 @@ using Xunit.Abstractions;
 
 namespace CornerOffice.Tests.Bosses;
 
-/// <summary>The bosses in their own rooms, against a hero who has the moves of the first day and a few passives.</summary>
+/// <summary>Tests of the bosses, mostly against a hero who has the moves of the first day and a few passives.</summary>
 public sealed class BossFightTests(ITestOutputHelper output)
 {
-    /// <summary>The fighter is no champion: a blow begun at the wrong moment may spoil an attempt.</summary>
+    /// <summary>
+    /// The number of fights in which the fighter tries to win unhurt. It isn't perfect: an attack begun at the wrong moment can spoil a
+    /// fight.
+    /// </summary>
     private const int Attempts = 30;
 
     private const int MashedFights = 5;
@@ -55,14 +58,14 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("interim-chief", 1, "Handshake Grip", "Reorganise", "Sit-In Seated", "Reorganise Everything")]
     [InlineData("outgoing-chief", 3, "Golden Grip", "Downsize", "Exit Run")]
     [InlineData("the-plant", 4, "Blooming Grip", "intern", "Take Root", "Brainstorm", "Downsize")]
-    public void WhoKnowsTheTellsSeesEveryPhaseAndWinsWithoutAScratchAndWhoMashesMostlyLoses(string boss, int passives, params string[] seen)
+    public void KnowingTheTellsWinsUnhurtAndMashingMostlyLoses(string boss, int passives, params string[] seen)
     {
         var flawless = Enumerable.Range(1, Attempts).Select(seed => Fight(knowsTells: true, seed))
             .FirstOrDefault(fight => fight is { HeroHealth: 1, BossHealth: <= 0 } && fight.Played.IsSupersetOf(seen));
         Assert.NotNull(flawless);
         Assert.Equal(TowerRun.Bosses[boss].room is "Roof" or "Corner Office", flawless.IsRunWon);
 
-        // One fight may go either way. Most don't, and are far from it.
+        // A single fight may go either way, but most are lost, and clearly.
         var mashed = Enumerable.Range(1, MashedFights).Select(seed => Fight(knowsTells: false, seed)).ToList();
         Assert.InRange(mashed.Count(static fight => fight is { HeroHealth: 0, BossHealth: > 0 }), MashedFights / 2 + 1, MashedFights);
         Assert.InRange(mashed.Average(static fight => fight.BossHealth), 0.2f, 1);
@@ -75,7 +78,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>A player who meets such a light for the first time needs a moment to understand it.</summary>
+    /// <summary>Players who see a red floor for the first time need a moment to understand it.</summary>
     [Theory]
     [InlineData("head-of-lunch", "Big Belly Bump")]
     [InlineData("head-of-growth", "Footprint")]
@@ -153,7 +156,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     [Theory, MemberData(nameof(HeavyBlows))]
-    public void AHeavyBlowHitsWhoeverStandsInItsLightAndNobodyBeyond(string template, string attack) =>
+    public void AHeavyBlowHitsInsideItsLightAndNotBeyond(string template, string attack) =>
         AssertThatItReachesAsFarAsItsLight(template, attack, breaksWeapon: false);
 
     [Fact]
@@ -172,8 +175,9 @@ public sealed class BossFightTests(ITestOutputHelper output)
             var end = FindEndOfLight()!.Value;
             TowerRun.Put(ring.Hero.Movement, new(end + place, 0));
 
-            // A light that went along with a lunge would seem to reach further than it does.
-            var (ground, furthest) = (Scenes.FindFirst<ReachGround>()!, end);
+            // If the light moved with a lunge, it would seem to reach further than it does.
+            var ground = Scenes.FindFirst<ReachGround>()!;
+            var furthest = end;
             Assert.Equal(isHit, ring.RunUntil(() =>
             {
                 var now = FindEndOfLight() ?? furthest;
@@ -193,7 +197,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("head-of-lunch", "Lunch Rush")]
     [InlineData("lower-manager", "Spin The Story")]
     [InlineData("night-shift", "Sleepwalk")]
-    public void TheFloorIsLitAsFarAsAChargeGoesUntilItIsOverAlsoOnASlowComputer(string template, string attack)
+    public void TheFloorIsLitForAllOfAChargeEvenOnASlowComputer(string template, string attack)
     {
         using var ring = new Ring();
         Attack(ring, template, attack, distance: 9, facing: 1);
@@ -225,13 +229,13 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.True(isLit);
     }
 
-    /// <summary>A hero who runs into somebody pushes them along, chest to chest or from behind.</summary>
+    /// <summary>A hero who runs into enemies pushes them, from the front or from behind.</summary>
     [Theory]
     [InlineData("fire-warden", "Swing Axe")]
     [InlineData("manager", "Dressing Down")]
     [InlineData("clerk", "Slap Big")]
     [InlineData("acting-chief", "Handshake")]
-    public void WhoeverIsShovedWhileTheyWindUpTakesTheLightAlong(string template, string attack)
+    public void AnAttackerWhoIsPushedWhileWindingUpTakesTheLightAlong(string template, string attack)
     {
         foreach (var side in (int[])[1, -1])
         {
@@ -250,13 +254,13 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>Otherwise the blow goes along with a hero who runs away from it.</summary>
+    /// <summary>If they pushed the attacker further, the blow would follow a hero who runs away from it.</summary>
     [Theory]
     [InlineData("fire-warden", "Swing Axe")]
     [InlineData("manager", "Dressing Down")]
     [InlineData("accountant", "Belly Bump")]
     [InlineData("clerk", "Slap Big")]
-    public void ColleaguesWhoPushFromBehindHardlyMoveWhoeverWindsUp(string template, string attack)
+    public void ColleaguesHardlyPushAnAttackerWhoWindsUp(string template, string attack)
     {
         const float longestSlide = 0.7f;      // freely pushed, they go at least 0.8
         using var ring = new Ring();
@@ -273,9 +277,9 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.False(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 1.5f));
     }
 
-    /// <summary>Heroes jump over a boss who winds up.</summary>
+    /// <summary>Heroes jump over a boss who is winding up, and the boss turns round.</summary>
     [Fact]
-    public void TheLightTurnsRoundWithWhoeverWindsUp()
+    public void TheLightTurnsWithAnAttackerWhoWindsUp()
     {
         using var ring = new Ring();
         Attack(ring, "acting-chief", "Handshake", distance: 2, facing: 1);
@@ -286,7 +290,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Equal(-1, Scenes.FindFirst<ReachMark>()!.Transform.Forward.X, 0.1f);
     }
 
-    /// <summary>Somebody may hang there by jumping again and again, or come down just as the blow falls.</summary>
+    /// <summary>A hero may stay in the air by jumping again and again, or come down just as the blow lands.</summary>
     [Theory, MemberData(nameof(HeavyBlows))]
     public void AHeavyBlowHitsNobodyAboveItsLight(string template, string attack)
     {
@@ -312,15 +316,15 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Feet that are plainly off the floor are enough. A boss sits down on the floor, also where no ceiling holds them low:
-    /// on the roof he fell for longer than his light lasted.
+    /// It is enough if the hero's feet are clearly off the floor. The boss must sit on the floor within the time of the light, even where
+    /// there is no low ceiling: on the roof he once fell for longer than that.
     /// </summary>
     [Theory]
     [InlineData("head-of-lunch", "Sit-In")]
     [InlineData("outgoing-chief", "Sit-In")]
     [InlineData("head-of-growth", "Footprint")]
     [InlineData("legacy-hire", "Percussive Maintenance")]
-    public void AShakenFloorHitsWhoeverStandsOnItWhileItIsLitAndNobodyAboveIt(string template, string attack)
+    public void AShakenFloorHitsHeroesWhoStandOnItAndNobodyAboveIt(string template, string attack)
     {
         const float plainlyAbove = 0.35f, seatedHeight = 0.7f;
         foreach (var side in (int[])[1, -1])
@@ -344,14 +348,14 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>A grown hero needs less time.</summary>
+    /// <summary>A hero who has grown can jump later.</summary>
     [Theory]
     [InlineData("acting-chief", "Handshake", 0, 0.7f)]
     [InlineData("acting-chief", "Handshake", 0.5f, 0.85f)]
     [InlineData("outgoing-chief", "Golden Handshake", 0, 0.7f)]
     [InlineData("the-plant", "Blooming Handshake", 0, 0.7f)]
     [InlineData("the-plant", "Thorny Dressing Down", 0, 0.7f)]
-    public void WhoeverJumpsOverABlowWithASecondJumpIsNotHit(string template, string attack, float growth, float afterSeconds)
+    public void ADoubleJumpClearsABlow(string template, string attack, float growth, float afterSeconds)
     {
         using var ring = new Ring();
         Attack(ring, template, attack, distance: 2.3f, facing: 1);
@@ -367,14 +371,14 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Equal(1, ring.Hero.Health.NormalizedHealth);
     }
 
-    /// <summary>A root that turned back at once would wait under them until they come down.</summary>
+    /// <summary>If the root turned back at once, it would wait below heroes until they come down.</summary>
     [Theory]
     [InlineData(2, false)]
     [InlineData(2, true)]
     [InlineData(3, true)]
     [InlineData(4.5f, false)]
     [InlineData(6, true)]
-    public void WhoeverLeapsOverARootInTimeIsSafeFromItAlsoInACorner(float distance, bool isCornered)
+    public void ALeapOverARootIsSafeEvenInACorner(float distance, bool isCornered)
     {
         const float leapDistance = 2;
         foreach (var side in (int[])[1, -1])
@@ -399,13 +403,13 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>He may lose a quarter of his health, which brings more of them, just as the first one lands.</summary>
+    /// <summary>The boss may lose a quarter of his health just as the first stamp lands. That makes him stamp more often.</summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(-1, false)]
     [InlineData(1, true)]
     [InlineData(-1, true)]
-    public void WhoIsStampedIntoACornerGetsUpAndHasAMomentToLookBeforeTheNextStamp(int side, bool losesHealth)
+    public void AHeroStampedIntoACornerHasTimeToAvoidTheNextStamp(int side, bool losesHealth)
     {
         const float getUpSeconds = 0.4f, reactionSeconds = 0.8f;
         using var ring = new Ring();
@@ -424,7 +428,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Equal(health, ring.Hero.Health.CurrentHealth);
     }
 
-    /// <summary>His foot comes down on them, and not on the floor.</summary>
+    /// <summary>The foot comes down on the hero, and not on the floor.</summary>
     [Theory]
     [InlineData("head-of-growth", "Footprint", 0.2f)]
     [InlineData("head-of-growth", "Footprint", 0.8f)]
@@ -432,7 +436,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("legacy-hire", "Percussive Maintenance", 0.6f)]
     [InlineData("legacy-hire", "Percussive Maintenance", 1.2f)]
     [InlineData("floor-manager", "Put Foot Down", 0.6f)]
-    public void WhoeverPressesAgainstWhoStampsIsStampedOnToo(string template, string attack, float distance)
+    public void AStampAlsoHitsAHeroWhoPressesAgainstTheAttacker(string template, string attack, float distance)
     {
         foreach (var side in (int[])[1, -1])
         {
@@ -443,13 +447,13 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>The taller he grows, the more people stand beneath his knee.</summary>
+    /// <summary>The taller the boss has grown, the more heroes fit below his knee.</summary>
     [Theory]
     [InlineData(0, 0.6f)]
     [InlineData(0.5f, 0.9f)]
     [InlineData(1, 0.9f)]
     [InlineData(1, 1.2f)]
-    public void WhoeverJumpsBeneathARaisedLegIsNotStampedOn(float growth, float distance)
+    public void AJumpBeneathARaisedLegAvoidsTheStamp(float growth, float distance)
     {
         foreach (var side in (int[])[1, -1])
         foreach (var afterSeconds in (float[])[0.5f, 0.6f, 0.7f])
@@ -469,7 +473,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>Their bellies, chins and arms hang over a hero who stands chest to chest with them.</summary>
+    /// <summary>The enemies' bellies, chins and arms are above a hero who stands chest to chest with them.</summary>
     [Theory]
     [InlineData("clerk")]
     [InlineData("guard")]
@@ -477,7 +481,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("head-of-growth")]
     [InlineData("legacy-hire")]
     [InlineData("acting-chief")]
-    public void WhoeverIsPressedAgainstSomebodyCanJump(string template)
+    public void AHeroPressedAgainstAnEnemyCanJump(string template)
     {
         const float leastRise = 1.4f;
         foreach (var side in (int[])[1, -1])
@@ -500,7 +504,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>Pinned between a belly and the wall, nobody could leave the floor.</summary>
+    /// <summary>A hero who is stuck between a belly and the wall couldn't leave the floor.</summary>
     [Theory]
     [InlineData("head-of-lunch", "Big Belly Bump")]
     [InlineData("lower-manager", "Backhander")]
@@ -576,7 +580,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>His next charge may be due while he hangs in the air.</summary>
+    /// <summary>The boss's next charge may begin while he is still in the air.</summary>
     [Fact]
     public void WhoIsCalledAwayFromASitInDoesNotSitDownOnTheHeroesLater()
     {
@@ -588,7 +592,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.False(ring.RunUntil(() => boss.CurrentMovementState?.prefab?.Name == "Sit-In Drop", 5));
     }
 
-    /// <summary>Hands that met the ceiling ended it up there, above the light that it had announced.</summary>
+    /// <summary>The boss's hands touched the ceiling, which once ended the attack up there, above the lit floor.</summary>
     [Theory]
     [InlineData("head-of-lunch")]
     [InlineData("wellness-lead")]
@@ -607,11 +611,11 @@ public sealed class BossFightTests(ITestOutputHelper output)
         stage.WaitFor(() => hero.Health.NormalizedHealth < 1, 2.5f);
     }
 
-    /// <summary>From the wall there is only one way out of the light: under him, while he still hangs in the air.</summary>
+    /// <summary>At the wall there is only one way out of the light: below the boss, while he is still in the air.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
-    public void WhoeverStandsInACornerWhenASitInBeginsHasTimeToRunOutOfItsLight(int side)
+    public void AHeroInACornerHasTimeToLeaveTheLightOfASitIn(int side)
     {
         const float reactionSeconds = 0.4f;
         using var stage = new Stage();
@@ -655,8 +659,8 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Beside them there is no time left once they run, so they call before they do. The floor stays lit until they have passed, and
-    /// the moment that they then ask for is long enough to get to them.
+    /// Heroes beside the boss have no time left once he runs, so he calls before. The floor stays lit until he has passed. The break that
+    /// he takes afterwards is long enough to reach him.
     /// </summary>
     [Theory]
     [InlineData("caretaker", "Spring Clean")]
@@ -666,7 +670,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("head-of-security", "Stampede")]
     [InlineData("acting-chief", "Right Of Way")]
     [InlineData("interim-chief", "Exit Strategy")]
-    public void WhoeverJumpsAtTheCallOfAChargeIsAboveItAndCanThenHitBack(string template, string attack)
+    public void AJumpAtTheCallClearsAChargeAndLeavesTimeToHitBack(string template, string attack)
     {
         const float leastRestSeconds = 1.1f;
         foreach (var side in (int[])[1, -1])
@@ -690,12 +694,12 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>Before a wall there is no room to run: he bounces off it, and the turn of the heroes is called there too.</summary>
+    /// <summary>In front of a wall there is no room to run. The boss bounces off it, and takes his break there, too.</summary>
     [Theory]
     [InlineData("head-of-lunch", "Lunch Rush")]
     [InlineData("head-of-security", "Stampede")]
     [InlineData("acting-chief", "Right Of Way")]
-    public void WhoeverCallsAChargeLeavesHisPlaceAndAsksForAMomentWhoeverStandsOnHisHead(string template, string attack)
+    public void ABossWithHeroesOnHisHeadStillChargesAndRests(string template, string attack)
     {
         const float leastWay = 0.7f, leastRestSeconds = 1.1f;
         foreach (var side in (int[])[1, -1])
@@ -711,7 +715,8 @@ public sealed class BossFightTests(ITestOutputHelper output)
 
             var what = $"side {side}, at a wall {isAtWall}, {riders} on his head";
             Assert.True(ring.RunUntil(() => boss.Movement.CurrentMovementState is not RelayMovementState, 2), what);
-            var (left, right) = (boss.X, boss.X);
+            var left = boss.X;
+            var right = boss.X;
             Assert.True(ring.RunUntil(AsksForAMoment, 2.5f), what);
             Assert.False(ring.RunUntil(boss.Movement.IsIdle, leastRestSeconds), what);
             Assert.True(right - left > leastWay, $"{what}: {right - left}");
@@ -724,7 +729,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>A hero who jumps late is hardly off the floor yet, and one who jumps early nearly back on it.</summary>
+    /// <summary>A hero who jumps late is only just off the floor, and one who jumps early is almost back on it.</summary>
     [Theory]
     [InlineData("caretaker", "Spring Clean")]
     [InlineData("legacy-hire", "Stampede")]
@@ -732,7 +737,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("acting-chief", "Right Of Way")]
     [InlineData("interim-chief", "Exit Strategy")]
     [InlineData("courier", "Express Delivery")]
-    public void AChargeRunsOverWhoeverIsOnTheFloorAndNobodyInTheAir(string template, string attack)
+    public void AChargeHitsHeroesOnTheFloorAndNobodyInTheAir(string template, string attack)
     {
         const float distance = 10, speed = 11, heroSpeed = 5.5f, knockRange = 1.2f;
         foreach (var side in (int[])[1, -1])
@@ -755,8 +760,8 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Between the two he gets his breath back, against the parapet or before it, with the hero right beside him. The second half begins
-    /// with a stamp, and a hero whom it fells is up again in time.
+    /// Between the two charges the boss rests, at the parapet or before it, with the hero right beside him. The second charge begins with
+    /// a stamp. A hero who is knocked down by it gets up in time.
     /// </summary>
     [Theory]
     [InlineData(1, 4, true)]
@@ -765,7 +770,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData(1, 4, false)]
     [InlineData(-1, 4, false)]
     [InlineData(1, -9, false)]
-    public void AChiefRestsBetweenTwoChargesAndWhoeverStandsBesideHimCanGetAwayFromTheSecond(int side, float start, bool jumpsAtTheCall)
+    public void AHeroBesideARestingChiefCanAvoidHisSecondCharge(int side, float start, bool jumpsAtTheCall)
     {
         const float restSeconds = 1.9f, reactionSeconds = 0.4f, stamp = 1;
         using var stage = new Stage();

@@ -3,8 +3,8 @@ using CornerOffice.Playtest;
 namespace CornerOffice.Tests.Bosses;
 
 /// <summary>
-/// Leads a hero against a boss with a player's controls. It walks up and hammers the attack button; one who has learnt the
-/// tells also answers them as the careful playtester does, a quarter of a second late.
+/// Plays a hero against a boss with a player's controls. The hero walks up to the boss and keeps pressing the attack button. If the
+/// fighter knows the tells, it also reacts to them like the careful playtester, a quarter of a second late.
 /// </summary>
 internal sealed class BossFighter : Behaviour
 {
@@ -42,7 +42,7 @@ internal sealed class BossFighter : Behaviour
         var way = Boss.X - _hero.Position.X;
         if (MathF.Abs(way) > 1.3f || Mathf.SideOf(way) != _hero.FacingDirection) _hands.Way = Mathf.SideOf(way);
 
-        // A press in the midst of a blow would order the next one, and leave no time to answer.
+        // Pressing the button during an attack would start the next one, and leave no time to react.
         var holdsBack = KnowsTells && _hero.CurrentMovementState is { takeFullControl: true };
         _hands.Attack = MathF.Abs(way) < 1.7f && !wasAttacking && !holdsBack;
     }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Bosses;
 
-/// <summary>What only one boss, or its room, does.</summary>
+/// <summary>Tests of what is special about one boss, or about the boss's room.</summary>
 public sealed class BossRoomTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -43,7 +43,7 @@ public sealed class BossRoomTests : IDisposable
         Assert.Equal(blossoms.Distinct(), blossoms);
     }
 
-    /// <summary>A player who sees a bolt believes that it has struck.</summary>
+    /// <summary>Players who see a bolt believe that it has struck already.</summary>
     [Fact]
     public void NoLightningIsSeenBeforeItsMarkHasWarned()
     {
@@ -67,7 +67,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void TheChuteTakesTheCaretakerWhenHeIsStuckASecondTimeAndNotForStandingInIt()
+    public void TheChuteTakesTheCaretakerOnlyWhenHeIsStuckASecondTime()
     {
         Meet("caretaker");
         TowerRun.Put(_boss, new(-15, _floorY));
@@ -120,7 +120,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void TheLegacyHireFollowsAHeroWhoChangesEndsAndReachesWhoeverHisChainDoesNot()
+    public void TheLegacyHireReachesAHeroAtEitherEndOfTheRoom()
     {
         _boss = TowerRun.BeginAtBoss(_stage.Run, "legacy-hire").Movement;
         _floorY = _boss.Floor * FloorHolder.StoreyHeight;
@@ -230,7 +230,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void OfThoseWhomThePlantCalledNobodyWalksIntoTheEndingAndTheRestWatchToo()
+    public void StaffWhomThePlantCalledOnlyWatchTheEnding()
     {
         var ending = StoryRun.Sequence("The View");
         TowerRun.Begin(_stage.Run, withStory: true, prepare: progress =>
@@ -256,7 +256,8 @@ public sealed class BossRoomTests : IDisposable
         Meet("the-plant");
         var crown = _boss.GetComponentsInChildren<Collider>().Single(static collider => collider.Name == "Crown");
         var head = crown.GetComponentInParent<Rigidbody>()!;
-        var (center, inertia) = (head.CenterOfMass, head.InertiaTensor);
+        var center = head.CenterOfMass;
+        var inertia = head.InertiaTensor;
 
         EngineObject.DestroyImmediate(crown.GameObject);
         head.ResetCenterOfMass();
@@ -294,7 +295,8 @@ public sealed class BossRoomTests : IDisposable
         Meet("outgoing-chief");
         PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: true);
         _stage.Run(0.2f);
-        var (first, second) = (Hero, TowerRun.Hero(1));
+        var first = Hero;
+        var second = TowerRun.Hero(1);
         foreach (var hero in (CharacterMovement[])[first, second]) hero.Health.SetInvulnerable(30);
         TowerRun.Put(first, new(-14, _floorY));
         TowerRun.Put(second, new(12, _floorY));
@@ -311,7 +313,7 @@ public sealed class BossRoomTests : IDisposable
         Assert.True(flung!.Movement.Torso.Velocity.X > 0);
     }
 
-    /// <summary>After its greeting the boss does only what the test says.</summary>
+    /// <summary>Starts a run at a boss. After the greeting, the boss only does what the test says.</summary>
     private void Meet(string template, Action<LevelSaveData>? prepare = null)
     {
         _boss = TowerRun.BeginAtBoss(_stage.Run, template, prepare).Movement;

@@ -1,12 +1,12 @@
 namespace CornerOffice.Tests.Bosses;
 
-/// <summary>What a boss makes of more than one hero.</summary>
+/// <summary>Tests of bosses against more than one hero.</summary>
 public sealed class BossesAgainstTwoTests
 {
     public static TheoryData<string> AllBosses => BossFightTests.AllBosses;
 
     [Theory, MemberData(nameof(AllBosses))]
-    public void ABossTurnsToWhoeverIsNearerAndFromTheFallenToTheLiving(string template)
+    public void ABossTurnsToTheNearestLivingHero(string template)
     {
         using var stage = new Stage();
         var boss = TowerRun.BeginAtBoss(stage.Run, template, players: 2);
@@ -22,7 +22,7 @@ public sealed class BossesAgainstTwoTests
 
         bool FightsTheNearer(CharacterMovement near, CharacterMovement far) => stage.RunUntil(() =>
         {
-            // Blows would throw them about.
+            // Moves the heroes back each time, since blows would throw them about.
             TowerRun.Put(near, new(boss.X + 2 * Side(), floorY));
             TowerRun.Put(far, new(boss.X - 7 * Side(), floorY));
             return boss.AI!.TargetUnit == near.Unit;
@@ -31,7 +31,7 @@ public sealed class BossesAgainstTwoTests
         int Side() => boss.X < 0 ? -1 : 1;
     }
 
-    /// <summary>A blow takes longer than it takes to look round, however soon the next one comes.</summary>
+    /// <summary>An attack lasts longer than a boss needs to look round, however soon the next one begins.</summary>
     [Fact]
     public void ABossStrikesNobodyTwiceWhileSomebodyElseStandsNearer()
     {
@@ -41,11 +41,12 @@ public sealed class BossesAgainstTwoTests
         foreach (var hero in heroes) hero.Health.SetInvulnerable(60);
         for (var blow = 0; blow < 5; blow++)
         {
-            var (near, far) = (heroes[blow % 2], heroes[1 - blow % 2]);
+            var near = heroes[blow % 2];
+            var far = heroes[1 - blow % 2];
             var lastAttack = boss.Movement.LastAttackTime;
             stage.WaitFor(() =>
             {
-                // Blows would throw them about.
+                // Moves the heroes back each time, since blows would throw them about.
                 TowerRun.Put(near, new(boss.X + 2, boss.Floor * FloorHolder.StoreyHeight));
                 TowerRun.Put(far, new(boss.X - 3, boss.Floor * FloorHolder.StoreyHeight));
                 return boss.Movement.LastAttackTime > lastAttack;
@@ -54,12 +55,12 @@ public sealed class BossesAgainstTwoTests
         }
     }
 
-    /// <summary>A boss is busy enough with two.</summary>
+    /// <summary>Two heroes keep a boss busy enough, so he only gets a crew against more.</summary>
     [Theory]
     [InlineData(2, 0)]
     [InlineData(3, 2)]
     [InlineData(4, 4)]
-    public void OnTheRoofThirdAndFourthHeroesBringACrewWhoComesOverTheParapets(int players, int crew)
+    public void AThirdAndFourthHeroBringACrewOverTheRoofsParapets(int players, int crew)
     {
         using var stage = new Stage();
         var boss = TowerRun.BeginAtBoss(stage.Run, "acting-chief", players: players);
@@ -71,7 +72,7 @@ public sealed class BossesAgainstTwoTests
         Assert.All(others, static unit => Assert.InRange(unit.X, -16, 16));
     }
 
-    /// <summary>Or the one who is left would fight on for minutes, while the others look on.</summary>
+    /// <summary>Otherwise the last hero would fight on for minutes, while the other players only watch.</summary>
     [Fact]
     public void TheLastBossHoldsOutLongerAgainstSeveralAsLongAsTheyStand()
     {
@@ -85,7 +86,7 @@ public sealed class BossesAgainstTwoTests
         Assert.Equal(0.6f, health.NormalizedHealth, 0.01f);
     }
 
-    /// <summary>He may call again before the last are dealt with.</summary>
+    /// <summary>The boss may call staff again before the last ones are beaten.</summary>
     [Fact]
     public void NobodyCallsMoreStaffThanFindRoomAroundTheHeroes()
     {
@@ -102,7 +103,9 @@ public sealed class BossesAgainstTwoTests
         Assert.Equal(10, UnitManager.Instance.GetAllEnemiesOnFloor(boss, boss.Floor, FactionType.Hero, includeDead: false).Count + 1);
     }
 
-    /// <summary>Heroes share the health of one: two have 5, three 3, and four 2. An attack may have several blows.</summary>
+    /// <summary>
+    /// Several heroes share the health of one: two have 5 each, three have 3, and four have 2. An attack may consist of several blows.
+    /// </summary>
     [Theory]
     [InlineData("caretaker", "Clean Sweep", 2.3f)]
     [InlineData("lower-manager", "Backhander", 2.3f)]
@@ -145,7 +148,7 @@ public sealed class BossesAgainstTwoTests
         }
     }
 
-    /// <summary>After a slip the head is tender, and the floor costs something as well.</summary>
+    /// <summary>After a fall the head is fragile, and hitting the floor does damage, too.</summary>
     [Theory]
     [InlineData("caretaker", "Clean Sweep")]
     [InlineData("head-of-lunch", "Big Belly Bump")]
@@ -154,7 +157,8 @@ public sealed class BossesAgainstTwoTests
         for (var players = 2; players <= 4; players++)
         {
             using var ring = new Ring(others: players - 1);
-            var (health, hits) = (ring.Hero.Health, 0);
+            var health = ring.Hero.Health;
+            var hits = 0;
             health.SetMaxHealth(10 / players);
             health.Reset();
             health.DamagedEvent += damage => hits += damage.damageAmount > 0 ? 1 : 0;
@@ -170,7 +174,7 @@ public sealed class BossesAgainstTwoTests
         }
     }
 
-    /// <summary>A group of ordinary staff strikes within a quarter of a second, and four players have 2 health each.</summary>
+    /// <summary>A group of ordinary staff attacks within a quarter of a second, and four players have 2 health each.</summary>
     [Fact]
     public void SeveralAtOnceFellNobodyFromFullHealthButTheNextBlowDoes()
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Units;
 
-/// <summary>Players and their heroes in a level.</summary>
+/// <summary>Tests of players and their heroes in a level.</summary>
 public sealed class HeroSpawningTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -25,7 +25,8 @@ public sealed class HeroSpawningTests : IDisposable
         Assert.NotEqual(PlaceOf(First), PlaceOf(second), 1f);
 
         foreach (var spawner in Scenes.FindAll<PlayerVontelSpawner>()) EngineObject.Destroy(spawner.GameObject);
-        var (atOrigin, atSecond) = (PlaceSpawner(0), PlaceSpawner(PlaceOf(second)));
+        var atOrigin = PlaceSpawner(0);
+        var atSecond = PlaceSpawner(PlaceOf(second));
         var fallen = First.VontelHero!;
         First.ExtraLives = 1;
         Fell(First);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Units;
 
-/// <summary>Keys and pads find their way to the right player, without any set-up.</summary>
+/// <summary>Tests that keys and pads belong to the right player without any settings.</summary>
 public sealed class PlayerInputTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -11,7 +11,7 @@ public sealed class PlayerInputTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void WhoeverPlaysAloneHasTheWholeKeyboardAndTwoShareIt()
+    public void ALonePlayerHasTheWholeKeyboardAndTwoShareIt()
     {
         Join(1);
         Assert.True(Holds(Key.Right, First.HoldingRight) && Holds(Key.D, First.HoldingRight));
@@ -34,7 +34,7 @@ public sealed class PlayerInputTests : IDisposable
         }
     }
 
-    /// <summary>Submit alone may share a key with something else: menus and fights are not at the same time.</summary>
+    /// <summary>Only the submit control may share a key with another one, since menus and fights are never at the same time.</summary>
     [Fact]
     public void NoTwoPlayersAndNoTwoActionsShareAKey()
     {
@@ -52,7 +52,8 @@ public sealed class PlayerInputTests : IDisposable
     [Fact]
     public void EveryPlayerHasAPadOfItsOwnAndGetsItBack()
     {
-        var (left, right) = (_stage.Hands.Attach(GamepadStyle.PlayStation5), _stage.Hands.Attach());
+        var left = _stage.Hands.Attach(GamepadStyle.PlayStation5);
+        var right = _stage.Hands.Attach();
         Join(2);
         Assert.Equal(left, First.AssignedDevice);
         AssertJumps(left, First, Second);
@@ -77,7 +78,7 @@ public sealed class PlayerInputTests : IDisposable
     }
 
     /// <summary>
-    /// Player 1 has only keys, 2 and 3 play on pads. Whatever drops out comes back to whom it belonged, though its player has
+    /// Player 1 only uses keys, players 2 and 3 use pads. A pad that was disconnected returns to its player, even if that player has
     /// pressed keys meanwhile.
     /// </summary>
     [Theory]
@@ -117,11 +118,11 @@ public sealed class PlayerInputTests : IDisposable
         Assert.Equal(0, PlayerInput.CountPlayersWithoutPad());
     }
 
-    /// <summary>Nobody plays on the third pad.</summary>
+    /// <summary>The third pad belongs to nobody.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ASparePadStandsInForALostOneUntilThatIsBackOrStaysWithWhoeverPicksItUp(bool isPickedUp)
+    public void ASparePadReplacesALostOneForGoodOnlyOnceItIsUsed(bool isPickedUp)
     {
         var pads = new[] { _stage.Hands.Attach(), _stage.Hands.Attach(), _stage.Hands.Attach() };
         Join(2);
@@ -150,7 +151,7 @@ public sealed class PlayerInputTests : IDisposable
         Assert.Equal([null, .. Gamepad.Attached], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
     }
 
-    /// <summary>The host has a pad in hand, so the keyboard is for the last to come.</summary>
+    /// <summary>The first player uses a pad, so the keyboard is left for the last one to join.</summary>
     [Fact]
     public void TheOnlyOneWithoutAPadHasTheLetters()
     {
@@ -167,7 +168,7 @@ public sealed class PlayerInputTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverIsAloneMayPickUpAnyPad()
+    public void ALonePlayerMayPickUpAnyPad()
     {
         var pads = new[] { _stage.Hands.Attach(), _stage.Hands.Attach(GamepadStyle.PlayStation5) };
         Join(1);
@@ -267,7 +268,7 @@ public sealed class PlayerInputTests : IDisposable
         _stage.Frame();
     }
 
-    /// <summary>Counts jumps as frames and as physics steps hear them.</summary>
+    /// <summary>Counts jumps, both in frames and in physics steps.</summary>
     private sealed class StepEar : Behaviour
     {
         public int Frames { get; private set; }

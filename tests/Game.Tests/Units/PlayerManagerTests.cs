@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Units;
 
-/// <summary>Who plays, and under which number.</summary>
+/// <summary>Tests of the list of players and their numbers.</summary>
 public sealed class PlayerManagerTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -13,7 +13,7 @@ public sealed class PlayerManagerTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void WhoeverJoinsTakesTheFirstFreeNumber()
+    public void ANewPlayerGetsTheFirstFreeNumber()
     {
         var heard = 0;
         PlayerManager.OnPlayersChangedEvent += () => heard++;

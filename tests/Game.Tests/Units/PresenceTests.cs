@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Units;
 
-/// <summary>Who is there, and who is away.</summary>
+/// <summary>Tests of which players are present, and which are away.</summary>
 public sealed class PresenceTests : MenuTest
 {
     public enum Held
@@ -38,7 +38,7 @@ public sealed class PresenceTests : MenuTest
         }
     }
 
-    /// <summary>A friend may work it with the first player's keys, or with the mouse.</summary>
+    /// <summary>A friend may use the pause menu with the first player's keys, or with the mouse.</summary>
     [Fact]
     public void NobodyComesBackByThePauseMenuAlone()
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Units;
 
-/// <summary>Who is known, who fights whom, and who finds whom. The hero looks to the right.</summary>
+/// <summary>Tests of the lists of units, of which sides fight each other, and of the search for units. The hero faces right.</summary>
 public sealed class UnitManagerTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -15,7 +15,9 @@ public sealed class UnitManagerTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>Each row asks, each column is asked about: Neutral, Enemy, Hero, None.</summary>
+    /// <summary>
+    /// Each row is the side that is asked. The letters stand for the other sides, in the order Neutral, Enemy, Hero, None.
+    /// </summary>
     [Theory]
     [InlineData(FactionType.Neutral, "-F-F", "AAA-")]
     [InlineData(FactionType.Enemy, "F-FF", "AA--")]
@@ -50,7 +52,7 @@ public sealed class UnitManagerTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverChangesSidesForAWhileComesBack()
+    public void AUnitThatChangesSidesForAWhileReturns()
     {
         var worker = Spawn("office-worker", 2);
         worker.AssignNewFaction(FactionType.Hero, 0.5f);
@@ -99,7 +101,7 @@ public sealed class UnitManagerTests : IDisposable
         Assert.Empty(_units.FindEnemiesInSight(_hero, Vector3.Left, 45, 10, false, false));
         Assert.True(_units.FindEnemyAITarget(out var last, _hero, Vector3.Right, 10, 1) && last.TargetUnit == hidden);
 
-        // As high as the chest: the head is still to be seen.
+        // The wall reaches up to the chest, so the head can still be seen.
         Build(3.5f, 1.1f);
         Assert.True(_units.FindEnemyAITarget(out var target, _hero, Vector3.Right, 10, 1));
         Assert.Equal(hidden.HeadPosition, target.LastSeenPosition);
@@ -124,7 +126,7 @@ public sealed class UnitManagerTests : IDisposable
         other.Movement.CharacterPhysics.TeleportToPosition(Quaternion.Identity, new(1, 10, 0), true);
         Assert.Equal((other, _hero), (_units.GetHighestHero(), _units.GetLowestHero()));
 
-        // With two left below, the one who fell high up is followed no longer.
+        // Two heroes are left further down, so the camera no longer follows the one who died high up.
         Spawn("hero", 2);
         _units.GetHighestHero();
         _units.RemoveUnit(other);

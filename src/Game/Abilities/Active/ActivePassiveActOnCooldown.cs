@@ -3,10 +3,13 @@ namespace CornerOffice.Abilities;
 /// <summary>An ability that acts whenever its cooldown has run out. The next cooldown begins whether or not the action succeeds.</summary>
 public abstract class ActivePassiveActOnCooldown : ActivePassiveData
 {
-    /// <summary>A failed action is given up this long before the next is due, but never before this share of the cooldown.</summary>
+    /// <summary>
+    /// Limits for repeating a failed action. It is repeated until <c>RestSeconds</c> before the next action, but at least for
+    /// <c>LeastRetryShare</c> of the cooldown.
+    /// </summary>
     private const float RestSeconds = 0.4f, LeastRetryShare = 0.75f;
 
-    /// <summary>Stands before the cooldown on the card.</summary>
+    /// <summary>The text before the cooldown on the card.</summary>
     [TextKey] public string coolDownPrefixText = "";
 
     public bool includeCooldownTimeInDescription = true;
@@ -52,10 +55,12 @@ public abstract class ActivePassiveActOnCooldown : ActivePassiveData
 
     protected static bool IsInterruptible(Unit hero) => hero.Health.IsAlive && hero.Movement.CanBeInterruptedWithMove();
 
-    /// <summary>A range that grows with the hero's passives.</summary>
+    /// <summary>Returns a range, extended by the hero's passives.</summary>
     protected static float Reach(Unit hero, float range) => range + hero.Movement.ExtraCollectRange;
 
-    /// <summary>The living enemies that the hero can see, nearest first. The list holds until the next call.</summary>
+    /// <summary>
+    /// Returns the living enemies whom the hero can see within a range, the nearest first. The list is reused by the next call.
+    /// </summary>
     protected List<Unit> FindVisibleEnemies(Unit hero, float range)
     {
         UnitManager.Instance.FindNearestEnemyUnits(hero, hero.Position, range, includeDead: false, _candidates);
@@ -64,7 +69,9 @@ public abstract class ActivePassiveActOnCooldown : ActivePassiveData
         return _candidates;
     }
 
-    /// <summary>Up to so many of them who are no bosses, farthest first.</summary>
+    /// <summary>
+    /// Returns up to <paramref name="count"/> enemies whom the hero can see within a range, the farthest first. Bosses are left out.
+    /// </summary>
     protected List<Unit> FindFarthestStaff(Unit hero, float range, int count)
     {
         var staff = FindVisibleEnemies(hero, range);
@@ -79,6 +86,6 @@ public abstract class ActivePassiveActOnCooldown : ActivePassiveData
         return units;
     }
 
-    /// <summary>Where a line to or from a unit ends.</summary>
+    /// <summary>Returns the point at which an effect's line to or from a unit ends: its mouth, or its head.</summary>
     protected static Transform MouthOf(Unit unit) => unit.TalkingHead != null ? unit.TalkingHead.Transform : unit.Movement.Head.Transform;
 }

@@ -1,6 +1,8 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Imposes a state on the nearest enemies, and may turn, hurt or lift them with it.</summary>
+/// <summary>
+/// An ability that makes the nearest enemies play a movement state. It can also hurt them, lift them, or make them change sides.
+/// </summary>
 public sealed class ActivePassiveCauseEnemyMove : ActivePassiveActOnCooldown
 {
     private const float AllAroundDegrees = 180;
@@ -11,31 +13,36 @@ public sealed class ActivePassiveCauseEnemyMove : ActivePassiveActOnCooldown
 
     public CharacterMovementState movementState = null!;
 
-    /// <summary>Instead, for a hero with a third eye.</summary>
+    /// <summary>The state that enemies play instead while any player has the passive for a third eye.</summary>
     public CharacterMovementState? alternateThirdEyeMovementState;
 
+    /// <summary>The highest number of enemies that one action affects.</summary>
     public int count = 2;
+
+    /// <summary>The range, in units. It grows with the hero's passives if <see cref="expandWithCollectRange"/> is set.</summary>
     public float minRange = 1.8f;
     public bool expandWithCollectRange = true;
 
-    /// <summary>Degrees to either side of where the hero faces.</summary>
+    /// <summary>How far an enemy may be to either side of where the hero faces, in degrees. From 180 on, all around.</summary>
     public float sightAngle = 1000;
 
     public bool affectBosses = true;
 
-    /// <summary>It may hit an enemy who is in the state already.</summary>
+    /// <summary>Whether an enemy who is already in the state may be hit again.</summary>
     public bool canRetargetEnemies = true;
 
-    /// <summary>The cooldown runs only while the hero is not steered.</summary>
+    /// <summary>Whether the cooldown runs only while the player doesn't move the hero.</summary>
     public bool onlyWhenStandingStill;
 
     public DamageData? causeDamage;
+
+    /// <summary>Seconds from the action to the damage.</summary>
     public float damageDelay = 1.5f;
 
-    /// <summary>Until the damage lands.</summary>
+    /// <summary>Whether the enemy changes sides until the damage is dealt.</summary>
     public bool switchEnemySide;
 
-    /// <summary>The hero gains a point of health for each victim.</summary>
+    /// <summary>Whether the hero gains a point of health for each enemy that is hit.</summary>
     public bool delayedHeal;
 
     public bool createArcLine = true;
@@ -85,7 +92,9 @@ public sealed class ActivePassiveCauseEnemyMove : ActivePassiveActOnCooldown
         return taken > 0;
     }
 
-    /// <summary>The hanging outlives the ability, but not the character.</summary>
+    /// <summary>
+    /// Hangs a character in the air for some seconds. That goes on even if the ability ends, but not if the character is destroyed.
+    /// </summary>
     public void CreateJoint(CharacterMovement character, Vector3 hangFromPoint, Vector3 direction, float time) =>
         CoroutineUtils.StartCoroutine(CreateJointRoutine(character, hangFromPoint, direction, time));
 

@@ -1,11 +1,13 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>The farthest enemies in reach fight everybody for a while. Bosses do not.</summary>
+/// <summary>An ability that makes the farthest enemies in reach fight everybody for a while. Bosses are left out.</summary>
 public sealed class ActivePassiveCauseMindControl : ActivePassiveActOnCooldown
 {
     public int mindControlCount = 1;
     public float mindControlDuration = 3;
     public CharacterMovementState? mindControlReaction;
+
+    /// <summary>The range, in units, before the hero's passives extend it.</summary>
     public float minRange = 1.8f;
 
     public override bool CanPerformPassive(Unit unit) => IsInterruptible(unit);

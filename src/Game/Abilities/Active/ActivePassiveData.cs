@@ -1,41 +1,42 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>An ability that acts by itself. Every hero that has it runs a copy.</summary>
+/// <summary>An ability that acts by itself. Every hero who has it uses a copy of the asset.</summary>
 public class ActivePassiveData : DataAsset
 {
     public Sprite? icon;
     [TextKey] public string description = "";
 
-    /// <summary>The title of its card; without one, the asset's name.</summary>
+    /// <summary>The title of the ability's card. If it is empty, the asset's name is used.</summary>
     [TextKey] public string forcedDisplayName = "";
 
+    /// <summary>Seconds between two actions.</summary>
     public float coolDownTime = 8;
 
-    /// <summary>Taking one of them replaces this ability.</summary>
+    /// <summary>The upgrades of this ability. A player who takes one of them loses this ability.</summary>
     public ActivePassiveData[] upgradedMoves = [];
 
-    /// <summary>It is offered only to a hero who has one of them, or an upgrade of it.</summary>
+    /// <summary>The abilities of which a player must have one, or an upgrade of it, before this ability is offered.</summary>
     public ActivePassiveData[] requiredMoves = [];
 
-    /// <summary>All of the required ones.</summary>
+    /// <summary>Whether a player must have all of <see cref="requiredMoves"/>, and not only one.</summary>
     public bool requireAllOptions;
 
-    /// <summary>Never offered to an archetype that brings this one.</summary>
+    /// <summary>Abilities that aren't offered while a player has an archetype that begins with this ability.</summary>
     public ActivePassiveData[] activePassivesToRemoveIfActive = [];
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The chance, from 0 to 1, that the ability isn't dropped when there are more candidates than cards.</summary>
     public float chanceToBeOffered = 1;
 
     public int minPromotionLevel;
     public bool offerOnlyOnce;
 
-    /// <summary>Its card gives nothing.</summary>
+    /// <summary>Whether the card gives nothing. Such cards fill a menu for which no ability is left.</summary>
     public bool isDummyMove;
 
-    /// <summary>It is always at work, and has no place among the moves on the HUD.</summary>
+    /// <summary>Whether the ability is always at work, and so isn't shown among the moves on the HUD.</summary>
     public bool isPassive;
 
-    /// <summary>On a copy: the asset that it was made from.</summary>
+    /// <summary>The asset from which this copy was made, or null on the asset itself.</summary>
     [NotAuthored] public ActivePassiveData? prefab;
 
     protected MoveObject _moveObject = null!;
@@ -45,15 +46,15 @@ public class ActivePassiveData : DataAsset
     public string DisplayName => forcedDisplayName.Length > 0 ? Texts.Get(forcedDisplayName) : Name;
     public virtual string Description => Texts.Get(description);
 
-    /// <summary>On a copy: the hero that it is set up for. Null before there is one, and after that one has died.</summary>
+    /// <summary>The hero who uses this copy. Null before there is one, and after the hero has died.</summary>
     public Unit? Owner => _owner.OrNull();
 
-    /// <summary>Only walls are in the way.</summary>
+    /// <summary>Returns whether a unit can see another. Only walls and floors are in the way.</summary>
     public static bool CanSee(Unit unit, Unit targetUnit) => UnitManager.CanSee(unit, targetUnit);
 
     public bool CanBeUpgradedTo(ActivePassiveData other) => upgradedMoves.Contains(other);
 
-    /// <summary>Has all that is authored, and nothing of what has happened.</summary>
+    /// <summary>Returns a copy with everything that content sets, and with nothing that happened to the original.</summary>
     public virtual ActivePassiveData Copy()
     {
         var copy = Instantiate(this);
@@ -61,10 +62,10 @@ public class ActivePassiveData : DataAsset
         return copy;
     }
 
-    /// <summary>The slot that holds the copy.</summary>
+    /// <summary>Tells the copy which slot of the move list holds it.</summary>
     public void AssignMoveObject(MoveObject moveObject) => _moveObject = moveObject;
 
-    /// <summary>Ends what it did for its last hero, and sets it up for the next, if there is one.</summary>
+    /// <summary>Ends the effects on the last hero, and sets the ability up for the next hero, if there is one.</summary>
     public void SetOwner(Unit? hero)
     {
         if (ReferenceEquals(hero, _owner)) return;
@@ -73,19 +74,21 @@ public class ActivePassiveData : DataAsset
         if (hero != null) InitialSetup(hero);
     }
 
-    /// <summary>Once for each hero that gets the copy.</summary>
+    /// <summary>Called once for each hero who gets the copy.</summary>
     public virtual void InitialSetup(Unit unit) { }
 
-    /// <summary>Once in every frame, unless abilities are silenced.</summary>
+    /// <summary>Called once in every frame, unless abilities are silenced.</summary>
     public virtual void RunUpdate(Unit unit, float t) { }
 
-    /// <summary>False when it found nothing to do, and may be tried again.</summary>
+    /// <summary>Performs the ability's action. Returns false if there was nothing to do, so that it can be tried again.</summary>
     public virtual bool PerformPassiveAction(Unit unit) => false;
 
-    /// <summary>An upgrade replaces it, or its hero is dead or gone: its lasting effects end.</summary>
+    /// <summary>
+    /// Ends the lasting effects. Called when an upgrade replaces the ability, and when its hero has died or was destroyed.
+    /// </summary>
     public virtual void ExitPassiveAction() { }
 
-    /// <summary>Abilities are silenced: it lets go of whatever it holds.</summary>
+    /// <summary>Releases whatever the ability holds. Called when abilities are silenced.</summary>
     public virtual void ClearCurrentEffect() { }
 
     protected override void OnLoad() => icon ??= CardIcons.Find(this);

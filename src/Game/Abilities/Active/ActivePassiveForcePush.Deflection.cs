@@ -1,11 +1,11 @@
 namespace CornerOffice.Abilities;
 
-/// <content>With the passive for it, and nobody in reach, it turns projectiles back.</content>
+/// <content>The deflection of projectiles. It needs the passive for it, and only acts while no enemy is in reach.</content>
 public sealed partial class ActivePassiveForcePush
 {
     private const float DeflectionRange = 3;
 
-    /// <summary>The cosine of the widest angle at which a projectile still comes for the hero.</summary>
+    /// <summary>The cosine of the widest angle at which a projectile still counts as flying toward the hero.</summary>
     private const float IncomingAlignment = 0.3f;
 
     private const float DeflectedSpeedShare = 0.6f;

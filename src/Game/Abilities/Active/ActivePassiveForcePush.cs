@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Takes the nearest enemies one after the other: holds each, slaps it from alternating sides, and shoves it away.</summary>
+/// <summary>An ability that holds the nearest enemies one after the other, slaps each from alternating sides, and shoves it away.</summary>
 public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown, IConstraining
 {
     private const float HoldTurnRate = 12;
@@ -8,12 +8,16 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
 
     public float force = 7;
     public float upwardForce = 7;
+
+    /// <summary>The range, in units, before the hero's passives extend it.</summary>
     public float minRange = 1.8f;
 
-    /// <summary>Enemies this near to the one who is shoved go with it.</summary>
+    /// <summary>Enemies within this distance of the shoved enemy are shoved, too.</summary>
     public float blastArea = 3;
 
-    /// <summary>For each cooldown; with the passive, as many projectiles too.</summary>
+    /// <summary>
+    /// The number of enemies that are shoved in each cooldown. With the passive for it, as many projectiles are deflected, too.
+    /// </summary>
     public int numberOfEnemies = 1;
 
     public float enemyInterval = 0.3f;
@@ -23,12 +27,13 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
     public EffectSoundBank? slapSound;
     public CharacterMovementState? playAnimationState;
 
+    /// <summary>Seconds for which an enemy is held before it is shoved.</summary>
     public float holdEnemyInPlaceTime;
     public float holdEnemyInPlaceForce = 160;
     public Vector3 holdEnemyInPlaceLocalOffset = new(0, -0.15f, 0);
     public bool angleHeldEnemyUpward;
 
-    /// <summary>The shoved fly head first, and hurt themselves and whom they hit.</summary>
+    /// <summary>Whether shoved enemies fly head first, and hurt themselves and those they hit.</summary>
     public bool dealDamageToOtherUnits;
 
     private readonly List<Unit> _alreadyAffectedEnemies = [];
@@ -59,7 +64,7 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
 
     public override void ExitPassiveAction() => Holds.DestroyAll();
 
-    /// <summary>When one victim must be free, it lets go of all.</summary>
+    /// <summary>Releases all enemies, even if only one of them must be free.</summary>
     public void ConstrainingObjectRelease(Health health) => Holds.DestroyAll();
 
     private void Push(Unit hero, List<Unit> enemies)
@@ -114,7 +119,7 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
         ActivePassiveManager.TriggerShovePassive(unit == null || enemy == null ? [] : ShoveAround(unit, enemy));
     }
 
-    /// <summary>Answers who was shoved.</summary>
+    /// <summary>Shoves an enemy and all others around it, and returns the health of each.</summary>
     private List<Health> ShoveAround(Unit hero, Unit pushed)
     {
         var targets = blastArea > 0

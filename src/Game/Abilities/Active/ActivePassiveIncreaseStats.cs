@@ -1,14 +1,14 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>An ability that never acts: it changes its hero once.</summary>
+/// <summary>An ability without actions. It changes its hero once, when the hero gets it.</summary>
 public sealed class ActivePassiveIncreaseStats : ActivePassiveData
 {
     public int increaseMaxHealth;
 
-    /// <summary>The hero's explosions make people sick.</summary>
+    /// <summary>Whether the hero's explosions make people sick.</summary>
     public bool stinkyFarts;
 
-    // These act only on a PassiveData, which has fields of the same names.
+    // These fields do nothing here. They only work in a PassiveData, which has fields of the same names.
     public int increasePain = 1;
     public int hospitalMealsLevel;
     public bool gainHealthWithXP;

@@ -1,13 +1,15 @@
 namespace CornerOffice.Abilities;
 
-/// <content>What happens in the game reaches every ability that waits for it, whichever hero caused it.</content>
+/// <content>Events of the game, which are passed to all abilities that wait for them, no matter which hero caused them.</content>
 public sealed partial class ActivePassiveManager
 {
     private static readonly List<ActivePassiveTriggerAbility> _noTriggers = [];
 
     private readonly List<ActivePassiveTriggerAbility> _activePassiveTriggers = [];
 
-    /// <summary>In the order in which players got them. The latest answers when the shield of all breaks.</summary>
+    /// <summary>
+    /// The shields, in the order in which players got them. When the heroes' common shield breaks, only the last one reacts.
+    /// </summary>
     private readonly List<ActivePassiveInvulnerability> _invulnerablePassives = [];
 
     private static List<ActivePassiveTriggerAbility> Triggers => HasInstance ? Instance._activePassiveTriggers : _noTriggers;
@@ -19,7 +21,7 @@ public sealed partial class ActivePassiveManager
 
     public static void UnregisterTriggeredPassive(ActivePassiveTriggerAbility ability) => Triggers.Remove(ability);
 
-    /// <summary>A shield keeps its place when its player comes back with a new hero, and is set up again.</summary>
+    /// <summary>Registers a shield. A shield that is set up again, since its player has a new hero, keeps its place.</summary>
     public static void RegisterInvulnerablePassive(ActivePassiveInvulnerability shield)
     {
         if (HasInstance) Instance._invulnerablePassives.AddIfNotContained(shield);
@@ -35,7 +37,7 @@ public sealed partial class ActivePassiveManager
         foreach (var ability in Triggers) ability.ConsiderTriggering(performedPassive);
     }
 
-    /// <summary>A hero's explosion has reached these.</summary>
+    /// <summary>Tells abilities that a hero's explosion has hit these victims.</summary>
     public static void TriggerExplosivePassive(Explosion explosion, List<Health> healths)
     {
         foreach (var ability in Triggers)
@@ -52,14 +54,14 @@ public sealed partial class ActivePassiveManager
         }
     }
 
-    /// <summary>An enemy's time on another side is over.</summary>
+    /// <summary>Tells abilities that a unit has returned to the enemy's side.</summary>
     public static void TriggerReturnToEnemyPassive(Unit unit)
     {
         foreach (var ability in Triggers)
             if (ability.returnToEnemyTrigger) ability.TriggerOnThis(unit);
     }
 
-    /// <summary>A promotion is everybody's.</summary>
+    /// <summary>Tells the abilities of all heroes that there was a promotion.</summary>
     public static void TriggerLevelUp()
     {
         foreach (var ability in Triggers)

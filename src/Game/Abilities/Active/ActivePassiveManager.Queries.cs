@@ -1,9 +1,12 @@
 namespace CornerOffice.Abilities;
 
-/// <content>Which abilities a player has, even while the hero is down.</content>
+/// <content>Queries for the abilities of a player. They also work while the player's hero is dead.</content>
 public sealed partial class ActivePassiveManager
 {
-    /// <summary>Asks the unit's player; for anybody else the player who last hurt it, and without one all players.</summary>
+    /// <summary>
+    /// Returns whether the explosions of the unit's player make people sick. For a unit without a player, the player who last hurt it
+    /// counts, and if there is none, any player.
+    /// </summary>
     public static bool AreFartsStinky(Unit unit)
     {
         var player = unit.ControllingPlayer ?? unit.Health.LastUnitToCauseDamage?.ControllingPlayer;
@@ -13,7 +16,7 @@ public sealed partial class ActivePassiveManager
     public static bool MoveListContains(ActivePassiveData activePassive, Player? player) =>
         SlotsOf(player).Any(slot => slot.ActivePassive!.prefab == activePassive);
 
-    /// <summary>Whether the player has the ability, or anything that it upgrades into.</summary>
+    /// <summary>Returns whether the player has the ability, or any upgrade of it.</summary>
     public static bool RecursiveCheckIfContainsUpgradedVersion(ActivePassiveData requiredActivePassive, Player? player) =>
         MoveListContains(requiredActivePassive, player)
         || requiredActivePassive.upgradedMoves.Any(upgrade => RecursiveCheckIfContainsUpgradedVersion(upgrade, player));

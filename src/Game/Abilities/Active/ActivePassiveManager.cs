@@ -1,12 +1,12 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Runs the abilities that act by themselves, silences them, and replaces them by their upgrades.</summary>
+/// <summary>Updates the abilities that act by themselves, silences them, and replaces them by their upgrades.</summary>
 public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePassiveManager>
 {
     private const float LongestCycleSeconds = 8;
     private const float LongestGapSeconds = 1;
 
-    /// <summary>Whether all abilities share one cooldown, and come due one after the other.</summary>
+    /// <summary>Whether all abilities have the same cooldown, and act one after the other.</summary>
     public bool UseSequentialMode;
 
     private float _currentSilencedCounter;
@@ -14,7 +14,7 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
 
     public static bool IsSequential => HasInstance && Instance.UseSequentialMode;
 
-    /// <summary>Meanwhile no ability of any hero acts or cools down.</summary>
+    /// <summary>Whether abilities are silenced. While they are, no ability of any hero acts or cools down.</summary>
     public bool HeroCurrentlySilenced { get; private set; }
 
     private static bool IsEverybodyReady => PlayerManager.PlayerCount > 0
@@ -30,7 +30,9 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
         else if (_readyToStartUpdate) UpdateAbilities();
     }
 
-    /// <summary>Holds for all heroes; the one that is named only shows it.</summary>
+    /// <summary>
+    /// Silences the abilities of all heroes for some seconds, or ends that. The effect is shown on <paramref name="hero"/>.
+    /// </summary>
     public void SetHeroSilenced(bool silence, Unit? hero, float silenceDuration)
     {
         if (silence && !HeroCurrentlySilenced && hero != null) EffectsController.CreateHeroSilencedEffect(hero.Position);
@@ -44,7 +46,9 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
         }
     }
 
-    /// <summary>Like a silence, but every ability keeps what it holds.</summary>
+    /// <summary>
+    /// Pauses the abilities of all heroes for some seconds. Unlike a silence, it doesn't make abilities release what they hold.
+    /// </summary>
     public void PauseActivePassives(float time, Unit unit, bool animateUI)
     {
         Log.Info("Pause active passives");
@@ -52,7 +56,7 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
         if (animateUI) ShowCardsPaused(SlotsOf(unit), isPaused: true);
     }
 
-    /// <summary>How many times as fast the cooldowns of a hero's abilities run.</summary>
+    /// <summary>Sets how many times as fast as usual the hero's abilities cool down.</summary>
     public static void SetCoolDownMultiplier(float multiplier, Unit unit)
     {
         foreach (var slot in SlotsOf(unit)) slot.CoolDownMultiplier = multiplier;
@@ -66,7 +70,10 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
         for (var i = 0; i < slots.Count; i++) slots[i].CurrentCoolDownTime -= amount;
     }
 
-    /// <summary>An upgrade takes the slot of the ability that it upgrades. The player's hero may be dead, or gone.</summary>
+    /// <summary>
+    /// Adds an ability to a player's list. An upgrade takes the slot of the ability that it replaces. The player's hero may be dead or
+    /// destroyed.
+    /// </summary>
     public static void AddActivePassiveToMoveList(ActivePassiveData activePassive, Player player)
     {
         if (player.Abilities.ActivePassiveMoveList is not { } abilities) return;
@@ -108,7 +115,7 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
 
     private static void UpdateAbilities()
     {
-        // The abilities of a hero whom nothing can hurt must not fight on.
+        // A hero whose player is away can't be hurt, so the hero's abilities must not fight on.
         foreach (var player in PlayerManager.AllPlayers)
             if (!player.IsSpared) player.Abilities.ActivePassiveMoveList?.Update(Time.Delta);
     }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>The hero plays a move, as soon as nothing else is in the way.</summary>
+/// <summary>An ability that makes the hero play a move as soon as the hero's present move can be interrupted.</summary>
 public sealed class ActivePassivePerformMove : ActivePassiveActOnCooldown
 {
     public CharacterMovementState movementState = null!;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>For a moment draws people and loose things to the hero's head. Each unit is knocked and stunned once.</summary>
+/// <summary>
+/// An ability that pulls people and loose objects toward the hero's head for a moment. Each unit is knocked and stunned once.
+/// </summary>
 public sealed class ActivePassiveSpawnSuction : ActivePassiveActOnCooldown
 {
     public float range = 4;

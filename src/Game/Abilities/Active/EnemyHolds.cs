@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>The enemies that one ability holds in place, each by a handle on its torso.</summary>
+/// <summary>The enemies whom an ability holds in place. Each hangs on a handle, which is joined to its torso.</summary>
 internal sealed class EnemyHolds(IConstraining holder)
 {
     private readonly List<(Unit enemy, GameObject handle)> _holds = [];
@@ -12,7 +12,9 @@ internal sealed class EnemyHolds(IConstraining holder)
         return false;
     }
 
-    /// <summary>Answers the handle, which the caller moves. It is destroyed when the enemy is let go.</summary>
+    /// <summary>
+    /// Starts to hold an enemy, and returns the handle, which the caller moves. The handle is destroyed when the enemy is released.
+    /// </summary>
     public Transform Take(Unit enemy, Vector3 localOffset, float force)
     {
         var handle = JointUtils.CreateHold(enemy.Movement.Torso, localOffset, force);
@@ -21,7 +23,7 @@ internal sealed class EnemyHolds(IConstraining holder)
         return handle.Transform;
     }
 
-    /// <summary>Ends what <see cref="Take"/> began; the enemy or the handle may be gone by now.</summary>
+    /// <summary>Releases an enemy. The enemy or the handle may have been destroyed before.</summary>
     public void LetGo(Unit enemy, Transform handle)
     {
         if (enemy != null) enemy.Health.RemoveConstrainingObject(holder);
@@ -30,7 +32,10 @@ internal sealed class EnemyHolds(IConstraining holder)
         EngineObject.Destroy(handle.GameObject);
     }
 
-    /// <summary>Leaves the lists of the enemies' healths alone, so that one of them may ask for it.</summary>
+    /// <summary>
+    /// Destroys all handles. It doesn't change the enemies' lists of constraining objects, so it may be called while one of them is gone
+    /// through.
+    /// </summary>
     public void DestroyAll()
     {
         foreach (var hold in _holds) EngineObject.Destroy(hold.handle);

@@ -1,8 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>
-/// On a card that somebody has picked. Where the others can have the same, it says so until everybody has picked.
-/// </summary>
+/// <summary>The stamp on a card that a player has picked. If the other players can still pick the same card, the stamp says so.</summary>
 public sealed class ApprovalStamp : Behaviour
 {
     [Authored] private LocalisedString _wordsWithCopies = new();

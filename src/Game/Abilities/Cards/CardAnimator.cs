@@ -1,13 +1,13 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Pops a selected card and shows its border.</summary>
+/// <summary>Enlarges a card for a moment when it is selected, and shows its border.</summary>
 public sealed class CardAnimator : Behaviour, ISelectHandler, IDeselectHandler
 {
     public enum CardState
     {
         UpgradeCard,
 
-        /// <summary>Any control; the code that shows it decides whether it takes clicks.</summary>
+        /// <summary>A card or any other control for which other code decides whether it can be clicked.</summary>
         MoveCard,
         PassiveCard,
     }
@@ -18,8 +18,8 @@ public sealed class CardAnimator : Behaviour, ISelectHandler, IDeselectHandler
     public GameObject cardBorder = null!;
 
     /// <summary>
-    /// Real seconds for which the control is off after it appears. Nothing in the game uses it: cursors pass over what is off, and
-    /// cards tell by themselves when they can be picked.
+    /// Real seconds for which the control is disabled after it appears. Nothing in the game uses it: cursors skip disabled controls, and
+    /// cards decide themselves when they can be picked.
     /// </summary>
     [Authored] private float _initialDisableTime;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Swings a card in about its pivot, a little later than the one before it in the row.</summary>
+/// <summary>Swings a card into view about its pivot. Each card of a row starts a little later than the one before it.</summary>
 public sealed class DealIn : Behaviour
 {
     [Authored] private float _startAngle = 24;
@@ -17,10 +17,11 @@ public sealed class DealIn : Behaviour
         Tween.Sequence(Tween.Pause(PlaceInRow() * _secondsPerPlace), Tween.Together(swing, fade)).InRealTime();
     }
 
-    /// <summary>Cards that are being replaced do not count.</summary>
+    /// <summary>Returns how many cards stand before this one in the row. Cards that are being replaced aren't counted.</summary>
     private int PlaceInRow()
     {
-        var (row, place) = (Transform.Parent!, 0);
+        var row = Transform.Parent!;
+        var place = 0;
         for (var i = 0; row.GetChild(i) != Transform; i++)
             if (row.GetChild(i).GameObject.ActiveSelf) place++;
         return place;

@@ -1,19 +1,19 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A card of the upgrade menu, on which a player spends the one pick that the menu gives.</summary>
+/// <summary>A card of the upgrade menu. Each player can pick one card of a menu.</summary>
 public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
 {
-    /// <summary>Presses that were still meant for the fight pick nothing.</summary>
+    /// <summary>Seconds for which a new card can't be picked, since the player may still be pressing buttons for the fight.</summary>
     private const float SecondsUntilInteractive = 0.5f;
 
-    /// <summary>Takes the colour of the player who picks the card.</summary>
+    /// <summary>The card's background, which takes the colour of the player who picks the card.</summary>
     public Image backgroundImage = null!;
 
     public Text cardName = null!;
 
     [Authored] private ApprovalStamp _stamp = null!;
 
-    /// <summary>The players who picked it, also when it can be had once more.</summary>
+    /// <summary>The signs of the players who have picked the card. It is shown even if the card can be picked again.</summary>
     [Authored] private Text? _signed;
 
     private readonly List<Player> _pickedBy = [];
@@ -26,7 +26,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
 
     public abstract Button Button { get; }
 
-    /// <summary>Whether the first to pick it takes it from the others.</summary>
+    /// <summary>Whether the card can only be picked once, unless copies are offered.</summary>
     public virtual bool IsExclusive => true;
 
     protected override void OnFrame() => _secondsShown += Time.RealDelta;
@@ -39,7 +39,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
     public void OnClick(Player player) => CardClicked(player, forceInteract: false);
     public RectTransform? RectToFill() => null;
 
-    /// <summary>A forced click need not wait for the card's first half second to pass.</summary>
+    /// <summary>Picks the card for a player. A forced click also works in the card's first half second.</summary>
     public virtual void CardClicked(Player player, bool forceInteract)
     {
         if (!forceInteract && _secondsShown < SecondsUntilInteractive) return;
@@ -57,8 +57,8 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
     }
 
     /// <summary>
-    /// The player's cursor stays on the card, and all others leave it. Where they can have the same, they stay, and their next press
-    /// counts at once.
+    /// Keeps the player's cursor on the card, and moves the cursors of the others away. If they can pick the same card, they stay, and
+    /// their next press counts at once.
     /// </summary>
     public void AdjustPlayerCursorsAfterSelection(Player player)
     {
@@ -87,9 +87,9 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
 
     protected virtual string DescribeTo(Player player) => CardDescription;
 
-    /// <summary>The player's hero may be dead, or gone.</summary>
+    /// <summary>Gives the player what is on the card. The player's hero may be dead or destroyed.</summary>
     protected abstract void GiveTo(Player player);
 
-    /// <summary>For a gift whose place in the move bar the player chooses.</summary>
+    /// <summary>Lets the player choose a place in the move bar, if the card gives something that needs one.</summary>
     protected virtual void AskForPlace(Player player) { }
 }

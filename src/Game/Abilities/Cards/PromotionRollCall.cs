@@ -1,12 +1,12 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>The countdown of a promotion. A player who takes too long gets a card, and a place for the new move.</summary>
+/// <summary>The countdown of a promotion. For a player who takes too long, it picks a card, and a place for the new move.</summary>
 public sealed class PromotionRollCall : RollCall
 {
     protected override int Choices => RunProgress.Current.PicksMade;
     protected override bool IsWaitedFor(Player player) => RunProgress.Current.IsAwaiting(player) || MoveUIPlacement.FindOf(player) != null;
 
-    /// <summary>Takes the card on which the player's cursor is, or else the first that is free.</summary>
+    /// <summary>Picks the card under the player's cursor, or else the first free card.</summary>
     protected override void ChooseFor(Player player)
     {
         if (MoveUIPlacement.FindOf(player) is { } marker)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Spends one of the run's rerolls on new cards. It does not use up the player's pick.</summary>
+/// <summary>A card that replaces the other cards by new ones. That costs one of the run's rerolls, but not the player's pick.</summary>
 public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
 {
     private const float SecondsUntilInteractive = 0.4f;
@@ -9,7 +9,7 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
     public Text reRollNumber = null!;
     public EffectSoundBank? rerollSound;
 
-    /// <summary>Several have them together.</summary>
+    /// <summary>Shown when several play, since all players share the rerolls.</summary>
     [Authored] private GameObject _shared = null!;
 
     [Authored] private SharedExpense _rerolls = null!;
@@ -41,13 +41,16 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
         rerollSound.Play();
     }
 
-    /// <summary>The button's own click, which does not say which player clicked.</summary>
+    /// <summary>
+    /// Called by the button, which doesn't know which player has clicked. With several players, their cursors call
+    /// <see cref="OnClick(Player)"/> instead.
+    /// </summary>
     public void OnClick()
     {
         if (PlayerManager.PlayerCount == 1) OnClick(PlayerManager.Main!);
     }
 
-    /// <summary>The engine's own selection has reached it.</summary>
+    /// <summary>Called when the event system selects the card, and not a player's cursor.</summary>
     public void IsSelected()
     {
         if (PlayerManager.PlayerCount == 1) OnSelect(PlayerManager.Main!);

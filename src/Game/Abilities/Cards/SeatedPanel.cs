@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Keeps a panel above one player's seat in the HUD, and no wider than that seat.</summary>
+/// <summary>Keeps a panel above a player's place in the HUD, and no wider than that place.</summary>
 public sealed class SeatedPanel : UIComponent
 {
     [Authored] private int _playerIndex;

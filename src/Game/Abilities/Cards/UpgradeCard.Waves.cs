@@ -1,6 +1,8 @@
 namespace CornerOffice.Abilities;
 
-/// <content>A card of the takeover's shop: it sells a wave, as often as the main player's cash lasts.</content>
+/// <content>
+/// The cards in the shop of a hostile takeover. Such a card sells a wave of enemies, as often as the main player's cash allows.
+/// </content>
 public sealed partial class UpgradeCard
 {
     private const float RefusalShakeSeconds = 0.4f;
@@ -15,7 +17,7 @@ public sealed partial class UpgradeCard
         else BuyWave(waveData);
     }
 
-    /// <summary>The wave's name is the key of its title, where it has one.</summary>
+    /// <summary>Shows a wave on the card. If there is a text for the wave's name, it becomes the title.</summary>
     private void ShowWave(EnemyWaveInfo wave)
     {
         var title = LocalisationManager.LocaliseKey($"Wave_{wave.Name.Replace(" ", "")}");

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A card that gives a move, an ability or a bonus. Any number of players may take the same bonus.</summary>
+/// <summary>A card that gives a move, an ability or a bonus. Any number of players may pick the same bonus.</summary>
 public sealed partial class UpgradeCard : PromotionCard
 {
     public enum UpgradeCardTypes
@@ -17,10 +17,10 @@ public sealed partial class UpgradeCard : PromotionCard
     private const float DoubleExperienceSeconds = 121;
     private const float BandageShare = 0.5f;
 
-    /// <summary>Counts only on a card without a move or an ability.</summary>
+    /// <summary>The kind of bonus. Ignored if the card gives a move or an ability.</summary>
     public UpgradeCardTypes upgradeCardTypes;
 
-    /// <summary>The icon of a bonus.</summary>
+    /// <summary>The icon of the bonus.</summary>
     public Sprite? passiveIcon;
 
     public Image iconPlaceHolder = null!;
@@ -30,10 +30,13 @@ public sealed partial class UpgradeCard : PromotionCard
 
     [Authored, Template] private MoveUIPlacement? _moveUIPlacementScript;
 
-    /// <summary>Says what the card gives.</summary>
+    /// <summary>The label that says what kind of thing the card gives.</summary>
     [Authored] private Text? _kind;
 
-    /// <summary>For what comes round once more. The card says so when everybody has it, else the panel of each player who has.</summary>
+    /// <summary>
+    /// The text for a move or an ability that a player already has. If all players have it, the text is on the card, or else in the panel
+    /// of each player who does.
+    /// </summary>
     [Authored] private LocalisedString _oneMore = new();
 
     [NotAuthored] public CharacterMovementState? moveSet;
@@ -72,7 +75,7 @@ public sealed partial class UpgradeCard : PromotionCard
     public void ShowCornerIconNewMove() => cornerIconNew.SetActive(true);
     public void ShowCornerIconUpgradeMove() => cornerIconUpgrade.SetActive(true);
 
-    /// <summary>The engine's own selection has reached it.</summary>
+    /// <summary>Called when the event system selects the card, and not a player's cursor.</summary>
     public void IsSelected()
     {
         if (PlayerManager.PlayerCount == 1 && waveData is null) OnSelect(PlayerManager.Main!);
@@ -80,7 +83,7 @@ public sealed partial class UpgradeCard : PromotionCard
 
     protected override string DescribeTo(Player player)
     {
-        // A player who has the move knows its numbers, and a panel has no room for both.
+        // A player who has the move knows its figures already, and the panel has no room for both.
         var isOneMoreForSome = HasAlready(player) && !PlayerManager.AllPlayers.TrueForAll(HasAlready);
         if (isOneMoreForSome) return MoveFacts.WithFacts(CardDescription, _oneMore.Localise());
         return moveSet is null ? base.DescribeTo(player) : moveSet.DescribeWithFacts(player);
@@ -108,13 +111,15 @@ public sealed partial class UpgradeCard : PromotionCard
         return moveSet is not null && player.Abilities.PrimaryMoveList?.Moves.Any(slot => slot.CharacterMovementState == moveSet) == true;
     }
 
-    /// <summary>Null unless the player is to choose the place of this card's move.</summary>
+    /// <summary>
+    /// Returns the row of moves in which the player chooses a place for the card's move, or null if the player needn't choose.
+    /// </summary>
     private MoveListUIHolder? FindRowToPlaceIn(Player player) =>
         MoveSettings.CanPlaceMoves && moveSet is { isDummyUpgrade: false } && player.Abilities.PrimaryMoveList is { } moves
             ? MoveUIManager.Instance.GetMoveListHolder(player, moves)
             : null;
 
-    /// <summary>At the end of the list; the move whose turn it is keeps its turn.</summary>
+    /// <summary>Adds a move at the end of the player's list. The move that would be played next stays the next one.</summary>
     private void GiveMove(Player player, CharacterMovementState move)
     {
         if (move.isDummyUpgrade || FindRowToPlaceIn(player) != null) return;

@@ -1,38 +1,41 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A perk for the run. It sets only the few fields of its effect; <see cref="PassiveManager"/> answers for them.</summary>
+/// <summary>
+/// A passive: a lasting advantage for one run. Each passive sets only the few fields for its effect. Code asks
+/// <see cref="PassiveManager"/> for the result.
+/// </summary>
 public sealed class PassiveData : DataAsset
 {
     public Sprite? passiveIcon;
     public LocalisedString nameKey = new();
     public LocalisedString descriptionKey = new();
 
-    /// <summary>For prompts with little room.</summary>
+    /// <summary>The description for prompts with little room.</summary>
     public LocalisedString shortDescriptionKey = new();
 
-    /// <summary>What the hero says when it has taken a hit.</summary>
+    /// <summary>What the hero says when the passive has affected a hit on the hero.</summary>
     public LocalisedString remarkKey = new();
 
-    // Added up over the passives of the hero's player.
+    // These are added up over all passives of the hero's player.
     public int increaseMaxHealth;
     public int increasePunchDamage;
     public int increaseKickDamage;
     public int increaseHeadDamage;
     public int increaseAmmoSupply;
 
-    /// <summary>Health for each kill.</summary>
+    /// <summary>The health that the hero gains for each kill.</summary>
     public float stealHealth;
 
-    /// <summary>Health for each hit in the groin.</summary>
+    /// <summary>The health that the hero gains for each hit in the groin.</summary>
     public float stealHealthGroin;
 
-    /// <summary>Seconds of stun after a hit in the groin.</summary>
+    /// <summary>Seconds for which a hit in the groin stuns the victim longer.</summary>
     public float groinPainTime;
 
-    /// <summary>Combo levels for each hit, on top of 0.1.</summary>
+    /// <summary>The combo levels that each hit adds, on top of the usual 0.1.</summary>
     public float comboEfficiency;
 
-    // Each copy counts.
+    // Each copy of these has its effect.
     public bool increaseMaxHealthPerMove;
     public bool luckyBullet;
     public bool luckyRocket;
@@ -41,14 +44,14 @@ public sealed class PassiveData : DataAsset
     public bool getFoodOnPromotion;
     [Template] public ChainedDamageEffect? chainDamageEffectCaused;
 
-    /// <summary>What each hit does besides, while hits count double.</summary>
+    /// <summary>Additional damage that each hit deals while the hero's next hit counts double.</summary>
     public DamageData? extraDamageDataWhenHigh;
 
-    // For the hero whose player has one.
-    /// <summary>Above 0, hits of more than 1 lose 1, whatever the value.</summary>
+    // These affect the hero whose player has at least one.
+    /// <summary>If it is above 0, hits on the hero of more than 1 lose 1 point. The value itself doesn't matter.</summary>
     public int reduceDamage;
 
-    /// <summary>A combo of six and more heals with each hit.</summary>
+    /// <summary>Whether each hit heals the hero from a combo of six on.</summary>
     public bool increaseHealthCombo;
 
     public bool enemiesStickToWalls;
@@ -56,19 +59,21 @@ public sealed class PassiveData : DataAsset
     public bool bodyOdour;
     public bool canMissAttackWithoutBreakingCombo;
 
-    /// <summary>Enemies left behind pay health and experience.</summary>
+    /// <summary>Whether the hero gains health and experience for enemies who are left behind alive.</summary>
     public bool pacifist;
 
-    /// <summary>A broken combo scares the whole storey.</summary>
+    /// <summary>Whether the end of a long combo pushes enemies nearby away, and makes all enemies of the storey panic.</summary>
     public bool drunkenMaster;
 
-    /// <summary>While hits count double, a hit on the hero costs only the doubling.</summary>
+    /// <summary>
+    /// Whether a hit on the hero does no damage while the hero's next hit counts double. The hero loses the doubling instead.
+    /// </summary>
     public bool caffeineHigh;
 
     public bool moreEnemies;
     public bool loudMouth;
 
-    /// <summary>Hits hurt, but do not interrupt.</summary>
+    /// <summary>Whether hits hurt the hero, but don't interrupt the hero's move.</summary>
     public bool rockHard;
 
     public bool bigHead;
@@ -76,26 +81,28 @@ public sealed class PassiveData : DataAsset
     public bool ignoreAllDamageWhenIdle;
     public bool spreadFire;
 
-    /// <summary>1 to 3: how often a hit heals instead. The highest counts.</summary>
+    /// <summary>
+    /// How often a hit heals the hero instead of hurting: 0 for never, up to 3. The highest level of all passives counts.
+    /// </summary>
     public int creditTakerLevel;
 
     public CharacterMovementState? replaceHeroRunState;
 
-    // For the whole game, when any player has one.
+    // These affect the whole game as soon as any player has one.
     public bool corpsesCanFart;
     public bool toxicOdours;
     public bool clumsyEnemies;
     public bool screamingCorpses;
     public bool faultyWiring;
 
-    /// <summary>Presents come in pairs.</summary>
+    /// <summary>Whether presents come in pairs.</summary>
     public bool scrounger;
 
-    /// <summary>A third more experience, and more basic passives on offer.</summary>
+    /// <summary>Whether experience grows by a third, and basic passives are offered more often.</summary>
     public bool basicTraining;
 
-    // Kept by the manager for all heroes, and never taken back.
-    /// <summary>Added to the damage of falls and knocks.</summary>
+    // These affect all heroes, and are never taken back.
+    /// <summary>Added to the damage that falls and collisions cause.</summary>
     public int increasePain;
 
     public int hospitalMealsLevel;
@@ -118,27 +125,27 @@ public sealed class PassiveData : DataAsset
     public bool gainRerollsWhenEnteringRooms;
     public bool stopFallDamage;
 
-    // When it is offered.
+    // These decide when the passive is offered.
     public int minPromotionLevel;
 
-    /// <summary>Offered only below it.</summary>
+    /// <summary>The passive is offered only below this number of promotions.</summary>
     public int maxPromotionLevel = 9999;
 
     public bool isPassiveBasic;
 
-    /// <summary>Offered only to those who delegate.</summary>
+    /// <summary>Whether the passive is offered only if a player has a delegating move.</summary>
     public bool creditTaker;
 
-    /// <summary>Leaves the offers as soon as a card shows it.</summary>
+    /// <summary>Whether the passive is never offered again once a card has shown it.</summary>
     public bool onlyOfferOnce;
 
     public bool canRepeat;
     public PassiveData? onlyAvailableAfter;
 
-    /// <summary>This ability, or an upgrade of it.</summary>
+    /// <summary>The ability that a player must have, or an upgrade of it, before the passive is offered.</summary>
     public ActivePassiveData? onlyAvailableAfterActivePassive;
 
-    /// <summary>Any one of them.</summary>
+    /// <summary>Abilities of which a player must have at least one before the passive is offered.</summary>
     public ActivePassiveData[] onlyAvailableAfterActivePassives = [];
 
     public ExpansionData? requiredExpansion;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <content>What passives do by themselves: heal, and drop and fire things.</content>
+/// <content>What passives do by themselves: healing, and spawning things.</content>
 public sealed partial class PassiveManager
 {
     private const int ShortestHealingCombo = 6;
@@ -13,7 +13,7 @@ public sealed partial class PassiveManager
     [Authored, Template] private Rigidbody? _luckyBulletPrefab;
     [Authored, Template] private Projectile? _luckyRocketPrefab;
 
-    /// <summary>The combo count at which each player's hero was last considered for healing.</summary>
+    /// <summary>The combo count at which each player's hero was last checked for healing.</summary>
     private readonly Dictionary<Player, int> _lastCombos = [];
 
     protected override void OnFrame()
@@ -22,7 +22,7 @@ public sealed partial class PassiveManager
             if (player is { VontelHero: { } hero, Abilities.ComboCounter: { } counter }) IncreaseHealthCombo(counter.CurrentCombo, hero);
     }
 
-    /// <summary>Heals once for each new count of a long combo.</summary>
+    /// <summary>Heals the hero once for each new count of a long combo, if the hero's player has the passive for it.</summary>
     public void IncreaseHealthCombo(int comboCount, Hero hero)
     {
         if (comboCount < ShortestHealingCombo || LoadoutOf(hero)?.AssociatedPlayer is not { } player) return;
@@ -31,17 +31,17 @@ public sealed partial class PassiveManager
         if (Has(hero, static passive => passive.increaseHealthCombo)) Heal(hero, HealingPerComboHit);
     }
 
-    /// <summary>Has the hero name the passive that took a hit. Of several, the latest speaks.</summary>
+    /// <summary>Makes the hero talk about the passive that affected a hit. If several passives fit, the latest is mentioned.</summary>
     public void RemarkOnHit(Hero? hero, Predicate<PassiveData> fits)
     {
         if (PassivesOf(hero).FindLast(fits) is not { remarkKey.IsEmpty: false } passive) return;
         if (hero!.Unit is { Health.IsAlive: true, TalkingHead: { } head }) head.Say(passive.remarkKey.Localise());
     }
 
-    /// <summary>Heals the hero for a kill.</summary>
+    /// <summary>Heals a hero who has killed somebody, if the hero's player has passives for it.</summary>
     public void VampirePassive(Hero? hero) => Heal(hero, Sum(hero, static passive => passive.stealHealth));
 
-    /// <summary>Heals the hero for a groin that it hit.</summary>
+    /// <summary>Heals a hero who has hit somebody in the groin, if the hero's player has passives for it.</summary>
     public void GroinVampirePassive(Hero? hero)
     {
         if (HasGroinVampirePassive(hero)) Heal(hero, Sum(hero, static passive => passive.stealHealthGroin));
@@ -58,7 +58,7 @@ public sealed partial class PassiveManager
         }
     }
 
-    /// <summary>Each passive that feeds sets a meal down at the edge of the hero's reach.</summary>
+    /// <summary>Spawns a meal at the edge of the hero's reach, for each passive that gives one.</summary>
     public void PerformActionAfterPromotion(Hero? hero)
     {
         foreach (var passive in PassivesOf(hero))
@@ -72,7 +72,7 @@ public sealed partial class PassiveManager
         }
     }
 
-    /// <summary>Where the hero has killed.</summary>
+    /// <summary>Spawns a bullet, with some luck, at a position where the hero has killed somebody.</summary>
     public void ConsiderSpawningLuckyBullet(Vector3 pos, Hero? hero)
     {
         if (_luckyBulletPrefab == null || !IsLucky(hero, static passive => passive.luckyBullet ? LuckyBulletChance : 0)) return;
@@ -83,7 +83,7 @@ public sealed partial class PassiveManager
         bullet.Transform.Rotation = Quaternion.Euler(0, 0, Random.Range(0f, 360));
     }
 
-    /// <summary>A bullet has hit the target: every lucky hero may send a rocket after it.</summary>
+    /// <summary>Gives each living hero a chance to fire a rocket at a unit that a bullet has hit.</summary>
     public void ConsiderSpawningLuckyRocket(Unit targetUnit)
     {
         if (_luckyRocketPrefab == null) return;

@@ -1,12 +1,12 @@
 namespace CornerOffice.Abilities;
 
-/// <content>The stats that passives fold into, for all heroes and for good, and those that are worked out for each hero.</content>
+/// <content>The figures that result from passives: some for all heroes, which only grow, and some for each hero.</content>
 public sealed partial class PassiveManager
 {
     private const float BaseComboMultiplier = 0.1f;
     private const int LeastMaxHealth = 1;
 
-    /// <summary>How many copies of a passive the sums hold already, so that a new hero does not add them again.</summary>
+    /// <summary>The number of copies of each passive that were added to the sums, so that a new hero doesn't add them again.</summary>
     private readonly Dictionary<(int playerIndex, PassiveData passive), int> _copiesSummed = [];
 
     private int _extraPainAmount;
@@ -31,16 +31,16 @@ public sealed partial class PassiveManager
     public bool GainRerollsWhenEnteringRooms { get; private set; }
     public bool GetFoodOnPromotion { get; private set; }
 
-    /// <summary>Heroes land on their feet.</summary>
+    /// <summary>Whether heroes take no damage from falls.</summary>
     public bool StopFallingDamage { get; private set; }
 
-    /// <summary>A shield is up that takes the next hit on any hero.</summary>
+    /// <summary>Whether the heroes have a shield that absorbs the next hit on any of them.</summary>
     public bool CanIgnoreHit { get; private set; }
 
-    /// <summary>What falls and knocks cost more.</summary>
+    /// <summary>Returns the damage that is added to falls and collisions.</summary>
     public int GetExtraFallDamage() => _extraPainAmount;
 
-    /// <summary>A shield that is up breaks first.</summary>
+    /// <summary>Raises or removes the shield. If there was one, it breaks first.</summary>
     public void SetCanIgnoreHit(Unit unit, bool canIgnore)
     {
         if (CanIgnoreHit) ActivePassiveManager.TriggerInvulnerableAbilities(unit);
@@ -52,7 +52,10 @@ public sealed partial class PassiveManager
         if (!IsAbsent) ExtraCollectionRange += amount;
     }
 
-    /// <summary>Registers a passive of a player. However often that is done, each copy that the player owns counts once.</summary>
+    /// <summary>
+    /// Adds a player's passive to the figures. It may be called again for the same passive: each copy that the player owns is counted
+    /// once.
+    /// </summary>
     public void UpdatePassiveStats(PassiveData passiveData, int playerIndex)
     {
         if (IsAbsent) return;
@@ -70,7 +73,10 @@ public sealed partial class PassiveManager
         if (player != null) CheckRunAnimation(player.VontelHero);
     }
 
-    /// <summary>The players share the health out, and each living hero heals by what its maximum grew.</summary>
+    /// <summary>
+    /// Calculates the maximum health of all living heroes. They share the total, and each hero is healed by as much as the own maximum
+    /// grew.
+    /// </summary>
     public void CalculateHeroMaxHealth(bool showDamageNumbers)
     {
         if (IsAbsent) return;

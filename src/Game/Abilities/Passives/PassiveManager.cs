@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Answers what the passives of the heroes change, and does what they do.</summary>
+/// <summary>Tells what the passives of the players change, and performs their actions.</summary>
 public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
 {
     private const int FloorsBetweenExtraEnemies = 3;
@@ -8,16 +8,18 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
     private static readonly PassiveManager _absent = CreateDetached<PassiveManager>();
     private static readonly List<PassiveData> _noPassives = [];
 
-    // The cellar's storeys have negative numbers.
+    // Floors of the cellar have negative numbers.
     private int _highestExtraEnemyFloor = int.MinValue;
     private int _highestIgnoreDamageFloor = int.MinValue;
 
-    /// <summary>The scene's manager; where it has none, one that answers that nobody has a passive, and changes nothing.</summary>
+    /// <summary>
+    /// The manager of the scene. If the scene has none, it is a manager for which nobody has a passive, and which changes nothing.
+    /// </summary>
     public static PassiveManager Current => HasInstance ? Instance : _absent;
 
     private bool IsAbsent => ReferenceEquals(this, _absent);
 
-    // Of the hero's own player.
+    // These ask for the passives of the hero's own player.
     public bool HasNinjaRun(Hero? hero) => Has(hero, static passive => passive.ninjaRun);
     public bool HasDrunkenMaster(Hero? hero) => Has(hero, static passive => passive.drunkenMaster);
     public bool HasCaffeineHigh(Hero? hero) => Has(hero, static passive => passive.caffeineHigh) && IsHigh(hero);
@@ -33,7 +35,7 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
     public bool IsPacifist(Hero? hero) => Has(hero, static passive => passive.pacifist);
     public bool HasGroinVampirePassive(Hero? hero) => Has(hero, static passive => passive.stealHealthGroin > 0);
 
-    // Of any player.
+    // These ask for the passives of all players.
     public bool AlreadyHasPassive(PassiveData otherPassive) => AnybodyHas(passive => passive == otherPassive);
     public bool HasMoreEnemiesXZ() => AnybodyHas(static passive => passive.moreEnemies);
     public bool HasBasicTraining() => AnybodyHas(static passive => passive.basicTraining);
@@ -47,7 +49,10 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
     public bool HasExtraElectricDamageDataWhenHigh() =>
         AnybodyHas(static passive => passive.extraDamageDataWhenHigh is { damageType: DamageType.Electric });
 
-    /// <summary>Whether more enemies come to the hero's storey, for any player's passive: at most once in three storeys.</summary>
+    /// <summary>
+    /// Returns whether more enemies come to the hero's storey, because any player has the passive for it. That happens at most once in
+    /// three storeys.
+    /// </summary>
     public bool HasMoreEnemies(Hero? hero)
     {
         if (hero == null || !AnybodyHas(static passive => passive.moreEnemies)) return false;
@@ -56,7 +61,10 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
         return true;
     }
 
-    /// <summary>True once on each higher storey, for all heroes together.</summary>
+    /// <summary>
+    /// Returns whether the hero ignores a hit, because it is the first on this storey. All heroes together have one such hit on each
+    /// storey that is higher than the last.
+    /// </summary>
     public bool CanIgnoreDamage(Hero? hero)
     {
         if (!Has(hero, static passive => passive.ignoreFirstDamageOnFloor) || hero!.Unit.Floor <= _highestIgnoreDamageFloor) return false;
@@ -65,15 +73,18 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
         return true;
     }
 
-    /// <summary>What each hit does besides; null if that is nothing, or unless the next hit counts double.</summary>
+    /// <summary>
+    /// Returns the additional damage that each of the hero's hits deals, or null if there is none. There is only some while the hero's
+    /// next hit counts double.
+    /// </summary>
     public List<DamageData>? GetExtraDamageDataWhenHigh(Hero? hero) =>
         IsHigh(hero) ? Collect(hero, static passive => passive.extraDamageDataWhenHigh) : null;
 
-    /// <summary>What carries a hit on to others; null if nothing does.</summary>
+    /// <summary>Returns the effects that pass a hit on to other victims, or null if there are none.</summary>
     public List<ChainedDamageEffect>? ChainedDamageSpawned(Hero? hero) =>
         Collect(hero, static passive => passive.chainDamageEffectCaused);
 
-    /// <summary>How good the hero is at taking credit for hits, 0 to 3.</summary>
+    /// <summary>Returns how often hits heal the hero instead of hurting, from 0 for never to 3.</summary>
     public int HowMuchCreditIsTaken(Hero? hero)
     {
         var highest = 0;
@@ -81,7 +92,7 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
         return highest;
     }
 
-    /// <summary>In seconds of stun.</summary>
+    /// <summary>Returns the seconds for which the hero's hits in the groin stun the victim longer.</summary>
     public float ExtraGroinPain(Hero? hero) => Sum(hero, static passive => passive.groinPainTime);
 
     public int ExtraAmmo(Hero? hero) => (int)Sum(hero, static passive => passive.increaseAmmoSupply);
@@ -94,7 +105,7 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
         _ => 0,
     };
 
-    /// <summary>Null for every hero where the scene has no manager.</summary>
+    /// <summary>Returns the abilities of the hero's player, or null if the hero has no player or the scene has no manager.</summary>
     private PlayerAbilities? LoadoutOf(Hero? hero) => IsAbsent || hero == null ? null : hero.Unit.ControllingPlayer?.Abilities;
 
     private List<PassiveData> PassivesOf(Hero? hero) => LoadoutOf(hero)?.Passives ?? _noPassives;
@@ -116,7 +127,7 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
         return sum;
     }
 
-    /// <summary>Null without any: callers then do what they do for everybody.</summary>
+    /// <summary>Returns the parts that the hero's passives set, or null if there are none.</summary>
     private List<T>? Collect<T>(Hero? hero, Func<PassiveData, T?> partOf) where T : class
     {
         var parts = PassivesOf(hero).Select(partOf).OfType<T>().ToList();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>An owned passive in the HUD.</summary>
+/// <summary>The icon of a player's passive in the HUD.</summary>
 public sealed class PassiveUI : Behaviour
 {
     [Authored] private Image _icon = null!;

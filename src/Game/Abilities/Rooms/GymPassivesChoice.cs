@@ -1,11 +1,11 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Exercise machines, each of which grants its passive to the hero who does the tenth repetition on it.</summary>
+/// <summary>A gym. Each machine gives its passive to the hero who does the tenth repetition on it.</summary>
 public sealed class GymPassivesChoice : PassivesChoice<GymPassivesChoice.GymPassiveOption>
 {
     public const int Repetitions = 10;
 
-    /// <summary>Around the short description of what a machine gives.</summary>
+    /// <summary>The text of a machine's prompt, with {0} for the short description of its passive.</summary>
     [Authored] private LocalisedString _offer = new();
 
     protected override bool TryStock(GymPassiveOption option)
@@ -21,7 +21,7 @@ public sealed class GymPassivesChoice : PassivesChoice<GymPassivesChoice.GymPass
 
     public sealed class GymPassiveOption : PassiveOption
     {
-        /// <summary>Offered to all where any player has the usual one.</summary>
+        /// <summary>The passive that the machine offers to all players if any player already has the usual one.</summary>
         public PassiveData? alternativePassive;
 
         public TextMesh promptText = null!;

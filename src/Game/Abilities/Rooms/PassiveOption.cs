@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A spot in a room, and the passive that is to be had there.</summary>
+/// <summary>A place in a room at which a hero can get a passive.</summary>
 public abstract class PassiveOption
 {
     public PlayerMovementTrigger trigger = null!;

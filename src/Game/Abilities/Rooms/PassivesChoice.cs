@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A room in which each hero may take one passive, by using one of its spots.</summary>
+/// <summary>A room in which each hero can choose one passive, by using one of several places.</summary>
 public abstract class PassivesChoice<TOption> : Behaviour where TOption : PassiveOption
 {
     public List<TOption> options = [];
@@ -42,7 +42,7 @@ public abstract class PassivesChoice<TOption> : Behaviour where TOption : Passiv
         OnChosen(option, passive, characterUsed);
     }
 
-    /// <summary>Settles which passive the option holds. False leaves its spot unusable.</summary>
+    /// <summary>Decides which passive the option offers. Returns false if there is none, which disables the option.</summary>
     protected abstract bool TryStock(TOption option);
 
     protected abstract bool IsEarned(TOption option);

@@ -1,9 +1,9 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Boxes with a passive each, drawn from a pool. When every hero has taken one, the rest vanish.</summary>
+/// <summary>A room of boxes, each with a random passive. When every hero has taken one, the other boxes disappear.</summary>
 public sealed class StoragePassivesChoice : PassivesChoice<StoragePassivesChoice.StoragePassiveOption>
 {
-    /// <summary>Used up as the boxes are filled.</summary>
+    /// <summary>The passives that can be in the boxes. Each is removed from the list when a box gets it.</summary>
     public List<PassiveData> possiblePassives = [];
 
     protected override bool TryStock(StoragePassiveOption option)
@@ -48,7 +48,7 @@ public sealed class StoragePassivesChoice : PassivesChoice<StoragePassivesChoice
     {
         public GameObject? boxObject;
 
-        /// <summary>Says what the passive does.</summary>
+        /// <summary>The text that says what the passive does.</summary>
         public TextMesh promptText = null!;
         public ParticleSystem? notChosenEffect;
         public OfficeChair? getOntoChair;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>The parts of the screen on which a shop shows the chosen item.</summary>
+/// <summary>The parts of the screen on which a shop shows the selected item.</summary>
 public sealed class ItemShop
 {
     public Transform screenParent = null!;
@@ -9,12 +9,12 @@ public sealed class ItemShop
     public TextMesh passiveDescription = null!;
     public TextMesh itemCost = null!;
 
-    /// <summary>Its sprites are the stars.</summary>
+    /// <summary>The parent of the sprites that show the item's stars.</summary>
     public Transform starsParent = null!;
 
-    /// <summary>Of a lit star.</summary>
+    /// <summary>The colour of a lit star.</summary>
     public Color starColor = Color.White;
 
-    /// <summary>The model is shown under it.</summary>
+    /// <summary>The object at whose place the item's model is shown.</summary>
     public GameObject itemMesh = null!;
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A button of the upgrade desk. It shows the next level of its kind, and raises that level.</summary>
+/// <summary>A button of the upgrade desk. It shows the next level of one upgrade, and buys it.</summary>
 public sealed class LevelUpgradeItemUI : Behaviour
 {
     private const string MaximumKey = "Shop Maximum";
@@ -9,7 +9,7 @@ public sealed class LevelUpgradeItemUI : Behaviour
     [Authored] private Text _itemName = null!;
     [Authored] private Text _itemCost = null!;
 
-    /// <summary>Turns by a step with each level.</summary>
+    /// <summary>The needle of the dial. It turns by <see cref="_degreesPerLevel"/> with each level.</summary>
     [Authored] private Transform? _needle;
     [Authored] private float _degreesPerLevel = 80;
 

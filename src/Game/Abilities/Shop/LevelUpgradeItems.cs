@@ -1,9 +1,9 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>One dial of the upgrade desk: the name and the price of each of its levels.</summary>
+/// <summary>An upgrade of the upgrade desk: the name and the price of each of its levels.</summary>
 public sealed class LevelUpgradeItems : DataAsset
 {
-    /// <summary>In the order of <see cref="HorizontalLvlObjectType"/>.</summary>
+    /// <summary>The kinds of upgrades, in the same order as <see cref="HorizontalLvlObjectType"/>.</summary>
     public enum LevelItemType
     {
         ShopUpgrade,

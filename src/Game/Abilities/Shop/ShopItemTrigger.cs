@@ -1,12 +1,12 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>The spot at which the heroes enter a shop, sit down at the upgrade desk, or take a snack.</summary>
+/// <summary>A place at which heroes enter a shop, sit down at the upgrade desk, or take a snack.</summary>
 public sealed class ShopItemTrigger : GatheringSpot
 {
-    // Of a counter with a snack.
+    // These are only set at a counter with a snack.
     [Authored] private UITriggerPopUp _uiTriggerPopUp = new();
 
-    /// <summary>Its parent is what stands on the counter, and goes when the snack is eaten.</summary>
+    /// <summary>The snack's model. Its parent is destroyed when the snack is eaten.</summary>
     [Authored] private Renderer? _shopItemModel;
 
     private ShopManager _shopManager = null!;

@@ -7,18 +7,18 @@ public enum ItemType
     MoveItem,
 }
 
-/// <summary>One thing that a shop offers: something to wear, with its passives, or a snack.</summary>
+/// <summary>An item of a shop: a snack, or something to wear that gives passives.</summary>
 public sealed class ShopItems : DataAsset
 {
     public ItemType itemType;
     [TextKey] public string itemName = "";
     [TextKey] public string itemDescription = "";
 
-    /// <summary>Is shown, but never taken.</summary>
+    /// <summary>The price that is shown. Nothing is ever paid.</summary>
     public int itemCost;
     public int stars;
 
-    // Where it is worn: the first that is set.
+    // The part of the body on which the item is worn. If several are set, the first counts.
     public bool changeHead;
     public bool changeRightArm;
     public bool changeLeftArm;
@@ -29,19 +29,19 @@ public sealed class ShopItems : DataAsset
     public PassiveData[] passives = [];
     [TextKey] public string passiveDescription = "";
 
-    /// <summary>Must be owned before this is offered.</summary>
+    /// <summary>The item that the players must own before this one is offered.</summary>
     public ShopItems? itemRequirement;
 
-    /// <summary>Is offered again to those who own it.</summary>
+    /// <summary>Whether the item is offered even if the players own it.</summary>
     public bool canRepeat;
 
-    /// <summary>What one does with a snack.</summary>
+    /// <summary>The state that a hero plays to eat or drink a snack.</summary>
     public CharacterMovementState? movementState;
 
     public bool IsOnOffer(List<ShopItems> owned) =>
         (canRepeat || !owned.Contains(this)) && (itemRequirement == null || owned.Contains(itemRequirement));
 
-    /// <summary>Only its look.</summary>
+    /// <summary>Puts the item on a character. This only changes the character's looks.</summary>
     public void PutOn(CharacterMovement character)
     {
         if (newLimbMesh is not { } piece || !character.TryGetComponent<CharacterLimbMeshes>(out var limbs)) return;

@@ -1,15 +1,15 @@
 namespace CornerOffice.Abilities;
 
-/// <content>Opening and closing: which players hold a cursor on the buttons, and how they get out again.</content>
+/// <content>Opening and closing a shop, and the cursors of the players in it.</content>
 public sealed partial class ShopManager
 {
     private const float TriggerOffSeconds = 0.5f;
     private const float ExitChairSeconds = 0.1f;
 
-    /// <summary>Their keys steer their cursors, and not their heroes.</summary>
+    /// <summary>The players in the shop. Their controls move their cursors, and not their heroes.</summary>
     private readonly List<Player> _customers = [];
 
-    /// <summary>The shop whose buttons are in use.</summary>
+    /// <summary>The shop whose buttons are in use, or null.</summary>
     [PerRun] public static ShopManager? InUse { get => field.OrNull(); private set; }
 
     public bool IsOpen => InUse == this;
@@ -23,7 +23,7 @@ public sealed partial class ShopManager
             return;
         }
 
-        // A menu takes the cursors, and does not bring them back.
+        // A menu deletes the cursors and doesn't restore them.
         var isCovered = PauseMenu.IsPaused || UpgradeMenuContoller.IsOpen;
         SetButtonsUsable(!isCovered);
         if (isCovered) return;
@@ -33,7 +33,10 @@ public sealed partial class ShopManager
 
     protected override void OnDisable() => ReleaseCustomers();
 
-    /// <summary>The players' cursors work the buttons. With the engine's selection on them too, each press would count twice.</summary>
+    /// <summary>
+    /// Opens or closes the shop. Only the players' cursors can use its buttons. If the event system selected them too, each press would
+    /// count twice.
+    /// </summary>
     public void SwitchShopButtons(bool turnOn)
     {
         _levelUpgrades.RemoveAll(static button => button == null);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A shop of the side-scrolling level: it lays out its stock once, and lends its buttons to a player who has come in.</summary>
+/// <summary>A shop of the side-scrolling level. It chooses its items once, and lets the players who enter it use its buttons.</summary>
 public sealed partial class ShopManager : Behaviour
 {
     private const int ItemsAtLevelZero = 2;
@@ -11,18 +11,18 @@ public sealed partial class ShopManager : Behaviour
 
     [Authored] private ShopType _shopType;
 
-    /// <summary>The stock.</summary>
+    /// <summary>The items that the shop can offer.</summary>
     [Authored] private List<ShopItems> _shopItems = [];
 
     [Authored] private ItemShop? _itemShop;
 
-    /// <summary>Shown once an item has been taken.</summary>
+    /// <summary>The sign that is shown once an item has been taken.</summary>
     [Authored] private GameObject? _closedSign;
 
-    /// <summary>Says what to press, to those who are in the shop.</summary>
+    /// <summary>The text that tells the players in the shop which buttons to press.</summary>
     [Authored] private TextMesh? _keys;
 
-    /// <summary>Says whose choice the screen shows, where several choose.</summary>
+    /// <summary>The text that says whose selection the screen shows, if several players are in the shop.</summary>
     [Authored] private TextMesh? _chooser;
 
     private readonly List<ShopItemTrigger> _shopTrigger = [];
@@ -81,7 +81,7 @@ public sealed partial class ShopManager : Behaviour
         if (_chooser != null) _chooser.Text = _customers.Count > 1 ? player.Details.ColoredSign : "";
     }
 
-    /// <summary>Takes a character out of the lane to the counter, where it has its snack, and back.</summary>
+    /// <summary>Moves a character back to the counter, lets it eat a snack, and returns it to the lane.</summary>
     public IEnumerator MoveBackCafe(
         CharacterMovement transportingCharacter, CharacterMovementState movementState, Renderer? itemModel, Vector3 triggerPosition)
     {

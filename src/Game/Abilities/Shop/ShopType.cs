@@ -2,12 +2,12 @@ namespace CornerOffice.Abilities;
 
 public enum ShopType
 {
-    /// <summary>Things to wear, chosen in a back room.</summary>
+    /// <summary>A shop for things to wear, which are chosen in a back room.</summary>
     Item,
 
-    /// <summary>The desk at which the upgrade levels are raised.</summary>
+    /// <summary>The upgrade desk.</summary>
     Level,
 
-    /// <summary>Counters with one snack each.</summary>
+    /// <summary>A cafeteria: counters with one snack each.</summary>
     Cafeteria,
 }

@@ -1,6 +1,8 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>The button of one item. A cursor on it shows the item on the shop's screen; a click gives it to the heroes.</summary>
+/// <summary>
+/// The button of a shop item. The item is shown on the shop's screen while a cursor is on the button, and a click gives it to the heroes.
+/// </summary>
 public sealed class ShopUpgradeItemUI : Behaviour, IMultiplePlayerCursorHandler, ISelectHandler
 {
     private const float DiscountedShare = 0.75f;
@@ -13,7 +15,7 @@ public sealed class ShopUpgradeItemUI : Behaviour, IMultiplePlayerCursorHandler,
 
     public ShopItems? Item { get; private set; }
 
-    /// <summary>The share of the price that is asked.</summary>
+    /// <summary>The share of the price that is left after the discount, from 0 to 1.</summary>
     public float DiscountAmt { get; private set; } = 1;
 
     protected override void OnCreate() => _shopManager = RequireComponentInParent<ShopManager>();
@@ -39,7 +41,9 @@ public sealed class ShopUpgradeItemUI : Behaviour, IMultiplePlayerCursorHandler,
     public void OnClick(Player player) => BuyItem();
     public RectTransform? RectToFill() => null;
 
-    /// <summary>Every player gets one, since the shop closes after it. The fallen wear theirs when they are back.</summary>
+    /// <summary>
+    /// Gives the item to all players, since the shop closes afterwards. Players without a living hero get its passives now.
+    /// </summary>
     public void BuyItem()
     {
         if (Item is not { } item || !_shopManager.IsOpen) return;

@@ -1,19 +1,19 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Lifts loose things into an orbit around the hero, where they hit enemies. Where there are too few, it brings its own.</summary>
+/// <summary>An ability that makes loose objects orbit the hero, where they hit enemies. If there are too few, it creates some.</summary>
 public sealed class ActivePassiveAttractDebris : ActivePassiveActOnCooldown
 {
     private const int MostBroughtPerAction = 2;
 
     public float radius = 3;
 
-    /// <summary>Seconds that a piece orbits.</summary>
+    /// <summary>Seconds for which an object orbits.</summary>
     public float debrisFollowTime;
 
     public int maxDebris = 3;
     public int debrisGrabCountPerAction = 3;
 
-    /// <summary>With no more than this afloat, pieces are made from the template.</summary>
+    /// <summary>If no more than this number of objects orbit, new ones are created.</summary>
     public int minDebris = 1;
 
     public bool pickupCorpsesAsDebris;
@@ -47,7 +47,10 @@ public sealed class ActivePassiveAttractDebris : ActivePassiveActOnCooldown
 
     public override void ExitPassiveAction() => ClearCurrentEffect();
 
-    /// <summary>A corpse that was lifted before has its marker still.</summary>
+    /// <summary>
+    /// Returns the debris component of the object or corpse to which a collider belongs, or null if it can't be lifted. A corpse gets the
+    /// component when it is first lifted.
+    /// </summary>
     private IsDebris? FindMarker(Collider collider)
     {
         if (collider.GetComponentInParent<Unit>() is not { HasBody: true } unit) return collider.GetComponentInParent<IsDebris>();

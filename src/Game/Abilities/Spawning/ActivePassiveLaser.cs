@@ -1,12 +1,14 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>What the abilities that shoot from the hero's eyes have in common.</summary>
+/// <summary>The base of abilities that shoot beams from the hero's eyes.</summary>
 public abstract class ActivePassiveLaser : ActivePassiveActOnCooldown
 {
     [Template] public ParticleSystem? laserSpawnEffect;
+
+    /// <summary>Seconds for which the beams burn.</summary>
     public float laserDuration = 2;
 
-    /// <summary>The beams go out, and the hero turns as fast as before.</summary>
+    /// <summary>Removes the beams, and lets the hero turn at the usual speed again.</summary>
     public override void ExitPassiveAction()
     {
         DestroyBeams();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Mends the broken props around the hero.</summary>
+/// <summary>An ability that restores broken objects around the hero.</summary>
 public sealed class ActivePassiveRebuild : ActivePassiveActOnCooldown
 {
     public float range = 12;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Asks for an explosion where the hero stands.</summary>
+/// <summary>An ability that causes an explosion where the hero stands.</summary>
 public sealed class ActivePassiveSpawnExplosion : ActivePassiveActOnCooldown
 {
     [Template] public Explosion explosionPrefab = null!;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>After a wind-up, beams from the hero's eyes sweep with its facing or lock on enemies ahead, and burn what they hit.</summary>
+/// <summary>
+/// An ability that shoots beams from the hero's eyes after a short delay. The beams point where the hero faces, or follow enemies ahead,
+/// and hurt what they hit.
+/// </summary>
 public sealed class ActivePassiveSpawnLaser : ActivePassiveLaser
 {
     private const float WindUpSeconds = 1;
@@ -8,15 +11,15 @@ public sealed class ActivePassiveSpawnLaser : ActivePassiveLaser
     private const float BeamRadius = 0.5f;
     private const float BeamLength = 50;
 
-    /// <summary>For all beams together.</summary>
+    /// <summary>Seconds between two hits, for all beams together.</summary>
     private const float SecondsBetweenHits = 0.25f;
 
     private const int ThirdEye = 2;
 
-    /// <summary>A line with two more below it, and an impact effect for each of the three.</summary>
+    /// <summary>A line with two more lines below it, and an impact effect for each of the three.</summary>
     [Template] public LineRenderer laserLinePrefab = null!;
 
-    /// <summary>Which texture shows, over the firing time from 0 to 1.</summary>
+    /// <summary>The index of the texture that the beams show, over the firing time from 0 to 1.</summary>
     public AnimationCurve animCurve = null!;
 
     public Texture[] laserTextures = [];
@@ -61,7 +64,7 @@ public sealed class ActivePassiveSpawnLaser : ActivePassiveLaser
         else Laser(unit, animationStep: (int)MathF.Round(animCurve.Evaluate(_currentDuration / laserDuration)));
     }
 
-    /// <summary>Nobody would move or end the beams during a silence.</summary>
+    /// <summary>Ends the beams, since nothing would move or end them during a silence.</summary>
     public override void ClearCurrentEffect() => ExitPassiveAction();
 
     protected override void DestroyBeams()

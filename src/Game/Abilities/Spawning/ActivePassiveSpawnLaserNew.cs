@@ -1,25 +1,28 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Gives each of the hero's eyes a <see cref="LaserLine"/>, which aims and ends by itself.</summary>
+/// <summary>An ability that gives each of the hero's eyes a <see cref="LaserLine"/>, which aims and ends by itself.</summary>
 public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
 {
     private const float PerfectVisionRange = 40;
 
-    /// <summary>With less squint all beams follow the first.</summary>
+    /// <summary>If <see cref="squintAmount"/> is below this, all beams follow the first.</summary>
     private const float LeastFreeSquint = 1;
 
-    /// <summary>With more squint they do not end together.</summary>
+    /// <summary>If <see cref="squintAmount"/> is above this, the beams end at different times.</summary>
     private const float MostSteadySquint = 2;
 
     [Template] public LaserLine laserLinePrefab = null!;
 
-    /// <summary>Degrees by which the two eyes aim apart.</summary>
+    /// <summary>Degrees by which each eye aims to its side.</summary>
     public float squintAmount;
 
+    /// <summary>How far an enemy may be from where a beam aims, in degrees.</summary>
     public float coneSize = 25;
+
+    /// <summary>The length of the beams, in units, before the hero's passives extend it.</summary>
     public float minRange;
 
-    /// <summary>Above the neck.</summary>
+    /// <summary>The height of the eyes above the neck, in units.</summary>
     public float eyeHeight = 0.45f;
 
     private readonly List<LaserLine> _currentLaserLines = [];
@@ -45,7 +48,10 @@ public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
         unit.Movement.ResetXZRotationSpeed();
     }
 
-    /// <summary>The beams burn out by themselves, but during a silence nobody would notice it and let the hero turn again.</summary>
+    /// <summary>
+    /// Lets the hero turn at the usual speed again. The beams end by themselves, but during a silence <see cref="RunUpdate"/> isn't
+    /// called and wouldn't notice.
+    /// </summary>
     public override void ClearCurrentEffect() => Owner?.Movement.ResetXZRotationSpeed();
 
     protected override void DestroyBeams()

@@ -1,13 +1,15 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Lets projectiles loose around the hero. Orbiting guns stay, and later actions only reload them.</summary>
+/// <summary>
+/// An ability that spawns projectiles around the hero. Guns that orbit the hero stay, and later actions only reload them.
+/// </summary>
 public sealed class ActivePassiveSpawnProjectile : ActivePassiveActOnCooldown
 {
     private const float TargetRange = 20;
 
     [Template] public Projectile projectile = null!;
 
-    /// <summary>For each action; also the most guns.</summary>
+    /// <summary>The number of projectiles that each action spawns. It is also the highest number of guns.</summary>
     public int count = 2;
 
     public Vector3 spawnOffset;
@@ -15,27 +17,27 @@ public sealed class ActivePassiveSpawnProjectile : ActivePassiveActOnCooldown
     public bool spawnAwayFromPlayer;
     public float spawnRangeFromPlayer = 3;
 
-    /// <summary>Spreads their orbits sideways.</summary>
+    /// <summary>Whether the orbits of the projectiles are spread sideways.</summary>
     public bool spawnWithXOffset;
 
-    /// <summary>Each is aimed at another enemy, as long as there are any.</summary>
+    /// <summary>Whether each projectile is aimed at another enemy, as long as there are enough.</summary>
     public bool targetEnemies;
 
-    /// <summary>Whether the homing passives count for them.</summary>
+    /// <summary>Whether the passives for homing projectiles affect these.</summary>
     public bool projectileCanHome;
 
     public bool overrideProjectileSpeed;
 
-    /// <summary>Also the speed of what they fire.</summary>
+    /// <summary>The speed of the projectiles, and of the shots that they fire.</summary>
     public float projectileSpeedOverride;
 
-    /// <summary>How far an orbiting gun looks.</summary>
+    /// <summary>The range of an orbiting gun, in units.</summary>
     public float minRange = 1.8f;
 
-    /// <summary>What would orbit and aim flies down at a slant instead.</summary>
+    /// <summary>Whether projectiles that would orbit and aim fly down at an angle instead.</summary>
     public bool disableAimingScript;
 
-    /// <summary>For recording videos in an editor; anywhere else such an ability never acts.</summary>
+    /// <summary>For recording videos in an editor: the ability waits until Enter is pressed. Outside an editor it never acts.</summary>
     public bool videoTestWaitUntilPressEnter;
 
     private readonly List<ProjectileAimAtEnemy> _projectileWeapons = [];

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Puts a projectile over each of the farthest enemies in range. Bosses get none.</summary>
+/// <summary>An ability that spawns a projectile above each of the farthest enemies in range. Bosses are left out.</summary>
 public sealed class ActivePassiveSpawnProjectileOnTopOfEnemy : ActivePassiveActOnCooldown
 {
     private const float Range = 5;
@@ -8,7 +8,7 @@ public sealed class ActivePassiveSpawnProjectileOnTopOfEnemy : ActivePassiveActO
     [Template] public Projectile projectile = null!;
     public int count = 2;
 
-    /// <summary>From the floor under the enemy.</summary>
+    /// <summary>The projectile's position, from the floor below the enemy.</summary>
     public Vector3 spawnOffset;
 
     public override bool PerformPassiveAction(Unit unit)

@@ -1,16 +1,20 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Spikes rise from the floor one after the other, and pin the nearest enemies who stand on it.</summary>
+/// <summary>
+/// An ability that makes spikes rise from the floor one after the other. They impale the nearest enemies who stand on it.
+/// </summary>
 public sealed class ActivePassiveSpawnSpikesAtEnemy : ActivePassiveActOnCooldown
 {
     [Template] public SpikeImpaler spikePrefab = null!;
+
+    /// <summary>The range, in units, before the hero's passives extend it.</summary>
     public float minRange = 1.8f;
     public int enemyCount = 1;
 
-    /// <summary>For all victims together, who get them in turn.</summary>
+    /// <summary>The number of spikes in one action. The victims get them in turn.</summary>
     public int spikesCount = 5;
 
-    /// <summary>Seconds from one spike to the next.</summary>
+    /// <summary>Seconds between two spikes.</summary>
     public float spawnRate = 0.2f;
 
     public float spikeHoldTime = 2.5f;

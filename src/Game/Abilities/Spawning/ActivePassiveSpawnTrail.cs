@@ -1,13 +1,13 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>For a while leaves clouds where the hero walks.</summary>
+/// <summary>An ability that leaves a trail of clouds behind the hero for a while.</summary>
 public sealed class ActivePassiveSpawnTrail : ActivePassiveActOnCooldown
 {
     [Template] public EnemyMovementTrigger triggerPrefab = null!;
     public float duration = 0.5f;
     public float spacing = 0.3f;
 
-    /// <summary>In the space of the hero's torso.</summary>
+    /// <summary>The position of a cloud, relative to the hero's torso.</summary>
     public Vector3 spawnOffset;
 
     private float _spawningTime;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A line of projectiles grows along the floor, from the hero toward the farthest enemy in range who is no boss.</summary>
+/// <summary>
+/// An ability that spawns a line of projectiles along the floor, from the hero toward the farthest enemy in range. Bosses are left out.
+/// </summary>
 public sealed class ActivePassiveSpawnTrailTowardsEnemy : ActivePassiveActOnCooldown
 {
     private const float Range = 5;
@@ -8,7 +10,7 @@ public sealed class ActivePassiveSpawnTrailTowardsEnemy : ActivePassiveActOnCool
     [Template] public Projectile projectilePrefab = null!;
     public float duration = 0.5f;
 
-    /// <summary>Seconds from one projectile to the next.</summary>
+    /// <summary>Seconds between two projectiles.</summary>
     public float delaySpawnDuration = 0.25f;
 
     public float spacing = 0.3f;

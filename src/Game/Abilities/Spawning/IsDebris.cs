@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Marks a loose thing, or a corpse, that a black hole may draw in and an ability may swing around its hero.</summary>
+/// <summary>Marks a loose object or a corpse that black holes can pull in, and that an ability can make orbit its hero.</summary>
 public sealed class IsDebris : Behaviour
 {
     private const float OrbitDegreesPerSecond = 400;
@@ -9,17 +9,19 @@ public sealed class IsDebris : Behaviour
 
     [NotAuthored] public Rigidbody rBody = null!;
 
-    /// <summary>Without one it hurts as a corpse does.</summary>
+    /// <summary>The damage that the object deals. If it is null, the damage of a corpse is used.</summary>
     [Authored] private DamageData? _damage;
     [Authored] private int _groundBounces = 7;
 
-    /// <summary>Becomes the least speed at which it hurts, whatever the name says.</summary>
+    /// <summary>
+    /// The lowest speed, in units per second, at which the object deals damage. It isn't a number of bounces, in spite of the name.
+    /// </summary>
     [Authored] private int _enemyBounces = 2;
 
-    /// <summary>How quickly it takes up the orbit; that also widens it.</summary>
+    /// <summary>How quickly the object reaches its orbit. A higher value also makes the orbit wider.</summary>
     [Authored] private float _lerpVelocityM = 1;
 
-    /// <summary>The point of it that is steered.</summary>
+    /// <summary>The point of the object that is kept on the orbit.</summary>
     [Authored] private Vector3 _velocityOffset;
 
     private float _followLifeSpawn;
@@ -41,7 +43,7 @@ public sealed class IsDebris : Behaviour
 
     public void SetDamage(DamageData damage) => _damage = damage;
 
-    /// <summary>The corpse is not cleared away until it drops.</summary>
+    /// <summary>Makes a corpse usable as debris. It isn't removed until it is dropped.</summary>
     public void AttachToUnitAndApplyDefaultValues(Unit unit, Rigidbody body)
     {
         rBody = body;
@@ -51,7 +53,7 @@ public sealed class IsDebris : Behaviour
         unit.Health.HasBecomeDebris = true;
     }
 
-    /// <summary>Its first hit destroys a thing, and makes a corpse drop.</summary>
+    /// <summary>Makes the object orbit its owner. The first hit destroys an object, but only drops a corpse.</summary>
     public void PickUpDebris(ActivePassiveAttractDebris attractDebris, Unit owner, float newFollowTime)
     {
         _followLifeSpawn = newFollowTime;
@@ -87,7 +89,7 @@ public sealed class IsDebris : Behaviour
             body.GameObject.Layer = isFloating ? LayerNumbers.PlayerProjectile : LayerNumbers.Default;
         }
 
-        // A corpse is not to stand up when it drops.
+        // A corpse must not stand upright when it is dropped.
         if (_unitAttachedTo != null) return;
         if (GetComponent<HoldUpright>() is { } upright) upright.Enabled = !isFloating;
         if (GetComponent<MaintainHeight>() is { } hover) hover.Enabled = !isFloating;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>On something that an ability spawns: after a delay fires one burst, straight ahead.</summary>
+/// <summary>Fires one burst straight ahead after a delay. It is part of objects that an ability spawns.</summary>
 public sealed class SpawnProjectile : Behaviour
 {
     [Template] public Projectile? projectile;
@@ -8,7 +8,7 @@ public sealed class SpawnProjectile : Behaviour
     [Authored] private float _spawnDelay;
     [Authored] private int _ammoCount;
 
-    /// <summary>Seconds from one shot to the next.</summary>
+    /// <summary>Seconds between two shots.</summary>
     [Authored] private float _fireRate;
     [Authored] private EffectSoundBank? _fireSound;
     [Authored] private bool _projectilesCanHome;

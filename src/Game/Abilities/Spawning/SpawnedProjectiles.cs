@@ -1,11 +1,11 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>How abilities hand the parts of a new projectile to their hero.</summary>
+/// <summary>Helpers that set up new projectiles for the hero whose ability spawned them.</summary>
 internal static class SpawnedProjectiles
 {
     public static Quaternion AnyHeading => Quaternion.Euler(0, Random.Range(0f, 360f), 0);
 
-    /// <summary>One that does its harm where it is put.</summary>
+    /// <summary>Spawns a projectile that deals its damage where it is placed.</summary>
     public static void Place(Projectile template, Unit hero, Vector3 position, Quaternion rotation)
     {
         var projectile = EngineObject.Instantiate(template, position, rotation);
@@ -13,7 +13,9 @@ internal static class SpawnedProjectiles
         projectile.GetComponent<DamageZone>()?.Setup(hero);
     }
 
-    /// <summary>Without a target it looks for one.</summary>
+    /// <summary>
+    /// Makes a projectile home if the players have the passives for it. If the target is null, the projectile finds one by itself.
+    /// </summary>
     public static void ApplyHomingPassives(Projectile projectile, Unit? target)
     {
         if (PassiveManager.Current.ProjectilesCanHome) projectile.SetUpHomingProjectile(target);

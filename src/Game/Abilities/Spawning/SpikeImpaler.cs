@@ -1,18 +1,24 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A spike that shoots from the floor, pins somebody at its origin, and shatters after a while. It points forward.</summary>
+/// <summary>
+/// A spike that shoots out of the floor, impales a unit, holds it in place, and shatters after a while. The spike's forward axis points
+/// to its tip.
+/// </summary>
 public sealed class SpikeImpaler : Behaviour, IEmbeddable
 {
     private const float DegreesBetweenSpikes = 60;
     private const float GibSeconds = 3;
 
-    /// <summary>No lock: several locks on one body contradict each other, and the solver would tear it apart.</summary>
+    /// <summary>
+    /// The drive that holds the victim in place. The joint isn't locked, since several locks on one body would contradict each other, and
+    /// the solver would tear the body apart.
+    /// </summary>
     private static readonly JointDrive _sidewaysGrip = new(spring: 2000, damper: 30, maxForce: 300);
 
-    /// <summary>Where on the ring around its victim the next spike rises.</summary>
+    /// <summary>The angle, in degrees, at which the next spike rises on the ring around its victim.</summary>
     [PerRun] private static float _angle = -30;
 
-    /// <summary>The radius of that ring.</summary>
+    /// <summary>The radius of the ring around the victim on which spikes rise.</summary>
     [Authored] private float _offsetRange = 0.6f;
     [Authored] private float _startInGroundOffset = 0.8f;
     [Authored] private float _attachSpeed = 30;
@@ -49,7 +55,7 @@ public sealed class SpikeImpaler : Behaviour, IEmbeddable
         var direction = (unit.HeadPosition - start).Normalized;
         var isHit = Physics.SphereCast(start, 0.25f, direction, out var hit, maxDistance: 1000, LayerMasks.Enemy);
 
-        // The lower the struck part, the steeper the spike.
+        // The lower the part that was hit, the steeper the spike.
         var struck = isHit ? hit.Rigidbody : null;
         if (struck == null && unit.Position.Y <= 0.8f) start = PointOnRing(unit, leastShare: 0.25f, mostShare: 0.35f);
         else if (struck == null || hit.Point.Y < 0.6f) start = PointOnRing(unit, leastShare: 0.5f, mostShare: 0.7f);

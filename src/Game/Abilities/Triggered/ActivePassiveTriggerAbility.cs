@@ -1,15 +1,18 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>An ability that answers events: at once, or after a delay. Its flags may name only those that its class answers.</summary>
+/// <summary>
+/// An ability that reacts to events, at once or after a delay. Content may only set the flags of events that the ability's class handles.
+/// </summary>
 public abstract class ActivePassiveTriggerAbility : ActivePassiveData
 {
+    /// <summary>Seconds from the event to the action.</summary>
     public float delayBetweenEffects = 0.6f;
     public bool explosionTrigger;
     public bool levelUpTrigger;
     public bool forceShoveTrigger;
     public bool returnToEnemyTrigger;
 
-    /// <summary>Seconds until its action; 0 while none is due.</summary>
+    /// <summary>Seconds until the ability's action, or 0 if no action is due.</summary>
     protected float _delay;
 
     public override void InitialSetup(Unit unit) => ActivePassiveManager.RegisterTriggeredPassive(this);
@@ -29,16 +32,16 @@ public abstract class ActivePassiveTriggerAbility : ActivePassiveData
         _delay = 0;
     }
 
-    /// <summary>Another ability has acted.</summary>
+    /// <summary>Called when another ability has acted.</summary>
     public virtual void ConsiderTriggering(ActivePassiveData performedPassive) { }
 
-    /// <summary>An explosion or a shove has reached these.</summary>
+    /// <summary>Called when an explosion or a shove has hit these victims.</summary>
     public virtual void TriggerOnThese(List<Health> healths) => ReportUnanswered();
 
-    /// <summary>This one has become an enemy again.</summary>
+    /// <summary>Called when a unit has returned to the enemy's side.</summary>
     public virtual void TriggerOnThis(Unit triggeringUnit) => ReportUnanswered();
 
-    /// <summary>This hero was promoted.</summary>
+    /// <summary>Called when the hero was promoted.</summary>
     public virtual void Trigger(Unit unit) => ReportUnanswered();
 
     private void ReportUnanswered() => Log.Error("Must be overriden", this);

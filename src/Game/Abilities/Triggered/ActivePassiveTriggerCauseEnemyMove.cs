@@ -1,6 +1,9 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Imposes a state: on an enemy who had changed sides and is back, and after a promotion on all around the hero.</summary>
+/// <summary>
+/// An ability that makes enemies play a movement state: an enemy who has returned to the enemy's side, or after a promotion all enemies
+/// around the hero.
+/// </summary>
 public sealed class ActivePassiveTriggerCauseEnemyMove : ActivePassiveTriggerAbility
 {
     public EffectSoundBank? sound;
@@ -8,7 +11,7 @@ public sealed class ActivePassiveTriggerCauseEnemyMove : ActivePassiveTriggerAbi
     public bool onlyCauseMoveIfAlive;
     public float range = 5;
 
-    /// <summary>Makes them sick too, after a promotion.</summary>
+    /// <summary>What the enemies vomit after a promotion, or null if they don't.</summary>
     public AnimationMessageData? barfData;
 
     public override void TriggerOnThis(Unit triggeringUnit)

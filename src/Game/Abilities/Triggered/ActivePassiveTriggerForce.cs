@@ -1,6 +1,8 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Knocks those away from the hero whom a blast or a shove has lifted. That counts as a shove.</summary>
+/// <summary>
+/// An ability that knocks enemies away who were thrown into the air by an explosion or a shove. That counts as another shove.
+/// </summary>
 public sealed class ActivePassiveTriggerForce : ActivePassiveTriggerAbility
 {
     public EffectSoundBank? sound;
@@ -9,7 +11,10 @@ public sealed class ActivePassiveTriggerForce : ActivePassiveTriggerAbility
 
     private List<Health> _targetHealths = [];
 
-    /// <summary>The list is passed on as it is, so it tells the ability's own shove, also when another one has echoed it.</summary>
+    /// <summary>
+    /// The victims of this ability's last shove. Other abilities pass the same list object on, so it tells that a shove was this
+    /// ability's own, and must not cause another.
+    /// </summary>
     private List<Health>? _lastShoved;
 
     public override void TriggerOnThese(List<Health> healths)

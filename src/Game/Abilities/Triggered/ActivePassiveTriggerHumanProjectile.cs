@@ -1,6 +1,9 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Catches those in the air whom a blast or a shove has lifted, and throws each head first at the nearest colleague.</summary>
+/// <summary>
+/// An ability that catches enemies who were thrown into the air by an explosion or a shove, and throws each head first at the nearest
+/// other enemy.
+/// </summary>
 public sealed class ActivePassiveTriggerHumanProjectile : ActivePassiveTriggerAbility, IConstraining
 {
     private const float HoldSeconds = 0.5f;
@@ -21,7 +24,9 @@ public sealed class ActivePassiveTriggerHumanProjectile : ActivePassiveTriggerAb
 
     private EnemyHolds Holds => field ??= new(this);
 
-    /// <summary>An explosion reports its victims twice; each is thrown once.</summary>
+    /// <summary>
+    /// Stores the victims of an explosion or a shove. An explosion reports its victims twice, but each is thrown only once.
+    /// </summary>
     public override void TriggerOnThese(List<Health> healths)
     {
         Log.Info("Trigger  Force!");
@@ -37,7 +42,7 @@ public sealed class ActivePassiveTriggerHumanProjectile : ActivePassiveTriggerAb
         return false;
     }
 
-    /// <summary>When one victim must be free, it lets go of all.</summary>
+    /// <summary>Releases all enemies, even if only one of them must be free.</summary>
     public void ConstrainingObjectRelease(Health health) => Holds.DestroyAll();
 
     private static Unit? FindTarget(Unit hero, Unit thrown) =>
@@ -58,7 +63,7 @@ public sealed class ActivePassiveTriggerHumanProjectile : ActivePassiveTriggerAb
         }
     }
 
-    /// <summary>An enemy who is hurt while held is dropped, and not thrown.</summary>
+    /// <summary>Holds an enemy in the air, and throws it. An enemy who is hurt meanwhile is dropped instead.</summary>
     private IEnumerator LaunchHuman(Unit enemy, Unit? towardsUnit, float holdTime, Vector3 defaultDirection)
     {
         if (enemy.IsBoss) yield break;

@@ -1,12 +1,12 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Hurts an enemy who had changed sides and is back.</summary>
+/// <summary>An ability that hurts enemies when they return to the enemy's side.</summary>
 public sealed class ActivePassiveTriggerZap : ActivePassiveTriggerAbility
 {
     public DamageData damageData = null!;
     public EffectSoundBank? sound;
 
-    /// <summary>Away from the hero.</summary>
+    /// <summary>The speed at which the victim is thrown away from the hero.</summary>
     public float force;
 
     public override void TriggerOnThis(Unit triggeringUnit)

@@ -1,11 +1,11 @@
 namespace CornerOffice.Abilities;
 
-/// <content>The door that a full bar opens, and the elevator that may become the level's exit.</content>
+/// <content>The promotion door that opens when the bar is full, and the elevator that can become the level's exit.</content>
 public sealed partial class ExperienceUI
 {
     private const float FarthestExit = 1000;
 
-    /// <summary>Where the level's exit leads.</summary>
+    /// <summary>The scene to which the level's exit leads.</summary>
     [Authored] private SceneReference? _nextScene;
 
     [Authored] private bool _canActivatePromotionDoor = true;
@@ -15,7 +15,7 @@ public sealed partial class ExperienceUI
     private readonly List<Elevator> _elevators = [];
     private Elevator? _levelExitElevator;
 
-    /// <summary>The bar was filled on the way up.</summary>
+    /// <summary>Whether the bar was filled while the heroes were in an elevator, so that a door must open when they arrive.</summary>
     private bool _opensDoorOnArrival;
 
     public SceneReference? NextScene => _nextScene;
@@ -23,12 +23,14 @@ public sealed partial class ExperienceUI
     public float LastPromotionDoorOpenedTime { get; private set; }
     public bool IsLevelExitActive => _levelExitElevator != null;
 
-    /// <summary>The first that is open or opens. One that went with its floor holds nothing up.</summary>
+    /// <summary>
+    /// The first promotion door that is open or about to open, or null. Doors that were destroyed with their floor are ignored.
+    /// </summary>
     public PromotionDoor? ActivePromotionDoor => _activePromotionDoors.Find(static door => door != null);
 
     public bool AnyPromotionDoorsActive => ActivePromotionDoor != null;
 
-    /// <summary>Only while a door is active.</summary>
+    /// <summary>The floor of the active promotion door. Use it only while there is one.</summary>
     public int PromotionDoorFloor => ActivePromotionDoor!.FloorHolder?.FloorNumber ?? 0;
 
     private static bool IsDoorMode => LevelManager.Level is { } level
@@ -40,7 +42,7 @@ public sealed partial class ExperienceUI
         {
             if (!IsDoorMode || AnyPromotionDoorsActive || !UnitManager.HasInstance) return true;
             var heroes = UnitManager.Instance.LivingHeroes;
-            // When the last hero falls, the bar stays as it was.
+            // When the last hero has died, the bar stays as it was.
             return heroes.Count == 0 ? xpBarBack.GameObject.ActiveSelf : heroes.Exists(MayRevealDoorFor);
         }
     }
@@ -50,7 +52,7 @@ public sealed partial class ExperienceUI
 
     public PromotionDoor? CalculateNextPromotionDoor(Vector3 playerPos) => _doors.Choose(playerPos);
 
-    /// <summary>Opens a door near the heroes; false when there is none.</summary>
+    /// <summary>Opens a promotion door near the heroes. Returns false if there is none.</summary>
     public bool RevealPromotionDoor() => RevealPromotionDoor(CalculateNextPromotionDoor(UnitManager.Instance.GetHeroCenter()));
 
     public bool RevealPromotionDoor(PromotionDoor? promotionDoor)
@@ -75,14 +77,14 @@ public sealed partial class ExperienceUI
         _activePromotionDoors.Clear();
     }
 
-    /// <summary>The heroes have left it behind: another opens where they are.</summary>
+    /// <summary>Closes the promotion door and opens another near the heroes, who have left the old one behind.</summary>
     public void ReplacePromotionDoor()
     {
         CloseActivePromotionDoors();
         RevealPromotionDoor();
     }
 
-    /// <summary>Makes the elevator nearest to the camera the way out of the level.</summary>
+    /// <summary>Turns the elevator nearest to the camera into the exit of the level.</summary>
     public void RevealLevelExit()
     {
         _levelExitElevator = CalculateExitElevator(Camera.Main!.Transform.Position.WithZ(0));
@@ -94,7 +96,10 @@ public sealed partial class ExperienceUI
         _elevators.Where(elevator => elevator != null && Vector3.Distance(elevator.FloorPosition, cameraPos) < FarthestExit)
             .MinBy(elevator => Vector3.Distance(elevator.FloorPosition, cameraPos));
 
-    /// <summary>The HUD comes with the heroes, when the first floors may have begun already.</summary>
+    /// <summary>
+    /// Registers the doors and elevators that exist already. The HUD is created with the heroes, which can be later than the first
+    /// floors.
+    /// </summary>
     private void RegisterWhatStands()
     {
         foreach (var door in Scenes.FindAll<PromotionDoor>()) RegisterPromotionDoor(door);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// The experience bar, and its doors. It glows while experience counts double, and flashes when a gain is wasted. The rules are
-/// those of <see cref="RunProgress"/>, which the game reaches through the bar where there is one.
+/// The experience bar, and the promotion doors. The bar glows while experience counts double, and flashes when experience is wasted. The
+/// rules are in <see cref="RunProgress"/>.
 /// </summary>
 public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
 {
@@ -14,7 +14,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     private static readonly Color _doubledBackColor = new(0.3f, 0.1f, 0.04f);
     private static readonly Color _doubledFillColor = new(1, 0.8f, 0.3f);
 
-    /// <summary>The fill, which is scaled from its left end.</summary>
+    /// <summary>The filled part of the bar, which is scaled from its left end.</summary>
     public Transform xpBar = null!;
 
     public Image xpBarBack = null!;
@@ -22,12 +22,14 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     public Material? glowMaterial;
     public Material? glowBrightMaterial;
 
-    /// <summary>Seconds left of the flash.</summary>
+    /// <summary>Seconds for which the bar still flashes because experience was wasted.</summary>
     [NotAuthored] public float flashBadUntilTime;
 
     [Authored] private ScaleSpringBounce _bounce = null!;
 
-    /// <summary>All that is seen of it. Where no door can open, it would promise a promotion that never comes.</summary>
+    /// <summary>
+    /// All visible parts of the bar. They are hidden where no door can open, since the bar would promise a promotion that never comes.
+    /// </summary>
     [Authored] private GameObject[] _parts = [];
 
     [Authored, Template] private BonusPresent _promotionCarePackage = null!;
@@ -37,7 +39,8 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     private Tween? _filling;
 
     /// <summary>
-    /// The bar bounces once, however many fall in one frame, and only while it is seen: its springs would add up all kicks.
+    /// Whether experience was gained in this frame. The bar then bounces once, and only while it is visible, since its springs would add
+    /// up several kicks.
     /// </summary>
     private bool _hasGained;
 
@@ -88,7 +91,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     public void ReceivePromotion(bool reduceXP) => Run.Promote(takesExperience: reduceXP);
     public void DoubleExperienceFor(int numberOfDeaths) => Run.DoubledGains += numberOfDeaths;
 
-    /// <summary>Nothing in the game uses it: the menu sees for itself when everybody has picked.</summary>
+    /// <summary>Ends the promotion. Nothing in the game uses it, since the menu checks by itself whether all players have picked.</summary>
     public IEnumerator UnPauseUpgrade() => Run.EndPromotion();
 
     public void DoubleXPUntil(float time)
@@ -98,7 +101,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
         Log.Info($"Get double experience until {time} from {Time.Now}");
     }
 
-    /// <summary>Lets a promotion fall from the sky, and makes the next one dearer.</summary>
+    /// <summary>Drops a present with a promotion from the sky, and raises the cost of the next promotion.</summary>
     public void DropCarePackage()
     {
         Instantiate(_promotionCarePackage, new(Random.Range(-1, 1), CarePackageHeight, Random.Range(-1, 1)), Transform.Rotation);

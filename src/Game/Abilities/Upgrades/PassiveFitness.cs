@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Which passives the heroes' moves have a use for.</summary>
+/// <summary>Decides which passives are useful, given the moves that the heroes have.</summary>
 public static class PassiveFitness
 {
     private const int FewestCandidatesWithoutMoreEnemies = 3;
@@ -8,7 +8,10 @@ public static class PassiveFitness
     private static MoveManager Moves => MoveManager.Instance;
     private static PassiveManager Passives => PassiveManager.Current;
 
-    /// <summary>Clumsy enemies, where they fit and are favoured, are listed twice as often for each hero.</summary>
+    /// <summary>
+    /// Removes passives that are of no use. If <paramref name="favourClumsyEnemies"/> is set, passives for clumsy enemies are listed
+    /// twice as often for each hero, and so are drawn more often.
+    /// </summary>
     public static void RemoveUseless(List<PassiveData> candidates, int rerollsLeft, bool favourClumsyEnemies)
     {
         candidates.RemoveAll(passive => IsUselessToAll(passive) || (passive.reRollsHeal && rerollsLeft <= 1));

@@ -1,19 +1,21 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Opens and glows when the experience bar is full. The first hero to walk into it has everybody promoted.</summary>
+/// <summary>
+/// A door that opens and glows when the experience bar is full. When the first hero walks into it, all players are promoted.
+/// </summary>
 public sealed class PromotionDoor : WalkInCollectible
 {
     private const float SecondsUntilOpening = 0.66f;
     private const float SecondsUntilUsable = 1;
     private const float OpenAngle = 120;
 
-    /// <summary>What is seen only while it is open.</summary>
+    /// <summary>The parts that are only visible while the door is open.</summary>
     [Authored] private GameObject _activeDoor = null!;
 
-    /// <summary>Holds the collider by which heroes find it.</summary>
+    /// <summary>The object with the collider by which heroes find the door.</summary>
     [Authored] private GameObject _activeDoorTrigger = null!;
 
-    /// <summary>The leaf, about its hinge.</summary>
+    /// <summary>The moving part of the door. It turns about its hinge.</summary>
     [Authored] private Transform _doorObject = null!;
 
     [Authored] private Light _glow = null!;
@@ -31,7 +33,7 @@ public sealed class PromotionDoor : WalkInCollectible
     public bool IsOpening => _activateRoutine is { HasEnded: false };
     public bool IsOpen => _activeDoorTrigger.ActiveSelf;
 
-    /// <summary>Half a real second, at the present speed of the game.</summary>
+    /// <summary>The seconds that the door takes to swing, in game time. They are half a second in real time.</summary>
     private static float SwingSeconds => 0.5f * Time.Scale;
 
     protected override void OnBegin()
@@ -52,7 +54,7 @@ public sealed class PromotionDoor : WalkInCollectible
         _activateRoutine = StartRoutine(Open());
     }
 
-    /// <summary>Only what is seen and heard of the opening.</summary>
+    /// <summary>Shows the door opening, with its light and sound. Heroes can't use it yet.</summary>
     public void OpenDoor()
     {
         SetLit(true);

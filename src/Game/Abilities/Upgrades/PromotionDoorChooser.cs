@@ -1,17 +1,18 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// Picks the next promotion door: in view, not below the heroes, and if possible a climb away and not one of the last two.
+/// Chooses the next promotion door. It must be on the screen and not below the heroes. If possible, it is some climb away, and isn't one
+/// of the last two.
 /// </summary>
 public sealed class PromotionDoorChooser
 {
     private const int Tries = 40;
     private const int MostStoreysAboveView = 10;
 
-    /// <summary>A door may stand so far below its storey's line.</summary>
+    /// <summary>The distance, in units, by which a door may be below the line of its storey.</summary>
     private const float Sinking = 0.2f;
 
-    /// <summary>From a door's foot to where the middle of a hero is who stands in it.</summary>
+    /// <summary>The height of a hero's middle above the foot of the door.</summary>
     private const float HeroHeight = 0.7f;
 
     private readonly List<PromotionDoor> _doors = [];
@@ -20,7 +21,9 @@ public sealed class PromotionDoorChooser
 
     public void Register(PromotionDoor door) => _doors.AddIfNotContained(door);
 
-    /// <summary>Null only when no door stands; in the side-scrolling level, none ahead.</summary>
+    /// <summary>
+    /// Returns the next door, or null if there is none. In the side-scrolling level, only doors ahead of the heroes count.
+    /// </summary>
     public PromotionDoor? Choose(Vector3 playerPos)
     {
         var standing = _doors.FindAll(static door => door != null && door.GameObject.ActiveInHierarchy);
@@ -60,7 +63,8 @@ public sealed class PromotionDoorChooser
     }
 
     /// <summary>
-    /// That of their middle, but between the last elevator and the next: a hero who has strayed must not draw the door out of reach.
+    /// Returns the storey at the middle of the heroes, but at least that of the last elevator and at most that of the next. Otherwise a
+    /// hero who has strayed could make the door unreachable.
     /// </summary>
     private static int FindHeroesStorey()
     {
@@ -73,7 +77,7 @@ public sealed class PromotionDoorChooser
     private static List<PromotionDoor> Between(List<PromotionDoor> doors, int lowestStorey, float top) =>
         doors.FindAll(door => door.GetPosition().Y < top && FloorHolder.StoreyAt(door.GetPosition().Y + Sinking) >= lowestStorey);
 
-    /// <summary>The fewer tries are left, the less is asked of a door.</summary>
+    /// <summary>Returns whether a door isn't good enough. The fewer tries are left, the more doors are accepted.</summary>
     private bool IsRejected(PromotionDoor door, Vector3 playerPos, int triesLeft)
     {
         var dy = MathF.Abs(door.GetPosition().Y + HeroHeight - playerPos.Y);

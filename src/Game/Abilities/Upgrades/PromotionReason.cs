@@ -1,6 +1,9 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Says over the cards why they come up when no bar was filled for them, and whether another promotion waits.</summary>
+/// <summary>
+/// The text above the cards that explains why there is a promotion although the bar wasn't full. It also says whether another promotion
+/// is waiting behind a door.
+/// </summary>
 public sealed class PromotionReason : Behaviour
 {
     [Authored] private LocalisedString _present = new();

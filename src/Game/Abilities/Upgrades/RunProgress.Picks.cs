@@ -1,17 +1,17 @@
 namespace CornerOffice.Abilities;
 
-/// <content>The menu of a promotion gives each player one pick, and is over when nobody has one left.</content>
+/// <content>The picks of a promotion. Each player can pick one card, and the menu closes when no player has a pick left.</content>
 public sealed partial class RunProgress
 {
-    /// <summary>Players who have a pick left. Those who join later have none, and those who leave are not waited for.</summary>
+    /// <summary>The players who can still pick. Players who join later can't, and players who leave aren't waited for.</summary>
     private readonly List<Player> _awaitedPlayers = [];
 
     public bool IsMenuOpen { get; private set; }
 
-    /// <summary>In this menu.</summary>
+    /// <summary>The number of cards that were picked in this menu.</summary>
     public int PicksMade { get; private set; }
 
-    /// <summary>In this menu, also when players join or leave meanwhile.</summary>
+    /// <summary>The number of picks that this menu gives. It doesn't change when players join or leave.</summary>
     public int PicksGiven => PicksMade + _awaitedPlayers.Count;
 
     public bool HasPickLeft => _awaitedPlayers.Exists(PlayerManager.AllPlayers.Contains);
@@ -37,7 +37,7 @@ public sealed partial class RunProgress
 
     public bool IsAwaiting(Player player) => _awaitedPlayers.Contains(player);
 
-    /// <summary>A player who has picked already uses up the pick of another.</summary>
+    /// <summary>Uses up a player's pick. If that player has picked already, another player's pick is used up instead.</summary>
     public void CountPick(Player player)
     {
         PicksMade++;

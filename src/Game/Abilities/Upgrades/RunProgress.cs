@@ -1,15 +1,16 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// The rules of a run's promotions: what one costs, what it brings, and who still has a pick. All heroes earn together, and the
-/// main player's run statistics keep the numbers. The experience bar, which opens the promotion doors, and the menu listen to it.
+/// The rules for promotions in a run: their cost, what they offer, and which players can still pick. All heroes earn experience together.
+/// The figures are stored in the main player's run statistics. The experience bar, which opens the promotion doors, and the menu
+/// subscribe to the events here.
 /// </summary>
 public sealed partial class RunProgress
 {
-    /// <summary>In experience. <see cref="GetCost"/> says what the second costs, and every other.</summary>
+    /// <summary>The experience that the first promotion of a run costs. <see cref="GetCost"/> returns the cost of all others.</summary>
     public const int FirstPromotionCost = 20;
 
-    /// <summary>How much dearer each promotion makes the next one, for each player.</summary>
+    /// <summary>The experience by which each promotion raises the cost of the next, for each player.</summary>
     public const int CostRaise = 10;
     public const int FacilityCostRaise = 15;
 
@@ -18,62 +19,69 @@ public sealed partial class RunProgress
     private const float CooldownSecondsPerGain = 0.35f;
     private const float SecondsUntilMenuCloses = 0.25f;
 
-    /// <summary>What the last gains left over of the third that training adds.</summary>
+    /// <summary>The experience that didn't count for the training bonus yet. The bonus is one point for every three.</summary>
     private int _pointsWithoutBonus;
 
-    /// <summary>Points came or went. True when the promotion was paid for before, and the gain is wasted.</summary>
+    /// <summary>
+    /// Called when experience was gained or lost. The argument is true if the bar was already full, so that the gain is wasted.
+    /// </summary>
     public event Action<bool>? ExperienceChanged;
 
-    /// <summary>The heroes have earned a promotion, which waits for them behind a door.</summary>
+    /// <summary>Called when the bar is full, so that a promotion door should open.</summary>
     public event Action? DoorEarned;
 
-    /// <summary>A menu is to open. The promotion is not yet counted.</summary>
+    /// <summary>Called when the upgrade menu should open. The promotion isn't counted yet.</summary>
     public event Action? Promoted;
 
-    /// <summary>Everybody has picked, and the menu is to close.</summary>
+    /// <summary>Called when all players have picked, so that the menu should close.</summary>
     public event Action? PromotionEnded;
 
-    /// <summary>That of the level.</summary>
+    /// <summary>The progress of the present level.</summary>
     public static RunProgress Current => LevelManager.Instance.Progress;
 
-    /// <summary>The main player's. A promotion is counted after its menu was first filled, and so before any reroll.</summary>
+    /// <summary>
+    /// The number of promotions that the main player has earned in this run. A promotion is counted after its menu was first filled, but
+    /// before any reroll.
+    /// </summary>
     public static int PromotionsEarned => Stats?.GetPromotionsEarned() ?? 0;
 
     public static int Experience => Stats?.XPPoints ?? 0;
 
-    /// <summary>What the next promotion costs, in experience. All code that shows or takes it asks here.</summary>
+    /// <summary>The experience that the next promotion costs. All code that shows or takes the cost uses this.</summary>
     public static int PromotionCost => Stats?.MaxXPPoints ?? 0;
 
-    /// <summary>How many of the next gains count double.</summary>
+    /// <summary>The number of further gains that count double.</summary>
     public int DoubledGains { get; set; }
 
     public float DoubledUntil { get; set; }
     public bool IsDoubled => Time.Now < DoubledUntil || DoubledGains > 0;
     public float LastPromotionTime { get; private set; }
 
-    /// <summary>The promotion in progress came through a door, and makes the next one dearer.</summary>
+    /// <summary>Whether the present promotion came through a door, and so raises the cost of the next one.</summary>
     public bool CameThroughDoor { get; private set; }
 
-    /// <summary>The promotion in progress was a present, and leaves the bar and its door as they are.</summary>
+    /// <summary>Whether the present promotion was a present, and so doesn't change the bar and its door.</summary>
     public bool IsPresent { get; private set; }
 
-    /// <summary>Whether the next promotion brings passives.</summary>
+    /// <summary>Whether the next promotion offers passives.</summary>
     public static bool BringsPassives => LevelManager.HasFacilityRules
         ? PromotionsEarned >= 3 && PromotionsEarned % 4 == 0
         : PromotionsEarned is 3 or 7 or 11 || (PromotionsEarned > 13 && PromotionsEarned % 3 == 0);
 
-    /// <summary>Whether the next promotion brings a mutation, if anybody has a move for it.</summary>
+    /// <summary>Whether the next promotion offers a mutation, if any player has a move for it.</summary>
     public static bool BringsMutation =>
         !LevelManager.HasFacilityRules && !BringsPassives && PromotionsEarned > 0 && PromotionsEarned % 2 == 0;
 
     private static PlayerRunStats? Stats => PlayerManager.Main?.Stats.RunStats;
 
-    /// <summary>An experienced career pays as if it had had so many promotions already.</summary>
+    /// <summary>
+    /// The number of promotions with which the main player's career begins. They make the run's first promotion more expensive.
+    /// </summary>
     private static int PromotionsBeforeRun => PlayerManager.Main?.Abilities.Archetype?.startingPromotionLevel ?? 0;
 
     /// <summary>
-    /// What the run's first promotion costs (1), its second (2) and so on. One that is to have a price of its own gets it here; those
-    /// after it keep theirs. Presents are free, and not counted.
+    /// Returns the experience that a promotion of the run costs: 1 is the first, 2 the second, and so on. To give one promotion a special
+    /// cost, change it here; later ones aren't affected. Presents are free, and aren't counted.
     /// </summary>
     public static int GetCost(int promotion)
     {
@@ -90,7 +98,10 @@ public sealed partial class RunProgress
         for (var i = 0; i < PromotionsBeforeRun; i++) RaiseCost();
     }
 
-    /// <summary>Negative points take experience back. What the promotion does not cost is lost.</summary>
+    /// <summary>
+    /// Adds experience, or takes it away if <paramref name="points"/> is negative. Experience beyond the cost of the next promotion is
+    /// lost.
+    /// </summary>
     public void AddExperience(int points)
     {
         if (CustomGameManager.PromotesByFloor || Stats is not { } stats) return;
@@ -104,7 +115,7 @@ public sealed partial class RunProgress
         else DoorEarned?.Invoke();
     }
 
-    /// <summary>Promotes now, unless a menu is open. The promotion counts even where no menu can open.</summary>
+    /// <summary>Starts a promotion, unless a menu is open. It counts even where no menu can open.</summary>
     public void Promote(bool takesExperience, bool throughDoor = false)
     {
         if (IsMenuOpen) return;
@@ -119,7 +130,7 @@ public sealed partial class RunProgress
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetPromotionEarned(room, isDummyData: false);
     }
 
-    /// <summary>What happens when everybody has picked.</summary>
+    /// <summary>Ends a promotion. Called when all players have picked.</summary>
     public IEnumerator EndPromotion()
     {
         if (CameThroughDoor) RaiseCost();
@@ -128,7 +139,7 @@ public sealed partial class RunProgress
         (CameThroughDoor, IsPresent) = (false, false);
     }
 
-    /// <summary>The way to the next promotion begins anew. It is longer, and so are all after it.</summary>
+    /// <summary>Empties the bar, and raises the cost of the next promotion and of all later ones.</summary>
     public static void RaiseCost()
     {
         if (Stats is not { } stats) return;
@@ -148,7 +159,10 @@ public sealed partial class RunProgress
         return PassiveManager.Current.HasBasicTraining() ? points + TakeTrainingBonus(points) : points;
     }
 
-    /// <summary>Most gains are too small for a third of their own.</summary>
+    /// <summary>
+    /// Returns the bonus points for a gain: one for every three points. The rest is kept for the next gain, since most gains are too
+    /// small for a bonus of their own.
+    /// </summary>
     private int TakeTrainingBonus(int points)
     {
         _pointsWithoutBonus += points;
@@ -168,7 +182,10 @@ public sealed partial class RunProgress
         }
     }
 
-    /// <summary>What is earned behind an open menu or a story waits for the next gain: the cards need the cursors.</summary>
+    /// <summary>
+    /// Promotes the heroes at once, as there are no doors in the facility. While a menu is open or a story is played, the promotion waits
+    /// for the next gain, since the cards need the cursors.
+    /// </summary>
     private void PromoteInFacility()
     {
         if (IsMenuOpen || StoryMomentController.PlayingSequence) return;

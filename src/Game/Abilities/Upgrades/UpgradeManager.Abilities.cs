@@ -1,19 +1,19 @@
 namespace CornerOffice.Abilities;
 
-/// <content>The pool of abilities: a queue, whose cards come from the front and go to the back.</content>
+/// <content>The pool of abilities. It is a queue: cards show abilities from its front, which then go to its end.</content>
 public sealed partial class UpgradeManager
 {
-    /// <summary>Up to so many abilities are too few to be put in any order.</summary>
+    /// <summary>The size up to which the pool is too small for its order to matter.</summary>
     private const int SmallAbilityPool = 4;
 
     private const int LastPromotionWithoutPushedUpgrades = 4;
 
-    /// <summary>For the cards that no ability is left for.</summary>
+    /// <summary>The ability on cards for which no real one is left.</summary>
     [Authored] private ActivePassiveData _dummyActivePassive = null!;
 
     private readonly List<ActivePassiveData> _activePassiveUpgradeOptions = [];
 
-    /// <summary>Since a hero last gained one.</summary>
+    /// <summary>The abilities that were offered since a player last gained one.</summary>
     private readonly List<ActivePassiveData> _activePassiveOptionsAlreadyOffered = [];
 
     public void SetUpActivePassiveOptions()
@@ -45,10 +45,11 @@ public sealed partial class UpgradeManager
         SetUpgradeCardUIToSelectable();
     }
 
-    /// <summary>Its upgrades enter the pool side by side.</summary>
+    /// <summary>Removes an ability from the pool, and adds its upgrades next to each other.</summary>
     public void RemoveActivePassiveFromOptionsAndAddItsUpgrades(ActivePassiveData activePassive)
     {
-        var (pool, upgrades) = (_activePassiveUpgradeOptions, activePassive.upgradedMoves);
+        var pool = _activePassiveUpgradeOptions;
+        var upgrades = activePassive.upgradedMoves;
         if (pool.Count <= SmallAbilityPool) pool.AddRange(upgrades);
         else pool.InsertRange(ChoosePlaceForUpgrades(pool.Count), upgrades.Shuffled());
         RemoveUnlessWanted(activePassive);
@@ -72,7 +73,10 @@ public sealed partial class UpgradeManager
         return earned % 5 == 4 ? 2 : 0;
     }
 
-    /// <summary>Later in the run, half of them go to the very end; otherwise most go behind the next two menus.</summary>
+    /// <summary>
+    /// Returns the index at which upgrades enter the pool. Later in the run, half of them go to the very end. Most of the others go
+    /// behind the cards of the next two menus.
+    /// </summary>
     private static int ChoosePlaceForUpgrades(int poolSize)
     {
         var draw = Random.Value;
@@ -83,7 +87,8 @@ public sealed partial class UpgradeManager
 
     private void FitAbilityPoolTo(OfficeArchitype archetype, bool isListed)
     {
-        var (pool, starting) = (_activePassiveUpgradeOptions, archetype.startingActivePassives);
+        var pool = _activePassiveUpgradeOptions;
+        var starting = archetype.startingActivePassives;
         if (!isListed) starting.ForEach(RemoveActivePassiveFromOptionsAndAddItsUpgrades);
         pool.AddRange(starting.SelectMany(static ability => ability.upgradedMoves));
         foreach (var replacement in archetype.replaceActivePassives)
@@ -95,7 +100,7 @@ public sealed partial class UpgradeManager
         pool.RemoveAll(removed.Concat(starting).ToList().Contains);
     }
 
-    /// <summary>An upgrade stays as long as anybody has what it upgrades.</summary>
+    /// <summary>Removes an ability from the pool, unless it is an upgrade of an ability that any player has.</summary>
     private void RemoveUnlessWanted(ActivePassiveData ability)
     {
         if (!UpgradesAnOwnedAbility(ability)) _activePassiveUpgradeOptions.Remove(ability);

@@ -1,27 +1,29 @@
 namespace CornerOffice.Abilities;
 
-/// <content>The pool of moves, and the bonus cards that may take a move's place.</content>
+/// <content>The pool of moves, and the bonus cards that can replace a move's card.</content>
 public sealed partial class UpgradeManager
 {
     private const int FirstPromotionWithBonusCards = 5;
     private const int LastPromotionWithPlainMoves = 17;
     private const float HurtEnoughForHealthCard = 0.51f;
 
-    /// <summary>Pads a pool that has run low.</summary>
+    /// <summary>The move with which a small pool is filled up.</summary>
     [Authored] private CharacterMovementState _dummyUpgrade = null!;
 
     private readonly List<CharacterMovementState> _moveUpgradeOptions = [];
 
-    /// <summary>Spaces out the cards for rerolls and for double experience.</summary>
+    /// <summary>Counts up with the cards for rerolls and for double experience, and decides when the next one comes.</summary>
     private int _nonMoveCardRandomIndex;
 
-    /// <summary>A health card comes only while it is even.</summary>
+    /// <summary>Decides about health cards, which are only offered while this is even.</summary>
     private int _nonMoveCardCount;
 
-    /// <summary>This menu offers moves in their mutated form, also after a reroll.</summary>
+    /// <summary>Whether this menu offers mutated moves. It stays set after a reroll.</summary>
     private bool _wasLevel2;
 
-    /// <summary>This menu has shown its bonus card, and a reroll promises other cards.</summary>
+    /// <summary>
+    /// Whether this menu has shown its bonus card. After a reroll it doesn't show another, since players expect other cards.
+    /// </summary>
     private bool _hadBonusCard;
 
     public static void RemoveUpgradeCardFromList(CharacterMovementState upgradeCard, List<CharacterMovementState> upgradeCardOptions)
@@ -29,7 +31,9 @@ public sealed partial class UpgradeManager
         if (upgradeCardOptions.LastIndexOf(upgradeCard) is >= 0 and var index) upgradeCardOptions.RemoveAt(index);
     }
 
-    /// <summary>Moves that a hero owns stay in it: a second one is a second slot.</summary>
+    /// <summary>
+    /// Adds all moves that can be offered to the pool. Moves that a hero already has are included, since a move can be taken twice.
+    /// </summary>
     public void SetUpMoveOptions()
     {
         if (LevelManager.Level is not { } level) return;
@@ -45,7 +49,7 @@ public sealed partial class UpgradeManager
         _moveUpgradeOptions.RemoveAll(static move => CustomGameManager.HasBanned(move.Name));
     }
 
-    /// <summary>Rerolls draw from what the menu has not shown yet, while that lasts.</summary>
+    /// <summary>Offers three cards. After a reroll, they are moves that this menu hasn't shown yet, as long as there are enough.</summary>
     public void Choose3MoveUpgradesAndOffer(bool reRolled)
     {
         ResetCurrentUpgradeOptions();
@@ -79,7 +83,7 @@ public sealed partial class UpgradeManager
         CreateUpgradeCardUI(createLevel2Card ? move.OfferedMutation ?? move : move, activePassiveOption: null);
     }
 
-    /// <summary>The first one takes three moves with ammunition, a further one six.</summary>
+    /// <summary>Whether a reload move is useful. The first one needs three moves with ammunition, and another one needs six.</summary>
     private static bool IsReloadOfUse =>
         MoveManager.HasInstance && MoveManager.Instance.HasMovesNeedingAmmo(MoveManager.Instance.AlreadyHasReload() ? 6 : 3);
 
@@ -91,7 +95,10 @@ public sealed partial class UpgradeManager
         foreach (var option in options) pool.AddIfNotContained(option);
     }
 
-    /// <summary>As often as for one who plays alone, but beside the moves: each is to have the choice of three.</summary>
+    /// <summary>
+    /// Adds the card for double experience as often as in a game for one player, and returns whether it did. With several players it
+    /// comes in addition to the three moves, so that each player can choose among three.
+    /// </summary>
     private bool TryAddFastTrackForSeveral(int earned)
     {
         if (earned % 2 == 0 || _nonMoveCardRandomIndex++ % 2 != 0 || !ExpansionData.ExecutiveFloors.IsOwned) return false;

@@ -1,12 +1,14 @@
 namespace CornerOffice.Abilities;
 
-/// <content>The pool of passives. It is filtered anew for each menu; a passive listed more than once is drawn more often.</content>
+/// <content>
+/// The pool of passives. It is filtered again for each menu. A passive that is listed more than once is drawn more often.
+/// </content>
 public sealed partial class UpgradeManager
 {
-    /// <summary>Offered when nothing else is left.</summary>
+    /// <summary>The passive that is offered when no other is left.</summary>
     [Authored] private PassiveData _dummyPassive = null!;
 
-    /// <summary>Tells players who look for the reroll that there is none.</summary>
+    /// <summary>The note for players who look for the reroll card. Passives can't be rerolled.</summary>
     [Authored, Template] private GameObject _noReRollPrefab = null!;
 
     private GameObject? _noReRollNote;
@@ -22,7 +24,7 @@ public sealed partial class UpgradeManager
 
     public void RemovePassiveFromOptions(PassiveData passiveToRemove) => _passiveUpgradeOptions.Remove(passiveToRemove);
 
-    /// <summary>At most one of the cards is a passive that is offered only once. There is no reroll.</summary>
+    /// <summary>Offers up to three passives. At most one of them is a passive that is offered only once. There is no reroll.</summary>
     public void Choose3PassiveUpgradesAndOffer(bool reRolled)
     {
         ClearAllUpgradeCards();
@@ -39,7 +41,7 @@ public sealed partial class UpgradeManager
         UISoundHolder.Current.PlayPassiveAppearSound();
     }
 
-    /// <summary>What a passive menu would draw from now.</summary>
+    /// <summary>Returns the passives from which a menu would choose now.</summary>
     public List<PassiveData> FindPassiveCandidates()
     {
         var earned = RunProgress.PromotionsEarned;
@@ -70,7 +72,10 @@ public sealed partial class UpgradeManager
         return anyOf.Length == 0 || players.Exists(player => anyOf.Any(one => ActivePassiveManager.MoveListContains(one, player)));
     }
 
-    /// <summary>Those offered only once come first, unless chance lets one or two from the end overtake them.</summary>
+    /// <summary>
+    /// Returns the passives in the order in which they are offered. Passives that are offered only once come first, but up to two random
+    /// passives may be moved before them.
+    /// </summary>
     private List<PassiveData> PutInOrder(List<PassiveData> candidates)
     {
         if (candidates.Count == 0) return [_dummyPassive];

@@ -2,7 +2,10 @@ using System.Text;
 
 namespace CornerOffice.Abilities;
 
-/// <content>For who tunes the pools: takes promotion after promotion, and logs how often an upgrade of an ability was on offer.</content>
+/// <content>
+/// A test for developers who tune the pools. It takes one promotion after the other, and logs how often an upgrade of an ability was
+/// offered.
+/// </content>
 public sealed partial class UpgradeManager
 {
     private const int PromotionsInReport = 20;
@@ -39,7 +42,7 @@ public sealed partial class UpgradeManager
         currentPassiveUpgradeCards.FirstOrDefault()?.CardClicked(PlayerManager.Main!, forceInteract: true);
     }
 
-    /// <summary>False when it had to take another card.</summary>
+    /// <summary>Picks the first upgrade, or else the first card. Returns whether there was an upgrade.</summary>
     private bool TakeFirstUpgrade(StringBuilder report)
     {
         var upgrades = currentUpgradeCards.FindAll(static card => card.activePassive is { } ability && UpgradesAnOwnedAbility(ability));

@@ -1,29 +1,29 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Fills the upgrade menu with cards from the run's pools of moves, passives and abilities.</summary>
+/// <summary>Fills the upgrade menu with cards, from the run's pools of moves, passives and abilities.</summary>
 public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
 {
     private const int CardsPerMenu = 3;
 
     public GameObject upgradeScreen = null!;
 
-    /// <summary>The row that holds the cards.</summary>
+    /// <summary>The row that contains the cards.</summary>
     public Transform upgradeCardsParent = null!;
 
-    /// <summary>By player index. Each text stands directly in its panel.</summary>
+    /// <summary>The description for each player, by player index. The parent of each text is the player's panel.</summary>
     public Text[] cardDescription = [];
 
     public Image[] cardDescriptionBorder = [];
 
     [Template] public PassiveCard emptyPassiveCardPrefab = null!;
 
-    /// <summary>Left in this run, for all players together.</summary>
+    /// <summary>The number of rerolls that are left in this run, for all players together.</summary>
     public int numberOfReRolls = 3;
 
     [NotAuthored] public List<UpgradeCard> currentUpgradeCards = [];
     [NotAuthored] public List<PassiveCard> currentPassiveUpgradeCards = [];
 
-    /// <summary>What the heroes have taken in shops during this run.</summary>
+    /// <summary>The items that the heroes have taken in shops during this run.</summary>
     [NotAuthored] public List<ShopItems> currentShopItems = [];
 
     [Authored, Template] private UpgradeCard _upgradeCardPrefab = null!;
@@ -32,22 +32,22 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     [Authored, Template] private UpgradeCard _healthCardPrefab = null!;
     [Authored, Template] private ReRollCard _reRollPrefab = null!;
 
-    /// <summary>On the health menu's second card.</summary>
+    /// <summary>The passive on the second card of the health menu.</summary>
     [Authored] private PassiveData _collectionRangePassive = null!;
 
-    /// <summary>All that can be taken, from left to right.</summary>
+    /// <summary>All cards that can be picked, from left to right.</summary>
     private readonly List<PromotionCard> _cards = [];
 
     public IReadOnlyList<PromotionCard> Cards => _cards;
     public ReRollCard? CurrentReRollCard { get => field.OrNull(); private set; }
 
     /// <summary>
-    /// Where there are fewer cards than players, some of them have to share. Then anybody may have any card, and nobody has less to
-    /// choose from for being second.
+    /// Whether each card can be picked by several players. That is so if there are fewer cards than picks, so that nobody has less choice
+    /// for picking later.
     /// </summary>
     public bool OffersCopies => RunProgress.Current.PicksGiven > _cards.Count(static card => card.IsExclusive);
 
-    /// <summary>Null when all are taken.</summary>
+    /// <summary>The first card that nobody has picked, or null if all are taken.</summary>
     public PromotionCard? FirstFreeCard => _cards.Find(static card => !card.IsTaken);
 
     protected override void OnBegin()
@@ -64,7 +64,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     public void AddExtraRerollCard() => AddCard(_extraReRollCardPrefab).Setup();
     public void AddCollectionCard() => AddPassiveCard(_collectionRangePassive);
 
-    /// <summary>Only while rerolls are left.</summary>
+    /// <summary>Adds the reroll card if any rerolls are left.</summary>
     public void AddRerollCard()
     {
         if (numberOfReRolls > 0) CurrentReRollCard = Instantiate(_reRollPrefab, upgradeCardsParent);
@@ -81,7 +81,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
         else card.ShowCornerIconNewMove();
     }
 
-    /// <summary>New cards for those who have not picked yet.</summary>
+    /// <summary>Replaces the cards by new ones, for players who haven't picked yet.</summary>
     public void ReRoll()
     {
         numberOfReRolls--;
@@ -92,17 +92,20 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
         else Choose3MoveUpgradesAndOffer(reRolled: true);
     }
 
-    /// <summary>The player has no pick left in this menu, nor after a reroll.</summary>
+    /// <summary>Uses up the player's pick in this menu. A reroll doesn't restore it.</summary>
     public void SetPlayerChosenUpgradeThisRound(Player player) => RunProgress.Current.CountPick(player);
 
-    /// <summary>Puts the cursors of those who have not picked yet on the first card.</summary>
+    /// <summary>Moves the cursors of all players who haven't picked yet to the first card.</summary>
     public void SetUpgradeCardUIToSelectable()
     {
         foreach (var player in PlayerManager.AllPlayers)
             if (RunProgress.Current.IsAwaiting(player)) player.UIController.SetFocus(_cards[0].Button);
     }
 
-    /// <summary>A player who has picked stays on that card or has no cursor; the others are always on something to click.</summary>
+    /// <summary>
+    /// Keeps a player's cursor valid. After picking, it stays on the picked card or is removed. Before that, it is always on something
+    /// that can be clicked.
+    /// </summary>
     public void KeepCursorInPlace(Player player)
     {
         var cursor = player.UIController;
@@ -117,7 +120,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
         cursor.GiveWayTo((FirstFreeCard ?? _cards.FirstOrDefault())?.Button);
     }
 
-    /// <summary>An empty description hides the player's panel.</summary>
+    /// <summary>Sets the description in a player's panel. An empty description hides the panel.</summary>
     public void SetCardDesciption(string description, int playerInt)
     {
         if (playerInt >= cardDescription.Length) return;
@@ -128,7 +131,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
 
     public void SwitchOffCardDescription(int playerInt) => SetCardDesciption("", playerInt);
 
-    /// <summary>Takes away the cards of moves, abilities and bonuses.</summary>
+    /// <summary>Removes the cards of moves, abilities and bonuses.</summary>
     public void ResetCurrentUpgradeOptions() => Discard(currentUpgradeCards);
 
     public void ClearAllUpgradeCards()
@@ -167,7 +170,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
         cards.Clear();
     }
 
-    /// <summary>Switched off at once, so that it leaves its place in the row to the next.</summary>
+    /// <summary>Destroys a card. It is disabled at once, so that the next card can take its place in the row.</summary>
     private static void Discard(GameObject card)
     {
         card.SetActive(false);

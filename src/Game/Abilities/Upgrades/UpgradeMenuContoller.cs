@@ -1,7 +1,7 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// Opens the menu that a promotion brings, holds time nearly still while it is open, and closes it when nobody is left to pick.
+/// Opens the upgrade menu after a promotion, slows time to a near stop while it is open, and closes it when no player has a pick left.
 /// </summary>
 public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoller>
 {
@@ -12,7 +12,9 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
 
     public static bool IsOpen => HasInstance && Run.IsMenuOpen;
 
-    /// <summary>Nothing opens in a level that is won, or that cannot be. A promotion brings nothing there.</summary>
+    /// <summary>
+    /// Whether the menu can open. It can't in levels that are won, or that can't be won, so a promotion gives nothing there.
+    /// </summary>
     public static bool CanOpen => HasInstance && VictoryScreen.HasInstance && !VictoryScreen.Instance.HasWon;
 
     // Nothing in the game uses these.
@@ -34,9 +36,9 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
 
     protected override void OnLateFrame()
     {
-        // The last hero may fall while the cards are shown.
+        // The last hero can die while the cards are shown.
         if (IsOpen && LevelManager.HasInstance && LevelManager.Instance.IsEnding) CloseUpgradeMenus();
-        // The pause menu ends by putting all cursors on one control.
+        // When the pause menu closes, it puts all cursors on one control.
         if (!IsOpen || _closing is not null || PauseMenu.IsPaused) return;
         if (Run.HasPickLeft || MoveUIPlacement.IsAnyStanding) AttendToPlayers();
         else
@@ -92,7 +94,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.GiveWayToPromotion();
         Run.OpenPicks();
         TimeManager.Instance.LerpTimeScaleTo(MenuTimeScale, this);
-        // The fallen pick too, and a story may have switched their cursors off.
+        // Players whose heroes have died can pick, too, and a story may have disabled their cursors.
         foreach (var player in PlayerManager.AllPlayers) player.UIController.SetDisabled(false);
         PlayerUIController.HoldBackPresses(Stake.ChoiceInFight);
     }
@@ -114,7 +116,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         LowerMoveBar();
     }
 
-    /// <summary>False when nobody has a move that can mutate.</summary>
+    /// <summary>Opens the menu for mutations. Returns false if no player has a move that can mutate.</summary>
     private static bool TryOfferMutations()
     {
         Mutations.ResetNumMutatingPlayers();

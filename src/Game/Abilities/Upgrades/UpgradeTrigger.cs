@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A pick-up that opens the health menu, without counting as a promotion.</summary>
+/// <summary>An item that opens the health menu when a hero picks it up. It doesn't count as a promotion.</summary>
 public sealed class UpgradeTrigger : Behaviour, ICollectible
 {
     [Authored] private EffectSoundBank? _sound;

@@ -50,6 +50,3 @@ public sealed class EnemyType : ScriptableEnum
         if (prefab == null && Name != nameof(Wait)) yield return $"{Name} needs a prefab";
     }
 }
-
-/// <summary>Some kinds of enemies. Nothing in the game uses it.</summary>
-public sealed class EnemyTypeMask : ScriptableEnumMask<EnemyType>;

@@ -61,6 +61,3 @@ public sealed class ExpansionData : ScriptableEnum
 
     private static ExpansionData Find(string name) => GetValue<ExpansionData>(name);
 }
-
-/// <summary>A selection of expansions. Nothing in the game uses it.</summary>
-public sealed class ExpansionDataMask : ScriptableEnumMask<ExpansionData>;

@@ -19,6 +19,3 @@ public sealed class ScreenshotForPrint : Behaviour
 
     private string PathOf(int count) => Path.Combine(Application.DataFolder, "Screenshots", $"{screenShotName}_{count}.PNG");
 }
-
-/// <summary>Marks a camera that is meant for recordings. Nothing in the game uses it.</summary>
-public sealed class Screenshotter : Component;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Units;
 
 /// <summary>
-/// One thing that a character can be told, as frames and physics steps see it. A press that was over before the next
-/// step came is still seen there once.
+/// The state of one control of a character, such as jump, for frames and for physics steps. A press that begins and ends between two
+/// physics steps is still reported in the next step.
 /// </summary>
 public sealed class CharacterControl
 {
@@ -11,23 +11,23 @@ public sealed class CharacterControl
     private bool _isHeldInStep;
     private bool _wasHeldInStep;
 
-    /// <summary>Whether it is held in this frame.</summary>
+    /// <summary>Whether the control is held in this frame.</summary>
     public bool IsHeld { get; set; }
 
     public bool WasPressed => IsHeld && !_wasHeld;
     public bool WasReleased => !IsHeld && _wasHeld;
 
-    /// <summary>Whether the press is new to this physics step.</summary>
+    /// <summary>Whether the control was pressed since the last physics step.</summary>
     public bool WasPressedInStep => _isHeldInStep && !_wasHeldInStep;
 
-    /// <summary>Before the new frame's values are written.</summary>
+    /// <summary>Starts a new frame. Call it before the frame's value of <see cref="IsHeld"/> is written.</summary>
     public void BeginFrame()
     {
         _wasPressedSinceStep |= WasPressed;
         _wasHeld = IsHeld;
     }
 
-    /// <summary>Tells the physics step whether the control is held in it.</summary>
+    /// <summary>Starts a new physics step, and stores whether the control is held in it.</summary>
     public void BeginStep(bool isHeld)
     {
         _wasHeldInStep = _isHeldInStep;
@@ -35,6 +35,6 @@ public sealed class CharacterControl
         _wasPressedSinceStep = false;
     }
 
-    /// <summary>Forgets that it is or was held.</summary>
+    /// <summary>Makes the control count as not held, in this frame and in the last.</summary>
     public void Clear() => IsHeld = _wasHeld = false;
 }

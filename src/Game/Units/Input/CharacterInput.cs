@@ -1,9 +1,9 @@
 namespace CornerOffice.Units;
 
 /// <summary>
-/// What a character wants to do. Its body asks here and never learns whether a player or a brain answers. A subclass
-/// runs the frame callback of this class first and writes the new values after it, or answers the queries itself.
-/// While the input is paused, nothing is wanted.
+/// The input of a character: which way it wants to go, and which controls it holds or presses. The body reads it without knowing whether
+/// a player or an AI is behind it. A subclass either calls this class's frame callback first and then writes the new values, or overrides
+/// the queries. While the input is paused, every query returns false or zero.
 /// </summary>
 public class CharacterInput : Behaviour
 {
@@ -31,10 +31,12 @@ public class CharacterInput : Behaviour
 
     public bool InputPaused { get; set; }
 
-    /// <summary>Where to go on the floor, in levels seen from above: x to the right, z away from the viewer.</summary>
+    /// <summary>
+    /// The direction in which the character wants to walk in a level seen from above: x to the right, z away from the viewer.
+    /// </summary>
     public Vector3 XZDirection { get; set; }
 
-    /// <summary>The same, turned as the camera is.</summary>
+    /// <summary>The direction in which the character wants to walk in a level seen from above, turned to match the camera.</summary>
     public Vector3 CameraNormalisedXZDirection { get; set; }
 
     protected override void OnFrame()
@@ -56,10 +58,10 @@ public class CharacterInput : Behaviour
     public virtual bool HoldingLeft() => IsHeld(left);
     public virtual bool HoldingRight() => IsHeld(right);
 
-    /// <summary>One of the two, or both.</summary>
+    /// <summary>Returns whether left or right is held, or both.</summary>
     public bool HoldsSideways() => HoldingLeft() || HoldingRight();
 
-    /// <summary>One of the two; both together count as neither.</summary>
+    /// <summary>Returns whether exactly one of left and right is held.</summary>
     public virtual bool HoldingLeftOrRight() => !InputPaused && left.IsHeld != right.IsHeld;
 
     public virtual bool HoldingUp() => IsHeld(up);
@@ -89,7 +91,9 @@ public class CharacterInput : Behaviour
     public virtual bool ReleaseSecondary() => !InputPaused && secondary.WasReleased;
     public virtual bool ReleaseUse() => !InputPaused && use.WasReleased;
 
-    /// <summary>Pressed since the last physics step, however shortly.</summary>
+    /// <summary>
+    /// Returns whether the button was pressed since the last physics step, even if it was released again before this one.
+    /// </summary>
     public virtual bool PressPrimaryFixedUpdate() => !InputPaused && primary.WasPressedInStep;
 
     /// <inheritdoc cref="PressPrimaryFixedUpdate"/>
@@ -101,15 +105,18 @@ public class CharacterInput : Behaviour
     /// <inheritdoc cref="PressPrimaryFixedUpdate"/>
     public virtual bool PressJumpFixedUpdate() => !InputPaused && jump.WasPressedInStep;
 
-    /// <summary>The body tells whether the level is seen from the side.</summary>
+    /// <summary>Called by the body with whether the level is seen from the side.</summary>
     public virtual void SetToPlayingInXYPlane(bool isXYPlane) { }
 
     public virtual Vector3 GetXZDirection() => InputPaused ? Vector3.Zero : XZDirection;
 
-    /// <summary>False for a figure that neither a player nor a mind leads, such as a decoy.</summary>
+    /// <summary>
+    /// Whether <see cref="ForcePlayerInputXZDirection"/> works. False for a character that neither a player nor an AI controls, such as a
+    /// decoy.
+    /// </summary>
     public virtual bool CanBeForced => false;
 
-    /// <summary>Makes the character go somewhere for some seconds, whatever it wants.</summary>
+    /// <summary>Makes the character walk in a direction for some seconds, whatever its own input says.</summary>
     public virtual void ForcePlayerInputXZDirection(Vector3 direction, float time) => Log.Error("Can't be forced from here", this);
 
     public void SetInputPaused(bool pauseInput) => InputPaused = pauseInput;
@@ -120,7 +127,7 @@ public class CharacterInput : Behaviour
         secondary.Clear();
     }
 
-    /// <summary>Wants to go up in this frame.</summary>
+    /// <summary>Makes the character hold up in this frame.</summary>
     public void ForceUpHolding() => up.IsHeld = true;
 
     private bool IsHeld(CharacterControl control) => !InputPaused && control.IsHeld;

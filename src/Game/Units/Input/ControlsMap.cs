@@ -1,8 +1,8 @@
 namespace CornerOffice.Units;
 
 /// <summary>
-/// Which keys, or which buttons of a pad, do what. All of them work; texts show the first. A keyboard has no way to
-/// switch moves backwards.
+/// The keys, or the buttons of a pad, for each control. All keys of a list work, and texts show the first. The keyboard has no key for
+/// the previous move.
 /// </summary>
 public abstract class ControlsMap<T> where T : struct, Enum
 {

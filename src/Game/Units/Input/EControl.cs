@@ -1,6 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <summary>What players can do, as the layouts name it.</summary>
+/// <summary>The controls of a player, to which the keys and buttons of a <see cref="ControlsMap{T}"/> are bound.</summary>
 public enum EControl
 {
     Left,

@@ -1,6 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <summary>What a player holds, for the pictures of buttons. All but the first two are pads.</summary>
+/// <summary>The kind of device that a player uses. Texts show its buttons. All values but the first two are pads.</summary>
 [Flags]
 public enum EControllerType
 {

@@ -1,18 +1,18 @@
 namespace CornerOffice.Units;
 
-/// <summary>The keys and buttons with which everybody begins.</summary>
+/// <summary>The default keys and buttons of all players, and the glyphs that stand for them in texts.</summary>
 public sealed class InputSettings : DataAsset
 {
-    /// <summary>For somebody who plays alone.</summary>
+    /// <summary>The keys of a player who plays alone.</summary>
     public KeyboardControlsMap SPKeyboard = new();
 
-    // For players who share a keyboard.
+    // The keys of players who share a keyboard.
     public KeyboardControlsMap MPPlayerOneKeyboard = new();
     public KeyboardControlsMap MPPlayerTwoKeyboard = new();
     public KeyboardControlsMap MPPlayerThreeKeyboard = new();
     public KeyboardControlsMap MPPlayerFourKeyboard = new();
 
-    /// <summary>For everybody's pad.</summary>
+    /// <summary>The buttons of every player's pad.</summary>
     public GamePadControlsMap XboneGamePad = new();
 
     // The glyphs that texts show for keys and buttons.
@@ -21,7 +21,7 @@ public sealed class InputSettings : DataAsset
     public SpriteSheetMappings xbox360SpriteMapping = new();
     public SpriteSheetMappings ps4SpriteMapping = new();
 
-    /// <summary>A player's part of a shared keyboard; null for one too many.</summary>
+    /// <summary>Returns the keys of a player on a shared keyboard, or null if there is no part left for that player.</summary>
     public KeyboardControlsMap? GetSharedKeyboard(int playerIndex) => playerIndex switch
     {
         0 => MPPlayerOneKeyboard,
@@ -33,7 +33,7 @@ public sealed class InputSettings : DataAsset
 
     public GlyphSheet GetSpriteAssetForControllerType(EControllerType type) => GetMappings(type).spriteAsset;
 
-    /// <summary>The glyph of a control's first key or button. Without a control set, the keys are those of a lone player.</summary>
+    /// <summary>Returns the glyph of a control's first key or button. Without a control set, the keys are those of a lone player.</summary>
     public int GetSpriteIdForControlAndControllerType(EControl control, EControllerType controllerType, PlayerControlSet? controlSetToUse)
     {
         var mappings = GetMappings(controllerType);

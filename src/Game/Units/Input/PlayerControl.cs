@@ -1,11 +1,14 @@
 namespace CornerOffice.Units;
 
-/// <summary>Hands out the layouts of the input settings.</summary>
+/// <summary>Binds players' controls to the keys and buttons of the input settings.</summary>
 public static class PlayerControl
 {
     private const int HalvesOfAKeyboard = 2;
 
-    /// <summary>A lone player has the whole keyboard; several share it. The player's set stays, with new bindings.</summary>
+    /// <summary>
+    /// Binds a player's controls anew. A lone player gets the whole keyboard, several players get a part each. The control set itself
+    /// stays the same object.
+    /// </summary>
     public static void GiveControlSetToPlayer(Player playerToAssignTo, bool isForMultiplayer)
     {
         var settings = GameSettings.InputSettings;
@@ -15,7 +18,7 @@ public static class PlayerControl
         if (playerToAssignTo == PlayerManager.Main) controlSet.AddScreen();
     }
 
-    /// <summary>The pad's layout and a part of the keyboard, in place of all that the set had.</summary>
+    /// <summary>Replaces all bindings of a control set by those of the pad and of a part of the keyboard.</summary>
     public static void BindLayouts(PlayerControlSet controlSet, KeyboardControlsMap? keyboard)
     {
         controlSet.ClearAllBindings();
@@ -24,8 +27,9 @@ public static class PlayerControl
     }
 
     /// <summary>
-    /// Everybody has a place at the keyboard by their number. But its middle is narrow and not every keyboard has a number pad:
-    /// a third or fourth player who needs keys gets the half of somebody who has a pad, and that player what is left.
+    /// Returns the player's part of the shared keyboard. Parts are given out by player number. But the middle of a keyboard is narrow,
+    /// and not every keyboard has a number pad: a third or fourth player without a pad gets the half of a player who has one, and the
+    /// player with the pad gets a part that is left over.
     /// </summary>
     private static KeyboardControlsMap? FindSharedKeyboard(Player player)
     {

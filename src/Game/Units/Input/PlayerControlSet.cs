@@ -1,6 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <summary>Everything that one player can do, on whatever the player holds.</summary>
+/// <summary>The input actions of one player, whether on the keyboard, a pad, the mouse or the touch screen.</summary>
 public sealed class PlayerControlSet : ActionSet
 {
     private static readonly EControl[] _controls = Enum.GetValues<EControl>();
@@ -9,10 +9,10 @@ public sealed class PlayerControlSet : ActionSet
 
     private readonly InputAction[] _byControl;
 
-    /// <summary>Does nothing by itself, but shows that the player has the mouse in hand.</summary>
+    /// <summary>Bound to the mouse's movements. It triggers nothing, but shows that the player is using the mouse.</summary>
     private readonly InputAction _mouse;
 
-    /// <summary>Only for texts: what leads back in menus.</summary>
+    /// <summary>The keys and buttons that lead back in menus. Only texts use it, to show them.</summary>
     private readonly InputAction _back;
 
     public PlayerControlSet()
@@ -31,10 +31,10 @@ public sealed class PlayerControlSet : ActionSet
     public AxisAction Vertical { get; }
     public DirectionAction AllDirections { get; }
 
-    /// <summary>The part of the keyboard that belongs to this player.</summary>
+    /// <summary>The part of the keyboard that belongs to this player, or null if the player has none.</summary>
     public KeyboardControlsMap? CurrentKeyboardMapping { get; private set; }
 
-    /// <summary>Whatever is held stays held, for the bindings that follow.</summary>
+    /// <summary>Removes all bindings. A control that is held stays held, so new bindings can take over.</summary>
     public void ClearAllBindings()
     {
         CurrentKeyboardMapping = null;
@@ -58,7 +58,7 @@ public sealed class PlayerControlSet : ActionSet
         foreach (var key in keyboard.pause) _back.Bind(key);
     }
 
-    /// <summary>The mouse and the touch screen are this player's.</summary>
+    /// <summary>Gives the mouse and the touch screen to this player.</summary>
     public void AddScreen()
     {
         Array.ForEach(_movements, _mouse.Bind);

@@ -2,51 +2,70 @@ namespace CornerOffice.Units;
 
 public sealed partial class PlayerInput
 {
-    /// <summary>In town a friend may just be looking which pad it is. A player who walks with it for so long plays on it.</summary>
+    /// <summary>
+    /// Seconds for which a player at the keyboard must walk with a spare pad in town before the pad replaces the keys. A shorter use may
+    /// be a friend who is finding out which pad it is.
+    /// </summary>
     private const float SecondsToTakeAPadUp = 2;
 
-    /// <summary>Several reach the keyboard, and a press or two may be somebody else's. A player who walks with it plays on it.</summary>
+    /// <summary>
+    /// Seconds for which a player with a pad must walk with the keys before the keys replace the pad, when several play. Others can reach
+    /// the keyboard too, and a press or two may be theirs.
+    /// </summary>
     private const float SecondsToTakeKeysUp = 1;
 
     /// <summary>
-    /// A player who has left may still have one in hand. Until somebody plays on it, it steers nobody who has keys, but for a lone player.
+    /// Pads of players who have left the game. Such a player may still be holding the pad, so it isn't given to a player who uses keys
+    /// until somebody plays on it. A lone player outside town gets it all the same.
     /// </summary>
     [PerRun] private static readonly HashSet<Gamepad> _padsLeftBehind = [];
 
-    /// <summary>The pad that went while the player played on it. It is missed until another is used.</summary>
+    /// <summary>The pad that was disconnected while the player played on it. Null again once the player uses a pad.</summary>
     private Gamepad? _lostPad;
 
     private bool _playsOnWithKeys;
 
-    /// <summary>In real time. Keys that were pressed before only helped out.</summary>
+    /// <summary>
+    /// The real time until which key presses don't mean that the player has switched to the keyboard, since others may have made them in
+    /// a menu.
+    /// </summary>
     private float _keysHelpedOutUntil = float.NegativeInfinity;
 
     private Gamepad? _padPlayedOn;
     private float _secondsOnSparePad;
     private float _secondsOnKeys;
 
-    /// <summary>In real time.</summary>
+    /// <summary>The real time, in seconds, at which the player's pad was disconnected.</summary>
     public float LostPadAt { get; private set; }
 
-    /// <summary>Whether the player's pad has gone, and nothing was pressed since.</summary>
+    /// <summary>Whether the player's pad was disconnected, and the player has used nothing else since.</summary>
     public bool IsLeftWithoutPad => _lostPad is not null && ControlSet.LastInput == InputKind.Gamepad;
 
-    /// <summary>The same, also while somebody else works the menu with the keys that the player now has.</summary>
+    /// <summary>
+    /// Whether the player's pad was disconnected, and the player hasn't switched to the keys. Stays true even while somebody else uses
+    /// the player's keys in a menu.
+    /// </summary>
     public bool HasTakenPadAlong => _lostPad is not null && !_playsOnWithKeys;
 
     private bool HasChosenKeys => ControlSet.LastInput == InputKind.Key && _lostPad is null && ControlSet.LastInputAt > _keysHelpedOutUntil;
 
-    /// <summary>Anybody may work a menu at the keyboard, or type. A player with the pad in hand keeps it.</summary>
+    /// <summary>
+    /// Whether somebody else may be pressing this player's keys: anybody can use a menu at the keyboard, or type. A player who holds a
+    /// pad keeps it meanwhile.
+    /// </summary>
     private bool IsMenuWorkedForParty => PlayerManager.PlayerCount > 1 && !_isAtKeyboard && (IsInMenu || ControlSet[EControl.Pause].IsHeld);
 
     private bool IsInMenu => PauseMenu.IsPaused || (_associatedPlayer != null && _associatedPlayer.UIController.CurrentSelection != null);
 
     private static bool IsInTown => LevelManager.LevelIsLoaded && LevelManager.Level == LevelInfo.OpenWorld;
 
-    /// <summary>In town a pad that nobody plays on brings in another player. Elsewhere it serves a lone player.</summary>
+    /// <summary>Whether a lone player can use any pad. Not in town, where a pad that nobody plays on lets another player join.</summary>
     private static bool IsAnyPadHeard => PlayerManager.PlayerCount == 1 && !IsInTown;
 
-    /// <summary>Not true of a player who was only just added, and was dealt a pad to play on.</summary>
+    /// <summary>
+    /// Whether the player has used the keys, the mouse or the touch screen. False for a player who was only just added and was given a
+    /// pad.
+    /// </summary>
     private bool _hasUsedKeys;
 
     private bool PlaysWithKeys => _isAtKeyboard && _hasUsedKeys;
@@ -54,20 +73,23 @@ public sealed partial class PlayerInput
     private bool HasPadInHand => AssignedDevice is not null && !_isAtKeyboard;
 
     /// <summary>
-    /// The spare pad of a player at the keyboard, who has never played on it. In town a friend takes it to join: with several players it
-    /// would steer this player's hero until then. In the pause menu, where more can join, it may help.
+    /// Whether the pad of a player at the keyboard is kept silent, since the player has never used it. In town a friend can take it to
+    /// join, and with several players it would control this player's hero until then. It works in the pause menu, where more players can
+    /// join.
     /// </summary>
     private bool IsPadForAFriend =>
         IsInTown && !PauseMenu.IsPaused && PlayerManager.PlayerCount > 1 && PlaysWithKeys && _padPlayedOn != AssignedDevice;
 
     /// <summary>
-    /// A player alone at the keyboard works menus with all of it: Enter and the arrows are not for the cursor of somebody who has a
-    /// pad in hand.
+    /// The player to whom this player's menu input belongs. If only one player is at the keyboard, all of the keyboard works that
+    /// player's menus: Enter and the arrows don't move the cursor of a player who holds a pad.
     /// </summary>
     private PlayerInput MeantInMenus =>
         (HasPadInHand && ControlSet.LastInput == InputKind.Key ? FindOnlyOneAtKeyboard() : null) ?? this;
 
-    /// <summary>With what the player joined. A pad is then the player's, no matter who had it; none means the keyboard.</summary>
+    /// <summary>
+    /// Sets the device with which the player joined: a pad, which is taken from any player who had it, or null for the keyboard.
+    /// </summary>
     public void JoinWith(Gamepad? device)
     {
         (_isAtKeyboard, _lostPad) = (device is null, null);
@@ -77,7 +99,7 @@ public sealed partial class PlayerInput
         AssignDevice(device);
     }
 
-    /// <summary>Gives the player a pad, or takes it away.</summary>
+    /// <summary>Gives the player a pad, or takes the pad away if <paramref name="device"/> is null.</summary>
     public void AssignDevice(Gamepad? device)
     {
         AssignedDevice = device;
@@ -87,7 +109,7 @@ public sealed partial class PlayerInput
         SetCurrentControllerType(GetGamePadControllerTypeForDeviceStyle(device.Style));
     }
 
-    /// <summary>As the player leaves the game.</summary>
+    /// <summary>Takes the pad from a player who leaves the game, and remembers that it may still be in that player's hands.</summary>
     public void LeavePadBehind()
     {
         if (AssignedDevice is { } own && !_isAtKeyboard) _padsLeftBehind.Add(own);
@@ -116,7 +138,7 @@ public sealed partial class PlayerInput
         _ => EControllerType.Generic,
     };
 
-    /// <summary>The player who took up something else most recently; null without players.</summary>
+    /// <summary>Returns the player who switched to another device most recently, or null if there are no players.</summary>
     public static Player? GetLastActivePlayer()
     {
         Player? last = null;
@@ -125,12 +147,13 @@ public sealed partial class PlayerInput
         return last;
     }
 
-    /// <summary>The first player who may use menus, else the main one.</summary>
+    /// <summary>Returns the first player who may use menus, or else the main player.</summary>
     public static Player? GetFirstNonDisabledPlayer() => PlayerUIController.GetFirstPlayerNotDisabled() ?? PlayerManager.Main;
 
     /// <summary>
-    /// A pad that was plugged in goes to the player who lost one, and a player on a pad keeps it. The others are dealt out:
-    /// to players who lost one, then to the one who played on it, to those who have nothing yet, and to those at the keys last.
+    /// Gives the attached pads to players. A pad that was just connected returns to the player who lost one, and a player who plays on a
+    /// pad keeps it. The other pads go first to players who lost one, then to the player who used that pad before, then to players who
+    /// don't use the keyboard, and last to those who do.
     /// </summary>
     public static void AutoAssignDevicesToPlayers(Gamepad? changed = null)
     {
@@ -143,13 +166,16 @@ public sealed partial class PlayerInput
         ChoosePadsToHear();
     }
 
-    /// <summary>After the pads were dealt out, in each new scene, and in town with the pause menu.</summary>
+    /// <summary>
+    /// Updates which pads each player listens to. Called after pads were given out, in each new scene, and when the pause menu opens or
+    /// closes in town.
+    /// </summary>
     public static void ChoosePadsToHear()
     {
         foreach (var player in PlayerManager.AllPlayers) player.Input.ListenToOwnPad();
     }
 
-    /// <summary>After somebody has joined or left.</summary>
+    /// <summary>Gives out pads and keys anew. Called after a player has joined or left.</summary>
     public static void AssignControlSetsToPlayers()
     {
         AutoAssignDevicesToPlayers();
@@ -159,7 +185,10 @@ public sealed partial class PlayerInput
         Text.Players.AddRange(PlayerManager.AllPlayers.Select(static player => player.Input.ControlSet));
     }
 
-    /// <summary>Whether somebody plays on the pad. While its owner is at the keyboard, somebody else may join with it.</summary>
+    /// <summary>
+    /// Returns whether a player plays on the pad. A pad whose owner is at the keyboard doesn't count, so that another player can join
+    /// with it.
+    /// </summary>
     public static bool IsAssigned(Gamepad pad)
     {
         foreach (var player in PlayerManager.AllPlayers)
@@ -167,7 +196,7 @@ public sealed partial class PlayerInput
         return false;
     }
 
-    /// <summary>Not even a player at the keyboard, who has it as a spare.</summary>
+    /// <summary>Returns whether no player listens to the pad, not even a player at the keyboard who has it as a spare.</summary>
     public static bool SteersNobody(Gamepad pad)
     {
         foreach (var player in PlayerManager.AllPlayers)
@@ -175,7 +204,7 @@ public sealed partial class PlayerInput
         return true;
     }
 
-    /// <summary>In town's pause menu: the pad of a newcomer who books a place there with the main player's cursor.</summary>
+    /// <summary>Returns the pad of a newcomer who is using the main player's cursor to join in town's pause menu, or null.</summary>
     public static Gamepad? FindPadOfNewcomer() =>
         PlayerManager.Main is { Input: var main } && main.ControlSet.LastPad is { } pad && main.ControlSet.LastInput == InputKind.Gamepad
             && main.IsLentCursorOf(pad) ? pad : null;
@@ -208,12 +237,15 @@ public sealed partial class PlayerInput
             .MinBy(input => (input._lostPad is null, input._padPlayedOn != pad, input.PlaysWithKeys));
     }
 
-    /// <summary>Among equal pads, the player whom the memo names.</summary>
+    /// <summary>
+    /// Returns the player who lost a pad and should get this one, or null. A player who lost this very pad comes first, then the player
+    /// who lost a pad last, whom the message on the screen names.
+    /// </summary>
     private static PlayerInput? FindLoser(Gamepad pad) =>
         PlayerManager.AllPlayers.Select(static player => player.Input).Where(static input => input._lostPad is not null)
             .MinBy(input => (!pad.IsSamePadAs(input._lostPad!), -input.LostPadAt));
 
-    /// <summary>Instead of the one that was found for the player meanwhile.</summary>
+    /// <summary>Gives the player a pad that was connected again, in place of any pad that the player got meanwhile.</summary>
     private void TakeBack(Gamepad pad)
     {
         _lostPad = null;
@@ -221,7 +253,7 @@ public sealed partial class PlayerInput
         AssignDevice(pad);
     }
 
-    /// <summary>Gives up a pad that has gone, or that only lies beside the keyboard.</summary>
+    /// <summary>Takes the pad from a player if it was disconnected, or if the player uses the keyboard instead.</summary>
     private void PutBackPad()
     {
         if (AssignedDevice is not { } own || (own.IsAttached && !PlaysWithKeys)) return;
@@ -238,7 +270,8 @@ public sealed partial class PlayerInput
     private void ListenToOwnPad()
     {
         var own = IsPadForAFriend ? null : AssignedDevice;
-        var (heard, others) = (ControlSet.IncludedPads, ControlSet.ExcludedPads);
+        var heard = ControlSet.IncludedPads;
+        var others = ControlSet.ExcludedPads;
         heard.Clear();
         others.Clear();
         if (own is not null) heard.Add(own);
@@ -246,7 +279,10 @@ public sealed partial class PlayerInput
             if (pad != own) (IsAnyPadHeard || IsLentCursorOf(pad) ? heard : others).Add(pad);
     }
 
-    /// <summary>In town's pause menu more players are booked, also by a newcomer who has no cursor yet.</summary>
+    /// <summary>
+    /// Returns whether a pad moves the main player's cursor though it belongs to nobody. That is so in town's pause menu, so that a
+    /// newcomer without a cursor can join there.
+    /// </summary>
     private bool IsLentCursorOf(Gamepad pad) => IsInTown && PauseMenu.IsPaused && _associatedPlayer == PlayerManager.Main
         && !PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad);
 

@@ -30,7 +30,7 @@ public sealed partial class PlayerInput
     public override bool PressSubmit() => WasPressed(EControl.Submit);
     public override bool PressPause() => WasPressed(EControl.Pause);
 
-    // In a physics step a press is told from a key that has been held since before a pause.
+    // These differ from the base class: a key that has been held since before a pause doesn't count as pressed.
     public override bool PressPrimaryFixedUpdate() => PressPrimary();
     public override bool PressSecondaryFixedUpdate() => PressSecondary();
     public override bool PressUseFixedUpdate() => PressUse();
@@ -39,7 +39,7 @@ public sealed partial class PlayerInput
     public override bool ReleaseSecondary() => WasReleased(EControl.Secondary);
     public override bool ReleaseUse() => WasReleased(EControl.Use);
 
-    // Menus listen even while the input is paused, and go on while a direction is held.
+    // Menus react even while the input is paused. A direction that is held repeats.
     public bool PressLeftForUI() => IsMeantByAny(static input => input.WasPressedOrRepeated(EControl.Left));
     public bool PressRightForUI() => IsMeantByAny(static input => input.WasPressedOrRepeated(EControl.Right));
     public bool PressUpForUI() => IsMeantByAny(static input => input.WasPressedOrRepeated(EControl.Up));
@@ -48,13 +48,16 @@ public sealed partial class PlayerInput
     public bool PressUseForUI() => IsMeantByAny(static input => input.WasPressedEvenIfPaused(EControl.Use));
     public bool PressPauseForUI() => WasPressedEvenIfPaused(EControl.Pause);
 
-    /// <summary>What closes a menu: the pause button, or a pad's secondary button.</summary>
+    /// <summary>Returns whether the player closes a menu, with the pause control or with a pad's secondary button.</summary>
     public bool PressPauseOrBackForUI() => PressPauseForUI() || (GamePadInUse && ControlSet[EControl.Secondary].WasPressed);
 
-    /// <summary>What leads back in menus: the secondary button of a pad, or the pause key.</summary>
+    /// <summary>Returns whether the player goes back in a menu, with a pad's secondary button or with the pause key.</summary>
     public bool PressGamepadBackOrKeyboardEscape() => GamePadInUse ? PressSecondary() : PressPause();
 
-    /// <summary>The cursor of a player who was running when a menu came up would run on through it.</summary>
+    /// <summary>
+    /// Stops held directions from repeating in menus. Otherwise the cursor of a player who was running when a menu opened would run on
+    /// through it.
+    /// </summary>
     public void StopRepeatingDirections()
     {
         foreach (var direction in _directions) ControlSet[direction].StopRepeating();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <content>The controls on the screen. They serve beside the player's keys or pad.</content>
+/// <content>The controls on the touch screen. They work beside the player's keys or pad.</content>
 public sealed partial class PlayerInput
 {
     [NotAuthored] public MobileJoystick? mobileJoystick;
@@ -12,7 +12,7 @@ public sealed partial class PlayerInput
     [NotAuthored] public MobileButton? PauseButton;
     [NotAuthored] public MobileButton? NextMoveButton;
 
-    /// <summary>Stands in for a control that is not on the screen.</summary>
+    /// <summary>The state of a control that has no button on the screen: never held.</summary>
     private static readonly ControlState _untouched = new();
 
     private Vector2 TouchDirection => mobileJoystick != null ? mobileJoystick.Direction : Vector2.Zero;

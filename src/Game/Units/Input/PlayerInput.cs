@@ -1,8 +1,8 @@
 namespace CornerOffice.Units;
 
 /// <summary>
-/// What a player wants, on the keyboard or on the pad that belongs to the player. It stays with the player from scene to
-/// scene, whichever hero obeys it.
+/// The input of a player, from the keyboard, a pad, the mouse or the touch screen. It stays with the player from scene to scene, while
+/// the hero changes.
 /// </summary>
 public sealed partial class PlayerInput : CharacterInput
 {
@@ -10,17 +10,17 @@ public sealed partial class PlayerInput : CharacterInput
     private Vector3 _forcedInputDirection;
     private Player? _associatedPlayer;
 
-    /// <summary>Was at the keys last, and so can do without a pad.</summary>
+    /// <summary>Whether the player last played at the keyboard, and so doesn't need a pad.</summary>
     private bool _isAtKeyboard;
 
     public PlayerControlSet ControlSet { get; } = new();
 
-    /// <summary>The pad that belongs to this player.</summary>
+    /// <summary>The pad that belongs to this player, or null.</summary>
     public Gamepad? AssignedDevice { get; private set; }
 
     public EControllerType CurrentControllerType { get; private set; }
 
-    /// <summary>What any player took up last.</summary>
+    /// <summary>The kind of device to which any player switched last.</summary>
     public static EControllerType LastControllerType => _lastControllerType;
 
     public override bool CanBeForced => true;
@@ -30,10 +30,10 @@ public sealed partial class PlayerInput : CharacterInput
     public bool LastInputWasPointer => LastInputWasMouse || LastInputWasTouch;
     public bool LastInputWasMouseOrKeyboard => ControlSet.LastInput is InputKind.Mouse or InputKind.Key;
 
-    /// <summary>This player took up something else.</summary>
+    /// <summary>Called when this player switches to another kind of device.</summary>
     [NotAuthored] public Action<EControllerType>? OnControllerTypeChanged;
 
-    /// <summary>The main player took up something else.</summary>
+    /// <summary>Called when the main player switches to another kind of device.</summary>
     [PerRun] public static Action<EControllerType>? OnMainPlayerControllerTypeChanged;
 
     [PerRun] private static EControllerType _lastControllerType;
@@ -47,7 +47,7 @@ public sealed partial class PlayerInput : CharacterInput
 
     protected override void OnDestroy()
     {
-        // Its hero may still stand there.
+        // The player's hero may still be in the scene, and must not go on walking.
         InputPaused = true;
         ControlSet.Dispose();
     }

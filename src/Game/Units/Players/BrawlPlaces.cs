@@ -1,11 +1,11 @@
 namespace CornerOffice.Units;
 
-/// <summary>The places below are taken in a new order in each round: a hero who begins between the others falls first.</summary>
+/// <summary>Shuffles the spawners below it in each round of a brawl, since a hero who starts between the others falls first.</summary>
 public sealed class BrawlPlaces : Behaviour
 {
     protected override void OnCreate()
     {
-        // Two keep the first places, at either end.
+        // Two players keep the first two places, which are at either end.
         if (PlayerManager.PlayerCount <= 2) return;
         foreach (var place in GetComponentsInChildren<PlayerVontelSpawner>().Shuffled()) place.Transform.SiblingIndex = 0;
     }

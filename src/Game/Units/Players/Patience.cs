@@ -1,35 +1,40 @@
 namespace CornerOffice.Units;
 
 /// <summary>
-/// How long those who are ready wait for somebody who touches nothing. Any touch wins the whole time again. A player who is away to begin
-/// with may get less.
+/// A countdown for a player who touches nothing while others wait. Any touch restarts it. A player who was already away may get less
+/// time.
 /// </summary>
 public sealed class Patience(float seconds, float secondsForThoseAway)
 {
-    /// <summary>Enough for one person to play two heroes in turn, with two parts of the keyboard.</summary>
+    /// <summary>
+    /// Seconds until the others go on without waiting for a player. Long enough for one person to play two heroes in turn, with two parts
+    /// of the keyboard.
+    /// </summary>
     public const float UntilTakenAlong = 20;
 
     private const float SecondsOfNotice = 10;
 
-    /// <summary>Enough to read three cards, each with another text, and to think.</summary>
+    /// <summary>Seconds to choose a card. Long enough to read three cards, each with its own text, and to think.</summary>
     private const float SecondsToRead = 30;
 
-    /// <summary>Nobody reads. Enough to come back when asked.</summary>
+    /// <summary>
+    /// Seconds to choose a card for a player who is away. Nobody is reading, but it is long enough to come back when called.
+    /// </summary>
     private const float SecondsToComeBack = 8;
 
     private float _since;
 
     public Patience(float seconds) : this(seconds, seconds) { }
 
-    /// <summary>Nobody can come while a menu, cards or a story hold the game.</summary>
+    /// <summary>Whether a menu, cards or a story stop the game, so that no player can do anything.</summary>
     private static bool IsPlayHeld => StoryMomentController.PlayingSequence || (TimeManager.HasInstance && TimeManager.Instance.IsPaused);
 
-    /// <summary>For a page on which each chooses for themselves, once somebody has.</summary>
+    /// <summary>Returns a countdown for a page on which each player chooses a card. It starts once the first player has chosen.</summary>
     public static Patience WithReaders() => new(SecondsToRead, SecondsToComeBack);
 
     public void Renew() => _since = Time.RealNow;
 
-    /// <summary>In each frame. It wears off only while somebody waits.</summary>
+    /// <summary>Restarts the countdown while nobody waits, or while the game is stopped. Call it in every frame.</summary>
     public void Tend(bool isAnybodyWaiting)
     {
         if (!isAnybodyWaiting || IsPlayHeld) Renew();
@@ -42,6 +47,6 @@ public sealed class Patience(float seconds, float secondsForThoseAway)
         return MathF.Max(_since, player.Input.ControlSet.LastTouchAt) + given - Time.RealNow;
     }
 
-    /// <summary>What everybody is shown shortly before it ends, in whole seconds.</summary>
+    /// <summary>Returns the whole seconds to show to all players, or null while there is still plenty of time.</summary>
     public static int? CountDown(float secondsLeft) => secondsLeft < SecondsOfNotice ? Math.Max(1, (int)MathF.Ceiling(secondsLeft)) : null;
 }

@@ -1,21 +1,31 @@
 namespace CornerOffice.Units;
 
-/// <summary>Somebody who plays, from the first scene to the last. Each scene has a new hero for the player.</summary>
+/// <summary>A person who plays. The object lives from the first scene to the last, and gets a new hero in each scene.</summary>
 public sealed class Player : Behaviour
 {
-    /// <summary>A player who only stands and thinks touches something sooner while a level is played.</summary>
+    /// <summary>
+    /// Seconds without any input after which a player counts as away. A player who only stands and thinks touches something sooner while
+    /// a level is played.
+    /// </summary>
     public const float SecondsUntilAway = 30;
 
-    /// <summary>A player who is there does something sooner while a hero is being beaten.</summary>
+    /// <summary>
+    /// Seconds without any input after which a player counts as idle. A player who is there does something sooner while a hero is being
+    /// beaten.
+    /// </summary>
     private const float SecondsUntilIdle = 8;
 
     private const float RespawnDelay = 1;
 
-    /// <summary>After the memo about a lost pad, which names the player's keys. A player who stays takes them up, or another pad.</summary>
+    /// <summary>
+    /// Seconds after which a player whose pad was disconnected counts as away. A message names the player's keys, so a player who stays
+    /// uses them, or another pad, within that time.
+    /// </summary>
     private const float SecondsUntilAwayWithPad = 5;
 
     /// <summary>
-    /// A friend may work the pause menu with the mouse, or with keys of a player who is away, and let go of them a moment later.
+    /// Seconds after the pause menu has closed in which input doesn't show that the player is back. A friend may use the menu with the
+    /// mouse, or with the keys of a player who is away, and release them a moment later.
     /// </summary>
     private const float SecondsToLetMenuGo = 1;
 
@@ -26,7 +36,7 @@ public sealed class Player : Behaviour
 
     private Routine? _respawnRoutine;
 
-    /// <summary>In real time. What was touched before was meant for the pause menu.</summary>
+    /// <summary>The real time until which input is taken as meant for the pause menu.</summary>
     private float _menuIsLetGoAt;
 
     public PlayerDetails Details { get; private set; } = null!;
@@ -35,20 +45,21 @@ public sealed class Player : Behaviour
     public PlayerStats Stats { get; private set; } = null!;
     public PlayerUIController UIController { get; private set; } = null!;
 
-    /// <summary>The hero in this scene, alive or dead.</summary>
+    /// <summary>The player's hero in this scene, alive or dead, or null.</summary>
     public Hero? VontelHero { get => field.OrNull(); private set; }
 
-    /// <summary>How often a fallen hero may come back in this level.</summary>
+    /// <summary>How often the player's hero may still respawn in this level.</summary>
     public int ExtraLives { get; set; }
 
     public bool HasLivingHero => VontelHero != null && VontelHero.Unit.Health.IsAlive;
 
-    /// <summary>Neither alive, nor about to come back or able to.</summary>
+    /// <summary>Whether the player's hero is dead and won't respawn.</summary>
     public bool IsOut => !HasLivingHero && ExtraLives <= 0 && !IsRespawning;
 
     /// <summary>
-    /// Whether the player has touched nothing for long, or for a moment since their pad has gone, or kept the others waiting for too long
-    /// and touched nothing since. The others take this player's hero along, and the picture need not show it.
+    /// Whether the player is away. That is so after a long time without input, after a shorter time if the player's pad was disconnected,
+    /// or if the player has kept the others waiting for too long. Input ends it. Meanwhile the others take this player's hero along, and
+    /// the camera need not show it.
     /// </summary>
     public bool IsAway { get; private set; }
 
@@ -56,8 +67,8 @@ public sealed class Player : Behaviour
     public bool IsIdle => _patience.SecondsLeftFor(this) <= SecondsUntilAway - SecondsUntilIdle;
 
     /// <summary>
-    /// Whether the hero is out of the fight, because its player is away while somebody else plays on, or has fallen and calls them back.
-    /// Nobody gets through a run, or wins a brawl, by touching nothing.
+    /// Whether the hero is out of the fight, because its player is away while others play on, or while the game calls the player back
+    /// after a friend has fallen. Nobody gets through a run, or wins a brawl, by touching nothing.
     /// </summary>
     public bool IsSpared => IsAway && !LevelManager.FriendlyFire
         && (LevelManager.IsCallingAbsent || PlayerManager.AllPlayers.Exists(static player => player.HasLivingHero && !player.IsAway));
@@ -89,7 +100,7 @@ public sealed class Player : Behaviour
         if (HealthBarManager.HasInstance) HealthBarManager.Instance.SetHealthBarFaded(this, shouldFade);
     }
 
-    /// <summary>Gives a new player a number, and the pad with which it joined.</summary>
+    /// <summary>Sets up a new player with a number, and with the pad with which the player joined.</summary>
     public void InitialisePlayer(Gamepad? deviceToAssign)
     {
         Details.SetIndex(PlayerManager.GetFirstAvailablePlayerIndex(this));
@@ -98,23 +109,25 @@ public sealed class Player : Behaviour
         UIController.SetAssociatedPlayer(this);
         Stats.SetAssociatedPlayer(this);
         JoinRun();
-        // The first player joins with whatever there is.
+        // The first player may use any device, so no device is chosen here.
         if (Details.PlayerIndex > 0 || deviceToAssign is not null) Input.JoinWith(deviceToAssign);
     }
 
     public bool IsRespawning => _respawnRoutine is { HasEnded: false };
 
-    /// <summary>Whether the player was given a hero since the scene was loaded.</summary>
+    /// <summary>Whether the player has got a hero since the scene was loaded.</summary>
     public bool HasSpawnedOnce { get; private set; }
 
-    /// <summary>Before the next scene, into which nobody comes back from this one.</summary>
+    /// <summary>Forgets that the player had a hero, and stops a respawn. Called before the next scene is loaded.</summary>
     public void ClearSpawnData()
     {
         HasSpawnedOnce = false;
         _respawnRoutine?.Stop();
     }
 
-    /// <summary>Gives the player a hero at a place, or at a spawner that then says how the hero starts.</summary>
+    /// <summary>
+    /// Creates the player's hero at a position, or else at the least used spawner, which also sets the state in which the hero starts.
+    /// </summary>
     public void CreateVontelForCurrentLevel(Vector3? atPosition, bool firstSpawn, bool destroyPrevious)
     {
         if (destroyPrevious && VontelHero != null) Destroy(VontelHero.GameObject);
@@ -129,7 +142,7 @@ public sealed class Player : Behaviour
         spawner.PlayStartState(VontelHero!.Movement, firstSpawn);
     }
 
-    /// <summary>For somebody who joins while a level is played.</summary>
+    /// <summary>Creates the hero of a player who joins while a level is played.</summary>
     public void SpawnVontelAfterPlayerJoins()
     {
         if (VontelHero != null) return;
@@ -139,13 +152,15 @@ public sealed class Player : Behaviour
         Abilities.SetUpAbilityUI();
     }
 
-    /// <summary>Brings a fallen hero back in a moment, for one life.</summary>
+    /// <summary>Respawns the fallen hero after a moment, which costs one extra life.</summary>
     public void TryRespawn()
     {
         if (!IsRespawning) _respawnRoutine = StartRoutine(Respawn());
     }
 
-    /// <summary>Brings a fallen hero back to the others, who have come on without it. It costs no life.</summary>
+    /// <summary>
+    /// Creates a new hero for a player whose hero has fallen, beside the others, who have moved on. It costs no extra life.
+    /// </summary>
     public CharacterMovement BringBack(Vector3 place)
     {
         CreateVontelForCurrentLevel(place, firstSpawn: false, destroyPrevious: true);
@@ -156,10 +171,11 @@ public sealed class Player : Behaviour
         return hero;
     }
 
-    /// <summary>The spawner furthest from all living heroes.</summary>
+    /// <summary>Returns the spawner that is furthest from all living heroes, or null if there is none.</summary>
     public static PlayerVontelSpawner? GetMostIsolatedSpawner(bool respawning)
     {
-        var (furthest, best) = (0f, (PlayerVontelSpawner?)null);
+        var furthest = 0f;
+        PlayerVontelSpawner? best = null;
         foreach (var spawner in PlayerVontelSpawner.FindAll())
         {
             if (respawning && !spawner.CanBeRespawnedAt) continue;
@@ -172,7 +188,10 @@ public sealed class Player : Behaviour
     public static PlayerVontelSpawner? GetRandomSpawner() =>
         PlayerVontelSpawner.FindAll() is { Count: > 0 } spawners ? spawners.ChooseRandom() : null;
 
-    /// <summary>The rooms of a run were handed out as it began; without them, nothing that this player does would count.</summary>
+    /// <summary>
+    /// Copies the rooms of the run from a player who was there before. The rooms were set when the run began, and without them nothing
+    /// that this player does would count.
+    /// </summary>
     private void JoinRun()
     {
         if (PlayerManager.AllPlayers.Find(other => other != this) is { } earlier)

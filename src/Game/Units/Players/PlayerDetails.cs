@@ -1,17 +1,17 @@
 namespace CornerOffice.Units;
 
-/// <summary>What tells a player from the others: a number, a name, colours.</summary>
+/// <summary>A player's number, name and colours.</summary>
 public sealed class PlayerDetails : Behaviour
 {
     public string PlayerName { get; private set; } = "";
 
-    /// <summary>0 for the first; no two players have the same.</summary>
+    /// <summary>The number of the player, beginning with 0. No two players have the same.</summary>
     public int PlayerIndex { get; private set; }
 
-    /// <summary>The number as texts show it.</summary>
+    /// <summary>The player's number as texts show it, with the glyph of a person.</summary>
     public string Sign => SignOf(PlayerIndex);
 
-    /// <summary>For texts whose own colour is another.</summary>
+    /// <summary>The player's number in the player's colour, for texts of another colour.</summary>
     public string ColoredSign => $"<color=#{Colors.playerUIColor.ToHex()}>{Sign}</color>";
 
     public VontelColorConfig Colors
@@ -29,14 +29,14 @@ public sealed class PlayerDetails : Behaviour
         Colors = GameSettings.Colors.GetPlayerColors(playerIndex);
     }
 
-    /// <summary>The level's own colours for this player, where it has some.</summary>
+    /// <summary>Gives the player the colours that the level sets for this player number, or else the usual ones.</summary>
     public void GetPlayerColorsForLevel()
     {
         var own = LevelManager.Level is { useVontelColorOverride: true } level ? level.overrideColorConfig : [];
         Colors = PlayerIndex < own.Count ? own[PlayerIndex] : GameSettings.Colors.GetPlayerColors(PlayerIndex);
     }
 
-    /// <summary>The colours that a spawner gives to the player who starts there, if it does.</summary>
+    /// <summary>Gives the player the colours of a spawner, if the spawner sets any.</summary>
     public void GetPlayerColorsFromVontelSpawner(PlayerVontelSpawner? spawner)
     {
         if (spawner != null && spawner.ColorOverride is { } colors) Colors = colors;

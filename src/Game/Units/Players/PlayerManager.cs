@@ -1,6 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <summary>Knows who plays, lets players join and leave, and gives everybody a hero in every level.</summary>
+/// <summary>Holds the list of players, lets players join and leave, and gives each a hero in every level.</summary>
 public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 {
     public int NumberOfPlayersToStartWith = 1;
@@ -10,28 +10,31 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     [PerRun] private static readonly List<Player> _playersInGame = [];
     [PerRun] private static bool _initialPlayerSetupRun;
 
-    /// <summary>Somebody joined or left.</summary>
+    /// <summary>Called after a player has joined or left.</summary>
     [PerRun] public static Action? OnPlayersChangedEvent;
 
-    /// <summary>By their numbers.</summary>
+    /// <summary>All players, sorted by their numbers.</summary>
     public static List<Player> AllPlayers => _playersInGame;
 
     public static int PlayerCount => _playersInGame.Count;
 
-    /// <summary>Those beyond the first.</summary>
+    /// <summary>The number of players beyond the first.</summary>
     public static int FriendCount => Math.Max(0, PlayerCount - 1);
 
-    /// <summary>The first player: the save, the career's page, the mouse and the touch screen are theirs. No rule of play is.</summary>
+    /// <summary>
+    /// The first player, or null. The save, the career page, the mouse and the touch screen belong to this player. No rule of the game
+    /// does.
+    /// </summary>
     public static Player? Main => _playersInGame.Count > 0 ? _playersInGame[0] : null;
 
-    /// <summary>Where the first player's hero looks from.</summary>
+    /// <summary>The head of the first player's hero, or null.</summary>
     public static Transform? MainHead => Main is { VontelHero: var hero } && hero != null ? hero.Movement.Head.Transform : null;
 
     public static bool InitialPlayerSetupRun => _initialPlayerSetupRun;
 
     protected override void OnBegin()
     {
-        // A second manager takes itself away, and leaves the players of the first alone.
+        // A second manager destroys itself, and must not change the players of the first.
         if (Instance != this) return;
         Gamepad.AttachedChanged += AssignDevices;
         InitialiseForDefaultNumberOfPlayers();
@@ -66,7 +69,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     public static bool AnyPlayersAlive() => _playersInGame.Exists(static player => player.HasLivingHero);
 
-    /// <summary>Players who are not out.</summary>
+    /// <summary>Returns the number of players who are alive or can still respawn.</summary>
     public static int PlayersAliveCount()
     {
         var count = 0;
@@ -77,7 +80,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     public static int NumberOfPlayersWithAliveVontels() => _playersInGame.Count(static player => player.HasLivingHero);
 
-    /// <summary>The combo level of the player who does best; 0 where combos aren't counted.</summary>
+    /// <summary>Returns the highest combo level of all players, or 0 where combos aren't counted.</summary>
     public static int GetHighestComboLevel()
     {
         var highest = 0;
@@ -91,7 +94,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     public static IEnumerable<Player> GetAllAlivePlayers() => _playersInGame.Where(static player => player.HasLivingHero);
 
-    /// <summary>The head of a living hero, else of a dead one: what the last picture of a level closes on.</summary>
+    /// <summary>Returns the head of a living hero, or else of a dead one. The last picture of a level shows it.</summary>
     public static Transform? GetUnitTransformOrCorpse()
     {
         var shown = _playersInGame.Find(static player => player.HasLivingHero);
@@ -99,7 +102,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         return shown == null ? null : shown.VontelHero!.Movement.Head.Transform;
     }
 
-    /// <summary>The smallest number that no other player has.</summary>
+    /// <summary>Returns the smallest number that no other player has.</summary>
     public static int GetFirstAvailablePlayerIndex(Player? playerSeekingIndex = null)
     {
         var index = 0;
@@ -107,7 +110,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         return index;
     }
 
-    /// <summary>Lets somebody join; null when the game is full.</summary>
+    /// <summary>Adds a player, and returns it, or null if the game is full.</summary>
     public Player? AddPlayer(Gamepad? device, bool autoSpawnVontel)
     {
         if (PlayerCount >= GameSettings.AppInfo.MaxPlayersForBuild) return null;
@@ -139,7 +142,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         PlayerInput.AssignControlSetsToPlayers();
     }
 
-    /// <summary>Lets players join, or the last ones leave, until there are so many.</summary>
+    /// <summary>Adds players, or removes the last ones, until there are <paramref name="numberOfPlayersNeeded"/>.</summary>
     public void AddOrRemovePlayersUntilAmount(int numberOfPlayersNeeded, bool autoSpawnVontel)
     {
         var target = Math.Clamp(numberOfPlayersNeeded, 0, GameSettings.AppInfo.MaxPlayersForBuild);
@@ -153,7 +156,9 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         SetUpPlayersForLevel();
     }
 
-    /// <summary>After a scene was loaded: everybody gets the level's colours and, in a level, a hero and its lives.</summary>
+    /// <summary>
+    /// Prepares all players for a scene that was just loaded: they get the level's colours and, in a level, a hero and extra lives.
+    /// </summary>
     public void SetUpPlayersForLevel()
     {
         PlayerInput.ChoosePadsToHear();
@@ -168,12 +173,12 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         PathFindingRescan.TryRescanOnY();
         if (LevelManager.Level!.hudUIPrefab is { } hud) Instantiate(hud);
         if (HideUI.HasInstance && LevelManager.Level.IsAnIntroScene(Scenes.Active)) HideUI.Instance.SetIntroScene();
-        // Once more, for what of a loadout lives in the HUD.
+        // The loadout is applied a second time, since parts of it live in the HUD, which only exists now.
         foreach (var player in _playersInGame) player.Abilities.TrySetupVontelHero();
         foreach (var player in _playersInGame) player.Abilities.SetUpAbilityUI();
     }
 
-    /// <summary>Before a scene is loaded.</summary>
+    /// <summary>Makes all players forget that they had a hero. Called before a scene is loaded.</summary>
     public void ClearSpawnData()
     {
         Log.Info("ClearSpawnData ************************** ");
@@ -184,7 +189,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         }
     }
 
-    /// <summary>After a scene has left: what the players know of it would keep all of it in memory.</summary>
+    /// <summary>Drops the players' references to objects of a scene that was unloaded, since they would keep all of it in memory.</summary>
     public static void ForgetScene()
     {
         foreach (var player in _playersInGame)
@@ -194,7 +199,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         }
     }
 
-    /// <summary>After a run nobody keeps what was earned in it, and the archetype only to play on at once.</summary>
+    /// <summary>Takes from all players what they earned in a run. They keep their archetypes only if they play on at once.</summary>
     public static void ClearPlayersAfterRun(bool keepArchetypes)
     {
         RunBooking.BookIfAwaitingReview();
@@ -218,7 +223,9 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         }
     }
 
-    /// <summary>Those who listen for changes hear of the player only once it has its number and colours.</summary>
+    /// <summary>
+    /// Creates a player. Listeners of <see cref="OnPlayersChangedEvent"/> are called only once the player has its number and colours.
+    /// </summary>
     public Player CreateNewPlayer(Gamepad? device)
     {
         var player = Instantiate(_playerPrefab, Transform).RequireComponent<Player>();

@@ -1,27 +1,27 @@
 namespace CornerOffice.Units;
 
-/// <summary>A place at which heroes come into a scene, and how they start there.</summary>
+/// <summary>A place at which heroes enter a scene, and the state in which they start there.</summary>
 public sealed class PlayerVontelSpawner : Behaviour
 {
-    /// <summary>Shows the place to the developer who builds the scene.</summary>
+    /// <summary>An object that shows the place to the developer who builds the scene. It is hidden in the game.</summary>
     [Authored] private GameObject? _locationVisualsObject;
 
     [Authored] private VontelColorConfig? _overrideColorConfig;
 
-    /// <summary>The hero for this place in place of the mode's own.</summary>
+    /// <summary>The hero that is created here, in place of the mode's own.</summary>
     [Authored, Template] private GameObject? _vontelPrefabOverride;
 
     [Authored] private CharacterMovementState? _customStateToStartIn;
 
-    /// <summary>Heroes start on a chair, in the state above.</summary>
+    /// <summary>Whether heroes start on a chair, in the state above.</summary>
     [Authored] private bool _attachToSeat;
 
-    /// <summary>Which one; without it, one close by.</summary>
+    /// <summary>The chair on which heroes start. If it is null, the nearest chair behind the spawner is taken.</summary>
     [Authored] private OfficeChair? _attachedChair;
 
     [Authored] private bool _noGravity;
 
-    /// <summary>Whether fallen heroes may come back here.</summary>
+    /// <summary>Whether fallen heroes may respawn here.</summary>
     [Authored] private bool _canBeRespawnedAt = true;
 
     private int _numberOfPlayersSpawned;
@@ -58,7 +58,9 @@ public sealed class PlayerVontelSpawner : Behaviour
         _hasSeated = true;
     }
 
-    /// <summary>The first spawner that has served nobody, else the last of those that served fewest; null where there is none.</summary>
+    /// <summary>
+    /// Returns the first spawner that hasn't been used, or else the last of those that were used least. Null if there is none.
+    /// </summary>
     public static PlayerVontelSpawner? FindLeastUsed()
     {
         PlayerVontelSpawner? best = null;
@@ -70,7 +72,7 @@ public sealed class PlayerVontelSpawner : Behaviour
         return best;
     }
 
-    /// <summary>The chair may come into the scene after the hero.</summary>
+    /// <summary>Seats the hero as soon as a chair is found, since the chair may be created after the hero.</summary>
     private IEnumerator ContinuallyCheckForSeat(CharacterMovement unitMovement)
     {
         while (!_hasSeated && unitMovement != null)

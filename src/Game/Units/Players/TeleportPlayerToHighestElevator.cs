@@ -1,6 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <summary>Brings a hero who has dropped out of the picture, or was left below, back to the highest elevator that was reached.</summary>
+/// <summary>Teleports a hero who fell out of the picture, or was left on a lower floor, to the highest elevator that was reached.</summary>
 public sealed class TeleportPlayerToHighestElevator : Behaviour
 {
     private const float CheckSeconds = 0.15f;
@@ -12,7 +12,10 @@ public sealed class TeleportPlayerToHighestElevator : Behaviour
     private CharacterMovement _character = null!;
     private float _checkCounter;
 
-    /// <summary>Nothing but the elevator leads up to its floor, even where the hero can still be seen under it.</summary>
+    /// <summary>
+    /// Whether the hero is below the floor of the highest elevator. Only the elevator leads up to that floor, so the hero needs help even
+    /// while still on the screen.
+    /// </summary>
     private bool IsLeftBelow => _character.Floor < Elevator.HighestFloor;
 
     protected override void OnCreate()
@@ -34,7 +37,7 @@ public sealed class TeleportPlayerToHighestElevator : Behaviour
         }
     }
 
-    /// <summary>Frees a hero from those who hold on to it, and takes it to the highest elevator.</summary>
+    /// <summary>Frees a hero from all who hold it, and teleports it to the highest elevator.</summary>
     public static void Rescue(CharacterMovement hero)
     {
         var released = new HashSet<CharacterMovement>();

@@ -1,4 +1,4 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Some of the archetypes.</summary>
+/// <summary>A selection of archetypes.</summary>
 public sealed class OfficeArchitypeMask : ScriptableEnumMask<OfficeArchitype>;

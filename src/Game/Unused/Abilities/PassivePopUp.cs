@@ -1,11 +1,11 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Names a passive that a player has just gained, for a second, and then takes itself away.</summary>
+/// <summary>Shows the name of a passive that a player has just gained, and is destroyed after a second.</summary>
 public sealed class PassivePopUp : Behaviour
 {
     private const float ShownSeconds = 1;
 
-    /// <summary>They take the player's colour.</summary>
+    /// <summary>The images that take the player's colour.</summary>
     public List<Image> imagesToColor = [];
 
     public WorldSpaceSpringReveal springReveal = null!;

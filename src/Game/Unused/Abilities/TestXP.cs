@@ -1,9 +1,9 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Keys for trying promotions, in development builds: L promotes, K gives experience, U hides the pause menu.</summary>
+/// <summary>Keys for testing promotions in development builds: L promotes, K gives experience, U hides the pause menu.</summary>
 public sealed class TestXP : Behaviour
 {
-    /// <summary>With more players, these keys are somebody's controls.</summary>
+    /// <summary>The number of players up to which the test keys work. With more players, they are somebody's controls.</summary>
     private const int MostPlayers = 2;
 
     [NotAuthored] public bool isUIShowing = true;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Stays beside another object, which it finds by its own name below a dummy.</summary>
+/// <summary>
+/// Keeps its object beside another one. If that isn't set, it is the child of <see cref="followDummy"/> with the same name as this
+/// object.
+/// </summary>
 public sealed class FollowAtOffset : Behaviour
 {
     public Vector3 offset = Vector3.Right;

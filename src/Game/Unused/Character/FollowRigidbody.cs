@@ -1,11 +1,12 @@
 namespace CornerOffice.Character;
 
-/// <summary>Goes where a body goes, and may leave some time after it has gone.</summary>
+/// <summary>Moves its object with a body. If wanted, the object is destroyed some time after the body is.</summary>
 public sealed class FollowRigidbody : Behaviour
 {
     [Authored] private Rigidbody? _followBody;
     [Authored] private bool _destroyIfFollowerDestroyed;
 
+    /// <summary>Seconds between the end of the body and that of this object.</summary>
     public float delay = 2;
 
     protected override void OnLateFrame()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Turns as another object does.</summary>
+/// <summary>Gives its object the rotation of another one.</summary>
 public sealed class FollowRotation : Behaviour
 {
     [Authored] private Transform _followTransform = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Holds a body where it appeared for a while.</summary>
+/// <summary>Keeps a new body where it was created, for some seconds.</summary>
 public sealed class HoldInPosition : Behaviour
 {
     [Authored] private float _holdTime = 2;

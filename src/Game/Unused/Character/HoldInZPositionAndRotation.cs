@@ -1,6 +1,8 @@
 namespace CornerOffice.Character;
 
-/// <summary>Keeps part of an object's place while the object above it moves on: a shadow, a sign on an elevator.</summary>
+/// <summary>
+/// Keeps an object's depth, height or rotation while its parent moves, for example for a shadow, or a sign on an elevator.
+/// </summary>
 public sealed class HoldInZPositionAndRotation : Behaviour
 {
     [Authored] private Vector3 _localPosition;
@@ -23,7 +25,8 @@ public sealed class HoldInZPositionAndRotation : Behaviour
     protected override void OnLateFrame()
     {
         var above = Transform.Parent!;
-        var (position, rotation) = (above.TransformPoint(_localPosition), _holdRotation ? _startRotation : Transform.Rotation);
+        var position = above.TransformPoint(_localPosition);
+        var rotation = _holdRotation ? _startRotation : Transform.Rotation;
         if (_holdZ) position.Z = _startPosition.Z;
         if (_holdPositionBetweenFloors)
         {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets an object's colliders pass through those of another object.</summary>
+/// <summary>Makes an object's colliders ignore those of another object.</summary>
 public sealed class IgnoreCollider : Behaviour
 {
     public GameObject? colliderParentToIgnore;
@@ -37,7 +37,8 @@ public sealed class IgnoreCollider : Behaviour
             IgnoreColliderGroups.IgnoreColliders(_ignoredColliders, others, ignoreCollidersOn);
             return;
         }
-        var (own, other) = (GetComponentInChildren<Collider>(), colliderParentToIgnore.GetComponentInChildren<Collider>());
+        var own = GetComponentInChildren<Collider>();
+        var other = colliderParentToIgnore.GetComponentInChildren<Collider>();
         if (own == null || other == null) return;
         _ignoredColliders = [own];
         Physics.IgnoreCollision(own, other, ignoreCollidersOn);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Keeps a thing that was placed into the floor from fighting with it.</summary>
+/// <summary>Makes an object ignore the ground into which it was placed, so that it isn't pushed out.</summary>
 public sealed class IgnoreGroundOverlaps : Behaviour
 {
     private readonly List<Collider> _ignored = [];

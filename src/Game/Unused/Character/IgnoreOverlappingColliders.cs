@@ -1,9 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets a thing pass through whatever it is placed into, so that it does not burst out of it.</summary>
+/// <summary>Makes an object ignore all colliders into which it was placed, so that it isn't pushed out.</summary>
 public sealed class IgnoreOverlappingColliders : Behaviour
 {
-    /// <summary>Longer than this means once.</summary>
+    /// <summary>If <see cref="ignoreTime"/> is longer than this, in seconds, overlaps are only looked for once.</summary>
     private const float OnlyOnce = 10000;
 
     public float ignoreTime = 0.25f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets a joint's upward spring grow from nothing, so that what hangs on it rises softly.</summary>
+/// <summary>Increases the upward spring of a joint from almost nothing, so that what hangs on it rises softly.</summary>
 public sealed class IncreaseJointDrive : Behaviour
 {
     [Authored] private float _targetForce = 300;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Pulls a body back over a spot of the floor, whatever its mass.</summary>
+/// <summary>Pulls a body back to a position on the floor, no matter how heavy it is.</summary>
 public sealed class KeepAtXZPosition : Behaviour
 {
     public Vector3 XZPosition;

@@ -1,8 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets a body fall no faster.</summary>
+/// <summary>Limits the speed at which a body falls.</summary>
 public sealed class LimitFallSpeed : Behaviour
 {
+    /// <summary>The highest speed of the fall, in units per second. It is negative, since it points down.</summary>
     public float maxFallSpeed = -10;
 
     private Rigidbody _rigidbody = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Puts the weight of a body somewhere else than its shape says: a drinker's bottle, a tumbler.</summary>
+/// <summary>Moves a body's centre of mass, for example for a roly-poly toy.</summary>
 public sealed class SetCenterOfMass : Behaviour
 {
     [Authored] private Vector3 _localCenterOfMass;

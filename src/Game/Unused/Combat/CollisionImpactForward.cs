@@ -1,15 +1,15 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Shoves away a character that bumps into its front.</summary>
+/// <summary>Shoves characters away who touch the front of its object.</summary>
 public sealed class CollisionImpactForward : Behaviour
 {
     private const float TimeBetweenWarnings = 2.1f;
 
-    /// <summary>Away from the point of contact.</summary>
+    /// <summary>The speed of the shove away from the point of contact, in units per second.</summary>
     [Authored] private float _explosionForce = 5;
     [Authored] private float _upwardForce = 3;
 
-    /// <summary>The way it looks.</summary>
+    /// <summary>The speed that is added in the direction in which the object faces, in units per second.</summary>
     public float forwardForce = 3;
 
     /// <summary>Seconds between two shoves.</summary>

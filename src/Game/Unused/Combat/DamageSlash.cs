@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Hurts everybody of other sides around it, once, and is gone.</summary>
+/// <summary>Hurts all units of other sides around it once, and is destroyed after a moment.</summary>
 public sealed class DamageSlash : Behaviour
 {
     private const int Bodies = LayerMasks.Characters | 1 << LayerNumbers.CollideWithOneWayPlatform;
@@ -11,7 +11,7 @@ public sealed class DamageSlash : Behaviour
     [Authored] private float _explosionForce = 2;
     [Authored] private float _life = 0.4f;
 
-    /// <summary>The side that it spares.</summary>
+    /// <summary>The side that isn't hurt.</summary>
     [Authored] private FactionType _faction;
 
     private Unit? _unit;
@@ -26,7 +26,7 @@ public sealed class DamageSlash : Behaviour
         Destroy(GameObject, _life);
     }
 
-    /// <summary>A mirrored slash knocks to the left.</summary>
+    /// <summary>Hurts a unit and knocks it to the right, or to the left if the slash is mirrored.</summary>
     private void Hit(Health health)
     {
         var velocity = Vector3.Right * (Transform.LocalScale.X * _knockForce);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>For developers: P shows an explosion, which does not go off.</summary>
+/// <summary>A test for developers: P shows an explosion, which does no damage.</summary>
 public sealed class ExplosionTest : Behaviour
 {
     [Template] public GameObject explosionPrefab = null!;

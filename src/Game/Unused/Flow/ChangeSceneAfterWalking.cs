@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Loads the next scene once somebody has walked far enough to the right.</summary>
+/// <summary>Loads the next scene when an object has moved far enough to the right.</summary>
 public sealed class ChangeSceneAfterWalking : Behaviour
 {
     [Authored] private Transform _trackingTransform = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>A menu screen whose button leads on to one scene.</summary>
+/// <summary>A menu screen with a button that loads a scene.</summary>
 public sealed class GameModeScreen : Behaviour
 {
     [Authored] private GameModeScreenTransition _transition = null!;
@@ -8,7 +8,7 @@ public sealed class GameModeScreen : Behaviour
     public void LoadNextScene() => _transition.StartTransition();
 }
 
-/// <summary>The way from a <see cref="GameModeScreen"/> to its scene.</summary>
+/// <summary>The transition from a <see cref="GameModeScreen"/> to its scene.</summary>
 public sealed class GameModeScreenTransition : MaskTransition
 {
     public SceneReference? nextScene;

@@ -1,4 +1,4 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Some game modes.</summary>
+/// <summary>A selection of game modes.</summary>
 public sealed class LevelInfoMask : ScriptableEnumMask<LevelInfo>;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Offers the gym in the place of another choice, while there is a career to be earned in it.</summary>
+/// <summary>Replaces a button of the victory screen by one for the gym, as long as the career of the gym is still locked.</summary>
 public sealed class VictoryScreenGymOption : Behaviour
 {
     [Authored] private GameObject _oldButton = null!;

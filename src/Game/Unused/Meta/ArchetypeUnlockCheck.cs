@@ -1,4 +1,4 @@
 namespace CornerOffice.Meta;
 
-/// <summary>A marker without behaviour: <see cref="PlayerRunStats"/> checks for unlocks as it counts.</summary>
+/// <summary>A marker without any function. <see cref="PlayerRunStats"/> checks for unlocks when it counts.</summary>
 public sealed class ArchetypeUnlockCheck : Behaviour;

@@ -1,11 +1,11 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Deletes all progress from a settings page, after a question on a pop-up of its own.</summary>
+/// <summary>A button of the settings that deletes all progress, after the player has confirmed it in a pop-up.</summary>
 public sealed class DeleteProgressButton : Behaviour
 {
     [Authored] private GameObject _youSurePopUp = null!;
 
-    /// <summary>Where the cursors go when the pop-up opens.</summary>
+    /// <summary>The control to which the cursors move when the pop-up opens.</summary>
     [Authored] private Selectable _defaultSelectable = null!;
 
     [Authored] private CanvasGroup _mainSettingsCanvasGroup = null!;

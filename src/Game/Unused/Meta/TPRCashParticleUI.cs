@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Pairs particles with a place on a canvas. It has no behaviour.</summary>
+/// <summary>Stores which particles belong to which place on a canvas. It does nothing.</summary>
 public sealed class TPRCashParticleUI : Behaviour
 {
     public ParticleSystem? pfx;

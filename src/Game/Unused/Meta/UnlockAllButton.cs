@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Lets the button beside it unlock everything.</summary>
+/// <summary>A component for a button that unlocks everything.</summary>
 public sealed class UnlockAllButton : Behaviour
 {
     public void OnUnlockAllPressed() => UnlockManager.UnlockEverything();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>A reward chest that opens when it is tapped faster than its bar drains.</summary>
+/// <summary>A reward chest. Each tap fills its bar, which drains by itself, and the chest opens when the bar is full enough.</summary>
 public sealed class CrazyBox : Behaviour
 {
     private const float FillThatOpens = 0.6f;
@@ -12,10 +12,10 @@ public sealed class CrazyBox : Behaviour
     public Text bonusText = null!;
     public Animation? anim;
 
-    /// <summary>What the next tap fills.</summary>
+    /// <summary>The share of the bar that the next tap fills.</summary>
     public float hitValue = FillPerTap;
 
-    /// <summary>What drains in a second.</summary>
+    /// <summary>The share of the bar that drains in a second.</summary>
     public float decrease;
 
     [NotAuthored] public bool finished;

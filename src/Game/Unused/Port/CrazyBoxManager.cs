@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Brings the reward chest up, for a screen that lies or stands, and puts it away.</summary>
+/// <summary>Shows the reward chest on a landscape or portrait screen, and hides it.</summary>
 public sealed class CrazyBoxManager : Behaviour
 {
     [PerRun] public static CrazyBoxManager? instance;

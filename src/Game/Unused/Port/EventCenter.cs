@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Events and values by name. The listeners of one name all take the same arguments.</summary>
+/// <summary>Events and values that are found by name. All listeners of a name must take the same arguments.</summary>
 public sealed class EventCenter : Singleton2<EventCenter>
 {
     private readonly Dictionary<string, object> _events = [];

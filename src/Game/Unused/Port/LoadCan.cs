@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Keeps its canvas from scene to scene, and switches it off in the tower.</summary>
+/// <summary>Keeps its canvas when the scene changes, and disables it in the tower.</summary>
 public sealed class LoadCan : Behaviour
 {
     protected override void OnEnable() => Scenes.Keep(GameObject);

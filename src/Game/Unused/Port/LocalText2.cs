@@ -1,9 +1,9 @@
 namespace CornerOffice.Port;
 
-/// <summary>Fills its label from the port's table, once. The key is what the label says.</summary>
+/// <summary>Translates its label once, with the port's table. The label's text is the key.</summary>
 public sealed class LocalText2 : LocalText
 {
-    /// <summary>All keys that were looked up, a line each.</summary>
+    /// <summary>All keys that were looked up, each on a line of its own.</summary>
     [PerRun] public static string xx = "";
 
     public override void UpdataLocalText()

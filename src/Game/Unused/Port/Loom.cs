@@ -4,7 +4,7 @@ using System.Threading.Tasks;
 
 namespace CornerOffice.Port;
 
-/// <summary>Hands work to a few other threads, and their results back to the game's.</summary>
+/// <summary>Runs work on other threads, and callbacks on the game's main thread.</summary>
 public sealed class Loom : SceneSingleton<Loom>
 {
     public const int MaxThreads = 8;
@@ -23,7 +23,9 @@ public sealed class Loom : SceneSingleton<Loom>
         }
     }
 
-    /// <summary>From any thread: runs in the next frame, or so many seconds after it.</summary>
+    /// <summary>
+    /// Runs a callback on the main thread in the next frame, or <paramref name="delay"/> seconds later. It may be called from any thread.
+    /// </summary>
     public void QueueOnMainThread(Action action, float delay = 0) => _queued.Enqueue((action, delay));
 
     public static Task RunAsync(Action action) => _workers.StartNew(action, CancellationToken.None);

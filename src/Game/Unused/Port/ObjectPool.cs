@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Keeps copies of a template switched off below itself, until somebody needs one.</summary>
+/// <summary>Creates copies of a template in advance, keeps them disabled, and reuses them.</summary>
 public sealed class ObjectPool : Behaviour
 {
     [Template] public GameObject? prefab;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Port;
 
-/// <summary>Preferences as in <see cref="PlayerPrefs"/>, but asking for an absent key with a default stores the default.</summary>
+/// <summary>
+/// Preferences like <see cref="PlayerPrefs"/>, except that reading a missing key with a default value also stores that value.
+/// </summary>
 public class PlayerPref
 {
     protected PlayerPref() { }
@@ -35,7 +37,7 @@ public class PlayerPref
     }
 }
 
-/// <summary>The same under its other name.</summary>
+/// <summary>Another name for <see cref="PlayerPref"/>.</summary>
 public sealed class PlayerPref1 : PlayerPref
 {
     private PlayerPref1() { }

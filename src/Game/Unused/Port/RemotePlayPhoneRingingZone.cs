@@ -1,6 +1,8 @@
 namespace CornerOffice.Port;
 
-/// <summary>A phone that rings for a lone player who could invite a friend through the desktop store, until somebody comes.</summary>
+/// <summary>
+/// A phone that rings while a lone player could invite a friend through the desktop store. It stops when a hero comes near.
+/// </summary>
 public sealed class RemotePlayPhoneRingingZone : CharacterIntervalTrigger
 {
     private const float AudibleDistance = 11;
@@ -8,7 +10,7 @@ public sealed class RemotePlayPhoneRingingZone : CharacterIntervalTrigger
     [Authored] private EffectSoundBank? _ringingSound;
     [Authored] private RotationWobble _ringerWobble = null!;
 
-    // Seconds.
+    // Both in seconds.
     [Authored] private float _ringRate = 2;
     [Authored] private float _vibrateTime = 0.8f;
 

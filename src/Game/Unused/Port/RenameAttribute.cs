@@ -1,15 +1,15 @@
 namespace CornerOffice.Port;
 
-/// <summary>What an editor would call a field.</summary>
+/// <summary>The name of a field in an editor.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class RenameAttribute(string name) : Attribute
 {
     public readonly string name = name;
 }
 
-/// <summary>What an editor would call a member of an enum.</summary>
+/// <summary>The name of an enum's member in an editor.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class EnumAttirbute(string name) : RenameAttribute(name);
 
-/// <summary>Marks an object whose enums an editor would show by those names.</summary>
+/// <summary>Marks an object for which an editor shows enums with the names from <see cref="EnumAttirbute"/>.</summary>
 public sealed class ChineseEnumTool : Behaviour;

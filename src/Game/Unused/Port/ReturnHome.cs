@@ -1,10 +1,10 @@
 namespace CornerOffice.Port;
 
-/// <summary>For a button that starts the game anew.</summary>
+/// <summary>A component for a button that restarts the game.</summary>
 public sealed class ReturnHome : Behaviour
 {
     private const string FirstScene = "persistent";
 
-    /// <summary>Replaces all scenes at once, without a transition.</summary>
+    /// <summary>Loads the first scene in place of all others, without a transition.</summary>
     public void LoadScence() => Scenes.Load(FirstScene);
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>The settings of a timed reward box, kept from scene to scene.</summary>
+/// <summary>The settings of a timed reward box. They are kept when the scene changes.</summary>
 public sealed class ShowBoxTimer : Behaviour
 {
     [PerRun] public static ShowBoxTimer? instance;
@@ -15,6 +15,6 @@ public sealed class ShowBoxTimer : Behaviour
         Scenes.Keep(GameObject);
     }
 
-    /// <summary>This edition shows none.</summary>
+    /// <summary>Does nothing, since this edition shows no reward boxes.</summary>
     public void ShowBox() { }
 }

@@ -1,6 +1,8 @@
 namespace CornerOffice.Port;
 
-/// <summary>Where a friend would be invited through the desktop store. Without its client there is nothing to prompt for.</summary>
+/// <summary>
+/// A place at which a player could invite a friend through the desktop store. It shows no prompt, since there is no client for the store.
+/// </summary>
 public sealed class SteamRemotePlayZone : CharacterIntervalTrigger
 {
     public override void OnShowPrompt(bool isVisible) { }

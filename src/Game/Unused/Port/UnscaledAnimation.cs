@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Plays its object's animation round and round in real time, also while the game stands still.</summary>
+/// <summary>Repeats its object's animation in real time, even while the game is paused.</summary>
 public sealed class UnscaledAnimation : Behaviour
 {
     private Animation _animation = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Starts its animator's clip somewhere in the middle, so that copies do not move in step.</summary>
+/// <summary>Starts its animator's clip at a random point, so that copies don't move in step.</summary>
 public sealed class AlterAnimationCycle : Behaviour
 {
     protected override void OnBegin()

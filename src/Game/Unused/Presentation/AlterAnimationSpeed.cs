@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Holds its animator at one speed, whatever else sets it.</summary>
+/// <summary>Keeps its animator at a fixed speed, even if other code sets another.</summary>
 public sealed class AlterAnimationSpeed : Behaviour
 {
     [Authored] private float _newAnimationSpeed = 1.2f;

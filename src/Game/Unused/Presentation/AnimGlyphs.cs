@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Sends a wave through the letters below it.</summary>
+/// <summary>Moves the letters below it up and down like a wave.</summary>
 public sealed class AnimGlyphs : Behaviour
 {
     public float Amplitude = 0.02f;

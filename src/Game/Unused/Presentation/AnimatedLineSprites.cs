@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A flipbook of textures on the renderer beside it.</summary>
+/// <summary>Shows textures one after the other on its object's renderer.</summary>
 public sealed class AnimatedLineSprites : Flipbook
 {
     [Authored] private Texture[] _frames = [];

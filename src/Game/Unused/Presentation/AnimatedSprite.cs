@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A flipbook on the sprite beside it.</summary>
+/// <summary>Shows sprites one after the other on its object's sprite renderer.</summary>
 public sealed class AnimatedSprite : Flipbook
 {
     [Authored] private Sprite[] _sprites = [];

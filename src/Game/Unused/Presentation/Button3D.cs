@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A word of solid letters that changes colour and waves while the pointer is on its collider.</summary>
+/// <summary>A button of three-dimensional letters. They change colour and move like a wave while the pointer is over them.</summary>
 public sealed class Button3D : Behaviour, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler
 {
     private const float WaveAmplitude = 0.05f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Goes where something goes, at its own height.</summary>
+/// <summary>Moves its object with another one, but not up or down.</summary>
 public sealed class CameraFollowTransform : Behaviour
 {
     [Authored] private Transform _followTransform = null!;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>In a menu through which somebody walks: moves on to the next page with them, and closes the picture on who leaves.</summary>
+/// <summary>
+/// The camera of a menu through which a character walks. It moves on to the next page with the character, and fades out when the
+/// character leaves.
+/// </summary>
 public sealed class CameraShiftMenu : Behaviour
 {
     private const float Speed = 8;
@@ -8,11 +11,11 @@ public sealed class CameraShiftMenu : Behaviour
 
     [Authored] private Transform _trackingTransform = null!;
 
-    /// <summary>Beyond it the camera moves on, so far to the right.</summary>
+    /// <summary>The position from which the camera moves on. It then moves <see cref="_shiftX"/> units to the right.</summary>
     [Authored] private float _triggerX = 6;
     [Authored] private float _shiftX = 12;
 
-    /// <summary>Beyond it the screen goes black.</summary>
+    /// <summary>The position from which the screen turns black.</summary>
     [Authored] private float _fadeOutX = 16;
 
     [Authored] private AudioSource? _audio;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Writes the letter of the primary or the secondary button, as the first pad has it printed.</summary>
+/// <summary>Shows the letter of the primary or the secondary button, as it is printed on the first pad.</summary>
 public sealed class ControllerTypeResponder : Behaviour
 {
     public Text? TextToChange;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Marks an effect that plays once. It only knows its animator: a <see cref="DestroyAfterTime"/> does the removing.</summary>
+/// <summary>Marks an effect that plays once. It doesn't destroy the effect: <see cref="DestroyAfterTime"/> does.</summary>
 public sealed class DestroyOnAnimationComplete : Behaviour
 {
     public Animator? Animator { get; private set; }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Notes in a template how much room a thing needs. It draws nothing.</summary>
+/// <summary>Stores in a template how much room an object needs. It draws nothing.</summary>
 public sealed class DrawCubeGizmo : Component
 {
     public Vector3 size = Vector3.One;

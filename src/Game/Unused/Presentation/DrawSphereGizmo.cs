@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>In development builds, shows a place to the developer who builds the room.</summary>
+/// <summary>Draws a sphere in development builds, to show a position to the developer who builds the room.</summary>
 public sealed class DrawSphereGizmo : Behaviour
 {
     public float GizmoRadius = 0.5f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>For a developer who makes effects: a click sets off an explosion, the other button drops a piece of paper.</summary>
+/// <summary>A test for developers of effects: a left click causes an explosion, and a right click drops a piece of paper.</summary>
 public sealed class EffectsTest : Behaviour
 {
     private const float ExplosionTime = 4;
@@ -23,7 +23,7 @@ public sealed class EffectsTest : Behaviour
             Destroy(Instantiate(paperPrefab, Mouse.WorldPosition, Transform.Rotation), PaperTime);
     }
 
-    /// <summary>Deals one hit, in the name of its unit, and switches itself off.</summary>
+    /// <summary>Deals one hit on behalf of its unit, and disables itself.</summary>
     public void TryDealDamage(Collider collider, Health health, Contact? collision)
     {
         if (_rb == null || _damage == null || _unit == null) return;

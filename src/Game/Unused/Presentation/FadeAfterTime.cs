@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The sprite beside it stays for a while, then fades.</summary>
+/// <summary>Fades its object's sprite out after some seconds.</summary>
 public sealed class FadeAfterTime : Behaviour
 {
     [Authored] private float _lifeTime = 1;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Waits, then moves straight to a place in the world.</summary>
+/// <summary>Moves its object straight to a position after some seconds.</summary>
 public sealed class MoveToAfterTime : Behaviour
 {
     [Authored] private Vector3 _moveTo;

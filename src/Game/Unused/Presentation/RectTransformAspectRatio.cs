@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Keeps a rectangle in proportion by changing its width or its height.</summary>
+/// <summary>Keeps the aspect ratio of a rectangle by changing its width or its height.</summary>
 public sealed class RectTransformAspectRatio : Behaviour, IResizeHandler
 {
     public RectTransform? ThisRect;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A few frames after its creation its object gets the size back that it had, whatever it was hung on since.</summary>
+/// <summary>Gives its object the original size again a few frames after its creation, even if it has got another parent since.</summary>
 public sealed class RestoreScale : Behaviour
 {
     [Authored] private int _afterFrames = 3;
@@ -14,7 +14,8 @@ public sealed class RestoreScale : Behaviour
     {
         if (_afterFrames-- > 1 || _assignedScale) return;
         _assignedScale = true;
-        var (original, now) = (_originalLossyScale, Transform.LossyScale);
+        var original = _originalLossyScale;
+        var now = Transform.LossyScale;
         var factor = new Vector3(Ratio(original.X, now.X), Ratio(original.Y, now.Y), Ratio(original.Z, now.Z));
         Transform.LocalScale = Vector3.Scale(Transform.LocalScale, factor);
         Enabled = false;

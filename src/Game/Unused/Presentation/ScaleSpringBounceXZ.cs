@@ -1,11 +1,11 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A spring scale for what lies on the ground: the second spring drives its depth.</summary>
+/// <summary>A bouncing scale for objects that lie on the ground. The second spring changes the depth instead of the height.</summary>
 public sealed class ScaleSpringBounceXZ : ScaleSpringBounce
 {
     private const float Squish = 0.8f;
 
-    /// <summary>It flattens while it widens, and swells while it narrows.</summary>
+    /// <summary>Whether the object gets flatter while it gets wider, and higher while it gets narrower.</summary>
     [Authored] private bool _squishYScale;
 
     private float _originalYScale = 1;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Enlarges its control while it is chosen.</summary>
+/// <summary>Enlarges its control while the control is selected.</summary>
 public sealed class ScaleUIOnSelect : Behaviour, IMultiplePlayerCursorHandler, ISelectHandler, IDeselectHandler
 {
     public float scaledValue = 1.25f;

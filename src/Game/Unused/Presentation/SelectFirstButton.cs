@@ -1,11 +1,11 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Gives the event system its first selection.</summary>
+/// <summary>Selects a control when the screen appears.</summary>
 public sealed class SelectFirstButton : Behaviour
 {
     [Authored] private GameObject _firstSelected = null!;
 
-    /// <summary>Each time it is switched on, rather than once.</summary>
+    /// <summary>Whether the control is selected each time the object is enabled, and not only once.</summary>
     [Authored] private bool _selectOnEnable;
 
     protected override void OnEnable()

@@ -1,13 +1,13 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Hangs its object on another one, where it stands.</summary>
+/// <summary>Gives its object another parent.</summary>
 public sealed class SetNewParent : Behaviour
 {
     [Authored] private Transform? _newParent;
     [Authored] private bool _onAwake;
     [Authored] private bool _onStart = true;
 
-    /// <summary>Logs what the new parent did to the scale.</summary>
+    /// <summary>Whether the change of the object's scale is logged.</summary>
     [Authored] private bool _debug;
 
     private Vector3 _originalLossyScale;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Keeps a second camera's view as wide as that of the first.</summary>
+/// <summary>Gives a second camera the same field of view as the first.</summary>
 public sealed class SlaveCamera : Behaviour
 {
     [Authored] private Camera? _masterCamera;

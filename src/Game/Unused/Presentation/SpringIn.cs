@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Words or a sprite in the scene spring up from small, tilted and black.</summary>
+/// <summary>Makes a text or a sprite of the scene appear: it grows, straightens and brightens from black.</summary>
 public sealed class SpringIn : Behaviour
 {
     private const float StartAmount = 0.1f;

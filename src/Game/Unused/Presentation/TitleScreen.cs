@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A title without a menu: Z or the space bar starts the game.</summary>
+/// <summary>A title screen without a menu. Z or the space bar starts the game.</summary>
 public sealed class TitleScreen : Behaviour
 {
     public SceneReference? startScene;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Adds points to its trail in the physics steps between two frames.</summary>
+/// <summary>Makes a trail smoother, by adding points to it in the physics steps between two frames.</summary>
 public sealed class TrailSmoother : Behaviour
 {
     private const float ShortestGapSeconds = 0.01f;

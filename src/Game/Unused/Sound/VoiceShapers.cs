@@ -1,11 +1,11 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Lets the voice of its object rise.</summary>
+/// <summary>Changes the pitch of its object's sound up to a target.</summary>
 public sealed class IncreasePitchOverTime : Behaviour
 {
     [Authored] private float _targetPitch = 2.4f;
 
-    /// <summary>Per second.</summary>
+    /// <summary>The change of the pitch per second.</summary>
     [Authored] private float _pitchChangeRate = 1;
 
     private AudioSource _audio = null!;
@@ -15,7 +15,7 @@ public sealed class IncreasePitchOverTime : Behaviour
     protected override void OnFrame() => _audio.Pitch = Mathf.MoveTowards(_audio.Pitch, _targetPitch, _pitchChangeRate * Time.Delta);
 }
 
-/// <summary>Starts the voice of its object in the middle of the clip.</summary>
+/// <summary>Starts its object's sound in the middle of the clip.</summary>
 public sealed class PlayFromSeconds : Behaviour
 {
     [Authored] private float _seconds = 15;
@@ -29,13 +29,13 @@ public sealed class PlayFromSeconds : Behaviour
     }
 }
 
-/// <summary>Lets the voice of its object follow two curves, once.</summary>
+/// <summary>Changes the volume and the pitch of its object's sound along two curves, once.</summary>
 public sealed class SoundToCurve : Behaviour
 {
     [Authored] private AnimationCurve _volumeCurve = AnimationCurve.Linear(0, 1, 1, 1);
     [Authored] private AnimationCurve _pitchCurve = AnimationCurve.Linear(0, 1, 1, 1);
 
-    /// <summary>How many seconds the curves last.</summary>
+    /// <summary>The length of the curves, in seconds.</summary>
     [Authored] private float _time = 2;
 
     private AudioSource _audioSource = null!;

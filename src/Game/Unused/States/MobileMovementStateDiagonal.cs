@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Runs into the depth and to the side at once.</summary>
+/// <summary>A movement state in which the character runs to the side and into the depth at once.</summary>
 public sealed class MobileMovementStateDiagonal : CharacterMovementState
 {
     public float lerpSpeedStrength = 12;
@@ -33,7 +33,7 @@ public sealed class MobileMovementStateDiagonal : CharacterMovementState
         base.ExitState(character, input, physics, time);
     }
 
-    /// <summary>As fast into the depth as to the side.</summary>
+    /// <summary>Accelerates the character to the same speed to the side and into the depth.</summary>
     public void LerpToVelocity(CharacterMovement character, float velocityX)
     {
         character.Torso.EaseX(velocityX, lerpSpeedStrength);

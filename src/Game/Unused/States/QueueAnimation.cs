@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Has a character of a scene play one of some states when it is done with what it does now.</summary>
+/// <summary>Makes a character play one of several states after its present one.</summary>
 public sealed class QueueAnimation : Behaviour
 {
     [Authored] private CharacterMovementState[] _movementStates = [];

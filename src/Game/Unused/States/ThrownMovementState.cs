@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Thrown by somebody else, it may still steer where it flies.</summary>
+/// <summary>The movement state of a character that was thrown. The character can still steer a little.</summary>
 public sealed class ThrownMovementState : CharacterMovementState
 {
     private const float SteerSpeed = 14;

@@ -1,11 +1,11 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A counter of rounds on an object. The ammunition of heroes is not here, but in their <see cref="MoveObject"/>s.</summary>
+/// <summary>The ammunition of an object. The ammunition of heroes is in their <see cref="MoveObject"/>s instead.</summary>
 public sealed class Ammo : Behaviour
 {
     public int currentAmmo;
 
-    /// <summary>0 is unlimited.</summary>
+    /// <summary>The most rounds that the object holds, or 0 for unlimited ammunition.</summary>
     public int maxAmmo;
 
     public bool isGun;

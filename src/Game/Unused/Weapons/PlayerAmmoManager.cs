@@ -1,10 +1,10 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A player's <see cref="Ammo"/> counters.</summary>
+/// <summary>The <see cref="Ammo"/> components of a player.</summary>
 public sealed class PlayerAmmoManager : Behaviour
 {
     public List<Ammo> moveAmmo = [];
 
-    /// <summary>There is nothing to set up: a move's slot fills itself.</summary>
+    /// <summary>Does nothing, since the slots of moves fill themselves.</summary>
     public void SetUpPlayerAmmo() { }
 }

@@ -16,7 +16,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     {
         Enter(players: 2);
 
-        // Flying furniture hurts anybody, also when a black hole draws it in.
+        // Flying furniture hurts everybody, even when a black hole pulls it in.
         foreach (var furniture in Scenes.FindAll<ObjectCollisionDamager>()) furniture.Enabled = false;
         var harmful = new List<string>();
         foreach (var name in LevelInfo.RoroduzadFacility.alwaysUnlockedActivePassives.Select(static card => $"{card.Name} II"))
@@ -35,12 +35,13 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
         Assert.Empty(harmful);
     }
 
-    /// <summary>The health that passives add is shared out, that of an ability is not.</summary>
+    /// <summary>Players share the health that passives add, but not the health that an ability adds.</summary>
     [Fact]
     public void AWellnessPlanGivesAllOfItsHealthToOneHeroForGood()
     {
         Enter(players: 2);
-        var (health, other) = (HeroUnit.Health.MaxHealth, SecondHero.Health.MaxHealth);
+        var health = HeroUnit.Health.MaxHealth;
+        var other = SecondHero.Health.MaxHealth;
         foreach (var (plan, growth) in (ReadOnlySpan<(string, int)>)[("Wellness Plan", 3), ("Wellness Plan II", 6)])
         {
             Give(plan);
@@ -74,7 +75,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
         static int Staplers() => Scenes.FindAll<ProjectileAimAtEnemy>().Count(static gun => gun.Name.StartsWith("assistant-stapler"));
     }
 
-    /// <summary>All heroes share one shield, and the ability that came last says what happens when it breaks.</summary>
+    /// <summary>All heroes share one shield. When it breaks, the ability that was added last reacts.</summary>
     [Fact]
     public void AFriendsReturnDoesNotTakeTheShockOutOfTheShield()
     {
@@ -117,7 +118,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     [Theory]
     [InlineData(1)]
     [InlineData(14)]
-    public void ALethalShockForWhoeverTurnsBackKills(int health)
+    public void ALethalShockKillsAnEnemyWhoReturnsToHisSide(int health)
     {
         Enter();
         Give("Non-Compete II");

@@ -22,7 +22,7 @@ internal static class AbilityRoom
 
     public static ActivePassiveData Ability(string name) => Assets.Find<ActivePassiveData>(name)!;
 
-    /// <summary>As a card would.</summary>
+    /// <summary>Gives a player an ability, as a card would.</summary>
     public static MoveObject Give(string ability, Player? player = null)
     {
         player ??= Main;
@@ -34,14 +34,14 @@ internal static class AbilityRoom
     public static void Gain(string passive, Player? player = null) =>
         (player ?? Main).Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, player ?? Main);
 
-    /// <summary>A trainee who faces the origin and fights.</summary>
+    /// <summary>Creates a trainee who faces the origin and fights.</summary>
     public static Unit Send(float x, float z, string template = "trainee")
     {
         var place = new Vector3(x, 0, z);
         return EngineObject.Instantiate(Assets.Find<Unit>(template)!, place, Quaternion.LookRotation(-place));
     }
 
-    /// <summary>One who only stands there, and survives it all.</summary>
+    /// <summary>Creates an enemy who only stands there and can't be killed.</summary>
     public static Unit SendDummy(float x, float z, string template = "trainee")
     {
         var dummy = Send(x, z, template);
@@ -51,7 +51,7 @@ internal static class AbilityRoom
         return dummy;
     }
 
-    /// <summary>Four dummies before the hero, nearest first.</summary>
+    /// <summary>Creates four dummies in front of the hero, and returns them, the nearest first.</summary>
     public static Unit[] SendClass() => [SendDummy(1.7f, 0.1f), SendDummy(1.3f, 1.6f), SendDummy(1.6f, -1.5f), SendDummy(3, 0.5f)];
 
     public static void MakeSturdy(Unit unit)
@@ -60,7 +60,7 @@ internal static class AbilityRoom
         unit.Health.Reset();
     }
 
-    /// <summary>Gives what an ability waits for, where enemies alone are not enough.</summary>
+    /// <summary>Causes the event for which an ability waits, if enemies alone aren't enough.</summary>
     public static void Provoke(string ability, Stage stage, Unit enemy)
     {
         switch (ability.Replace(" II", ""))

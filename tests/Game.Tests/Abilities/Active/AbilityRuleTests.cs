@@ -39,7 +39,7 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
-    public void WhoeverIsLiftedUpHangsInOnePoseUntilItHurts()
+    public void ALiftedEnemyKeepsOnePoseUntilItIsHurt()
     {
         Enter();
         var listener = SendDummy(1.7f, 0.1f);
@@ -176,10 +176,11 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
-    public void PushbackReturnsAHomingShotToTheNearestEnemyOnlyWithItsPassive()
+    public void PushbackSendsHomingShotsBackOnlyWithItsPassive()
     {
         Enter();
-        var (shooter, slot) = (SendDummy(7, 0), Give("Pushback"));
+        var shooter = SendDummy(7, 0);
+        var slot = Give("Pushback");
         Stage.Run(0.4f);
         Shoot();
         Assert.Equal((true, false), (Lost(HeroUnit) > 0, Lost(shooter) > 0));
@@ -302,7 +303,7 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
-    public void APromotionOffersTheUpgradeWhichTakesTheCardInTheBarAndShowsItsCooldown()
+    public void AnUpgradeReplacesItsAbilityInTheBarAndShowsItsCooldown()
     {
         Enter("Student");
         Give("Cold Call");
@@ -327,7 +328,7 @@ public sealed class AbilityRuleTests : AbilityTest
         UpgradeCard? FindOffer() => upgrades.Cards.OfType<UpgradeCard>().FirstOrDefault(card => card.activePassive?.Name == "Pushback II");
     }
 
-    /// <summary>Each player begins with an ability of their own: it is never offered again, and its upgrade is.</summary>
+    /// <summary>Each player begins with another ability. That ability is never offered again, but its upgrade is.</summary>
     [Fact]
     public void EveryPlayersStartingAbilityIsUpgradedInsteadOfOfferedAgain()
     {

@@ -2,7 +2,7 @@ using static CornerOffice.Tests.AbilityRoom;
 
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>Tests that are played in the plain room, where the level goes on when the hero dies.</summary>
+/// <summary>The base of tests in the plain room, where the level goes on when the hero dies.</summary>
 public abstract class AbilityTest : IDisposable
 {
     protected AbilityTest() => LevelInfo.RoroduzadFacility.playerDeathDoesntEndGame = true;
@@ -24,7 +24,7 @@ public abstract class AbilityTest : IDisposable
     protected void Enter(string career = "First Day", int players = 1) => Begin(Stage.Run, career, players);
     protected void Expect(string what, float seconds, Func<bool> condition) => Assert.True(Stage.RunUntil(condition, seconds), what);
 
-    /// <summary>Past overtime, too.</summary>
+    /// <summary>Kills a hero, even if overtime would save it.</summary>
     protected void KillHero(Unit? hero = null)
     {
         hero ??= HeroUnit;
@@ -35,7 +35,7 @@ public abstract class AbilityTest : IDisposable
         });
     }
 
-    /// <summary>An ability without an effect, which notes when it is tried.</summary>
+    /// <summary>Gives the hero an ability without an effect, which counts how often it is tried.</summary>
     protected static Probe GiveProbe(float cooldown, bool succeeds = true, bool keepsTrying = true)
     {
         var asset = DataAsset.Create<Probe>("Probe");

@@ -2,14 +2,15 @@ using static CornerOffice.Tests.AbilityRoom;
 
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>The abilities that come with a career of the facility.</summary>
+/// <summary>Tests of the abilities with which the careers of the facility begin.</summary>
 public sealed class CareerAbilityTests : AbilityTest
 {
     [Fact]
     public void ALooseCannonChangesSidesAndIsHurtWhenThatEnds()
     {
         Enter();
-        var (near, far) = (SendDummy(2, 0), SendDummy(4, 1));
+        var near = SendDummy(2, 0);
+        var far = SendDummy(4, 1);
         Stage.Run(0.3f);
         var ability = (ActivePassiveCauseEnemyMove)Give("Loose Cannon").ActivePassive!;
         Stage.Run(ability.damageDelay - 0.3f);
@@ -75,7 +76,8 @@ public sealed class CareerAbilityTests : AbilityTest
 
     private static List<string> OfferEverything()
     {
-        var (upgrades, seen) = (UpgradeManager.Instance, new List<string>());
+        var upgrades = UpgradeManager.Instance;
+        var seen = new List<string>();
         foreach (var _ in LevelInfo.RoroduzadFacility.alwaysUnlockedActivePassives)
         {
             upgrades.ChooseActivePassivesAndOfferCards(3, resetUpgradeOptions: true, allowReroll: false, reRolled: false);

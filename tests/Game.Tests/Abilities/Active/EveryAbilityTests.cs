@@ -6,7 +6,10 @@ public sealed class EveryAbilityTests : AbilityTest
 {
     private const float LongestEffectSeconds = 16;
 
-    /// <summary>What shows that an ability has acted on four dummies; the second value says whether it is the upgrade.</summary>
+    /// <summary>
+    /// For each ability, a function that returns whether it has acted on four dummies. The second argument says whether it is the
+    /// upgrade.
+    /// </summary>
     private static readonly Dictionary<string, Func<Unit[], bool, bool>> _effects = new()
     {
         ["Pushback"] = static (all, isUpgrade) => Hurt(all) >= (isUpgrade ? 3 : 1) && DistanceToHero(all[0]) > 3.5f,
@@ -40,7 +43,7 @@ public sealed class EveryAbilityTests : AbilityTest
             HeroUnit.Health.CurrentHealth == (isUpgrade ? 16 : 13) && ActivePassiveManager.AreFartsStinky(HeroUnit) == isUpgrade,
     };
 
-    /// <summary>Those that fail in an empty room, and so are tried again.</summary>
+    /// <summary>Abilities that fail in an empty room, and so are tried again.</summary>
     private static readonly string[] _needingSomebody =
         ["Pushback", "Poaching", "Elevator Pitch", "Top-Down", "Spike In Demand", "Hot Lead"];
 
@@ -90,7 +93,7 @@ public sealed class EveryAbilityTests : AbilityTest
         Assert.InRange(slot.CoolDown - slot.CurrentCoolDownTime, 0.45f, 2.1f);
     }
 
-    /// <summary>The short form of a run of five minutes.</summary>
+    /// <summary>A short version of a run of five minutes.</summary>
     [Fact]
     public void AHeroWithAllOfThemFightsOnAndComesToRest()
     {
@@ -101,7 +104,8 @@ public sealed class EveryAbilityTests : AbilityTest
         EngineObject.Destroy(VictoryScreen.Instance);
         foreach (var slot in Slots) slot.CurrentCoolDownTime = 0;
 
-        var (sent, mostObjects) = (0, 0);
+        var sent = 0;
+        var mostObjects = 0;
         for (var second = 0; second < seconds; second++)
         {
             if (second == (int)seconds / 2) _effects.Keys.ToList().ForEach(name => Give($"{name} II"));

@@ -2,7 +2,7 @@ using static CornerOffice.Tests.AbilityRoom;
 
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>Running and fighting, seen from above.</summary>
+/// <summary>Tests of running and fighting in levels that are seen from above.</summary>
 public sealed class TopDownTests : AbilityTest
 {
     public static TheoryData<string> Moves =>
@@ -68,7 +68,7 @@ public sealed class TopDownTests : AbilityTest
         Assert.InRange(HeroUnit.Position.X, -1.2f, 1.2f);
     }
 
-    /// <summary>The dart of Overqualified turns everybody else.</summary>
+    /// <summary>The dart of Overqualified makes all other enemies change sides.</summary>
     [Fact]
     public void ADartThatHitsABossLeavesItABoss()
     {
@@ -94,7 +94,9 @@ public sealed class TopDownTests : AbilityTest
     public void ACameraFlashBlindsOnlyWhoLooksIntoIt()
     {
         Enter();
-        var (facing, turnedAway, behind) = (SendDummy(2, 1), SendDummy(2, -1), SendDummy(-2, 0));
+        var facing = SendDummy(2, 1);
+        var turnedAway = SendDummy(2, -1);
+        var behind = SendDummy(-2, 0);
         Stage.Run(0.3f);
         turnedAway.Movement.ForceFacingDirection(Vector3.Right);
         var flash = DataAsset.Create<AnimationMessageData>();
@@ -109,7 +111,8 @@ public sealed class TopDownTests : AbilityTest
     {
         Enter();
         HeroUnit.Movement.ForceFacingDirection(Vector3.Forward);
-        var (dummy, crate) = (SendDummy(2, -2), Scenes.FindAll<IsDebris>().MinBy(debris => debris.Transform.Position.Magnitude)!);
+        var dummy = SendDummy(2, -2);
+        var crate = Scenes.FindAll<IsDebris>().MinBy(debris => debris.Transform.Position.Magnitude)!;
         Stage.Run(0.4f);
         HeroUnit.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Vanish"), forceInterrupt: true);
         Expect("the hero is elsewhere", 1, () => HeroUnit.Position.Z > 3);

@@ -1,0 +1,4 @@
+namespace CornerOffice.Combat;
+
+/// <summary>A selection of damage definitions.</summary>
+public sealed class DamageDataMask : ScriptableEnumMask<DamageData>;

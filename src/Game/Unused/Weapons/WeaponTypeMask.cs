@@ -1,0 +1,4 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>A selection of weapon types.</summary>
+public sealed class WeaponTypeMask : ScriptableEnumMask<WeaponType>;
