@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Counts the hits of a player's hero, and shows them. Every ten raise the level, and with it damage and force. While it
-/// is hidden it counts on, but the level stays.
+/// Counts the hits of a player's hero, and shows the number. Every ten hits raise the combo level, and with it damage and force. While
+/// the counter is hidden, it goes on counting, but the level stays.
 /// </summary>
 public sealed class ComboCounter : Behaviour
 {
@@ -12,24 +12,24 @@ public sealed class ComboCounter : Behaviour
     private const int ScaryCombo = 5;
     private const float FlashLength = 0.2f;
 
-    /// <summary>Of the number, for each level.</summary>
+    /// <summary>The colours of the number, one for each level.</summary>
     public List<Color> comboLevelColors = [];
 
-    /// <summary>Hits to a level: 0.1 makes it ten.</summary>
+    /// <summary>How much a hit adds to the level. With 0.1, ten hits make a level.</summary>
     public float comboMultiplier = 0.1f;
 
     [Authored] private ComboStyle _comboStyle = null!;
     [Authored] private Text _text = null!;
 
-    /// <summary>Takes the player's colour.</summary>
+    /// <summary>The caption, in the player's colour.</summary>
     [Authored] private Text? _caption;
 
-    /// <summary>Stands in the caption's place while the company counts no further.</summary>
+    /// <summary>A caption for when the company's expansions allow no higher number.</summary>
     [Authored] private GameObject? _limitCaption;
 
     [Authored] private EffectSoundBank? _comboBreakSound;
 
-    /// <summary>From the first level on.</summary>
+    /// <summary>The sounds for reaching each level, beginning with the first.</summary>
     [Authored] private List<EffectSoundBank> _comboLevelUpSounds = [];
 
     private int _comboCount;
@@ -42,12 +42,12 @@ public sealed class ComboCounter : Behaviour
 
     public int CurrentCombo => _comboCount;
 
-    /// <summary>0 to 4.</summary>
+    /// <summary>The combo level, from 0 to 4.</summary>
     public int ComboLevel { get; private set; }
 
     public Player? AssociatedPlayer { get; private set; }
 
-    /// <summary>Moves that still load better ammunition. The one that grants it counts too.</summary>
+    /// <summary>The number of moves that still get better ammunition, including the move that started this.</summary>
     public int UpgradedMovesLeft { get; private set; } = -1;
 
     public ComboStyle ComboStyle => _comboStyle;
@@ -73,7 +73,7 @@ public sealed class ComboCounter : Behaviour
 
     public void AssignComboStyle(ComboStyle style) => _comboStyle = style;
 
-    /// <summary>A move or a weapon of the hero has hit.</summary>
+    /// <summary>Counts a hit by a move or a weapon of the hero.</summary>
     public void HitWithMove()
     {
         _trackedDamageMultiplierHits++;
@@ -110,7 +110,7 @@ public sealed class ComboCounter : Behaviour
     public void StartComboTimer() => _comboTimer = _comboStyle.comboCooldown;
     public void UpdateCombo(int combo) => _text.Value = combo.ToString();
 
-    /// <summary>The combo is broken. A long one is heard to break.</summary>
+    /// <summary>Ends the combo. A long one ends with a sound.</summary>
     public void ResetComboCount()
     {
         var (hero, count) = (AssociatedPlayer == null ? null : AssociatedPlayer.VontelHero, _comboCount);
@@ -121,14 +121,14 @@ public sealed class ComboCounter : Behaviour
         if (count >= ScaryCombo && PassiveManager.Current.HasDrunkenMaster(hero)) ScareFloor(hero);
     }
 
-    /// <summary>The next so many hits count double; with 0, those before the next one.</summary>
+    /// <summary>Makes a number of next hits count double. With 0, those before the next one do.</summary>
     public void SetDoubleDamageFor(int doubleDamageHits) =>
         _doubleDamageUntilHits = Math.Max(_doubleDamageUntilHits, _trackedDamageMultiplierHits + doubleDamageHits);
 
-    /// <summary>Whether there is a double hit left. The running one is counted already.</summary>
+    /// <summary>Whether there is a double hit left after the present one.</summary>
     public bool IsNextHitDouble => _doubleDamageUntilHits > _trackedDamageMultiplierHits;
 
-    /// <summary>Of the running hit, 1 or 2.</summary>
+    /// <summary>Returns 2 if the present hit counts double, and 1 if not.</summary>
     public int GetDamageMultiplier() => _doubleDamageUntilHits >= _trackedDamageMultiplierHits ? 2 : 1;
 
     public void ResetDamageMultiplier() => (_trackedDamageMultiplierHits, _doubleDamageUntilHits) = (0, -1);
@@ -158,7 +158,10 @@ public sealed class ComboCounter : Behaviour
         foreach (var enemy in UnitManager.Instance.GetAllEnemiesOnFloor(hero.Unit, false)) enemy.Movement.StartPanicking(false, 0.4f);
     }
 
-    /// <summary>Styles with a cooldown lose a hit each time it has run out; one of them loses all.</summary>
+    /// <summary>
+    /// Reduces the combo over time, for styles with a cooldown. Each time that it has run out, the combo loses a hit. In one style it
+    /// loses all.
+    /// </summary>
     private void ComboTimer()
     {
         if (_comboCount == 0 || _comboStyle.comboCooldown <= 0) return;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Has a combo counter for every player. They are shown where the mode has combos and the company has accountants.</summary>
+/// <summary>Creates a combo counter for every player. They are visible if the mode has combos and the company has accountants.</summary>
 public sealed class ComboCounterManager : PerPlayerHud<ComboCounterManager>
 {
     private readonly List<ComboCounter> _availableComboCounters = [];
@@ -28,7 +28,7 @@ public sealed class ComboCounterManager : PerPlayerHud<ComboCounterManager>
         return null;
     }
 
-    /// <summary>The counter of the player who leads a hero.</summary>
+    /// <summary>Returns the counter of a hero's player, or null.</summary>
     public static ComboCounter? CounterOf(Hero? hero) =>
         HasInstance && hero != null && hero.Unit.ControllingPlayer is { } player ? Instance.GetComboCounter(player) : null;
 

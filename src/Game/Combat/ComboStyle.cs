@@ -1,11 +1,11 @@
 namespace CornerOffice.Combat;
 
-/// <summary>What raises a combo, and what breaks it.</summary>
+/// <summary>A set of rules for what raises a combo, and what ends it.</summary>
 public sealed class ComboStyle : ScriptableEnum
 {
     public Sprite? icon;
 
-    /// <summary>Seconds without a hit after which it falls.</summary>
+    /// <summary>Seconds without a hit after which the combo is reduced.</summary>
     public float comboCooldown;
 
     public static ComboStyle Perfectionist => GetValue<ComboStyle>("Perfectionist");

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>One hit. <see cref="Health.TakeDamage"/> changes it on the way, and nobody keeps it.</summary>
+/// <summary>A hit. <see cref="Health.TakeDamage"/> may change it. Don't keep it after that.</summary>
 public sealed class Damage(Unit? owner, float damageAmount, DamageType damageType, DamageData? data)
 {
     private Vector3? _point;
@@ -8,18 +8,21 @@ public sealed class Damage(Unit? owner, float damageAmount, DamageType damageTyp
     public Damage(Unit? owner, float damageAmount, DamageType damageType, Vector3 damagePoint, Vector3 damageVelocity, DamageData? data)
         : this(owner, damageAmount, damageType, data) => (this.damagePoint, this.damageVelocity) = (damagePoint, damageVelocity);
 
-    /// <summary>The unit that is credited with it.</summary>
+    /// <summary>The unit that gets the credit for the hit.</summary>
     public readonly Unit? owner = owner;
 
-    /// <summary>The unit behind it: the one who lit the fire, threw the body or kicked the chair, or else the owner.</summary>
+    /// <summary>
+    /// The unit that caused the hit: the one who lit the fire, threw the body or kicked the chair. If there was no such unit, it is the
+    /// owner.
+    /// </summary>
     public Unit? Culprit { get => field.OrNull() ?? owner.OrNull(); set; }
 
-    /// <summary>Hit points; a negative amount heals.</summary>
+    /// <summary>The hit points that it takes. A negative number heals.</summary>
     public float damageAmount = damageAmount;
 
     public DamageType damageType = damageType;
 
-    /// <summary>The struck part of the body.</summary>
+    /// <summary>The part of the body that was hit.</summary>
     public Rigidbody? damagedRigidbody;
 
     /// <summary>Where it hits. A hit that names no place is given one by <see cref="Health.TakeDamage"/>.</summary>
@@ -32,10 +35,10 @@ public sealed class Damage(Unit? owner, float damageAmount, DamageType damageTyp
     /// <summary>Whether <see cref="damagePoint"/> was set.</summary>
     public bool HasPlace => _point is not null;
 
-    /// <summary>How the victim is thrown.</summary>
+    /// <summary>The velocity that the hit gives to its victim.</summary>
     public Vector3 damageVelocity;
 
-    /// <summary>The striking limb or thing.</summary>
+    /// <summary>The limb or thing that hit.</summary>
     public Rigidbody? damagingRigidbody;
 
     /// <summary>How strongly the victim is pushed away from the point.</summary>
@@ -43,10 +46,10 @@ public sealed class Damage(Unit? owner, float damageAmount, DamageType damageTyp
 
     public readonly DamageData? data = data;
 
-    /// <summary>Passed on by an earlier hit; such a hit is not passed on again.</summary>
+    /// <summary>Whether an earlier hit was passed on to this victim. Such a hit is not passed on again.</summary>
     public bool isChainedDamage;
 
-    /// <summary>A hit that costs nothing and only throws.</summary>
+    /// <summary>Returns a hit that takes no health, and only pushes.</summary>
     public static Damage Shove(Unit? owner, Vector3 point, Vector3 velocity, float explosionForce, Rigidbody? damagedRigidbody = null) =>
         new(owner, 0, DamageType.Force, point, velocity, data: null)
         {

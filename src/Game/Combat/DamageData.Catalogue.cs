@@ -1,6 +1,8 @@
 namespace CornerOffice.Combat;
 
-/// <content>The definitions by name. Content refers to them by these names too, so they never change.</content>
+/// <content>
+/// The damage definitions that code uses, by name. Content refers to them by these names, too, so the names must never change.
+/// </content>
 public sealed partial class DamageData
 {
     public static DamageData[] AllDamageDatas => GetValues<DamageData>();

@@ -1,9 +1,9 @@
 namespace CornerOffice.Combat;
 
-/// <summary>What a kind of hit does: how much it hurts, how it throws its victim and how it feels.</summary>
+/// <summary>A kind of hit: how much it hurts, how it throws its victim, and how it feels.</summary>
 public sealed partial class DamageData : ScriptableEnum
 {
-    /// <summary>Holds the game for a blink.</summary>
+    /// <summary>Whether the game stops for a moment at a hit, so that the hit feels heavy.</summary>
     public bool causeStutter;
 
     public DamageSourceType sourceType;
@@ -11,53 +11,53 @@ public sealed partial class DamageData : ScriptableEnum
     public float baseDamage = 1;
 
     /// <summary>
-    /// Above -1 it stands in for the base damage and the share of health: in <see cref="GetDamage"/> where no hero attacks, and in the
-    /// hits that <c>GetDamageObject</c> makes only where one does.
+    /// A value above -1 replaces the base damage and the percentage of health, in two cases: in <see cref="GetDamage"/> if no hero
+    /// attacks, and in hits from <c>GetDamageObject</c> only if a hero does.
     /// </summary>
     public float overrideEnemyDamage = -1;
 
-    /// <summary>A part of the victim's full health, on top.</summary>
+    /// <summary>A percentage of the victim's full health that is added to the damage.</summary>
     public float percentageOfHealthDamage;
 
-    /// <summary>How far around the limb victims are found.</summary>
+    /// <summary>How far around the limb a victim is searched for.</summary>
     public float range = 0.25f;
 
-    /// <summary>How much of the limb's speed throws the victim.</summary>
+    /// <summary>The part of the limb's speed that the victim gets.</summary>
     public float velocitySpeedM = 1;
 
     public float explosionForce;
 
-    /// <summary>Turns the victim about its height.</summary>
+    /// <summary>How strongly the victim is turned about its upright axis.</summary>
     public float spinForce;
 
-    /// <summary>Turns the victim head over heels.</summary>
+    /// <summary>How strongly the victim is turned head over heels.</summary>
     public float spinZForce;
 
-    /// <summary>The victim lets go of whom it holds.</summary>
+    /// <summary>Whether the victim releases the characters that it holds.</summary>
     public bool stun;
 
-    /// <summary>Throws the victim: x away from the attacker, y up.</summary>
+    /// <summary>Speed that is added to the victim: x away from the attacker, y up.</summary>
     public Vector3 extraForce = new(1, 0, 0);
 
     public EffectSoundBank? swishSound;
     public EffectSoundBank? dealDamageToBodySound;
 
-    /// <summary>The striking end slides along what it touches.</summary>
+    /// <summary>Whether the end of the limb slides along what it touches.</summary>
     public bool reduceFriction;
 
-    /// <summary>Ends when it meets another blow.</summary>
+    /// <summary>Whether the attack ends when it meets another one.</summary>
     public bool canBeOverridenByCounterDamage;
 
-    /// <summary>Hits behind the attacker too.</summary>
+    /// <summary>Whether it also hits units behind the attacker.</summary>
     public bool canDamageBothDirections;
 
-    /// <summary>Throws the victim where the attacker looks, wherever it stands.</summary>
+    /// <summary>Whether the victim is always thrown in the direction that the attacker faces.</summary>
     public bool alwaysDamageFacingDirection;
 
     public bool alwaysDamageOnContact;
     public bool special;
 
-    /// <summary>Ends when the limb swings back.</summary>
+    /// <summary>Whether the attack ends when the limb swings back.</summary>
     public bool endDamagerWhenTravellingWrongDirection;
 
     public bool scaleExtraForceWithExtraDamage;
@@ -65,16 +65,16 @@ public sealed partial class DamageData : ScriptableEnum
     public bool causeCrippling;
     public float extraScreenShake;
 
-    /// <summary>Below 1 the attacker loses speed with every hit.</summary>
+    /// <summary>The part of its speed that the attacker keeps after a hit. It is 1 for all of it.</summary>
     public float reduceDamagerSpeedM = 1;
 
-    /// <summary>Throws the attacker: x forward, y up.</summary>
+    /// <summary>Speed that is added to the attacker: x forward, y up.</summary>
     public Vector3 addVelocityToDamager;
 
-    /// <summary>Above 0 the first hit goes off like a bomb of this size.</summary>
+    /// <summary>The size of the explosion at the first hit, or 0 for none.</summary>
     public float blastSize;
 
-    /// <summary>How much a hit takes, for those who build their own record.</summary>
+    /// <summary>Returns the hit points that a hit takes. For code that creates the <see cref="Damage"/> itself.</summary>
     public float GetDamage(Hero? hero, Health? damagedHealth)
     {
         if (baseDamage == 0 && percentageOfHealthDamage == 0) return 0;
@@ -86,7 +86,7 @@ public sealed partial class DamageData : ScriptableEnum
         return amount * GetMultiplier(hero);
     }
 
-    /// <summary>A hit without a place.</summary>
+    /// <summary>Returns a hit without a position.</summary>
     public Damage GetDamageObject(Hero? hero, Health? damagedHealth) =>
         Create(hero, damagedHealth, IsSomebodyElse(hero, damagedHealth));
 
@@ -100,10 +100,13 @@ public sealed partial class DamageData : ScriptableEnum
         return damage;
     }
 
-    /// <summary>What the hero's passives add to a blow with this part of the body.</summary>
+    /// <summary>Returns the damage that the passives of the hero's player add to a hit with this part of the body.</summary>
     public int GetExtraDamage(Hero? hero) => hero == null ? 0 : GetExtraDamage(hero.Unit.ControllingPlayer);
 
-    /// <summary>A fallen player has no hero, and keeps the passives.</summary>
+    /// <summary>
+    /// Returns the damage that a player's passives add to a hit with this part of the body. A fallen player has no hero, but keeps the
+    /// passives.
+    /// </summary>
     public int GetExtraDamage(Player? player)
     {
         if (player == null || !PassiveManager.HasInstance) return 0;
@@ -112,40 +115,40 @@ public sealed partial class DamageData : ScriptableEnum
         return extra;
     }
 
-    /// <summary>The level of the hero's combo.</summary>
+    /// <summary>Returns the combo level of a hero.</summary>
     public static int GetExtraComboDamage(Hero? hero) => ComboCounterManager.CounterOf(hero) is { } counter ? counter.ComboLevel : 0;
 
-    /// <summary>The share of the victim's health that a hit takes on top; bosses lose a quarter of it.</summary>
+    /// <summary>Returns the damage that comes from <see cref="percentageOfHealthDamage"/>. Bosses lose only a quarter of it.</summary>
     public float GetExtraPercentageDamage(Health? damagedHealth) => GetHealthShare(damagedHealth, ofBosses: 0.25f);
 
-    /// <summary>A hero's plainest hit.</summary>
+    /// <summary>Returns the damage of a hero's simplest hit.</summary>
     public static int GetHeroDamage(Hero? hero) => 1 + GetExtraComboDamage(hero);
 
-    /// <summary>For harm that nobody deals: it grows with the best combo of all players.</summary>
+    /// <summary>Returns a damage plus the highest combo level of all players. For damage that nobody causes directly.</summary>
     public static int GetDamagePlusComboLevel(int damage) => damage + PlayerManager.GetHighestComboLevel();
 
-    /// <summary>How a hit throws its victim, seen from the side.</summary>
+    /// <summary>Returns the velocity that a hit adds to its victim, in levels that are seen from the side.</summary>
     public Vector3 GetExtraForce(int facingDirection, int direction, Hero? hero)
     {
         var m = (ComboCounterManager.CounterOf(hero) == null ? 1 : GetHeroForce(hero)) + GetForceBonus(hero);
         return new(m * extraForce.X * (alwaysDamageFacingDirection ? facingDirection : direction), m * extraForce.Y, 0);
     }
 
-    /// <summary>The same on the whole floor.</summary>
+    /// <summary>Returns the velocity that a hit adds to its victim, in levels that are seen from above.</summary>
     public Vector3 GetExtraForce(Vector3 xzDirection, Hero? hero)
     {
         var m = (hero == null ? 1 : GetHeroForce(hero)) + GetForceBonus(hero);
         return m * (xzDirection * extraForce.X + Vector3.Up * extraForce.Y);
     }
 
-    /// <summary>Without a direction.</summary>
+    /// <summary>Returns the velocity that a hit without a direction adds to its victim.</summary>
     public Vector3 GetExtraForce(Hero? hero)
     {
         var bonus = scaleExtraForceWithExtraDamage ? 0.33f * GetExtraDamage(hero) : 0;
         return extraForce * (1 + 0.25f * GetExtraComboDamage(hero) + bonus);
     }
 
-    /// <summary>How something that goes off throws its victim away from itself.</summary>
+    /// <summary>Returns the velocity that an explosion adds to its victim, away from its position.</summary>
     public Vector3 GetExtraForce(Vector3 from, Vector3 victim, Hero? hero)
     {
         var side = victim.X >= from.X ? 1 : -1;

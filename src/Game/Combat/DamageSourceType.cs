@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>What a hit is struck with.</summary>
+/// <summary>The part of the body, or the kind of weapon, that hits.</summary>
 public enum DamageSourceType
 {
     None,

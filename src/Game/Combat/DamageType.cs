@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>What kind of harm a hit does, which decides how its victim takes it.</summary>
+/// <summary>The kind of damage, which decides how a victim reacts.</summary>
 public enum DamageType
 {
     None,

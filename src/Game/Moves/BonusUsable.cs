@@ -1,15 +1,15 @@
 namespace CornerOffice.Moves;
 
-/// <summary>Something that a hero uses once: it may play a state, give a move, and switch objects on and off.</summary>
+/// <summary>Something that a hero can use once. It may play a state, give the hero a move, and switch objects on and off.</summary>
 public sealed class BonusUsable : Behaviour, IUsable
 {
     [Authored] private CharacterMovementState? _playMovementState;
 
-    // Either becomes the next move that the hero plays.
+    // The move that the hero gets, which is the next one to be played. It can be set in either field.
     [Authored] private CharacterMovementState? _addMovementState;
     [Authored] private CharacterMovementState? _addTemporaryMovementState;
 
-    /// <summary>Counts from when it is switched on, and not from its use.</summary>
+    /// <summary>Seconds until it can be used, counted from when it is switched on.</summary>
     [Authored] private float _delay = 0.25f;
 
     [Authored] private GameObject? _activateAfterDelay;

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace CornerOffice.Moves;
 
-/// <summary>What a player weighs moves by: what one hit takes, how often a move can be played, and how long it rests.</summary>
+/// <summary>The numbers by which players compare moves: the damage of a hit, how often a move can be played, and its cooldown.</summary>
 public static class MoveFacts
 {
-    /// <summary>The move's description, and below it its numbers.</summary>
-    /// <param name="player">Whose perks are counted in.</param>
-    /// <param name="before">What the move grows out of: numbers that change show both.</param>
+    /// <summary>Returns the description of a move, and its numbers below.</summary>
+    /// <param name="player">The player whose perks are included.</param>
+    /// <param name="before">The move that mutates into this one. For numbers that change, both values are shown.</param>
     public static string DescribeWithFacts(this CharacterMovementState move, Player? player, CharacterMovementState? before = null) =>
         WithFacts(move.LocalisedDescription, move.DescribeFacts(player, before));
 
@@ -17,11 +17,11 @@ public static class MoveFacts
     public static string DescribeDamage(this CharacterMovementState move, Player? player) =>
         move.DamageOfAHit(player) is > 0 and var damage ? Format(KeyOfDamage(move.damageData), damage) : "";
 
-    /// <summary>In one line; empty for a move without numbers.</summary>
+    /// <summary>Returns the numbers of a move in one line, or an empty text if it has none.</summary>
     public static string DescribeFacts(this CharacterMovementState move, Player? player, CharacterMovementState? before = null)
     {
         List<string> facts = [];
-        // A mutation that takes less with one hit hits more often, and must not read as a loss.
+        // A mutation with less damage for each hit hits more often. It must not look like a disadvantage.
         var hitsMoreOften = before is not null && before.DamageOfAHit(player) > move.DamageOfAHit(player);
         if (hitsMoreOften && move.DescribeDamage(player) is { Length: > 0 } damage) facts.Add(Format("Move_More_Hits", damage));
         else Add(KeyOfDamage(move.damageData), one => one.DamageOfAHit(player));
@@ -38,12 +38,12 @@ public static class MoveFacts
         }
     }
 
-    /// <summary>Without a combo. 0 where the move does not hurt by itself.</summary>
+    /// <summary>Returns the damage of a hit without a combo, or 0 if the move does not hurt by itself.</summary>
     public static float DamageOfAHit(this CharacterMovementState move, Player? player) => move.damageData is { baseDamage: > 0 } data
         ? data.baseDamage + data.GetExtraDamage(player)
         : 0;
 
-    /// <summary>How often it can be played before its ammunition is out; 0 for a move that needs none.</summary>
+    /// <summary>Returns how often the move can be played before its ammunition is used up, or 0 if it needs none.</summary>
     public static float CountUses(this CharacterMovementState move, Player? player)
     {
         if (move.maxAmmo == 0 || !move.isGun) return move.maxAmmo;
@@ -51,12 +51,12 @@ public static class MoveFacts
         return MathF.Ceiling((float)rounds / Math.Max(1, CountFirings(move)));
     }
 
-    /// <summary>Its clip calls for each of them, and each costs a round.</summary>
+    /// <summary>Returns how many shots the clip of a move fires. Each of them costs ammunition.</summary>
     private static int CountFirings(CharacterMovementState move) => Assets.Find<AnimationClip>(move.fullBodyAnimationState) is { } clip
         ? clip.events.Values.Sum(static calls => calls.Count(static call => call.method is "PerformAction" or "FireWeapon"))
         : 0;
 
-    /// <summary>In the words of the perks that add to it.</summary>
+    /// <summary>Returns the key of the word for this damage, which is the same as in the perks that increase it.</summary>
     private static string KeyOfDamage(DamageData? damage) => damage?.sourceType switch
     {
         DamageSourceType.Arm => "Move_Punch_Damage",

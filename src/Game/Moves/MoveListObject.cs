@@ -1,6 +1,6 @@
 namespace CornerOffice.Moves;
 
-/// <summary>Moves that are played in turn. A player's lists outlive heroes and scenes.</summary>
+/// <summary>A list of moves that are played in turn. A player keeps the lists when the hero or the scene changes.</summary>
 public sealed class MoveListObject
 {
     private readonly List<MoveObject> _moves = [];
@@ -10,27 +10,27 @@ public sealed class MoveListObject
         foreach (var state in startingMoves) _moves.Add(new(state, this, MovesCount, false));
     }
 
-    /// <summary>A list of abilities, each of which has to cool down first.</summary>
+    /// <summary>Creates a list of abilities. Each of them must cool down first.</summary>
     public MoveListObject(IEnumerable<ActivePassiveData> startingActivePassives)
     {
         foreach (var ability in startingActivePassives) _moves.Add(new(ability, this, MovesCount, false, true));
     }
 
-    /// <summary>The hero whose moves these are now.</summary>
+    /// <summary>The hero who has these moves now.</summary>
     public Unit? VontelUnit { get => field.OrNull(); private set; }
 
     public IReadOnlyList<MoveObject> Moves => _moves;
     public int MovesCount => _moves.Count;
 
-    /// <summary>The move whose turn it is. It goes round, and may lie beyond the end after the list has changed.</summary>
+    /// <summary>The index of the next move. It wraps around, and may be beyond the end after the list has changed.</summary>
     public int Index { get; set; }
 
     public bool IsPrimaryList => true;
 
-    /// <summary>The second button's list counts as a primary one, too.</summary>
+    /// <summary>Whether this is the list of secondary moves. The second button's list counts as a primary one.</summary>
     public bool IsSecondaryList => !IsPrimaryList;
 
-    /// <summary>How far the follow-ups of a combo have come.</summary>
+    /// <summary>How many follow-up moves of a combo have been played.</summary>
     public int FollowUpLevel { get; set; }
 
     private int Position => MathUtils.WrapIndex(Index, MovesCount);
@@ -41,7 +41,7 @@ public sealed class MoveListObject
         foreach (var move in _moves) move.ActivePassive?.SetOwner(unit);
     }
 
-    /// <summary>The abilities end their lasting effects, and rest until the list has another hero.</summary>
+    /// <summary>Ends the lasting effects of the abilities. They are inactive until the list has another hero.</summary>
     public void EndActivePassives()
     {
         foreach (var move in _moves) move.ActivePassive?.SetOwner(null);
@@ -69,18 +69,18 @@ public sealed class MoveListObject
 
     public void ClearList() => _moves.Clear();
 
-    /// <summary>Once in every frame.</summary>
+    /// <summary>Updates the list once a frame.</summary>
     public void Update(float dt)
     {
         foreach (var move in _moves) move.Update(dt);
     }
 
-    /// <summary>The move whose turn it is; null in an empty list.</summary>
+    /// <summary>Returns the next move, or null if the list is empty.</summary>
     public MoveObject? GetNextMoveObject() => MovesCount == 0 ? null : _moves[Position];
 
     public CharacterMovementState? GetNextMovementState() => GetNextMoveObject()?.CharacterMovementState;
 
-    /// <summary>Goes on to a move that can be played now; -1 when there is none.</summary>
+    /// <summary>Moves on to a move that can be played now. Returns its index, or -1 when there is none.</summary>
     public int GetNextPlayableIndex()
     {
         for (var tries = MovesCount; tries > 0; tries--)
@@ -91,7 +91,7 @@ public sealed class MoveListObject
         return -1;
     }
 
-    /// <summary>Asking for a move that is cooling down lets its card flash.</summary>
+    /// <summary>Returns whether a move can be played now. If it is still cooling down, its card flashes.</summary>
     public bool CanPerformThisMove(CharacterMovementState statePrefab, int moveIndex)
     {
         var move = _moves[moveIndex];
@@ -107,7 +107,7 @@ public sealed class MoveListObject
     public void IncreaseIndexToNextPossibleMove() => StepToNextPossibleMove(1);
     public void DecreaseIndexToNextPossibleMove() => StepToNextPossibleMove(-1);
 
-    /// <summary>One that is not in the list changes nothing.</summary>
+    /// <summary>Makes a move the next one. Nothing happens if it is not in the list.</summary>
     public void ChangeIndexToThisMove(MoveObject moveObject)
     {
         var index = _moves.IndexOf(moveObject);
@@ -120,8 +120,8 @@ public sealed class MoveListObject
     }
 
     /// <summary>
-    /// Gives so many moves one shot each, from a place on; the one at the place comes a second time at the end. A negative
-    /// index ignores none.
+    /// Gives one shot each to a number of moves, from an index on. The move at that index gets a second one at the end. The move with the
+    /// first index is skipped, unless it is negative.
     /// </summary>
     public void ReloadOneAmmo(int ignoreMoveIndex, int startingIndex, int numberOfMoves)
     {
@@ -136,7 +136,7 @@ public sealed class MoveListObject
         }
     }
 
-    /// <summary>Whether the move whose turn it is plays by itself after another.</summary>
+    /// <summary>Returns whether the next move plays by itself after another one.</summary>
     public bool ShouldAutoAttack() => GetNextMovementState() is { autoPlayInCombo: true };
 
     public void ClearFollowups() => FollowUpLevel = 0;
@@ -158,7 +158,7 @@ public sealed class MoveListObject
         for (var i = 0; i < MovesCount; i++) _moves[i].Index = i;
     }
 
-    /// <summary>At least one step, past moves that lack ammunition or cool down.</summary>
+    /// <summary>Moves on by at least one move, and skips those that have no ammunition or are cooling down.</summary>
     private void StepToNextPossibleMove(int direction)
     {
         Step(direction);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Moves;
 
 /// <summary>
-/// Keeps the players' moves running, and knows what kinds of moves they have, all players together: an ability that makes
-/// kicks stronger is no gift to somebody who never kicks.
+/// Updates the players' moves. It also knows which kinds of moves all players have together, since an ability that makes kicks stronger
+/// is useless for players who never kick.
 /// </summary>
 public sealed class MoveManager : SingletonBehaviour<MoveManager>
 {
@@ -26,13 +26,13 @@ public sealed class MoveManager : SingletonBehaviour<MoveManager>
     public bool HasKicks(int requiredCount) => HasBlows(requiredCount, DamageSourceType.Leg);
     public bool HasHeadButts(int requiredCount) => HasBlows(requiredCount, DamageSourceType.Head);
 
-    /// <summary>Kicks that lift their victim.</summary>
+    /// <summary>Returns whether there are enough kicks that lift their victim.</summary>
     public bool HasGroinKick(int requiredCount) =>
         HasMoves(requiredCount, static move => move.damageData is { sourceType: DamageSourceType.Leg, extraForce.Y: > 2 });
 
     public bool HasFireDamage() => Moves.Any(static move => IsAnimated(move) && move.damageData is { damageType: DamageType.Fire });
 
-    // What a move is about shows in the name of its animation…
+    // Some moves are recognised by the name of their clip.
     public bool HasEggMayo() => Moves.Any(static move => move.fullBodyAnimationState == "FartEggMayo");
     public bool HasFart() => Moves.Any(static move => move.fullBodyAnimationState is "FartEggMayo" or "Fart");
     public bool HasVocalAttack() => HasAnimation("shout", "brag");
@@ -41,7 +41,7 @@ public sealed class MoveManager : SingletonBehaviour<MoveManager>
     public bool HasEgoMove() => HasAnimation("brag", "shout", "mob", "gossip");
     public bool HasFlexMove() => HasAnimation("flex", "pumped", "swoll");
 
-    // … or in its own.
+    // Other moves are recognised by their own name.
     public bool HasCaffeine() => Moves.Any(static move => Names(move.Name, "redbull", "adrenaline", "coffeesip"));
     public bool HasDelegatorMove() =>
         Moves.Any(static move => move is ForceChokeMovementState || move.Name.Contains("Point") || move.Name.Contains("Fired"));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Moves;
 
-/// <summary>A slot of a move list: a move or an ability, with its ammunition and its cooldown.</summary>
+/// <summary>A slot of a move list. It holds a move or an ability, with its ammunition and its cooldown.</summary>
 public sealed class MoveObject
 {
     internal MoveObject(CharacterMovementState state, MoveListObject moveList, int index, bool isTemporary)
@@ -30,26 +30,26 @@ public sealed class MoveObject
         if (isTemporary) Log.Info(" **********************  IS TEMPORARY ");
     }
 
-    /// <summary>The move; null in the slot of an ability.</summary>
+    /// <summary>The move, or null in the slot of an ability.</summary>
     public CharacterMovementState? CharacterMovementState { get; private set; }
 
-    /// <summary>The slot's own copy of an ability; null in the slot of a move.</summary>
+    /// <summary>The slot's own copy of an ability, or null in the slot of a move.</summary>
     public ActivePassiveData? ActivePassive { get; }
 
     public bool HasCharacterMovementState => CharacterMovementState is not null;
     public bool HasActivePassive => ActivePassive is not null;
 
-    /// <summary>What may come after this move in a combo.</summary>
+    /// <summary>The move that can follow this one in a combo.</summary>
     public MoveObject? FollowUpMovementObject { get; private set; }
 
     public int CurrentAmmo { get; set; }
 
-    /// <summary>0 for a move that needs none.</summary>
+    /// <summary>The greatest amount of ammunition, or 0 for a move that needs none.</summary>
     public int MaxAmmo { get; private set; }
 
     public bool HasAmmo => CurrentAmmo > 0;
 
-    /// <summary>Only guns get the player's extra ammunition.</summary>
+    /// <summary>Whether the move is a gun. Only guns get the player's extra ammunition.</summary>
     public bool IsGun { get; }
 
     public Sprite? Icon { get; private set; }
@@ -57,7 +57,7 @@ public sealed class MoveObject
     public bool IsCoolingDown { get; private set; }
     public float CurrentCoolDownTime { get; set; }
 
-    /// <summary>0 for a move that can be played again at once.</summary>
+    /// <summary>Seconds until the move can be played again, or 0.</summary>
     public float CoolDown { get; internal set; }
 
     /// <summary>How many times as fast the cooldown runs.</summary>
@@ -69,7 +69,7 @@ public sealed class MoveObject
     public MoveListObject MoveList { get; }
     public MoveUI? MoveUI { get => field.OrNull(); private set; }
 
-    /// <summary>It is loaded, or needs no ammunition, and has cooled down.</summary>
+    /// <summary>Whether the move can be played now: it has ammunition or needs none, and has cooled down.</summary>
     public bool IsPossible => (MaxAmmo < 1 || HasAmmo) && !IsCoolingDown;
 
     public void AssignMoveUI(MoveUI moveUI) => MoveUI = moveUI;
@@ -79,7 +79,7 @@ public sealed class MoveObject
     /// <summary>Whether something makes the cooldown run faster.</summary>
     public bool CoolDownMulitiplier() => CoolDownMultiplier > 1;
 
-    /// <summary>One that runs already goes on.</summary>
+    /// <summary>Starts the cooldown, unless it is running already.</summary>
     public void StartCoolDown()
     {
         if (IsCoolingDown) return;
@@ -89,7 +89,7 @@ public sealed class MoveObject
     public void Reload() => CurrentAmmo = MaxAmmo;
     public void ReloadOneAmmo() => CurrentAmmo++;
 
-    /// <summary>Gives a gun what its hero's player may carry now.</summary>
+    /// <summary>Sets a gun's ammunition to what its hero's player can carry now.</summary>
     public void RecalculateAmmo(Hero hero)
     {
         if (!IsGun || CharacterMovementState is not { } gun) return;
@@ -99,7 +99,7 @@ public sealed class MoveObject
         MaxAmmo = maxAmmo;
     }
 
-    /// <summary>The move becomes what it is combined to.</summary>
+    /// <summary>Replaces the move by its mutation.</summary>
     public void Mutate(Hero? hero)
     {
         if (CharacterMovementState is null)
@@ -124,7 +124,7 @@ public sealed class MoveObject
         if (CurrentCoolDownTime <= 0) EndCoolDown();
     }
 
-    /// <summary>After the wait the move is loaded; in the facility it is the next one, too.</summary>
+    /// <summary>Ends the cooldown and gives the move its ammunition. In the Annex, it is also the next one.</summary>
     private void EndCoolDown()
     {
         (IsCoolingDown, CurrentCoolDownTime) = (false, 0);

@@ -1,16 +1,16 @@
 namespace CornerOffice.Moves;
 
-/// <summary>The promotion at which each player turns one move of the bar into its combined move.</summary>
+/// <summary>The promotion in which each player replaces a move on the bar by its mutation.</summary>
 public sealed class MutateManager : SingletonBehaviour<MutateManager>
 {
-    /// <summary>A choice is pending: the cards of the move bar can be selected, and a click mutates.</summary>
+    /// <summary>Whether a choice is pending. Then the cards of the move bar can be selected, and a click mutates one.</summary>
     [NotAuthored] public bool isMutation;
 
     [NotAuthored] public int numOfPlayerThatCanMutate;
 
     [Authored] private GameObject _mutationScreen = null!;
 
-    /// <summary>By player index.</summary>
+    /// <summary>The panels, by player index.</summary>
     [Authored] private MutationUIHolder[] _mutationHolders = [];
 
     protected override void OnBegin()
@@ -26,7 +26,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
         base.OnDestroy();
     }
 
-    /// <summary>A player who can is counted, and the choice is pending from then on.</summary>
+    /// <summary>Returns whether a player can mutate a move. If so, the player is counted, and the choice is pending from then on.</summary>
     public bool CanMutate(Player player)
     {
         var slots = player.Abilities.PrimaryMoveList?.Moves ?? [];
@@ -48,7 +48,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
     public void ToggleUI(bool isOn, Player player) => PanelOf(player)?.ToggleUI(isOn);
     public void ShowUI(int moveIndex, Player player) => PanelOf(player)?.ShowUI(moveIndex);
 
-    /// <summary>A click counts, no matter which player makes it.</summary>
+    /// <summary>Mutates a move, whichever player has clicked it.</summary>
     public void MutateMove(int moveIndex, MoveUI moveUI, Player player)
     {
         RunProgress.Current.CountPick(player);
@@ -61,7 +61,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(player, startWithMoveUIPaused: false);
     }
 
-    /// <summary>No click mutates any more.</summary>
+    /// <summary>Ends the choice. Further clicks have no effect.</summary>
     public void EndMutation()
     {
         isMutation = false;
@@ -69,7 +69,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
         _mutationScreen.SetActive(false);
     }
 
-    /// <summary>A player who still has to choose has a cursor in their own row, and nobody else has one.</summary>
+    /// <summary>Gives a player who still has to choose a cursor in their own row. Nobody else has one.</summary>
     public void KeepCursorInPlace(Player player)
     {
         var cursor = player.UIController;
@@ -78,7 +78,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
             MoveUIManager.Instance.SetPlayerCursorFocusToFirstOption(player);
     }
 
-    /// <summary>A player who joins gets a panel, and that of a player who has left is hidden. One in use stays as it is.</summary>
+    /// <summary>Gives a player who has joined a panel, and hides that of a player who has left. Panels in use stay as they are.</summary>
     private void AssignPanels()
     {
         for (var i = 0; i < _mutationHolders.Length; i++)

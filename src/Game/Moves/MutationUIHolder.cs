@@ -1,6 +1,6 @@
 namespace CornerOffice.Moves;
 
-/// <summary>One player's panel on the mutation screen: the move under the cursor, and what it would become.</summary>
+/// <summary>A player's panel on the mutation screen. It shows the move under the cursor, and its mutation.</summary>
 public sealed class MutationUIHolder : Behaviour
 {
     [Authored] private Transform _playerScreen = null!;
@@ -14,10 +14,10 @@ public sealed class MutationUIHolder : Behaviour
     [Authored] private Text _mutateDescriptionText = null!;
     [Authored] private WorldSpaceSpringReveal _normalMutationUIReveal = null!;
 
-    /// <summary>In its place, for a move that cannot mutate any further.</summary>
+    /// <summary>Replaces the mutation if the move can't mutate any further.</summary>
     [Authored] private WorldSpaceSpringReveal _maxedOutReveal = null!;
 
-    /// <summary>For a player who has chosen, and waits for the others.</summary>
+    /// <summary>The stamp for a player who has chosen and waits for the others.</summary>
     [Authored] private WorldSpaceSpringReveal _stamp = null!;
 
     public Player? AssociatedPlayer { get => field.OrNull(); private set; }
@@ -40,7 +40,7 @@ public sealed class MutationUIHolder : Behaviour
 
     public void Approve() => _stamp.SetVisible(true);
 
-    /// <summary>Opens on the first move that can mutate.</summary>
+    /// <summary>Shows the first move that can mutate.</summary>
     public void ShowMutation()
     {
         ToggleUI(isOn: true);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Pushes a body back that strays to the left or right, until it has broken out for good.</summary>
+/// <summary>Pushes a body back when it moves too far to the left or right, until it has broken out for good.</summary>
 public sealed class HoldInXRange : Behaviour
 {
     private const float FastEnough = 2;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Brings a body back to a depth, locks it there and removes itself.</summary>
+/// <summary>Moves a body back to a depth, locks it there and removes itself.</summary>
 public sealed class LerpToZPosition : Behaviour
 {
-    // Until then the body is only pulled, so that it does not jerk.
+    // Seconds in which the body is only pulled, so that it does not jerk.
     private const float GentleTime = 0.6f;
     private const float Near = 0.02f;
 

@@ -20,7 +20,7 @@ public sealed class LockTorsoHeight : Behaviour
 
     public void LockForTime(float time) => Lock(time, RigidbodyConstraints.FreezePositionY);
 
-    /// <summary>On the axes that the message names.</summary>
+    /// <summary>Freezes the torso on the axes that the message names.</summary>
     public void LockForTime(AnimationMessageData messageData)
     {
         var frozen = RigidbodyConstraints.None;
@@ -30,7 +30,7 @@ public sealed class LockTorsoHeight : Behaviour
         Lock(messageData.time, frozen);
     }
 
-    /// <summary>Frees all that was locked; in side view the torso stays in its plane.</summary>
+    /// <summary>Frees all axes. In levels that are seen from the side, the torso stays in its plane.</summary>
     public void Release()
     {
         if (!_isLocked) return;
@@ -38,7 +38,7 @@ public sealed class LockTorsoHeight : Behaviour
         _rigidbody.Constraints = _alwaysLockZ ? RigidbodyConstraints.FreezePositionZ : RigidbodyConstraints.None;
     }
 
-    /// <summary>For play on the whole floor.</summary>
+    /// <summary>Frees the depth, for levels that are seen from above.</summary>
     public void ReleaseZLock()
     {
         _alwaysLockZ = false;

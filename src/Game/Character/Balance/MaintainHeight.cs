@@ -1,24 +1,24 @@
 namespace CornerOffice.Character;
 
-/// <summary>Holds a body at a height above the ground below it, like a soft spring.</summary>
+/// <summary>Holds a body at a height above the ground, like a soft spring.</summary>
 public sealed class MaintainHeight : Behaviour
 {
     private const float FeelerRadius = 0.2f;
     private const float Reach = 500;
 
-    /// <summary>A body this far above its height is left to fall.</summary>
+    /// <summary>A body that is this far above its height falls freely.</summary>
     private const float FreeFall = 0.2f;
 
-    /// <summary>It lifts no faster, or a body that comes from far below would be thrown into the air.</summary>
+    /// <summary>The greatest speed of lifting. Without a limit, a body that comes from far below would be thrown into the air.</summary>
     private const float FastestLift = 3;
 
-    /// <summary>From one height to another it sinks or rises so fast, with the feet on the ground.</summary>
+    /// <summary>The speed of a change from one height to another, with the feet on the ground.</summary>
     private const float ChangeSpeed = 4;
 
-    /// <summary>Others this little below are beside the body, not under its feet.</summary>
+    /// <summary>Characters that are less than this below the body are beside it, not under its feet.</summary>
     private const float Beside = 0.6f;
 
-    /// <summary>In content that of a body of a hero's size: a larger one is held as much higher.</summary>
+    /// <summary>The height above the ground of a body with a hero's size. Larger bodies are held higher in proportion.</summary>
     public float height = 1;
 
     public float force = 10;
@@ -29,7 +29,7 @@ public sealed class MaintainHeight : Behaviour
     private float _groundHeight;
     private float _presentHeight;
 
-    /// <summary>Where the ground below was last found.</summary>
+    /// <summary>The height at which ground was last found below the body.</summary>
     public float GroundHeight => _groundHeight;
 
     protected override void OnLoad() => height *= Transform.LossyScale.Y;
@@ -39,7 +39,7 @@ public sealed class MaintainHeight : Behaviour
         _rigidbody = RequireComponent<Rigidbody>();
         _originalHeight = height;
 
-        // Heroes can stand on their enemies' heads.
+        // Heroes can stand on the heads of their enemies.
         var isHero = GetComponentInParent<Unit>() is { Faction: FactionType.Hero };
         _layerMask = isHero ? LayerMasks.Ground | LayerMasks.Enemy : LayerMasks.Ground;
     }
@@ -62,7 +62,7 @@ public sealed class MaintainHeight : Behaviour
     private bool Feel(Vector3 ahead, int layers, out RaycastHit hit) =>
         Physics.SphereCast(Transform.Position + ahead, FeelerRadius, Vector3.Down, out hit, Reach, layers);
 
-    /// <summary>A little ahead, where the next step goes, unless the ground behind is a whole step lower.</summary>
+    /// <summary>Finds the ground a little ahead, where the next step goes, unless the ground behind is a whole step lower.</summary>
     private void FindGround()
     {
         var ahead = Transform.Forward.WithY(0) * 0.1f;

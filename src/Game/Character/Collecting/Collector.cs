@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>A character's reach for collectibles: how far it goes, what lies in it, and taking that.</summary>
+/// <summary>Finds the collectibles within a character's reach, and takes them.</summary>
 public sealed class Collector(CharacterMovement character)
 {
     private const float SecondsBeforeDraining = 2;
@@ -9,18 +9,23 @@ public sealed class Collector(CharacterMovement character)
     private const float SightShortfall = 0.2f;
     private const float Everywhere = 10000;
 
-    /// <summary>A hero who stops at the edge settles back a little, and still gets what the prompt offered.</summary>
+    /// <summary>
+    /// Extra reach for things that were in reach before. A hero who stops at the edge moves back a little, and must still get what the
+    /// prompt offered.
+    /// </summary>
     private const float SlackOnceInReach = 0.4f;
 
-    /// <summary>Longer than a prompt is seen after its hero has run on: a press of its key by then still gets what it offered.</summary>
+    /// <summary>
+    /// Seconds for which a press of the Use key still takes a thing that has just been left. This is longer than its prompt can be seen.
+    /// </summary>
     private const float SecondsToUseWhatWasLeft = 0.5f;
 
-    /// <summary>What waits for the Use key, and when it was last in reach.</summary>
+    /// <summary>Things that wait for the Use key, and when they were last in reach.</summary>
     private readonly Dictionary<ICollectible, float> _offers = [];
 
     private readonly List<ICollectible> _inReach = [];
 
-    /// <summary>For what the Use key is meant in this frame, or was.</summary>
+    /// <summary>The things that the Use key takes in this frame, or would have taken a moment ago.</summary>
     private readonly List<ICollectible> _toUse = [];
 
     private readonly List<ICollectible> _tested = [];
@@ -31,7 +36,7 @@ public sealed class Collector(CharacterMovement character)
 
     private Vector3 Center => character.Torso.WorldCenterOfMass;
 
-    /// <summary>Each pickup adds less, the longer the reach is already.</summary>
+    /// <summary>Adds to the reach. The longer the reach already is, the less is added.</summary>
     public void AddExtraRange(float extra)
     {
         var passive = PassiveManager.Current.ExtraCollectionRange;
@@ -45,7 +50,7 @@ public sealed class Collector(CharacterMovement character)
         _lastCollectionTime = -1;
     }
 
-    /// <summary>What pickups added drains away, down to what the passives give.</summary>
+    /// <summary>Slowly removes what pickups have added to the reach. What passives add stays.</summary>
     public void DrainRange()
     {
         var passive = PassiveManager.Current.ExtraCollectionRange;
@@ -54,7 +59,7 @@ public sealed class Collector(CharacterMovement character)
         ExtraRange = MathF.Max(ExtraRange, least);
     }
 
-    /// <summary>Takes one thing at most.</summary>
+    /// <summary>Takes what is in reach, one thing at most.</summary>
     public void CollectInReach(float extraRange)
     {
         Search(extraRange);
@@ -73,10 +78,10 @@ public sealed class Collector(CharacterMovement character)
         TendOffers();
     }
 
-    /// <summary>Not what was only just left.</summary>
+    /// <summary>Returns whether a thing is in reach now. A thing that was only just left is not.</summary>
     public bool Reaches(ICollectible thing) => !character.IsStunned && _inReach.Contains(thing);
 
-    /// <summary>Whether the Use key is meant for something else than a chair.</summary>
+    /// <summary>Returns whether the Use key would take anything other than a chair.</summary>
     public bool HasMoreToUseThan(OfficeChair chair)
     {
         foreach (var thing in _toUse)
@@ -84,7 +89,7 @@ public sealed class Collector(CharacterMovement character)
         return false;
     }
 
-    /// <summary>Everything in the level that is taken on contact.</summary>
+    /// <summary>Takes everything in the level that is taken on contact.</summary>
     public void CollectAll()
     {
         var colliders = new List<Collider>();
@@ -122,14 +127,17 @@ public sealed class Collector(CharacterMovement character)
         return DistanceTo(place) < thing.CollectRange() + extraRange + slack && (CanSee(thing.GetPosition()) || CanSee(place));
     }
 
-    /// <summary>Heroes reach out in the order of their players, and the first would get whatever lies between two.</summary>
+    /// <summary>
+    /// Returns whether another hero is nearer to a thing. Heroes reach out in the order of their players, so the first one would get
+    /// everything between two.
+    /// </summary>
     private bool IsAnotherNearer(ICollectible thing, Collider collider)
     {
         if (!UnitManager.HasInstance) return false;
         var distance = DistanceTo(collider.Transform.Position);
         foreach (var hero in UnitManager.Instance.LivingHeroes)
         {
-            // The stunned take nothing.
+            // Stunned heroes take nothing.
             if (hero.Movement.IsStunned || !thing.IsOfUseTo(hero.Movement)) continue;
             var other = hero.Movement.Collector;
             if (other.DistanceTo(collider.Transform.Position) < distance && other.IsInReach(thing, collider, other.ExtraRange)) return true;
@@ -137,7 +145,9 @@ public sealed class Collector(CharacterMovement character)
         return false;
     }
 
-    /// <summary>Seen from the side, depth does not count and height counts little.</summary>
+    /// <summary>
+    /// Returns the distance to a place. In levels that are seen from the side, depth does not count, and height counts little.
+    /// </summary>
     private float DistanceTo(Vector3 place)
     {
         var way = place - Center;
@@ -176,7 +186,7 @@ public sealed class Collector(CharacterMovement character)
 
     private static bool IsThere(ICollectible thing) => thing.IsAlive() && thing is Behaviour { GameObject.ActiveInHierarchy: true };
 
-    /// <summary>Uses what was left a moment ago, and forgets what was left before that.</summary>
+    /// <summary>Uses things that were left a moment ago, and forgets those that were left earlier.</summary>
     private void TendOffers()
     {
         foreach (var (thing, lastReached) in _offers)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Something that a hero takes or uses by coming near. It needs a collider on the Collectible layer.</summary>
+/// <summary>Something that a hero takes or uses when near. It needs a collider on the Collectible layer.</summary>
 public interface ICollectible
 {
     void Collect(CharacterMovement character);
@@ -8,26 +8,26 @@ public interface ICollectible
     /// <summary>Whether it is taken on contact, without the Use key.</summary>
     bool ImmediatelyCollect();
 
-    /// <summary>What would be wasted on somebody stays where it is, for a partner or for later.</summary>
+    /// <summary>Whether the character can use the thing. If not, it stays where it is, for another player or for later.</summary>
     bool IsOfUseTo(CharacterMovement character) => true;
 
-    /// <summary>Whether of several heroes in reach only the nearest takes it.</summary>
+    /// <summary>Whether only the nearest of several heroes in reach takes it.</summary>
     bool GoesToNearest => false;
 
-    /// <summary>Whether the Use key is meant for it, and not for a seat beside it.</summary>
+    /// <summary>Whether the Use key takes this, and not a seat beside it.</summary>
     bool IsOffered => ReadyForCollection();
 
-    /// <summary>Whether it may be taken now with the Use key.</summary>
+    /// <summary>Returns whether the Use key may take it now.</summary>
     bool ReadyForCollection();
 
-    /// <summary>A character has come into reach. Things that are taken on contact are not told.</summary>
+    /// <summary>Called when a character comes into reach. It is not called for things that are taken on contact.</summary>
     void AddToListOfCollectingCharacters(CharacterMovement character);
 
     void RemoveFromListOfCollectingCharacters(CharacterMovement character);
 
-    /// <summary>From how far it can be taken.</summary>
+    /// <summary>Returns the distance from which it can be taken.</summary>
     float CollectRange();
 
-    /// <summary>The point that a hero must be able to see.</summary>
+    /// <summary>Returns the point that a hero must be able to see.</summary>
     Vector3 GetPosition();
 }

@@ -1,9 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Puts a figure's colliders on the layer of its side; while it dodges or fades, on others.</summary>
+/// <summary>Puts a character's colliders on the layer of its faction, or on other layers while it dodges or fades.</summary>
 public sealed class AssignCharacterLayers : Behaviour
 {
-    /// <summary>Each change of layers costs; this often is enough for somebody who is away.</summary>
+    /// <summary>Seconds between two checks whether the character's player is away. A change of layers takes time.</summary>
     private const float SparedSeconds = 0.5f;
 
     public float dodgeTime;
@@ -38,7 +38,7 @@ public sealed class AssignCharacterLayers : Behaviour
         else StopDodging();
     }
 
-    /// <summary>Lets the figure pass through others for some seconds.</summary>
+    /// <summary>Lets the character pass through others for a number of seconds.</summary>
     public void StartDodging(float time)
     {
         dodgeTime = time;
@@ -52,7 +52,7 @@ public sealed class AssignCharacterLayers : Behaviour
         SetLayer(_footColliders, LayerNumbers.CollideWithOneWayPlatform);
     }
 
-    /// <summary>In side view a corpse that fades counts as ground: no blow or shot takes it for a fighter.</summary>
+    /// <summary>Makes a corpse fade. In levels that are seen from the side it then counts as ground, so that no attack hits it.</summary>
     public void FadeOutOfExistence()
     {
         if (!RequireComponent<CharacterMovement>().IsWalkingOnXZPlane) SetLayer(_allColliders, LayerNumbers.Ground);

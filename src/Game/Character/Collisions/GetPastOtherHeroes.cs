@@ -1,14 +1,14 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Lets a hero through whom another one has held up for a moment. In a corner, or in a crowd of four, both would only push.
-/// A hero who jumps gets past at once: the arm or the knee of somebody close by would keep them down.
+/// Lets a hero pass through another one who has been in the way for a moment. In a corner, or in a crowd of four, both would only push. A
+/// hero who jumps passes at once, because an arm or knee of the other would hold them down.
 /// </summary>
 public sealed class GetPastOtherHeroes : Behaviour
 {
     private const float HeldUpSeconds = 0.15f;
 
-    /// <summary>Of the speed of a run. A slower hero is held up.</summary>
+    /// <summary>The part of the running speed below which a hero counts as held up.</summary>
     private const float HeldUpSpeedM = 0.6f;
 
     private const float BodyWidth = 0.9f;
@@ -56,7 +56,7 @@ public sealed class GetPastOtherHeroes : Behaviour
 
     private bool IsAhead(Unit other) => Vector3.Dot(other.Position - _character.Unit.Position, _character.Forward) > 0;
 
-    /// <summary>Before a wall or a door, people queue.</summary>
+    /// <summary>Returns whether the other hero moves in the same direction. Heroes who wait at a wall or a door form a queue.</summary>
     private bool GoesAlong(CharacterMovement other) =>
         other.Input.HoldingAnyDirection() && Vector3.Dot(other.Forward, _character.Forward) > 0;
 

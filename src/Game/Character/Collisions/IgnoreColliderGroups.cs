@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets all colliders of some objects pass through all of others.</summary>
+/// <summary>Lets all colliders of some objects pass through all colliders of others.</summary>
 public sealed class IgnoreColliderGroups : Behaviour
 {
     public GameObject[] colliderGroup1 = [];
@@ -25,7 +25,7 @@ public sealed class IgnoreColliderGroups : Behaviour
     public void UnignoreColliders() => SetAll(ignore: false);
     public void UnignoreColliders(Collider[] colliders) => IgnoreColliders(GetComponentsInChildren<Collider>(), colliders, ignore: false);
 
-    /// <summary>Lets each of one group pass through each of the other, or bump into it again.</summary>
+    /// <summary>Lets the colliders of two groups pass through each other, or makes them collide again.</summary>
     public static void IgnoreColliders(IReadOnlyList<Collider> group1, IReadOnlyList<Collider> group2, bool ignore)
     {
         foreach (var a in group1)
@@ -36,7 +36,9 @@ public sealed class IgnoreColliderGroups : Behaviour
     public static void IgnoreColliders(GameObject group1, GameObject group2, bool ignore) =>
         IgnoreColliders(group1.GetComponentsInChildren<Collider>(true), group2.GetComponentsInChildren<Collider>(true), ignore);
 
-    /// <summary>For some seconds, even when the caller is gone by then.</summary>
+    /// <summary>
+    /// Lets the colliders of two groups pass through each other for a number of seconds, even if the caller is gone by then.
+    /// </summary>
     public static void IgnoreColliders(IReadOnlyList<Collider> group1, IReadOnlyList<Collider> group2, float ignoreTime) =>
         CoroutineUtils.StartCoroutine(IgnoreFor(group1, group2, ignoreTime));
 

@@ -1,15 +1,15 @@
 namespace CornerOffice.Character;
 
-/// <summary>Has heroes who have stopped inside one another step apart, or nobody could tell who is who.</summary>
+/// <summary>Makes heroes who have stopped inside one another step apart. Otherwise, players could not tell them apart.</summary>
 public sealed class MakeRoomForOtherHeroes : Behaviour
 {
-    /// <summary>Between two who stand: their heads and shoulders are seen side by side.</summary>
+    /// <summary>The distance between two standing heroes at which heads and shoulders can be seen side by side.</summary>
     private const float Room = 0.55f;
 
-    /// <summary>So far beside the body lies the spot to which it steps.</summary>
+    /// <summary>The distance to the next spot of a hero who steps aside.</summary>
     private const float StepLength = 0.1f;
 
-    /// <summary>Beside the body there must be ground, or it would step off a cabinet.</summary>
+    /// <summary>The distance beside the body at which there must be ground, so that nobody steps off a cabinet.</summary>
     private const float Foothold = 0.5f;
 
     private const float StandingHeight = 0.9f;
@@ -20,7 +20,7 @@ public sealed class MakeRoomForOtherHeroes : Behaviour
 
     protected override void OnFrame()
     {
-        // Where heroes fight each other nobody gets inside another.
+        // Where heroes fight each other, they can't get inside one another.
         if (!UnitManager.HasInstance || LevelManager.FriendlyFire || !IsStanding(_character)) return;
         var way = 0;
         foreach (var other in UnitManager.Instance.LivingHeroes)

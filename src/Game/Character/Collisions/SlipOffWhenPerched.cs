@@ -1,9 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>A fall that ends astride somebody who is no ground, such as another hero, goes on past them.</summary>
+/// <summary>Lets a hero slip off a character that can't be stood on, such as another hero.</summary>
 public sealed class SlipOffWhenPerched : Behaviour
 {
-    /// <summary>No free jump stays so long so near one height.</summary>
+    /// <summary>Seconds near one height after which the hero counts as stuck. No free jump takes so long.</summary>
     private const float PerchedSeconds = 0.5f;
 
     private const float PerchedRange = 0.25f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Stays at a point of another object, and may leave when that is gone.</summary>
+/// <summary>Follows a point of another object, and may be removed when that is gone.</summary>
 public sealed class FollowTransform : Behaviour
 {
     [Authored] private Transform? _followTransform;

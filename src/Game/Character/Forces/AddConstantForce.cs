@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Accelerates a body without end, whatever its mass.</summary>
+/// <summary>Accelerates a body permanently, whatever its mass.</summary>
 public sealed class AddConstantForce : Behaviour
 {
     [Authored] private Vector3 _constantForce = Vector3.Down;

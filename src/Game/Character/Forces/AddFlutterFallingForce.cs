@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets a light thing sail down like a sheet of paper, from side to side.</summary>
+/// <summary>Makes a light thing fall like a sheet of paper, from side to side.</summary>
 public sealed class AddFlutterFallingForce : Behaviour
 {
     private const int Surfaces = LayerMasks.Solid | LayerMasks.Characters | LayerMasks.OneWayPlatform;
@@ -14,7 +14,7 @@ public sealed class AddFlutterFallingForce : Behaviour
     private Rigidbody _rigidbody = null!;
     private float _flutter;
 
-    // How far it has swung to one side, -1 to 1.
+    // How far it has swung to one side, from -1 to 1.
     private float _side;
 
     protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
@@ -27,7 +27,7 @@ public sealed class AddFlutterFallingForce : Behaviour
         _rigidbody.AddForce(_downwardForce * (2 - 2 * MathF.Abs(MathF.Sin(_flutter))), ForceMode.Acceleration);
     }
 
-    /// <summary>Toward the lower edge, which is lifted meanwhile.</summary>
+    /// <summary>Moves it toward its lower edge, which is lifted meanwhile.</summary>
     private void Sail()
     {
         var (right, left) = (Transform.TransformPoint(Vector3.Right), Transform.TransformPoint(Vector3.Left));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Pushes a body for a while and removes itself: a kick, a step, a throw.</summary>
+/// <summary>Pushes a body for a while, and then removes itself. Used for kicks, steps and throws.</summary>
 public sealed class AddForceForTime : Behaviour
 {
     public Vector3 force;
@@ -9,7 +9,7 @@ public sealed class AddForceForTime : Behaviour
     public Vector3 localOffset;
     public bool useLocalOffset;
 
-    /// <summary>Mass does not count.</summary>
+    /// <summary>Whether the push is the same for every mass.</summary>
     public bool useVelocityChange;
 
     public bool useLocalDirection;
@@ -30,7 +30,7 @@ public sealed class AddForceForTime : Behaviour
         Push();
     }
 
-    /// <summary>Pushes at a point of the body; several such pushes add up.</summary>
+    /// <summary>Pushes a body at one of its points. Several such pushes add up.</summary>
     public static AddForceForTime AddForce(GameObject to, Vector3 force, Vector3 offset, float time, bool useVelocityChange = false)
     {
         var push = Attach(to, force, time, useVelocityChange);
@@ -38,7 +38,7 @@ public sealed class AddForceForTime : Behaviour
         return push;
     }
 
-    /// <summary>Pushes at the centre, unless the object is being pushed already: then that push is answered and nothing added.</summary>
+    /// <summary>Pushes a body at its centre. If it is being pushed already, that push is returned, and nothing is added.</summary>
     public static AddForceForTime AddForce(GameObject to, Vector3 force, float time, bool useVelocityChange = false) =>
         to.TryGetComponent<AddForceForTime>(out var running) ? running : Attach(to, force, time, useVelocityChange);
 

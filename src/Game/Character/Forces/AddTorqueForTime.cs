@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Twists a body for a while and removes itself.</summary>
+/// <summary>Turns a body for a while, and then removes itself.</summary>
 public sealed class AddTorqueForTime : Behaviour
 {
     private const float Leaning = 0.4f;
@@ -10,11 +10,13 @@ public sealed class AddTorqueForTime : Behaviour
     public float torque = 20;
     public float time = 0.3f;
 
-    /// <summary>Stiffens the body's joint when the time is over.</summary>
+    /// <summary>Whether the body's joint is stiffened when the time is over.</summary>
     public bool strengthenJointOnDeath;
     public float jointStrengthOnDeath = 300;
 
-    /// <summary>Added to the torque in every step in which the body leans that way.</summary>
+    /// <summary>
+    /// The torque that is added in every step in which the body leans to the left. The next field is the same for the right.
+    /// </summary>
     public float extraAdaptiveTorqueLeaningLeft;
     public float extraAdaptiveTorqueLeaningRight;
 
@@ -40,7 +42,7 @@ public sealed class AddTorqueForTime : Behaviour
         Twist();
     }
 
-    /// <summary>Twists about an axis of the world.</summary>
+    /// <summary>Turns a body about an axis of the world.</summary>
     public static AddTorqueForTime AddTorque(GameObject to, Axis axis, float torque, float time, float delay = 0)
     {
         var twist = to.AddComponent<AddTorqueForTime>();
@@ -48,7 +50,7 @@ public sealed class AddTorqueForTime : Behaviour
         return twist;
     }
 
-    /// <summary>Twists about an axis of the body.</summary>
+    /// <summary>Turns a body about an axis of its own.</summary>
     public static AddTorqueForTime AddRelativeTorque(GameObject to, Axis axis, float torque, float time, float delay = 0)
     {
         var twist = AddTorque(to, axis, torque, time, delay);
@@ -62,7 +64,7 @@ public sealed class AddTorqueForTime : Behaviour
         if (_relativeTorque) _body.AddRelativeTorque(twist, ForceMode.Impulse);
         else _body.AddTorque(twist, ForceMode.Impulse);
 
-        // The more the body tips over, the harder the next steps turn it.
+        // The further the body tips over, the harder the next steps turn it.
         if (Transform.Up.X < -Leaning) torque += extraAdaptiveTorqueLeaningLeft;
         if (Transform.Up.X > Leaning) torque += extraAdaptiveTorqueLeaningRight;
     }

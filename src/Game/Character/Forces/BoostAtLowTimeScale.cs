@@ -1,14 +1,16 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Lets a body keep part of its speed while the game is slowed, so that a fight stays lively. F7 and F8 switch it off and
-/// on for all.
+/// Lets a body keep part of its speed while the game is slowed, so that a fight stays lively. F7 and F8 disable and enable it for all
+/// bodies.
 /// </summary>
 public sealed class BoostAtLowTimeScale : Behaviour
 {
     [PerRun] public static bool isActive = true;
 
-    /// <summary>Authored for bodies that must not give way. The solver works as hard for all bodies, so it changes nothing.</summary>
+    /// <summary>
+    /// A value for bodies that must not give way. It has no effect, because the solver works equally hard for all bodies.
+    /// </summary>
     public int extraSolverSteps;
 
     [Authored] private float _boostVerticalM = 1;
@@ -51,8 +53,8 @@ public sealed class BoostAtLowTimeScale : Behaviour
     }
 
     /// <summary>
-    /// All bodies go the torso's way. Moved each its own way, the limbs of a turning figure would leave their joints, and
-    /// the solver, in pulling them back, would wind the turn up without end.
+    /// Moves all bodies of a character in the direction of the torso. If each moved its own way, the limbs of a turning character would
+    /// leave their joints. The solver would pull them back, which would make the character turn faster and faster.
     /// </summary>
     private void Boost()
     {

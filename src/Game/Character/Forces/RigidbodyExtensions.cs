@@ -1,9 +1,13 @@
 namespace CornerOffice.Character;
 
-/// <summary>How a body is steered: each physics step takes away a part of what is missing, or of what is too much.</summary>
+/// <summary>
+/// Methods that steer a body. In each physics step they correct a part of the difference between its speed and the wanted one.
+/// </summary>
 internal static class RigidbodyExtensions
 {
-    /// <summary>Brings the speed to the right or left nearer to a wanted one; rate is the part of the way in a second.</summary>
+    /// <summary>
+    /// Moves the sideways speed toward a wanted one. The rate is the part of the difference that is corrected in a second.
+    /// </summary>
     public static void EaseX(this Rigidbody body, float speed, float rate) =>
         body.Velocity = body.Velocity.WithX(Mathf.Lerp(body.Velocity.X, speed, rate * Time.Delta));
 
@@ -21,13 +25,13 @@ internal static class RigidbodyExtensions
     public static void Brake(this Rigidbody body, float rate) => body.Velocity *= Mathf.Clamp01(1 - rate * Time.Delta);
     public static void BrakeSpin(this Rigidbody body, float rate) => body.AngularVelocity *= Mathf.Clamp01(1 - rate * Time.Delta);
 
-    /// <summary>Pushes at a point of the body's own space.</summary>
+    /// <summary>Pushes a body at a point in its own space.</summary>
     public static void PushAt(this Rigidbody body, Vector3 localPoint, Vector3 push, ForceMode mode) =>
         body.AddForceAtPosition(push, body.Transform.TransformPoint(localPoint), mode);
 
     /// <summary>
-    /// Pushes at a point of the body's own space, and as hard the other way at the opposite point: it turns the body
-    /// toward the impulse and does not move it.
+    /// Pushes a body at a point in its own space, and equally hard in the other direction at the opposite point. This turns the body
+    /// toward the impulse without moving it.
     /// </summary>
     public static void AddCouple(this Rigidbody body, Vector3 impulse, Vector3 offset)
     {
@@ -35,6 +39,9 @@ internal static class RigidbodyExtensions
         body.PushAt(-offset, -impulse, ForceMode.Impulse);
     }
 
-    /// <summary>What is light flies off no faster than a kilogram, or a blast would have it through the ceiling in one step.</summary>
+    /// <summary>
+    /// Returns the factor for the force of a blast. Light things get no more speed than a thing of one kilogram, or a blast would push
+    /// them through the ceiling in one step.
+    /// </summary>
     public static float ShareOfBlast(this Rigidbody body) => MathF.Min(body.Mass, 1);
 }

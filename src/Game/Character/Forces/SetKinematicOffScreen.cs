@@ -1,11 +1,11 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets a prop's bodies sleep while nobody sees them.</summary>
+/// <summary>Stops the physics of a prop while it is out of the picture.</summary>
 public sealed class SetKinematicOffScreen : Behaviour
 {
     private const float Interval = 0.2f;
 
-    /// <summary>Until then the bodies are held.</summary>
+    /// <summary>Seconds at the start in which the bodies are held.</summary>
     public float delay = 0.33f;
 
     [Authored] private bool _freezeWhenPaused;
@@ -32,7 +32,7 @@ public sealed class SetKinematicOffScreen : Behaviour
         Look();
     }
 
-    /// <summary>Far from the edge of the picture, the next look can wait.</summary>
+    /// <summary>Checks whether the prop is in the picture. The further it is from the edge, the later the next check.</summary>
     private void Look()
     {
         if (!IsOnScreen(2) || (_freezeWhenPaused && IsPaused))

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Brakes the spin of a body for a while and removes itself. A very strong brake throws the spin back.</summary>
+/// <summary>Slows down the turning of a body for a while, and then removes itself. With a very high value the body turns back.</summary>
 public sealed class SlowAngularVelocityForTime : Behaviour
 {
     [Authored] private float _time = 0.3f;

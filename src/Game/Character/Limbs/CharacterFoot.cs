@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Knows whether a foot stands on something, and kicks small loose things away.</summary>
+/// <summary>Tells whether a foot stands on something, and kicks small loose things away.</summary>
 public sealed class CharacterFoot : Behaviour
 {
     private const float LightMass = 0.2f;

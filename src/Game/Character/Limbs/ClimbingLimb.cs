@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>A hand that sticks to a ledge: a spring draws the fingertips there, harder the longer it holds.</summary>
+/// <summary>A hand that sticks to a ledge. A spring pulls the fingertips to it, harder the longer the hand holds.</summary>
 public sealed class ClimbingLimb : Behaviour
 {
     private const float Reach = 2.5f;
@@ -22,10 +22,10 @@ public sealed class ClimbingLimb : Behaviour
     public bool HasStuck => _joint != null;
     public bool IsStuckToRigidBody => _joint != null && _joint.ConnectedBody != null;
 
-    /// <summary>Where it holds on.</summary>
+    /// <summary>The x of the point that the hand holds.</summary>
     public float AnchorX => _joint == null ? Transform.Position.X : AnchorOf(_joint).X;
 
-    /// <summary>Facing right, the left hand is the one farther from the viewer.</summary>
+    /// <summary>The side of the hand. When the character faces right, the left hand is farther from the viewer.</summary>
     private int Side
     {
         get
@@ -81,7 +81,7 @@ public sealed class ClimbingLimb : Behaviour
 
     private void Stick(Rigidbody? body, Vector3 hold)
     {
-        // A hero who hangs below needs a firmer grip than one who comes from above.
+        // A hero who hangs below needs a stronger grip than one who comes from above.
         _force = _movement.Torso.WorldCenterOfMass.Y < hold.Y + 0.2f ? 650 : 450;
         _joint = GameObject.AddComponent<ConfigurableJoint>();
         _joint.Anchor = Transform.InverseTransformPoint(_jointEndPoint.Position);

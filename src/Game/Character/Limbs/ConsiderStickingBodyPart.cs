@@ -1,6 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets a part of an enemy stick to the wall it is thrown at: always under glue, else by a passive of the players.</summary>
+/// <summary>
+/// Makes a part of an enemy stick to a wall that it is thrown at. It does so if it is covered in glue, or if a player has the passive for
+/// it.
+/// </summary>
 public sealed class ConsiderStickingBodyPart : Behaviour
 {
     private const float Certain = 1.8f;
@@ -32,7 +35,7 @@ public sealed class ConsiderStickingBodyPart : Behaviour
         if (StickBodyPartToWall.Setup(_unit.Movement, _rigidbody, contact) != null) _stickSound.Play(Transform.Position);
     }
 
-    /// <summary>Covers it in glue: it sticks to whatever it touches, and is no good on ladders.</summary>
+    /// <summary>Covers the part in glue. It sticks to everything that it touches, and can't be used on ladders.</summary>
     public void GuaranteeSticking()
     {
         (_chanceToStick, _isCoveredInGlue) = (Certain, true);

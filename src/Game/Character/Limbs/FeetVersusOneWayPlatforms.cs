@@ -1,13 +1,15 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets a figure through one-way platforms while it wants up or down, until its feet are above them.</summary>
+/// <summary>Lets a character pass through one-way platforms while it wants to go up or down, until its feet are above them.</summary>
 public sealed class FeetVersusOneWayPlatforms : Behaviour
 {
     private const float Reach = 1.75f;
 
     private const float SettleSeconds = 3;
 
-    /// <summary>A character that only walks comes upon platforms slowly, and a look around costs much in a crowd.</summary>
+    /// <summary>
+    /// Seconds between two checks for a character that only walks. It reaches platforms slowly, and in a crowd the checks take much time.
+    /// </summary>
     private const float WalkingCheckSeconds = 0.5f;
 
     [Authored] private Collider[] _feetColliders = [];
@@ -40,7 +42,7 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
         SetIgnoredColliders(_near);
     }
 
-    /// <summary>Lets all of the body through these platforms, and lands it on all others.</summary>
+    /// <summary>Lets the whole body pass through these platforms, and makes it land on all others.</summary>
     public void SetIgnoredColliders(List<Collider> platforms)
     {
         for (var i = _ignored.Count - 1; i >= 0; i--)
@@ -59,13 +61,15 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
 
     private bool DropsThrough => _character.Input.HoldingDown() || _character.IsClimbingLadder() || IsLyingHelpless;
 
-    /// <summary>A roll or a dive is no fall.</summary>
+    /// <summary>Returns whether the character has fallen over. A roll or a dive does not count.</summary>
     private bool IsLyingHelpless =>
         _character.Torso.Transform.Up.Y < 0.1f && (_character.IsStunned || !_character.Health.IsAlive);
     private bool Rises => _character.IsJumpingUp() || _character.HasUpwardVelocity(2.4f);
 
-    /// <summary>One that carries goes on doing so while a knee dips into it, or the legs stretch after a hard landing. None
-    /// carries a character by the feet while it hangs through it head down.</summary>
+    /// <summary>
+    /// Returns whether a platform carries the character. One that does goes on carrying it if a knee dips into the platform, or if the
+    /// legs stretch after a hard landing. No platform carries a character that hangs through it head down.
+    /// </summary>
     private bool Carries(Collider platform, bool rises)
     {
         var (top, carried) = (platform.Bounds.Max.Y, !_ignored.Contains(platform));

@@ -1,6 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Helps a character that starts up a ladder through the platform above it: lifts it, and keeps its arms from catching.</summary>
+/// <summary>
+/// Helps a character that starts to climb through the platform above a ladder. It lifts the character, and keeps the arms from getting
+/// caught.
+/// </summary>
 public sealed class GuaranteeClimbingLadder : Behaviour
 {
     private const float LongestHelp = 1;
@@ -53,7 +56,7 @@ public sealed class GuaranteeClimbingLadder : Behaviour
 
     private void Help()
     {
-        // The state that began meanwhile may have switched them on.
+        // The state that began meanwhile may have enabled the arms again.
         if (_disableArmsAgain) _physics.SetArmColliders(false);
         _disableArmsAgain = false;
 
@@ -73,7 +76,7 @@ public sealed class GuaranteeClimbingLadder : Behaviour
         _movement.RightLeg.AddForce(Vector3.Up * (_liftLegsForce * Time.Delta), ForceMode.VelocityChange);
     }
 
-    /// <summary>Arms that climb stay off; the others come back as soon as they are not inside a wall.</summary>
+    /// <summary>Ends the help. Arms that climb stay disabled, and the others are enabled as soon as they are not inside a wall.</summary>
     private void TurnOff()
     {
         _timeLeft = 0;

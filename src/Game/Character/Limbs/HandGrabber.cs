@@ -1,16 +1,16 @@
 namespace CornerOffice.Character;
 
-/// <summary>A hand that holds on to the first foe it touches while it wants to.</summary>
+/// <summary>A hand that can grab the first enemy that it touches.</summary>
 public sealed class HandGrabber : Behaviour
 {
     private const float Reach = 0.15f;
 
-    /// <summary>Where it grips.</summary>
+    /// <summary>The point of the hand that grips.</summary>
     [Authored] private Transform _grabDummy = null!;
     [Authored] private float _extraGrabTime;
     [Authored] private bool _canBeBroken = true;
 
-    /// <summary>How long the held one is stunned.</summary>
+    /// <summary>Seconds for which the grabbed character is stunned.</summary>
     [Authored] private float _stunTime;
     [Authored] private EffectSoundBank? _grabSound;
 
@@ -33,7 +33,7 @@ public sealed class HandGrabber : Behaviour
         else if (_grabTime <= 0) Release();
     }
 
-    /// <summary>Reaches out for so many seconds; what it gets hold of, it holds for the rest of them.</summary>
+    /// <summary>Reaches out for a number of seconds. If the hand grabs a character, it holds it for the rest of that time.</summary>
     public void TryGrab(float time) => _grabTime = _extraGrabTime + time;
 
     public void Release()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets glue on a character dry.</summary>
+/// <summary>Makes the glue on a character dry.</summary>
 public sealed class ReduceStickinessOverTime : Behaviour
 {
     public float reduceSpeed = 0.1f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Holds a part of a body to a wall for some seconds, in the end ever more weakly.</summary>
+/// <summary>Holds a part of a body to a wall for some seconds, with less and less force toward the end.</summary>
 public sealed class StickBodyPartToWall : Behaviour
 {
     private const int MostParts = 2;
@@ -16,7 +16,7 @@ public sealed class StickBodyPartToWall : Behaviour
 
     protected override void OnFrame()
     {
-        // The dead slide down sooner.
+        // Dead characters slide down sooner.
         stickTime -= Time.Delta * (_movement.Health.IsAlive ? 1 : 3);
         if (stickTime <= 0) UnStick();
         else if (stickTime < WeakensBelow) _joint.BreakForce = stickTime * WeakForce;
@@ -27,7 +27,7 @@ public sealed class StickBodyPartToWall : Behaviour
         if (joint == _joint) UnStick();
     }
 
-    /// <summary>None when the character, or this part of it, sticks enough already.</summary>
+    /// <summary>Sticks a part to a wall. Returns null if the character, or this part of it, already sticks enough.</summary>
     public static StickBodyPartToWall? Setup(CharacterMovement movement, Rigidbody body, Contact contact)
     {
         if (movement.StickingBodyPartCount >= MostParts || body.GetComponent<StickBodyPartToWall>() != null) return null;
@@ -37,7 +37,7 @@ public sealed class StickBodyPartToWall : Behaviour
         part._joint = HoldTo(contact, body);
         movement.AddStickyBodyPart(part);
 
-        // The wall takes the blow; the joint alone would break from it.
+        // The wall takes most of the impact. The joint would break otherwise.
         movement.MultiplyVelocities(SpeedLeft);
         return part;
     }

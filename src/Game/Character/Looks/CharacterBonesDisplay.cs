@@ -1,12 +1,15 @@
 namespace CornerOffice.Character;
 
-/// <summary>The skeleton that shines through during a shock. Hardly anybody ever needs one, so it is made at the first.</summary>
+/// <summary>
+/// The skeleton that is seen through the body during an electric shock. It is created at the first shock, because most characters never
+/// get one.
+/// </summary>
 public sealed class CharacterBonesDisplay : Behaviour
 {
-    /// <summary>One unit long, standing on the joint.</summary>
+    /// <summary>The template of a bone. It is one unit long and stands on its joint.</summary>
     [Authored, Template] private GameObject _bone = null!;
 
-    /// <summary>The limbs in which there is one.</summary>
+    /// <summary>The limbs that have a bone.</summary>
     [Authored] private List<Model> _limbs = [];
 
     private readonly List<GameObject> _bones = [];
@@ -20,7 +23,7 @@ public sealed class CharacterBonesDisplay : Behaviour
         if (_flashTime <= 0) Show(false);
     }
 
-    /// <summary>Shows the bones for some seconds.</summary>
+    /// <summary>Shows the bones for a number of seconds.</summary>
     public void FlashBones(float time)
     {
         _flashTime = time;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Shows by colour whose side a character is on, and by light what happens to it: hits, powers, death. The tags of its
-/// parts say what they are: Decoration is coloured like the tie, Weapon like weapons, Ignore keeps its own colours, and
-/// everything else is the body, unless a <see cref="CharacterRecolorObject"/> covers it.
+/// Colours a character by its faction, and makes it light up when it is hit, gets a power or dies. The tags of its parts decide about
+/// their colours. Decoration is coloured like the tie, Weapon like weapons, and Ignore keeps its own colours. Everything else has the
+/// colour of the body, unless a <see cref="CharacterRecolorObject"/> colours it.
 /// </summary>
 public sealed class CharacterColors : Behaviour
 {
@@ -42,10 +42,10 @@ public sealed class CharacterColors : Behaviour
     /// <summary>The colour of the numbers that rise from this character.</summary>
     public Color DamageNumberColor => _damageNumberColor;
 
-    /// <summary>What a hero's tie is made of, and the upgrades that a hero wears.</summary>
+    /// <summary>The material of a hero's tie, and of upgrades that a hero wears.</summary>
     public Material HeroTieMaterial => _heroTieMaterial;
 
-    /// <summary>The corpse has gone grey, and need not be taken for a fighter any more.</summary>
+    /// <summary>Whether the corpse has turned grey, so that it does not look like a fighter any more.</summary>
     public bool FinishedFading { get; private set; }
 
     protected override void OnCreate()
@@ -71,10 +71,10 @@ public sealed class CharacterColors : Behaviour
         else if (_flashCounter > 0) RunDownFlash();
     }
 
-    /// <summary>Takes the colours of the side on which the character is now; seen after the next flash.</summary>
+    /// <summary>Sets the colours of the character's present faction. They can be seen after the next flash.</summary>
     public void AssignColors(Unit unit) => AssignColors(unit.Faction);
 
-    /// <summary>The same without a flash; a hit's own flash goes first.</summary>
+    /// <summary>Sets the colours of a faction without a flash. If a hit makes the character flash, they appear after that.</summary>
     public void Wear(FactionType side)
     {
         if (side == _wornSide || _flashCounter > 0 || _growingBrighter || _fading) return;
@@ -82,7 +82,7 @@ public sealed class CharacterColors : Behaviour
         ResetColors();
     }
 
-    /// <summary>Takes the colours of a player.</summary>
+    /// <summary>Sets the colours of a player.</summary>
     public void SetColorConfig(VontelColorConfig config)
     {
         _damageNumberColor = config.damageTextColor;
@@ -95,7 +95,7 @@ public sealed class CharacterColors : Behaviour
         }
     }
 
-    /// <summary>Lights up white for a moment; a hero full of coffee goes on glowing.</summary>
+    /// <summary>Makes the character flash white. With the effect of coffee, a hero goes on glowing.</summary>
     public void Flash(bool coffeeGlow = false, float overrideDuration = -1)
     {
         _growingBrighter = false;
@@ -105,10 +105,10 @@ public sealed class CharacterColors : Behaviour
         _flashCounter = overrideDuration < 0 ? FlashDuration : overrideDuration;
     }
 
-    /// <summary>Grows bright, and stays so until the next flash.</summary>
+    /// <summary>Makes the character brighter and brighter, until the next flash.</summary>
     public void GrowBrighter() => (_flashCounter, _growingBrighter) = (0, true);
 
-    /// <summary>Goes grey for good.</summary>
+    /// <summary>Makes the character turn grey for good.</summary>
     public void Fade()
     {
         (_growingBrighter, _fading) = (false, true);
@@ -125,7 +125,7 @@ public sealed class CharacterColors : Behaviour
         foreach (var part in _recolorObjects) part.ResetColor();
     }
 
-    /// <summary>Gives something that was just attached, such as a weapon, the character's colours.</summary>
+    /// <summary>Gives the character's colours to something that was just attached, such as a weapon.</summary>
     public void SetupColors(GameObject attached)
     {
         foreach (var renderer in attached.GetComponentsInChildren<Renderer>(true))
@@ -196,10 +196,10 @@ public sealed class CharacterColors : Behaviour
         foreach (var part in _recolorObjects) part.FlashWhite(share);
     }
 
-    /// <summary>It lasts, so it is the body's own colour: players know their heroes by that.</summary>
+    /// <summary>The colour of a long-lasting glow. It is that of the body, by which players recognise their heroes.</summary>
     private Color PowerLight => _body.Material.color * PowerBrightness;
 
-    /// <summary>Full of coffee, or with hits that count double.</summary>
+    /// <summary>Whether the hero is under the effect of coffee, or has hits that count double.</summary>
     private bool HasPower => _unit != null && _unit.Faction == FactionType.Hero && (_coffeeGlow || HitsCountDouble(_unit.Hero));
 
     private static bool HitsCountDouble(Hero? hero) => ComboCounterManager.CounterOf(hero) is { IsNextHitDouble: true };

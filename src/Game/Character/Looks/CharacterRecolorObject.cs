@@ -1,6 +1,8 @@
 namespace CornerOffice.Character;
 
-/// <summary>A part with colours of its own, such as a weapon or a garment, that changes and fades with its character.</summary>
+/// <summary>
+/// Gives a part of a character colours of its own, such as a weapon or a garment. The part changes and fades together with the character.
+/// </summary>
 public sealed class CharacterRecolorObject : Behaviour
 {
     private const float FadeToGreyMinimum = 0.2f;
@@ -9,13 +11,13 @@ public sealed class CharacterRecolorObject : Behaviour
 
     [Authored] private Material _enemyMaterial = null!;
 
-    // Where one is left out, the part looks as it does on an enemy.
+    // The materials for a hero and for others. If one is not set, the part looks as it does on an enemy.
     [Authored] private Material? _heroMaterial;
     [Authored] private Material? _neutralMaterial;
 
     [Authored] private bool _isTie;
 
-    /// <summary>What it colours besides the renderers below it: a shirt lies on several limbs.</summary>
+    /// <summary>Renderers that it colours in addition to those below it. A shirt, for example, covers several limbs.</summary>
     [Authored] private List<Renderer> _renderers = [];
 
     private readonly SharedTint _tint = new();
@@ -24,7 +26,7 @@ public sealed class CharacterRecolorObject : Behaviour
     public bool IsTie => _isTie;
     public Material EnemyMaterial => _enemyMaterial;
 
-    /// <summary>All that it colours.</summary>
+    /// <summary>All renderers that it colours.</summary>
     public IEnumerable<Renderer> Renderers => GetComponentsInChildren<Renderer>().Concat(_renderers);
 
     protected override void OnCreate()

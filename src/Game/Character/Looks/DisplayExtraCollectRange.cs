@@ -1,6 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>The ring around a hero seen from above: how far away it picks things up. It lights up as it grows.</summary>
+/// <summary>
+/// The ring around a hero that shows how far away the hero picks things up, in levels that are seen from above. It lights up when it
+/// grows.
+/// </summary>
 public sealed class DisplayExtraCollectRange : Behaviour
 {
     private const int Corners = 64;
@@ -40,7 +43,7 @@ public sealed class DisplayExtraCollectRange : Behaviour
         _extraRange = MathF.Max(0, _extraRange - ShrinkPerSecond * Time.Delta);
     }
 
-    /// <summary>Shown only in levels that ask for it.</summary>
+    /// <summary>Shows the ring only in levels that want it.</summary>
     public void ResetForLevel()
     {
         if (LevelManager.Level is { displayXZCollectionRange: true }) Reset();

@@ -1,25 +1,25 @@
 namespace CornerOffice.Character;
 
-/// <summary>A tie that hangs from its knot, swings with the body and streams behind a runner.</summary>
+/// <summary>A tie that hangs from its knot, swings with the body, and flutters behind a runner.</summary>
 public sealed class FlutteringTie : Behaviour
 {
     private const float Jump = 1;
 
-    /// <summary>From the knot down; each link stands at its lower end and reaches up to the one before.</summary>
+    /// <summary>The links from the knot down. The position of each is its lower end, and it reaches up to the one before.</summary>
     [Authored] private List<Transform> _links = [];
 
     [Authored] private float _linkLength = 0.14f;
 
-    /// <summary>Ties are made of heavier stuff than people, or they would never hang.</summary>
+    /// <summary>The factor for gravity. It is above 1, because the tie would hardly ever hang down otherwise.</summary>
     [Authored] private float _gravityM = 2.5f;
 
-    /// <summary>How quickly the air stops it.</summary>
+    /// <summary>How strongly the air slows the tie down.</summary>
     [Authored] private float _drag = 7;
 
-    /// <summary>How much wind makes it flap.</summary>
+    /// <summary>How strongly the tie flutters in the wind.</summary>
     [Authored] private float _flutter = 1;
 
-    /// <summary>How thick the chest is, on which it lies.</summary>
+    /// <summary>The radius of the chest on which the tie lies.</summary>
     [Authored] private float _chestRadius = 0.16f;
 
     private Vector3[] _ends = [];
@@ -67,7 +67,7 @@ public sealed class FlutteringTie : Behaviour
     }
 
     /// <summary>
-    /// Out of the round chest and below the chin. A tie that streams back passes on the viewer's side, where it is seen.
+    /// Moves a point out of the chest and below the chin. A tie that flutters backward passes on the viewer's side, where it can be seen.
     /// </summary>
     private Vector3 KeepOffChest(Vector3 point)
     {
@@ -79,7 +79,7 @@ public sealed class FlutteringTie : Behaviour
         return axis + aside - chest.Up * MathF.Max(height - Transform.LocalPosition.Y, 0);
     }
 
-    /// <summary>Turns every link along the tie, its flat side halfway to the viewer.</summary>
+    /// <summary>Turns every link along the tie. Its flat side is turned halfway to the viewer.</summary>
     private void PlaceLinks(Vector3 knot)
     {
         var above = knot;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// An eye with a loose pupil, which hangs on a pivot and swings as the head moves. At rest it creeps back to the middle, so
-/// that the eye looks straight ahead.
+/// An eye with a loose pupil, which swings as the head moves. At rest the pupil slowly returns to the middle, so that the eye looks
+/// straight ahead.
 /// </summary>
 public sealed class GooglyEyeFakeJoint : Behaviour
 {
@@ -11,21 +11,21 @@ public sealed class GooglyEyeFakeJoint : Behaviour
 
     [Authored] private Transform _pupil = null!;
 
-    /// <summary>Turns the pupil around the middle of the eye.</summary>
+    /// <summary>An object that turns the pupil around the middle of the eye.</summary>
     [Authored] private Transform _pupilRotate = null!;
 
     [Authored] private Transform _iris = null!;
     [Authored] private GameObject _closedEye = null!;
 
-    /// <summary>How much a pull to the side makes it swing.</summary>
+    /// <summary>How strongly a sideways pull makes the pupil swing.</summary>
     [Authored] private float _velocityFromForceM = 40;
 
-    /// <summary>How much the eye's own movement counts beside gravity.</summary>
+    /// <summary>How strongly the eye's own movement counts, compared with gravity.</summary>
     [Authored] private float _movementDifferenceM = 1.3f;
 
     [Authored] private float _damping = 0.5f;
 
-    /// <summary>A weaker pull leaves the eye at rest.</summary>
+    /// <summary>The pull below which the pupil stays at rest.</summary>
     [Authored] private float _lowForceThreshold = 0.5f;
 
     [Authored] private float _extraLowVelocityDamping = 0.2f;
@@ -39,7 +39,7 @@ public sealed class GooglyEyeFakeJoint : Behaviour
     private int _delayFrames = 3;
     private float _blinkTime;
 
-    /// <summary>The open eye, without its pupil.</summary>
+    /// <summary>The open eye without its pupil.</summary>
     public Transform Iris => _iris;
 
     protected override void OnCreate()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>The eyes of a head, which show how its owner feels. How large they are is the mode's choice.</summary>
+/// <summary>The eyes of a head, which show how the character feels. The mode decides how large they are.</summary>
 public sealed class GooglyEyeResizer : Behaviour
 {
     private const float HurtHeight = 0.71f;
@@ -13,7 +13,7 @@ public sealed class GooglyEyeResizer : Behaviour
     private Vector3 _originalEyeScale;
     private Vector3 _irisScale;
 
-    /// <summary>Where tears come from.</summary>
+    /// <summary>The eyes, from which tears come.</summary>
     public IReadOnlyList<Transform> Eyes => _eyes;
 
     private static float SizeM => LevelManager.Level?.googlyEyesSizeM ?? 0;
@@ -38,7 +38,7 @@ public sealed class GooglyEyeResizer : Behaviour
         foreach (var eye in _googlyEyes) eye.Blink();
     }
 
-    /// <summary>One eye narrows and slips.</summary>
+    /// <summary>Makes one eye narrow and crooked.</summary>
     public void BecomeHurt()
     {
         if (_eyePositions.Length == 0) return;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Gives somebody who stands in for the first player that player's colours, before they are put on.</summary>
+/// <summary>Gives the first player's colours to a character that stands in for that player.</summary>
 public sealed class MainPlayersColors : Behaviour
 {
     protected override void OnCreate()

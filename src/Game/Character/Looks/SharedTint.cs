@@ -1,9 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>
-/// The material that some parts of a character share. While they light up or go grey, they wear a copy of it that only they
-/// have.
-/// </summary>
+/// <summary>A material that several parts of a character share. While they light up or turn grey, they use a copy of it.</summary>
 internal sealed class SharedTint
 {
     private static readonly Color _grey = new(0.4f, 0.39f, 0.44f);
@@ -12,7 +9,7 @@ internal sealed class SharedTint
     private Material _material = Material.Default;
     private Material? _changed;
 
-    /// <summary>Seen once it is put on.</summary>
+    /// <summary>The copy. It can be seen once the parts use it.</summary>
     public Material Material
     {
         get => _material;
@@ -25,7 +22,7 @@ internal sealed class SharedTint
 
     public void PutOn() => Wear(_material);
 
-    /// <summary>From its own light toward another.</summary>
+    /// <summary>Moves the glow from that of the material toward another colour.</summary>
     public void Glow(Color light, float share)
     {
         var changed = _changed ??= new(_material);
@@ -33,7 +30,7 @@ internal sealed class SharedTint
         Wear(changed);
     }
 
-    /// <summary>From its own colour toward grey, and from its own light toward another.</summary>
+    /// <summary>Moves the colour toward grey, and the glow toward another colour.</summary>
     public void Fade(Color light, float share)
     {
         Glow(light, share);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Is seen for as long as the heroes' shield will take the next hit.</summary>
+/// <summary>Shows a bubble while the heroes' shield will stop the next hit.</summary>
 public sealed class ShieldBubble : Behaviour
 {
     private Renderer _renderer = null!;

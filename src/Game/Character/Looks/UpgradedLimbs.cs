@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>A piece that a hero wears as an upgrade, coloured like its tie.</summary>
+/// <summary>A part of an upgrade that a hero wears. It has the colour of the tie.</summary>
 public sealed class UpgradedLimbs : Behaviour
 {
     [Authored] private List<Renderer> _renderers = [];

@@ -1,23 +1,23 @@
 namespace CornerOffice.Character;
 
-/// <summary>All that has the colours of one player.</summary>
+/// <summary>The colours and materials of one player.</summary>
 public sealed class VontelColorConfig
 {
     public Material bodyMaterial = null!;
 
-    /// <summary>The tie, and what upgrades add to the hero.</summary>
+    /// <summary>The material of the tie, and of upgrades on the hero.</summary>
     public Material tieMaterial = null!;
 
     public Material weaponMaterial = null!;
     public Material? healthBarMaterial;
     public Material? healthBarGlowMaterial;
 
-    /// <summary>The player's pointer and menus.</summary>
+    /// <summary>The colour of the player's cursor and menus.</summary>
     public Color playerUIColor = Color.White;
 
     public Color attackTrailsColor = Color.White;
 
-    /// <summary>The numbers that rise from the hero when it is hurt.</summary>
+    /// <summary>The colour of the numbers that show the hero's damage.</summary>
     public Color damageTextColor = Color.White;
 
     public Material? damageEffectMaterial;

@@ -1,12 +1,12 @@
 namespace CornerOffice.Character;
 
-/// <content>The build, health and dress that an archetype gives a new hero.</content>
+/// <content>Sets the build, the health and the clothes that an archetype gives a new hero.</content>
 public sealed partial class CharacterMovement
 {
     private const string BigHeadPassive = "Big Head";
     private const float JoggerLegGrowth = 0.07f;
 
-    /// <summary>A head grows upward from its neck joint, and sinks only so far that the longer neck is hidden.</summary>
+    /// <summary>How far a big head is moved down, so that the longer neck is hidden. A head grows upward from its neck joint.</summary>
     private static readonly Vector3 _bigHeadSink = new(0, -0.025f, 0);
 
     public void SetupArchitype(OfficeArchitype architype)
@@ -20,7 +20,7 @@ public sealed partial class CharacterMovement
             if (IsWorn(decoration.type, architype) is { } isWorn) decoration.GameObject.SetActive(isWorn);
     }
 
-    /// <summary>Each call makes it bigger, and its neck weaker.</summary>
+    /// <summary>Makes the head bigger and the neck weaker. It can be called several times.</summary>
     public void MakeHeadBig()
     {
         ShiftJoint(_head, _bigHeadSink);
@@ -28,7 +28,7 @@ public sealed partial class CharacterMovement
         _physics.ReduceHeadJointForcesPermanently(0.5f);
     }
 
-    /// <summary>Null for what the archetype has no say in.</summary>
+    /// <summary>Returns whether the archetype wears something, or null if it does not say.</summary>
     private static bool? IsWorn(DecorationType type, OfficeArchitype architype) => type switch
     {
         DecorationType.Tie => architype.showTie,
@@ -85,7 +85,7 @@ public sealed partial class CharacterMovement
         IgnoreColliderGroups.IgnoreColliders(_rightShoulder.GameObject, _head.GameObject, ignore: true);
     }
 
-    /// <summary>Moves the point at which a part hangs on the body above it, and keeps it there.</summary>
+    /// <summary>Moves the point at which a part is connected to the body above it.</summary>
     private static void ShiftJoint(Rigidbody part, Vector3 offset) => part.RequireComponent<ConfigurableJoint>().ConnectedAnchor += offset;
 
     private static void Scale(float m, params ReadOnlySpan<Rigidbody> parts) => Scale(Vector3.One * m, parts);

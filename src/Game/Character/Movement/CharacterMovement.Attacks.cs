@@ -1,7 +1,7 @@
 namespace CornerOffice.Character;
 
 /// <content>
-/// Attacks. Heroes play the moves of their lists in turn; all others the attack that their brain or template names.
+/// Starts attacks. Heroes play the moves of their lists in turn. All others play the attack that their AI or template names.
 /// </content>
 public sealed partial class CharacterMovement
 {
@@ -13,18 +13,18 @@ public sealed partial class CharacterMovement
     private float _wantsToAttackFor;
     private bool _isAiming;
 
-    /// <summary>1 for the next of the secondary moves, -1 for the one before it.</summary>
+    /// <summary>How far to switch among the secondary moves: 1 for the next one, -1 for the one before.</summary>
     private int _wantsToSwitchBy;
 
-    /// <summary>The primary moves, then the secondary ones.</summary>
+    /// <summary>The list of primary moves, and then that of secondary ones.</summary>
     public List<MoveListObject> MoveLists => _moveLists;
 
-    /// <summary>When its last attack began, however many states and blows that has.</summary>
+    /// <summary>When the last attack began. An attack can have several states and hits.</summary>
     public float LastAttackTime { get; private set; }
 
     public bool IsPlayingLastAttackState => IsCurrentlyPlaying(_lastAttackState);
 
-    /// <summary>The place in its list of the move that runs, or -1.</summary>
+    /// <summary>The index of the present move in its list, or -1.</summary>
     public int CurrentMovementStateComboIndex => _currentMovementState?.MoveObject is { } move ? move.Index : -1;
 
     public int PrimaryMoveIndex => GetMoveIndex(0);
@@ -33,15 +33,15 @@ public sealed partial class CharacterMovement
 
     public void AssignMoveList(MoveListObject list) => _moveLists.Add(list);
 
-    /// <summary>While it aims, the secondary button ends the move, and moves cannot be switched.</summary>
+    /// <summary>Sets whether the character aims. Meanwhile, the secondary button ends the move, and moves can't be switched.</summary>
     public void SetAimingState(bool isAiming) => _isAiming = isAiming;
 
-    /// <summary>Whether an attack began.</summary>
+    /// <summary>Starts an attack. Returns whether one began.</summary>
     public bool TryAttack(int moveListIndex, bool forcedInterrupt) =>
         IsHero && _moveLists.Count > 0 ? TryMove(moveListIndex, forcedInterrupt) : TryPlainAttack();
 
     /// <summary>
-    /// Some moves follow by themselves when the one before them is over. The answer is false even then, so the caller goes on.
+    /// Starts a move that follows by itself when the one before is over. Returns false even if it did, so that the caller goes on.
     /// </summary>
     public bool TryAutoAttack(int moveListIndex)
     {
@@ -51,7 +51,7 @@ public sealed partial class CharacterMovement
 
     public void TryUseAmmoOrTriggerCooldown() => SpendAmmoOrStartCooldown(_currentMovementState);
 
-    /// <summary>For guns, which pay for each shot.</summary>
+    /// <summary>Spends ammunition for a shot of a gun.</summary>
     public void TryUseAmmo()
     {
         if (IsHero && _currentMovementState?.MoveObject is { HasAmmo: true } move) move.CurrentAmmo--;
@@ -80,12 +80,12 @@ public sealed partial class CharacterMovement
         _headDamager.ExtraDamageDatas ?? _leftFootDamager.ExtraDamageDatas ?? _rightFootDamager.ExtraDamageDatas
         ?? _leftFistDamager.ExtraDamageDatas ?? _rightFistDamager.ExtraDamageDatas;
 
-    /// <summary>What its size adds to every hit.</summary>
+    /// <summary>Returns the damage that the character's size adds to every hit.</summary>
     public int GetExtraDamage() => TryGetComponent<ResizePhysicsCharacter>(out var resize) ? resize.GetExtraDamage() : 0;
 
     public void PlaySwishSound() => _currentMovementState?.damageData?.swishSound.Play(_torso.Position);
 
-    /// <summary>Shakes off enemies who climb the same ladder, and may push away those who stand at its end.</summary>
+    /// <summary>Shakes off enemies on the same ladder. It can also push away enemies who stand at its end.</summary>
     public void TryDislodgeClimbingEnemies(Vector3 position, bool canKnockStandingEnemies)
     {
         foreach (var collider in Surroundings.InSphere(position, 0.5f, LayerMasks.Enemy))
@@ -99,7 +99,10 @@ public sealed partial class CharacterMovement
         }
     }
 
-    /// <summary>A press that comes a moment too early, in a blow, counts as soon as the body is free. A stun ends it.</summary>
+    /// <summary>
+    /// Remembers an attack button that was pressed a moment too early, during a hit. It counts as soon as the character can move. A stun
+    /// cancels it.
+    /// </summary>
     private void BufferAttackPress()
     {
         if (_wantsToAttackFor > 0) _wantsToAttackFor -= Time.Delta;
@@ -116,7 +119,9 @@ public sealed partial class CharacterMovement
         HandleSwitchInput();
     }
 
-    /// <summary>Pressed while a gun is aimed or at work, it counts as soon as the hero lets go of that.</summary>
+    /// <summary>
+    /// Reads the button that switches moves. If it is pressed while a gun is aimed or fired, it counts as soon as the hero has finished.
+    /// </summary>
     private void HandleSwitchInput()
     {
         if (_input.PressSwitchMoveRight()) _wantsToSwitchBy = 1;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <content>The parts of its body, as the template names them.</content>
+/// <content>The parts of the body that the template names.</content>
 public sealed partial class CharacterMovement
 {
     private readonly List<StickBodyPartToWall> _stickingBodyParts = [];
@@ -32,7 +32,7 @@ public sealed partial class CharacterMovement
     [Authored] private CollisionDamager _headDamager = null!;
     [Authored] private CollisionDamager _torsoDamager = null!;
 
-    /// <summary>The right hand, then the left one.</summary>
+    /// <summary>The right hand, then the left hand.</summary>
     [Authored] private ClimbingLimb[] _climbingHands = [];
 
     /// <summary>The left foot, then the right one.</summary>
@@ -46,10 +46,10 @@ public sealed partial class CharacterMovement
     private HandGrabber? _leftHandGrabber;
     private HandGrabber? _rightHandGrabber;
 
-    /// <summary>The point by which others find it: a little above the hips.</summary>
+    /// <summary>The point that other code uses as the character's position. It is a little above the hips.</summary>
     public Vector3 Position => _torso.Transform.Position + Vector3.Up * 0.1f;
 
-    /// <summary>What a camera looks at.</summary>
+    /// <summary>The point that cameras follow.</summary>
     public Vector3 GetFollowPosition => _torso.Transform.Position + Vector3.Up * 0.3f;
 
     public Vector3 BetweenHandsPosition => (_leftFistEnd.Position + _rightFistEnd.Position) / 2;
@@ -75,7 +75,7 @@ public sealed partial class CharacterMovement
     public CollisionDamager LeftFistDamager => _leftFistDamager;
     public CollisionDamager RightFistDamager => _rightFistDamager;
 
-    /// <summary>The middle of the torso's mass, from which nearly everything is measured.</summary>
+    /// <summary>The centre of mass of the torso, from which most distances are measured.</summary>
     private Vector3 Center => _torso.WorldCenterOfMass;
 
     private void FindBodies()
@@ -87,7 +87,7 @@ public sealed partial class CharacterMovement
         _rightHandGrabber = _rightArm.GetComponent<HandGrabber>();
     }
 
-    /// <summary>Whether this is a part of it, or a weapon that it holds.</summary>
+    /// <summary>Returns whether a body is a part of the character, or a weapon that it holds.</summary>
     public bool Carries(Rigidbody body) =>
         Array.IndexOf(_allRigidbodies, body) >= 0 || (body.TryGetComponent<Weapon>(out var weapon) && _weaponVisibility.Holds(weapon));
 

@@ -1,13 +1,13 @@
 namespace CornerOffice.Character;
 
-/// <content>What it picks up and uses: collectibles, chairs, and the relief after a drink.</content>
+/// <content>Picks up and uses things: collectibles, chairs, and toilets after a drink.</content>
 public sealed partial class CharacterMovement
 {
     private const float ReliefHealth = 2;
     private const float ChairReach = 0.75f;
     private const float UseBufferSeconds = 0.3f;
 
-    /// <summary>How far it reaches for things that lie around.</summary>
+    /// <summary>The distance from which the character picks things up.</summary>
     [Authored] private float _baseCollectRange = 1.8f;
 
     private Collector? _collector;
@@ -19,10 +19,10 @@ public sealed partial class CharacterMovement
     public float CollectRange => _baseCollectRange + ExtraCollectRange;
     public bool CanPee { get; private set; }
 
-    /// <summary>Has pressed the Use key, and got nothing for it yet.</summary>
+    /// <summary>Whether the player has pressed the Use key and nothing has been used yet.</summary>
     public bool WantsToUse => _wantsToUseFor > 0;
 
-    /// <summary>None while it stands.</summary>
+    /// <summary>The chair on which the character sits, or null.</summary>
     public OfficeChair? SittingOnChair
     {
         get => _sittingOnChair.OrNull();
@@ -41,7 +41,7 @@ public sealed partial class CharacterMovement
         if (_health.IsAlive) Collector.CollectInReach(extraCollectionRange);
     }
 
-    /// <summary>Takes all that is taken on contact, wherever it lies.</summary>
+    /// <summary>Takes everything that is taken on contact, wherever it lies.</summary>
     public void TryCollectAllCollectibles()
     {
         if (_health.IsAlive) Collector.CollectAll();
@@ -71,14 +71,16 @@ public sealed partial class CharacterMovement
 
     public void SetCanPee(bool canPee) => CanPee = canPee;
 
-    /// <summary>Heals once for each drink.</summary>
+    /// <summary>Visits a toilet. This heals once for each drink.</summary>
     public void TryPee()
     {
         if (CanPee) _health.ReceiveHealing(ReliefHealth, showDamageNumber: true);
         CanPee = false;
     }
 
-    /// <summary>A press that comes a moment too early, or in a stun, counts as soon as there is something to use.</summary>
+    /// <summary>
+    /// Remembers a Use key that was pressed a moment too early, or during a stun. It counts as soon as there is something to use.
+    /// </summary>
     private void BufferUsePress()
     {
         if (_input.PressUse()) _wantsToUseFor = UseBufferSeconds;

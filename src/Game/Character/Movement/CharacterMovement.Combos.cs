@@ -1,13 +1,13 @@
 namespace CornerOffice.Character;
 
-/// <content>What a move that hits nothing costs: a hero its combo, a clumsy enemy its footing.</content>
+/// <content>The cost of a move that misses: a hero loses the combo, and a clumsy enemy stumbles.</content>
 public sealed partial class CharacterMovement
 {
-    // A hit that comes this long after the move still counts.
+    // Seconds after a move in which a hit still counts for it.
     private const float LateHit = 0.04f;
     private const float TimeForLateHits = 0.22f;
 
-    /// <summary>Stumbles at most once in <see cref="_lessClumsyDelay"/> seconds.</summary>
+    /// <summary>Whether the character stumbles at most once in <see cref="_lessClumsyDelay"/> seconds.</summary>
     [Authored] private bool _lessClumsy;
     [Authored] private float _lessClumsyDelay = 4;
 
@@ -19,13 +19,13 @@ public sealed partial class CharacterMovement
     public void HasDealtDamageTo(Health health) => _lastDamageDealtTime = Time.Now;
     public void CameCloseToDealingDamageTo(Health health) => _lastNearlyDamageDealtTime = Time.Now;
 
-    /// <summary>A blow at a thing is none at the air: it neither adds to a combo nor ends it.</summary>
+    /// <summary>Notes a hit on a thing. It does not add to a combo, but does not end it either.</summary>
     public void HasStruckThing() => _lastNearlyDamageDealtTime = Time.Now;
 
     public void ProtectCombo() => _lastDamageDealtTime = Time.Now + 0.05f;
     public bool HasDealtDamageSince(float time) => time < _lastDamageDealtTime;
 
-    /// <summary>At the end of a move that took so long.</summary>
+    /// <summary>Called at the end of a move, with its length in seconds.</summary>
     public void ConsiderEndingCombo(float moveDuration)
     {
         if (Time.Now - _lastDamageDealtTime <= moveDuration + LateHit) return;
@@ -33,7 +33,7 @@ public sealed partial class CharacterMovement
         else if (TryStumble()) ClumsyMissedEnemyAttack(false);
     }
 
-    /// <summary>Stumbles the way it leans, now or when the attack is over.</summary>
+    /// <summary>Makes the character stumble in the direction in which it leans, now or when the attack is over.</summary>
     public void ClumsyMissedEnemyAttack(bool forcePlayNow)
     {
         var leansForward = (int)Mathf.Sign(_head.WorldCenterOfMass.X - Center.X) == _facingDirection;
@@ -60,7 +60,9 @@ public sealed partial class CharacterMovement
         player.Abilities.ResetFollowupMoves();
     }
 
-    /// <summary>A passive of the players makes their enemies clumsy.</summary>
+    /// <summary>
+    /// Returns whether the character must stumble, because a player has the passive that makes enemies clumsy. If so, it notes the time.
+    /// </summary>
     private bool TryStumble()
     {
         if (!PassiveManager.Current.EnemiesAreClumsy()) return false;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <content>
-/// Keys for a developer who tries out a level, in every build. Page Up frees a stuck hero; with Control held, Home, F14 and Page Up
-/// clear the storey of enemies, and Page Up and Page Down go up and down the tower.
+/// Keys for developers who try out a level, in every build. Page Up frees a stuck hero. With Control held, Home, F14 and Page Up remove
+/// the enemies of the storey, and Page Up and Page Down move the hero up and down the tower.
 /// </content>
 public sealed partial class CharacterMovement
 {

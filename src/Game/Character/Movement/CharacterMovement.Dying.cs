@@ -1,12 +1,12 @@
 namespace CornerOffice.Character;
 
-/// <content>The blow that kills it, what a blade cuts off, and the corpse until it fades.</content>
+/// <content>Death: the last hit, limbs that are cut off, and the corpse until it fades.</content>
 public sealed partial class CharacterMovement
 {
     private const float HeroNearCorpseRange = 3;
     private const float CorpseRestSpeed = 0.5f;
 
-    // So long blows and shots still take a corpse for a fighter. How long it lies is up to its Health.
+    // Seconds in which attacks still hit a corpse. How long it lies there is up to its Health.
     private const float TangibleSeconds = 4;
     private const float TangibleSecondsNearHero = 12;
     private const float MoreTangibleSecondsAfterHit = 4;
@@ -20,7 +20,7 @@ public sealed partial class CharacterMovement
     [Authored] private bool _canDismemberTorso = true;
     [Authored] private EffectSoundBank? _dismemberSound;
 
-    // Where a limb is cut off.
+    // The places at which limbs are cut off.
     [Authored] private Transform _leftArmJointBreak = null!;
     [Authored] private Transform _rightArmJointBreak = null!;
     [Authored] private Transform _leftLegJointBreak = null!;
@@ -56,7 +56,7 @@ public sealed partial class CharacterMovement
         _nextQueuedState = null;
     }
 
-    /// <summary>Cuts a part of the body off where it hangs on another, and leaves it a stump of its own, which is answered.</summary>
+    /// <summary>Cuts a part off the body above it, and leaves a stump. Returns the stump.</summary>
     public Rigidbody DismemberLimb(
         float force, Transform newJointTransform, Rigidbody bodyChild, Rigidbody bodyParent, bool reSizeParentCapsuleCollider)
     {
@@ -109,7 +109,7 @@ public sealed partial class CharacterMovement
         if (damage.damageType == DamageType.Slice) Dismember(_head.Transform.InverseTransformPoint(damage.damagePoint));
     }
 
-    /// <summary>Mostly the head, and surely when the cut went through the face.</summary>
+    /// <summary>Cuts off a random part, which is usually the head. It always is if the cut went through the face.</summary>
     private void Dismember(Vector3 pointOnHead)
     {
         HeadBecomeFragile(false);
@@ -158,7 +158,7 @@ public sealed partial class CharacterMovement
         limb.Height *= 0.4f;
     }
 
-    /// <summary>A corpse that was moved waits anew before it fades.</summary>
+    /// <summary>Makes a corpse that was moved wait longer before it fades.</summary>
     public void ResetCorpseFearTime() => (_deathTime, _lastCorpseFearTime) = (Time.Now + MoreTangibleSecondsAfterHit, Time.Now);
 
     private void UpdateCorpse()
@@ -171,7 +171,7 @@ public sealed partial class CharacterMovement
         else ConsiderFading(isHeroNear);
     }
 
-    /// <summary>Only once.</summary>
+    /// <summary>Screams, but only once.</summary>
     private void Scream()
     {
         (_lastCorpseFearTime, _deathTime) = (float.PositiveInfinity, Time.Now + MoreTangibleSecondsAfterScream);

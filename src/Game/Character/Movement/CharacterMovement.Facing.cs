@@ -1,37 +1,39 @@
 namespace CornerOffice.Character;
 
-/// <content>Where it faces: seen from the side to the left or right, seen from above anywhere.</content>
+/// <content>
+/// The direction that the character faces: left or right in levels seen from the side, and any direction in levels seen from above.
+/// </content>
 public sealed partial class CharacterMovement
 {
     private const float DirectionBufferSeconds = 1;
 
     [Authored] private int _facingDirection = 1;
 
-    /// <summary>Seen from above, the part of the way that it turns in a second.</summary>
+    /// <summary>The speed of turning in levels that are seen from above, as a part of the way in a second.</summary>
     [Authored] private float _xzRotationSpeed = 7;
 
-    /// <summary>Faces whom its brain is after, and not where it runs.</summary>
+    /// <summary>Whether the character faces the target of its AI, and not the direction in which it runs.</summary>
     [Authored] private bool _getFacingDirectionFromAI;
 
     private float _originalXzRotationSpeed;
     private float _wantsToTurnFor;
 
-    /// <summary>What was pressed or held last: 1 to the right, -1 to the left.</summary>
+    /// <summary>The direction that was pressed last: 1 for the right, -1 for the left.</summary>
     private int _wantedDirection = 1;
 
     private bool _moveOnXZPlane;
     private Quaternion _xzFacing = Quaternion.Identity;
 
-    /// <summary>1 to the right, -1 to the left.</summary>
+    /// <summary>The direction that the character faces: 1 for the right, -1 for the left.</summary>
     public int FacingDirection => _facingDirection;
 
-    /// <summary>Whether play goes on the whole floor, seen from above, and not in a plane seen from the side.</summary>
+    /// <summary>Whether the level is seen from above, so that the character moves in any direction on the floor.</summary>
     public bool IsWalkingOnXZPlane => _moveOnXZPlane;
 
-    /// <summary>The way it faces, along the floor, in either view.</summary>
+    /// <summary>The direction that the character faces, along the floor. It works in all levels.</summary>
     public Vector3 Forward => _moveOnXZPlane ? XZFacingDirection : FacingVector;
 
-    /// <summary>Where the figure faces on the floor.</summary>
+    /// <summary>The rotation of the character on the floor.</summary>
     public Quaternion XZFacingRotation => _xzFacing;
 
     public Vector3 XZFacingDirection => _xzFacing * Vector3.Forward;
@@ -48,10 +50,10 @@ public sealed partial class CharacterMovement
         if (onXZ) ForceFacingDirection(facing);
     }
 
-    /// <summary>From now on seen from above, whatever the name says.</summary>
+    /// <summary>Makes the character move as in a level that is seen from above, in spite of the method's name.</summary>
     public void SetXYWalking() => _moveOnXZPlane = true;
 
-    /// <summary>Whatever it wanted before.</summary>
+    /// <summary>Turns the character, whatever direction it wanted before.</summary>
     public void ForceFacingDirection(int facing)
     {
         if (!_moveOnXZPlane) (_facingDirection, _wantsToTurnFor) = (facing, 0);
@@ -59,7 +61,7 @@ public sealed partial class CharacterMovement
 
     public void ForceFacingDirection(Vector3 facing) => _xzFacing = Quaternion.LookRotation(facing);
 
-    /// <summary>Turns to where it wants to go.</summary>
+    /// <summary>Turns the character to where it wants to go.</summary>
     public void CalculateFacingDirection()
     {
         if (KeepsEyesOnTarget) _facingDirection = _ai!.TargetUnitDirection;
@@ -68,7 +70,7 @@ public sealed partial class CharacterMovement
         else if (_input.HoldingRight()) _facingDirection = 1;
     }
 
-    /// <summary>Before a blow: where a direction is held, or was a moment ago.</summary>
+    /// <summary>Turns the character before an attack, in the direction that the player holds or held a moment ago.</summary>
     public void FaceWhereWanted()
     {
         CalculateFacingDirection();
@@ -79,7 +81,7 @@ public sealed partial class CharacterMovement
     public void ResetXZRotationSpeed() => _xzRotationSpeed = _originalXzRotationSpeed;
     public void MultiplyXZRotationSpeed(float m) => _xzRotationSpeed = _originalXzRotationSpeed * m;
 
-    /// <summary>A direction that was let go of in a blow or a stagger counts as soon as the body is free.</summary>
+    /// <summary>Remembers a direction that was released during a hit or a stagger. It counts as soon as the character can move.</summary>
     private void BufferDirection()
     {
         _wantsToTurnFor = IsTimePaused ? 0 : _wantsToTurnFor - Time.Delta;
@@ -87,7 +89,7 @@ public sealed partial class CharacterMovement
         (_wantsToTurnFor, _wantedDirection) = (DirectionBufferSeconds, ReadDirection());
     }
 
-    /// <summary>Of two keys that are held, the one that was pressed last counts.</summary>
+    /// <summary>Returns the direction that the player holds. If both keys are held, the one that was pressed last counts.</summary>
     private int ReadDirection()
     {
         if (_input.HoldingLeftOrRight()) return _input.HoldingLeft() ? -1 : 1;
@@ -95,7 +97,7 @@ public sealed partial class CharacterMovement
         return _input.PressLeft() ? -1 : 1;
     }
 
-    /// <summary>Takes over how the level is played. Without a level, as in a menu, it is seen from above.</summary>
+    /// <summary>Reads from the level whether it is seen from above. Without a level, as in a menu, it is.</summary>
     private void SetupMovementForCurrentLevel()
     {
         _moveOnXZPlane = LevelManager.Level is not { } level || level.moveOnXZ;

@@ -1,13 +1,16 @@
 namespace CornerOffice.Character;
 
-/// <content>The storey of the tower that it is on.</content>
+/// <content>Tells on which storey of the tower the character is.</content>
 public sealed partial class CharacterMovement
 {
     private const float StoreyHeight = FloorHolder.StoreyHeight;
     private const int Nowhere = -1000;
     private const int HealthPerSkippedEnemy = 2;
 
-    /// <summary>Well under the radius of an arm, or one that lies on the floor would count as inside it.</summary>
+    /// <summary>
+    /// The radius for the check whether a limb is inside the ground. It is well below that of an arm, because an arm on the floor would
+    /// count otherwise.
+    /// </summary>
     private const float LimbProbeRadius = 0.01f;
 
     private int _floor = Nowhere;
@@ -19,14 +22,14 @@ public sealed partial class CharacterMovement
 
     [PerRun] private static Action<int>? _onHeroFloorChanged;
 
-    /// <summary>A hero has come to another storey.</summary>
+    /// <summary>Raised when a hero has reached another storey.</summary>
     public static event Action<int>? OnHeroFloorChanged { add => _onHeroFloorChanged += value; remove => _onHeroFloorChanged -= value; }
 
     public int Floor => _floor;
     public int MaxFloor => _maxFloor;
     public FloorHolder? CurrentFloorHolder => _currentFloorHolder.OrNull();
 
-    /// <summary>The side-scrolling level counts as one floor.</summary>
+    /// <summary>The index of the floor. The side-scrolling level counts as one floor.</summary>
     public int CurrentFloorHolderIndex => HorizontalLevelGenerator.HasInstance ? 0 : _currentFloorHolderIndex;
 
     public FloorHolder? HighestReachedFloor => _highestReachedFloor.OrNull();
@@ -69,7 +72,7 @@ public sealed partial class CharacterMovement
         return IsInsideGround(Center, radius: 0.08f);
     }
 
-    /// <summary>Adds the colliders of every part that is stuck in the ground, or sticks out into another storey.</summary>
+    /// <summary>Adds the colliders of all parts that are stuck in the ground, or that reach into another storey.</summary>
     public void FindBodyPartsInsideGroundOrOnOtherFloor(List<Collider> colliders)
     {
         ReadOnlySpan<Rigidbody> parts =
@@ -81,7 +84,7 @@ public sealed partial class CharacterMovement
         if (isTorsoStuck) colliders.AddRange(_torso.GetComponentsInChildren<Collider>(true));
     }
 
-    /// <summary>A peaceful hero has gone past this enemy and was paid for it.</summary>
+    /// <summary>Called when a peaceful hero has passed this enemy and was paid for it.</summary>
     public void TriggerBeenSkipped(float healthGained, int xpPoints)
     {
         if (_ai != null) _ai.ForgetEnemy();
@@ -102,7 +105,7 @@ public sealed partial class CharacterMovement
 
     private bool IsOnOtherFloor(Rigidbody part) => FloorAt(part.WorldCenterOfMass.Y) != _floor;
 
-    /// <summary>Corpses lie on the ground's layer too, but nobody is stuck in one.</summary>
+    /// <summary>Returns whether a point is inside the ground. Corpses are on the ground's layer, too, but don't count.</summary>
     private static bool IsInsideGround(Vector3 point, float radius = LimbProbeRadius)
     {
         foreach (var ground in Surroundings.InSphere(point, radius, LayerMasks.Ground))
@@ -110,7 +113,7 @@ public sealed partial class CharacterMovement
         return false;
     }
 
-    /// <summary>The point by which a part counts as stuck; of a foot, one that is clear of the floor it stands on.</summary>
+    /// <summary>Returns the point of a part that is checked. For a foot, it is one that is not touched by the floor below.</summary>
     private Vector3 PointOf(Rigidbody part)
     {
         if (part == _leftLeg) return _leftFootEnd.Position + Vector3.Up * 0.1f;
@@ -132,7 +135,7 @@ public sealed partial class CharacterMovement
         _currentFloorHolder = LevelGenerator.Instance.GetFloor(_floor);
         _currentFloorHolderIndex = LevelGenerator.Instance.Floors.IndexOf(_currentFloorHolder);
         if (_unit.ControllingPlayer == null) return;
-        // Nobody is paid less for having stayed behind.
+        // All players are paid for the room, even those who have stayed behind.
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetRoomReached(_currentFloorHolderIndex);
     }
 
@@ -152,7 +155,9 @@ public sealed partial class CharacterMovement
         UnitManager.Instance.TriggerSkippedEnemies(_unit, oldFloor, HealthPerSkippedEnemy);
     }
 
-    /// <summary>A hero that comes back loses what it was given for those it left behind, and may die of it.</summary>
+    /// <summary>
+    /// Takes back the health that a hero got for the enemies left behind, when the hero returns to them. The hero may die of it.
+    /// </summary>
     private void TakeBackForSkippedEnemies()
     {
         Log.Info("Check for previously skipped enemies");

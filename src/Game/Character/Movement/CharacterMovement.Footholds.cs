@@ -1,9 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <content>What a jump can push off from besides the ground: others, and low things in the way.</content>
+/// <content>Finds things to push off from in a jump besides the ground: other characters, and low things in the way.</content>
 public sealed partial class CharacterMovement
 {
-    /// <summary>Steps onto an enemy underfoot; on the ground, climbs over an enemy ahead.</summary>
+    /// <summary>Pushes off from an enemy below, or climbs over an enemy in front if the character is on the ground.</summary>
     public bool TryJumpOffEnemies(bool isTouchingGround, out bool grappleOverEnemy)
     {
         grappleOverEnemy = false;
@@ -16,7 +16,7 @@ public sealed partial class CharacterMovement
         return grappleOverEnemy = hit.Collider.GetComponentInParent<CharacterMovement>() != null;
     }
 
-    /// <summary>The same with the other players' heroes.</summary>
+    /// <summary>Pushes off from another player's hero below, or climbs over one in front.</summary>
     public bool TryJumpOffOtherPlayer(bool isTouchingGround, out bool grappleOverHero)
     {
         grappleOverHero = false;
@@ -41,7 +41,7 @@ public sealed partial class CharacterMovement
         return true;
     }
 
-    /// <summary>Whether a low thing that does not give way is ahead, with room above it.</summary>
+    /// <summary>Returns whether a low thing that does not give way is in front, with room above it.</summary>
     public bool TryJumpOverObject(out bool grappleOverObject)
     {
         var way = HeldDirection;
@@ -50,7 +50,7 @@ public sealed partial class CharacterMovement
             && !Physics.Raycast(Center + Vector3.Up * 0.7f, way, 1.7f, LayerMasks.Solid);
     }
 
-    /// <summary>A body that can only fall is solid.</summary>
+    /// <summary>Returns whether a thing can be pushed aside. One that can only fall can't.</summary>
     private static bool GivesWay(Rigidbody? body) => body != null && !body.Constraints.HasFlag(RigidbodyConstraints.FreezePositionX);
 
     private Vector3 HeldDirection => new((_input.HoldingRight() ? 1 : 0) - (_input.HoldingLeft() ? 1 : 0), 0);
@@ -80,7 +80,7 @@ public sealed partial class CharacterMovement
         return true;
     }
 
-    /// <summary>Does not hurt.</summary>
+    /// <summary>Pushes another character down without hurting it.</summary>
     private void PushDown(Health other, Rigidbody? part, Vector3 point) =>
         other.TakeDamage(new(_unit, 0, DamageType.Force, point, new(_facingDirection, -3), null)
         {

@@ -1,15 +1,15 @@
 namespace CornerOffice.Character;
 
-/// <content>How it feels the ground and the walls.</content>
+/// <content>Checks for ground and walls around the character.</content>
 public sealed partial class CharacterMovement
 {
     private const float NothingBelow = 10000;
     private const float TimeToLeaveGround = 0.12f;
 
-    /// <summary>The limbs of a jumper hold the torso nearly so far from a wall.</summary>
+    /// <summary>The distance at which a wall counts as touched in a jump. The limbs keep the torso almost this far away.</summary>
     private const float WallSlideReach = 0.75f;
 
-    /// <summary>Of a body twice as large as a hero's.</summary>
+    /// <summary>The extra height above the ground of a body that is twice as large as a hero's.</summary>
     private const float ExtraHeightAtDoubleSize = 1.2f;
 
     /// <summary>Added to every distance from the ground, for tall bodies.</summary>
@@ -17,7 +17,10 @@ public sealed partial class CharacterMovement
 
     public float ExtraHeight => _extraHeight;
 
-    /// <summary>Whether no ground is this far below the torso's centre. Platforms don't carry a character that wants up or down.</summary>
+    /// <summary>
+    /// Returns whether there is no ground within this distance below the centre of the torso. Platforms don't count while the character
+    /// wants to go up or down.
+    /// </summary>
     public bool IsInAir(float torsoHeightFromGround, float xOffset = 0)
     {
         var (from, way) = (Center + new Vector3(xOffset, 0.2f), _extraHeight + torsoHeightFromGround + 0.2f);
@@ -66,12 +69,12 @@ public sealed partial class CharacterMovement
     public bool IsNearWallRayCast(Vector3 direction, float verticalOffset, float distance) =>
         Physics.Raycast(Center + Vector3.Up * verticalOffset, direction, distance, LayerMasks.Ground);
 
-    /// <summary>Whether something stands there that can be pushed.</summary>
+    /// <summary>Returns whether there is something that can be pushed.</summary>
     public bool IsNearMovableGround(Vector3 direction, float verticalOffset, float distance, float sphereRadius) =>
         Physics.SphereCast(Center + Vector3.Up * verticalOffset, sphereRadius, direction, out var hit, distance, LayerMasks.Ground)
         && hit.Rigidbody is { IsKinematic: false };
 
-    /// <summary>False unless a direction is held.</summary>
+    /// <summary>Returns whether the character touches a wall behind it. It is false unless a direction is held.</summary>
     public bool IsTouchingBackWall(float distance) =>
         _input.HoldsSideways() && IsTouchingWall(-FacingVector, distance);
 
@@ -82,10 +85,10 @@ public sealed partial class CharacterMovement
         return frontWall || backWall;
     }
 
-    // In a fast fall only the right foot is asked.
+    // Whether the left foot counts. In a fast fall, only the right one is checked.
     private bool LeftFootCounts => _torso.Velocity.Y > -4;
 
-    /// <summary>Heroes also stand on their enemies.</summary>
+    /// <summary>Returns the layers that count as ground. Heroes can also stand on their enemies.</summary>
     private int GetFloorMask(bool excludeEnemies)
     {
         var mask = LayerMasks.Ground;
@@ -94,7 +97,10 @@ public sealed partial class CharacterMovement
         return mask;
     }
 
-    /// <summary>A platform that the feet are still below; on a fast way up one foot is enough.</summary>
+    /// <summary>
+    /// Returns whether the character is passing through a platform, because its feet are still below it. On a fast way up, one foot is
+    /// enough.
+    /// </summary>
     private bool IsPassingThrough(in RaycastHit platform)
     {
         var (left, right) = (_leftFootEnd.Position.Y, _rightFootEnd.Position.Y);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <content>What its hands can hold on to: ledges, ladders, things that hang, and others.</content>
+/// <content>Finds things that the hands can hold: ledges, ladders, hanging objects and other characters.</content>
 public sealed partial class CharacterMovement
 {
     private static readonly Vector3 _reachOfHanging = new(0.8f, 0.6f, 1);
@@ -22,12 +22,12 @@ public sealed partial class CharacterMovement
         }
     }
 
-    /// <summary>The enemies who hold on to it.</summary>
+    /// <summary>The enemies that hold on to this character.</summary>
     public List<CharacterMovement> CurrentEnemiesgrabbing => _currentEnemiesGrabbing;
 
     public bool IsGuaranteeingLadderClimb => _guaranteeClimbingLadder != null && _guaranteeClimbingLadder.IsTurnedOn;
 
-    /// <summary>Whether there is an edge ahead with room above and before it.</summary>
+    /// <summary>Returns whether there is an edge ahead, with room above and in front of it.</summary>
     public bool IsNearLedge(Vector3 direction, float verticalOffset, float distanceInFront)
     {
         _nearestLedgeCollider = null;
@@ -37,7 +37,7 @@ public sealed partial class CharacterMovement
         if (!Physics.SphereCast(ahead, 0.2f, Vector3.Down, out var ledge, verticalOffset + 0.2f, LayerMasks.Ground)) return false;
         if (IsBlocked(ahead, 0.2f, Vector3.Up, 0.3f) || IsBlocked(raised, 0.2f, direction, distanceInFront + 0.2f)) return false;
 
-        // Such things are hung from, not climbed.
+        // The character hangs from such things instead of climbing them.
         if (HangableOn(ledge.Collider) != null) return false;
         _nearestLedgeCollider = ledge.Collider;
         return true;
@@ -113,7 +113,7 @@ public sealed partial class CharacterMovement
         return false;
     }
 
-    /// <summary>Where it hangs.</summary>
+    /// <summary>Returns the x of the point from which the character hangs.</summary>
     public float HandsStickingToX()
     {
         var (sum, count) = (0f, 0);
@@ -122,7 +122,7 @@ public sealed partial class CharacterMovement
         return count == 0 ? Center.X : sum / count;
     }
 
-    /// <summary>Lets go of whom it holds, if the grip can be broken or must be.</summary>
+    /// <summary>Releases the character that this one holds, if the grip can be broken or must be.</summary>
     public void ReleaseGrab(bool forced)
     {
         Release(_leftHandGrabber);
@@ -152,7 +152,9 @@ public sealed partial class CharacterMovement
     private static bool IsBlocked(Vector3 from, float radius, Vector3 direction, float distance) =>
         Physics.SphereCast(from, radius, direction, out _, distance, LayerMasks.Ground);
 
-    /// <summary>Up a ladder that begins above its hips, or down one that it stands over. True when that settles what it does.</summary>
+    /// <summary>
+    /// Starts to climb a ladder, up if it begins above the hips, or down if the character stands above it. Returns whether it did.
+    /// </summary>
     private bool TryTakeLadder()
     {
         if (climbLadderState == null || _additiveMovementState != null) return false;

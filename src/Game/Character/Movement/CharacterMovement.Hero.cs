@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <content>What heroes do in every frame.</content>
+/// <content>The updates that only heroes need in every frame.</content>
 public sealed partial class CharacterMovement
 {
     private void UpdateHero()
@@ -8,7 +8,7 @@ public sealed partial class CharacterMovement
         UpdateCollecting();
         if (IsIdle()) FaceWhereWanted();
 
-        // The press of Use that has just begun a ride must not also take a seat.
+        // The press of Use that has just started a ride must not also take a seat.
         if (IsInAnElevator) return;
         HandleDebugKeys();
         HandleSitInput();
@@ -22,7 +22,7 @@ public sealed partial class CharacterMovement
         else if (_input.HoldingDown()) TryDislodgeClimbingEnemies(Center + Vector3.Down * 0.3f, false);
     }
 
-    /// <summary>An enemy looks up at a hero who runs over it.</summary>
+    /// <summary>Makes an enemy look up at a hero who runs over it.</summary>
     private void ConfuseEnemyUnderfoot()
     {
         if (Center.Y <= _floor * StoreyHeight + 2 || !UnitManager.HasInstance) return;

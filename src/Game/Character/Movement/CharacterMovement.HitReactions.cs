@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <content>How each kind of hit is taken.</content>
+/// <content>The reactions to each kind of hit.</content>
 public sealed partial class CharacterMovement
 {
     private void ReactToGroinHit(Damage damage, bool isForced)
@@ -16,7 +16,7 @@ public sealed partial class CharacterMovement
         DisarmEnemy();
     }
 
-    /// <summary>Passives of the hero who struck make more of it.</summary>
+    /// <summary>Applies the passives of the attacking hero that make such a hit worse.</summary>
     private void ApplyGroinPassives(Hero hero)
     {
         _stunTime += PassiveManager.Current.ExtraGroinPain(hero);
@@ -131,7 +131,7 @@ public sealed partial class CharacterMovement
         damage.damageVelocity = new(0.66f * damage.damageVelocity.X, 0, damage.damageVelocity.Z);
     }
 
-    /// <summary>To one side and back. The heavier and tougher, the less.</summary>
+    /// <summary>Makes the body twitch to one side and back, less for heavy and strong characters.</summary>
     private void TwitchFromCut()
     {
         var toughness = _torso.Mass * _torso.Mass * (_resistMultipleStunnings ? 4 : 0) * (_resistMultipleStaggerings ? 2 : 0);
@@ -140,7 +140,7 @@ public sealed partial class CharacterMovement
         AddTorqueForTime.AddRelativeTorque(_spine1.GameObject, Axis.Z, -torque, 0.06f, delay: 0.06f);
     }
 
-    /// <summary>For good, unless it is a boss that has still much of its health.</summary>
+    /// <summary>Cripples the character for good, unless it is a boss with much health left.</summary>
     private void Cripple()
     {
         _isCrippled = true;
@@ -172,7 +172,7 @@ public sealed partial class CharacterMovement
         if (_unit.Faction == FactionType.Enemy) DisableDamagers();
     }
 
-    /// <summary>What staff announce does not come once they are stunned. A boss's words may belong to the story.</summary>
+    /// <summary>Stops the words of staff who are stunned. A boss goes on talking, because the words may belong to the story.</summary>
     private void InterruptWords()
     {
         if (_unit is { Faction: FactionType.Enemy, IsBoss: false } && _talkingHead != null) _talkingHead.StopTalking();

@@ -1,12 +1,12 @@
 namespace CornerOffice.Character;
 
-/// <content>What a hit does to it: stun, a reaction, a sound and a knock.</content>
+/// <content>The effects of a hit: a stun, a reaction, a sound and a push.</content>
 public sealed partial class CharacterMovement
 {
     private const float LongestBossStun = 3;
     private const float CripplingDamage = 3;
 
-    // Of the seconds for which it cannot be stunned, so many are left.
+    // The character counts as steady while at least this many seconds are left in which it can't be stunned.
     private const float SteadySeconds = 1.5f;
     private const float HoldingSeconds = 0.5f;
 
@@ -23,14 +23,15 @@ public sealed partial class CharacterMovement
 
     public Unit? LastDamagingUnit => _lastDamagingUnit.OrNull();
 
-    /// <summary>How it was thrown by the last hit.</summary>
+    /// <summary>The velocity that the last hit gave the character.</summary>
     public Vector3 LastDamageDealtVelocity => _lastDamageDealtVelocity;
 
-    /// <summary>Neither a stun nor a hit to a weak spot gets through to it.</summary>
+    /// <summary>Whether the character ignores stuns and hits on weak spots.</summary>
     public bool IsSteady => _stunInvulnerabilityTime >= SteadySeconds;
 
     /// <summary>
-    /// Reacts to a hit that it survives. The record may come back milder: a blow that missed the groin is an ordinary one.
+    /// Reacts to a hit that the character survives. The method may change the hit, for example into an ordinary one if it missed the
+    /// groin.
     /// </summary>
     public void Hurt(Damage damage, bool mustStun)
     {
@@ -52,7 +53,9 @@ public sealed partial class CharacterMovement
         if (_unit.IsBoss && _stunTime > LongestBossStun) LimitBossStun();
     }
 
-    /// <summary>Only enemies have this weak spot; upward blows near it count more.</summary>
+    /// <summary>
+    /// Returns whether a hit is in the groin. Only enemies have this weak spot, and upward hits near it count more easily.
+    /// </summary>
     public bool IsGroinHit(Damage damage, Vector3 groinDiff, float groinDistance)
     {
         if (_unit.Faction != FactionType.Enemy || IsSteady) return false;
@@ -74,7 +77,7 @@ public sealed partial class CharacterMovement
     private bool IsCrippling(Damage damage) => damage.data is { causeCrippling: true }
         || (!IsHero && damage.damageAmount > CripplingDamage && _health.CurrentHealth is > 3 and < 6);
 
-    /// <summary>True when the hit part has made its sound.</summary>
+    /// <summary>Plays a reaction. Returns whether the part that was hit has made its sound.</summary>
     private bool React(Damage damage, bool stuns, bool isForced)
     {
         if (_stunInvulnerabilityTime < HoldingSeconds && damage.data is null or { stun: true }) ReleaseGrab(false);
@@ -104,7 +107,7 @@ public sealed partial class CharacterMovement
         return false;
     }
 
-    /// <summary>From the hit, or from the far end of the limb that hit, whichever is nearer.</summary>
+    /// <summary>Returns the way from the groin to the hit, or to the far end of the limb that hit if that is nearer.</summary>
     private Vector3 GetGroinDiff(Damage damage)
     {
         var diff = Center - damage.damagePoint;

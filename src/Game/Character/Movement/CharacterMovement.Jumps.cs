@@ -1,22 +1,22 @@
 namespace CornerOffice.Character;
 
-/// <content>Jumps: off the ground, off walls, and for heroes once more in the air.</content>
+/// <content>Jumps off the ground and off walls. Heroes can jump once more in the air.</content>
 public sealed partial class CharacterMovement
 {
     private const float HoldTime = 0.09f;
 
-    /// <summary>The legs push for so long, however short the press was.</summary>
+    /// <summary>The shortest time in seconds for which the legs push, even if the button was released earlier.</summary>
     private const float ShortestPush = 0.06f;
 
-    /// <summary>Until the feet are off the ground.</summary>
+    /// <summary>Seconds until the feet have left the ground.</summary>
     private const float TakeOffTime = 0.15f;
 
-    /// <summary>A press this long before a landing counts as one on the ground.</summary>
+    /// <summary>Seconds before a landing in which a press counts as one on the ground.</summary>
     private const float EarlyPressSeconds = 0.06f;
 
     private const float OnePress = 0.05f;
 
-    /// <summary>Seconds in which a blow that has begun keeps the feet on the ground.</summary>
+    /// <summary>Seconds at the start of an attack in which the feet stay on the ground.</summary>
     private const float StrikeSeconds = 0.2f;
     private const float JumpBufferSeconds = 0.3f;
 
@@ -58,7 +58,7 @@ public sealed partial class CharacterMovement
         if (CanPushOff(isGrounded, out var grapples)) JumpUp(grapples);
     }
 
-    /// <summary>A jump that always happens, with a push to one side: springs, walls, messages of clips.</summary>
+    /// <summary>Jumps in any case, with a push to one side. Used by springs, walls and the calls of clips.</summary>
     public void ForceJump(Vector3 direction)
     {
         _lastJumpTime = Time.Now;
@@ -72,10 +72,10 @@ public sealed partial class CharacterMovement
 
     public void SetIsClingingToWall(bool clinging) => _lastWallClingTime = clinging ? Time.Now : float.NegativeInfinity;
 
-    /// <summary>Whether it clung to a wall a moment ago.</summary>
+    /// <summary>Starts a jump off a wall. Returns whether the character held on to one a moment ago.</summary>
     public bool TryJumpOffWall() => Time.Now - _lastWallClingTime < 0.25f;
 
-    /// <summary>What is left of a kick would drag the jump.</summary>
+    /// <summary>Ends the forces of a kick, which would slow the jump down.</summary>
     public void DestroyTemporaryLegForces()
     {
         Destroy(_leftLeg.GetComponent<AddForceForTime>());
@@ -88,7 +88,10 @@ public sealed partial class CharacterMovement
 
     private bool HasJustDucked => jumpUpBonusState != null && Time.Now - _lastDuckingTime < BonusTime;
 
-    /// <summary>A hero's press in a blow counts as soon as the body is free; one that is still held, however long that takes.</summary>
+    /// <summary>
+    /// Remembers a jump that a hero's player pressed during an attack. It counts as soon as the character can move, and if the button is
+    /// still held, after any time.
+    /// </summary>
     private void BufferJumpPress()
     {
         var isHeldOn = _wantsToJumpFor > 0 && _input.HoldingJump();
@@ -104,17 +107,17 @@ public sealed partial class CharacterMovement
         if (isStriking || IsAirSwimming() || IsTimePaused || IsBusyWorking()) return;
         if (LevelManager.Level is { usesJumpButton: false }) return;
 
-        // A state may have answered this press already, in a physics step.
+        // A movement state may have reacted to this press already, in a physics step.
         if (Time.Now - _lastJumpTime < OnePress) return;
 
-        // These jump by themselves.
+        // These states start jumps themselves.
         if (IsPlaying(jumpOffWallState) || IsPlaying(hangLedgeState) || IsPlaying(hangFromPointState)) return;
         if (_currentMovementState?.CanBeInterruptedByJump() ?? true) TryJump();
     }
 
     private bool IsTakingOff => Time.Now - _lastJumpTime < TakeOffTime;
 
-    /// <summary>A longer press jumps higher.</summary>
+    /// <summary>Makes the jump higher while the button is held.</summary>
     private void HoldJump()
     {
         var time = Time.Now - _lastJumpTime;
@@ -134,7 +137,7 @@ public sealed partial class CharacterMovement
         SlipOutOfStun(0.2f);
     }
 
-    /// <summary>The state itself gives the push.</summary>
+    /// <summary>Jumps off a wall. The movement state gives the push.</summary>
     private void JumpOffWall(bool turnRound)
     {
         Log.Info("Jump off wall ");
@@ -149,7 +152,7 @@ public sealed partial class CharacterMovement
         _jumpSound.Play(Center);
         grapples &= mantleLedgeState != null;
 
-        // Over a thing it needs less height, so the press counts as older.
+        // A jump over a thing needs less height, so the press counts as earlier.
         _lastJumpTime = _lastJumpTimeFromGround = Time.Now - (grapples ? 0.06f : 0);
         StopLimbsFalling();
         Rise();
@@ -174,7 +177,7 @@ public sealed partial class CharacterMovement
         if (_torso.Velocity.Y < 0) _torso.Velocity = _torso.Velocity.WithY(0);
     }
 
-    /// <summary>After an early press they have not landed yet, and would take most of the jump.</summary>
+    /// <summary>Stops the fall of the limbs. After an early press they have not landed yet, and would take away most of the jump.</summary>
     private void StopLimbsFalling()
     {
         foreach (var body in _allRigidbodies)

@@ -1,18 +1,21 @@
 namespace CornerOffice.Character;
 
-/// <content>Pushes to the whole body.</content>
+/// <content>Pushes the whole body.</content>
 public sealed partial class CharacterMovement
 {
-    /// <summary>So fast a body sways forward by itself while it winds up.</summary>
+    /// <summary>The speed at which a body moves forward by itself while it winds up.</summary>
     private const float SwaySpeed = 0.4f;
 
-    /// <summary>Blows of several players at once add up, and not every level has a ceiling.</summary>
+    /// <summary>The greatest upward speed of a throw. The attacks of several players add up, and not every level has a ceiling.</summary>
     private const float FastestThrowUp = 20;
 
-    /// <summary>Nobody can follow a boss up there, and it recovers on the way: the fight would stop, or go on without the heroes.</summary>
+    /// <summary>
+    /// The greatest height to which a boss is thrown. Nobody could follow him further up, where he would recover, and the fight would
+    /// stop or go on without the heroes.
+    /// </summary>
     private const float HighestThrowOfBoss = 6;
 
-    /// <summary>Throws the body away from a point, and may spin it.</summary>
+    /// <summary>Throws the body away from a point, and can make it spin.</summary>
     public void Knock(Vector3 force, Vector3 fromPosition, float explosionForce, float spinForce, float spinZForce)
     {
         _lastDamageDealtVelocity = force;
@@ -38,7 +41,7 @@ public sealed partial class CharacterMovement
         foreach (var body in _allRigidbodies) body.Velocity *= m;
     }
 
-    /// <summary>Takes from all bodies what carries them forward together, but for the sway of a wind-up.</summary>
+    /// <summary>Removes the common forward speed of all parts, except for that of winding up.</summary>
     public void ResistPushFromBehind()
     {
         var (momentum, mass) = (0f, 0f);
@@ -77,7 +80,7 @@ public sealed partial class CharacterMovement
         foreach (var body in _allRigidbodies) body.Velocity = body.Velocity.MultiplyX(1 - deltaTime);
     }
 
-    /// <summary>Without weight a hero swims in the air, and others tumble.</summary>
+    /// <summary>Turns the weight of all parts on or off. Without weight a hero swims in the air, and others tumble.</summary>
     public void ApplyGravityToAllBodies(bool gravityOn)
     {
         foreach (var body in _allRigidbodies)
@@ -89,12 +92,12 @@ public sealed partial class CharacterMovement
         else TumbleOutOfAir();
     }
 
-    /// <summary>Twists every part of the body about an axis of the world for some seconds.</summary>
+    /// <summary>Turns every part of the body about an axis of the world for a number of seconds.</summary>
     public void AddTorque(float torque, Axis axis, float duration) => StartRoutine(AddTorqueRoutine(torque * axis.ToVector(), duration));
 
     public void ReleaseTorsoHeightLock() => _lockTorsoHeight.Release();
 
-    /// <summary>What nothing can interrupt also rises as it means to.</summary>
+    /// <summary>Whether the character is a boss who was thrown. One whose state can't be interrupted rises on purpose.</summary>
     private bool IsThrownBoss =>
         _unit.IsBoss && _health.WasJustHit && _currentMovementState is not { cannotEverBeInterruptedWhileAlive: true };
 

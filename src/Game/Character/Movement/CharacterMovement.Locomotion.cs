@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <content>
-/// What it does when nothing else is asked of it: stands, runs, jumps, falls, lands. All of it is only proposed: a state
-/// that does not let itself be interrupted goes on, and the choice is made anew in the next frame.
+/// Chooses a movement state when nothing else is wanted: standing, running, jumping, falling or landing. A state that can't be
+/// interrupted goes on, and the choice is made again in the next frame.
 /// </content>
 public sealed partial class CharacterMovement
 {
@@ -10,12 +10,12 @@ public sealed partial class CharacterMovement
     private const float LandingPause = 0.33f;
     private const float RestingSpeed = 0.5f;
 
-    /// <summary>A hero who runs against a cabinet with up held may still be about to jump.</summary>
+    /// <summary>Seconds for which a hero who runs against a cabinet with up held may still be about to jump.</summary>
     private const float SecondsToJump = 0.5f;
 
     private float _timeInAir;
 
-    // While above zero it stays in its landing.
+    // Seconds for which the character stays in its landing.
     private float _landImpactTime;
     private float _ignoreDistractionsTime;
 
@@ -55,19 +55,22 @@ public sealed partial class CharacterMovement
     public bool IsClimbingLadder() => IsPlaying(climbLadderState);
     public bool IsElectrocuted() => IsPlaying(electrocuteState);
 
-    /// <summary>Heeds nothing for some seconds.</summary>
+    /// <summary>Makes the character ignore distractions for a number of seconds.</summary>
     public void BecomeDistracted(float time) => _ignoreDistractionsTime = time;
 
     public bool CanIgnoreDistractions() => idleIgnoreDistractionsState == null;
     public bool CanBeDistracted() => runIgnoreDistractionsState == null;
 
-    /// <summary>A character that gets up from a crouch is as fast for a moment, but not as high.</summary>
+    /// <summary>Whether the character was thrown up. One that gets up from a crouch is as fast for a moment, but not as high.</summary>
     private bool IsThrownUp => _torso.Velocity.Y > 5 && IsInAir(0.7f);
 
-    /// <summary>A parcel or a corpse holds the torso too high to feel the ground, and too low to count as in the air.</summary>
+    /// <summary>
+    /// Returns whether the character stands on something. A parcel or a corpse can hold the torso too high to touch the ground, and too
+    /// low to count as in the air.
+    /// </summary>
     private bool StandsOnSomething() => MathF.Abs(_torso.Velocity.Y) < RestingSpeed && HaveFeetTouchedHorizontalSurfaceSinceLastJump();
 
-    /// <summary>A hero without weight swims in the air; others only fall.</summary>
+    /// <summary>Whether the character swims in the air. Only heroes without weight do, and others fall.</summary>
     private bool IsWeightless => IsHero && !_torso.UseGravity;
 
     private bool IsMoving => _input.HoldsSideways()
@@ -115,7 +118,7 @@ public sealed partial class CharacterMovement
         (LeftFootCounts && HasGroundBelow(_leftFootEnd.Position, radius: 0.05f, distance: 0.24f))
         || HasGroundBelow(_rightFootEnd.Position, radius: 0.05f, distance: 0.24f);
 
-    /// <summary>Steers toward it and is not carried away from it, or reaches up to it.</summary>
+    /// <summary>Returns whether the character wants a ledge. It must steer toward it and not be moving away, or reach up to it.</summary>
     private bool WantsLedge()
     {
         var (speed, isSteering) = (_torso.Velocity.X, _input.HoldsSideways());
@@ -129,7 +132,7 @@ public sealed partial class CharacterMovement
     private bool IsAgainstHeldWall() =>
         (_input.HoldingRight() && IsAlongWall(Vector3.Right)) || (_input.HoldingLeft() && IsAlongWall(Vector3.Left));
 
-    /// <summary>A wall from knees to head.</summary>
+    /// <summary>Returns whether there is a wall at the character's side, from knees to head.</summary>
     private bool IsAlongWall(Vector3 side) =>
         IsWall(side, 0) && IsWall(side, -0.9f) && IsWall(side, -0.3f) && IsWall(side, 0.3f) && IsWall(side, 1);
 
@@ -158,7 +161,7 @@ public sealed partial class CharacterMovement
         if (!TryClumsyLanding()) Propose(landState ?? idleState);
     }
 
-    /// <summary>A passive of the players lets their enemies stumble when they land.</summary>
+    /// <summary>Makes an enemy stumble when it lands, if a player has the passive for it.</summary>
     private bool TryClumsyLanding()
     {
         if (IsHero || !TryStumble()) return false;
@@ -168,7 +171,7 @@ public sealed partial class CharacterMovement
 
     private void ChooseMoving()
     {
-        // From higher than it can jump.
+        // The character comes from higher than it can jump.
         if (rollForwardState != null && _timeInAir > 0.3f && _torso.Velocity.Y < -_jumpSpeed) Propose(rollForwardState);
         else if (!IsPlaying(rollForwardState)) Propose(StateMoving());
     }
@@ -182,7 +185,7 @@ public sealed partial class CharacterMovement
         if (!_moveOnXZPlane && mantleLedgeState != null && TryJumpOverObject(out _)) return mantleLedgeState;
         if (IsRunningAgainstWall())
         {
-            // A hero who landed before the hands had hold of the edge still gets up, without another jump.
+            // A hero who has landed before the hands could grip the edge still gets up there, without another jump.
             var isStuck = IsPlaying(runAgainstWallState) && _currentMovementStateTimer > SecondsToJump;
             if (!_moveOnXZPlane && isStuck && _input.HoldingUp() && HasLedgeAhead()) return hangLedgeState;
             if (runAgainstWallState != null) return runAgainstWallState;
@@ -192,7 +195,7 @@ public sealed partial class CharacterMovement
         return _moveOnXZPlane ? runInXZDepthState : runState;
     }
 
-    /// <summary>The body has not yet turned to where the character faces.</summary>
+    /// <summary>Returns whether the body has not yet turned to where the character faces.</summary>
     private bool FacesAway()
     {
         var forward = _torso.Transform.Forward;
@@ -228,7 +231,7 @@ public sealed partial class CharacterMovement
         Propose(duckingState);
     }
 
-    /// <summary>How a brain that is up to something stands.</summary>
+    /// <summary>Returns the standing state that fits what the AI is doing.</summary>
     private CharacterMovementState? AlertState()
     {
         if (_ai == null || !_ai.Enabled) return null;
@@ -237,7 +240,10 @@ public sealed partial class CharacterMovement
         return _ai.IsAgressive ? idleStateAgressive : null;
     }
 
-    /// <summary>Not where heroes fight each other: that has to end, even with somebody who has left the keys alone.</summary>
+    /// <summary>
+    /// Whether an idle hero can't be hurt, because of a passive. It does not apply where heroes fight each other: such a fight must end,
+    /// even if a player has left.
+    /// </summary>
     private bool IsSafeWhenIdle => IsHero && !LevelManager.FriendlyFire && PassiveManager.Current.IgnoreDamageWhenIdle(_unit.Hero);
 
     private CharacterMovementState CalmState()

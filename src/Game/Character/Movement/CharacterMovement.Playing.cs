@@ -1,20 +1,22 @@
 namespace CornerOffice.Character;
 
-/// <content>The state that runs, the one that waits, and the one that is played on top.</content>
+/// <content>Plays movement states: the present one, the one that follows it, and one on top of it.</content>
 public sealed partial class CharacterMovement
 {
     private CharacterMovementState? _currentMovementState;
     private CharacterMovementState? _nextQueuedState;
     private AdditiveMovementState? _additiveMovementState;
 
-    // In seconds of physics steps.
+    // Seconds since the state began, counted in physics steps.
     private float _currentMovementStateTimer;
 
     public CharacterMovementState? CurrentMovementState => _currentMovementState;
     public AdditiveMovementState? CurrentAdditiveMovementState => _additiveMovementState;
     public float CurrentMovementStateTimer => _currentMovementStateTimer;
 
-    /// <summary>Runs a state instead of the present one. False when that one goes on, or when there is nothing to play.</summary>
+    /// <summary>
+    /// Plays a state instead of the present one. Returns false if the present one can't be interrupted, or if there is nothing to play.
+    /// </summary>
     public bool PlayMovementState(CharacterMovementState? asset, bool forceInterrupt, MoveObject? moveObject = null)
     {
         if (!MayReplaceState(asset, forceInterrupt)) return false;
@@ -30,7 +32,7 @@ public sealed partial class CharacterMovement
         return true;
     }
 
-    /// <summary>Plays a state, whatever then runs, as soon as the present one ends.</summary>
+    /// <summary>Plays a state as soon as the present one ends.</summary>
     public void QueueMovementState(CharacterMovementState? asset)
     {
         if (asset == null || !_health.IsAlive) return;
@@ -39,8 +41,8 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>
-    /// For whatever comes from outside: traps, reactions, others' moves. A character that cannot be distracted only takes
-    /// note.
+    /// Plays a state for reasons outside the character, such as traps, reactions and the moves of others. A character that can't be
+    /// distracted only notices it.
     /// </summary>
     public bool TryImposeMovementState(CharacterMovementState? asset, bool forceInterrupt)
     {
@@ -60,7 +62,7 @@ public sealed partial class CharacterMovement
         PlayNext();
     }
 
-    /// <summary>Ends the state; a character without footing then falls.</summary>
+    /// <summary>Ends the state. A character without footing then falls.</summary>
     public void ExitStateClumsy()
     {
         var hasFooting = !IsInAir(1) && (_torso.Transform.Up.Y >= 0.5f || !IsInAir(0.4f));
@@ -68,13 +70,13 @@ public sealed partial class CharacterMovement
         ExitState();
     }
 
-    /// <summary>Ends the state if it is this one, or was made from it.</summary>
+    /// <summary>Ends the state if it is an instance of this asset, or this instance itself.</summary>
     public void TryExitState(CharacterMovementState? state)
     {
         if (state != null && (_currentMovementState == state || IsCurrentlyPlaying(state))) ExitState();
     }
 
-    /// <summary>Lets the character do something else from now on.</summary>
+    /// <summary>Lets any other state replace the present one from now on.</summary>
     public void ReleaseControlOnMovementState()
     {
         if (_currentMovementState != null) _currentMovementState.takeFullControl = false;
@@ -88,13 +90,13 @@ public sealed partial class CharacterMovement
     public bool CanBeInterruptedByDamage() => !CannotBeInterruptedByDamage();
     public bool CanBeInterruptedWithMove() => _additiveMovementState == null && (_currentMovementState?.canInterrupt ?? true);
 
-    /// <summary>At work for long enough to be absorbed in it.</summary>
+    /// <summary>Returns whether the character has been at work long enough to notice nothing else.</summary>
     public bool IsBusyWorking() => _currentMovementStateTimer > 0.4f && (_currentMovementState?.IsWorking() ?? false);
 
     public void PerformAction(AnimationMessageData? data) => _currentMovementState?.PerformAction(this, _physics, data);
     public void PerformActionAdditive(AnimationMessageData? data) => _additiveMovementState?.PerformAction(this, _physics, data);
 
-    /// <summary>Plays a state on top of what the character does.</summary>
+    /// <summary>Plays a state on top of the present one.</summary>
     public bool PlayAdditiveMovementState(AdditiveMovementState asset, bool forceInterrupt)
     {
         if (!MayReplaceAdditiveState(asset, forceInterrupt)) return false;
@@ -114,7 +116,7 @@ public sealed partial class CharacterMovement
         _additiveMovementState = null;
     }
 
-    /// <summary>Takes an instance that was entered elsewhere.</summary>
+    /// <summary>Sets the state on top to an instance that was entered elsewhere.</summary>
     public void SetAdditiveState(AdditiveMovementState state)
     {
         if (_additiveMovementState != null) Log.Error("There is a movement state being overriden", this);

@@ -1,9 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <content>The states that its template gives it. An empty slot is something that it cannot do.</content>
+/// <content>The movement states of the character, which its template sets. It can't do things for which there is no state.</content>
 public sealed partial class CharacterMovement
 {
-    // Standing.
+    // States for standing.
     public CharacterMovementState idleState = null!;
     public CharacterMovementState idleStateStunned = null!;
     public CharacterMovementState? idleInjuredState;
@@ -17,7 +17,7 @@ public sealed partial class CharacterMovement
     public CharacterMovementState duckingState = null!;
     public CharacterMovementState struggleToBalanceState = null!;
 
-    // Running.
+    // States for running.
     public CharacterMovementState runState = null!;
     public CharacterMovementState runInXZDepthState = null!;
     public CharacterMovementState? runAgainstWallState;
@@ -27,7 +27,7 @@ public sealed partial class CharacterMovement
     public CharacterMovementState? runBackwardsState;
     public CharacterMovementState? turnAroundState;
 
-    // In the air.
+    // States in the air.
     public CharacterMovementState jumpUpState = null!;
     public CharacterMovementState jumpUpForcedState = null!;
     public CharacterMovementState? jumpUpBonusState;
@@ -39,7 +39,7 @@ public sealed partial class CharacterMovement
     public CharacterMovementState? rollForwardState;
     public CharacterMovementState? airSwimmingState;
 
-    // On walls, ledges and ladders.
+    // States on walls, ledges and ladders.
     public CharacterMovementState? wallSlideMovementState;
     public CharacterMovementState? mantleLedgeState;
     public CharacterMovementState? hangLedgeState;
@@ -47,11 +47,11 @@ public sealed partial class CharacterMovement
     public CharacterMovementState? climbLadderState;
     public CharacterMovementState? sitOnChairState;
 
-    // Attacks of those who have no list of moves.
+    // Attacks of characters without a list of moves.
     public CharacterMovementState? attackState;
     public CharacterMovementState? getUpCrippledState;
 
-    // Falling and getting up.
+    // States for falling and getting up.
     public CharacterMovementState? getUpState;
     public CharacterMovementState tumblingState = null!;
     public CharacterMovementState tumblePanic = null!;
@@ -60,7 +60,7 @@ public sealed partial class CharacterMovement
     public CharacterMovementState? slipBackwardsState;
     public CharacterMovementState? slipForwardsState;
 
-    // Hurt.
+    // Reactions to hits.
     public CharacterMovementState stunnedState = null!;
     public CharacterMovementState staggeredState = null!;
     public CharacterMovementState? staggeredHeadHurt;
@@ -80,13 +80,13 @@ public sealed partial class CharacterMovement
     public CharacterMovementState? vomitState;
     public CharacterMovementState? breakOutOfStunState;
 
-    /// <summary>Played in turn when a stun is over.</summary>
+    /// <summary>States that are played in turn when a stun is over.</summary>
     public CharacterMovementState[] exitStunStates = [];
 
-    /// <summary>The same at half health or less, where there are any.</summary>
+    /// <summary>States that are played instead at half health or less, if there are any.</summary>
     public CharacterMovementState[] exitStunStatesLowHealth = [];
 
-    // Dead.
+    // States of dead characters.
     public CharacterMovementState deathState = null!;
     public CharacterMovementState? deathFartState;
     public CharacterMovementState? deathStateFear;

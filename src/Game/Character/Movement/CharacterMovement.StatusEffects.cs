@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <content>What others cause without a hit: panic, headaches, smells, shocks, a change of side.</content>
+/// <content>Effects that need no hit: panic, headaches, smells, shocks, and a change of faction.</content>
 public sealed partial class CharacterMovement
 {
     public void TumbleOutOfAir()
@@ -11,7 +11,7 @@ public sealed partial class CharacterMovement
 
     public void SlipBackwards() => TryImposeMovementState(tumblePanic, true);
 
-    /// <summary>Falls over the way it is pushed.</summary>
+    /// <summary>Makes the character fall over in the direction in which it is pushed.</summary>
     public void TumbleFromStanding()
     {
         AddTorque(_torso.Velocity.X >= 0 ? -2 : 2, Axis.Z, 0.3f);
@@ -31,7 +31,7 @@ public sealed partial class CharacterMovement
         if (_health.IsAlive) Impose(headacheState, true);
     }
 
-    /// <summary>One that hurts, and pushes away from the unit that causes it.</summary>
+    /// <summary>Gives the character a headache that hurts, and that pushes it away from its source.</summary>
     public void CausePainfulHeadache(Unit sourceUnit)
     {
         if (!_health.IsAlive) return;
@@ -47,7 +47,7 @@ public sealed partial class CharacterMovement
     public void CauseElectrocution() => Impose(electrocuteState, true);
     public void BecomeConfused() => Impose(confusedState, true);
 
-    /// <summary>By something above it.</summary>
+    /// <summary>Makes the character look up at something that confuses it.</summary>
     public void BecomeConfusedUpward() => Impose(confusedStateUpwards ?? confusedState, true);
 
     public void ReactToSmell(CharacterMovement otherCharacter)
@@ -70,7 +70,7 @@ public sealed partial class CharacterMovement
         ReleaseGrab(false);
     }
 
-    /// <summary>Stands on nobody's side for a while and does as it is told.</summary>
+    /// <summary>Puts the character on nobody's side for a while, and makes it play a state.</summary>
     public void SwitchSideAndTryMove(Damage damage, CharacterMovementState forceMovementState, float time)
     {
         ReleaseGrab(true);
@@ -88,7 +88,7 @@ public sealed partial class CharacterMovement
         }
     }
 
-    /// <summary>Is slapped past others, and slaps them.</summary>
+    /// <summary>Makes the character go past others in a slap parade: it is slapped, and slaps them.</summary>
     public void PlaySlapParade(Damage damage)
     {
         ForceFacingDirection((int)Mathf.Sign(damage.damageVelocity.X));
@@ -110,7 +110,7 @@ public sealed partial class CharacterMovement
 
     public void ReleaseElectricity() => _electrocution.ReleaseElectricity(true);
 
-    /// <summary>With some passives a shock jumps over to others.</summary>
+    /// <summary>With some passives, a shock jumps to other characters.</summary>
     private void PassOnElectricity()
     {
         var source = _health.LastUnitToCauseDamage;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <content>Stun: while it lasts, the character does nothing of its own will. One that is stunned again and again breaks out.</content>
+/// <content>Stuns. A stunned character can't do anything. One that is stunned again and again breaks out.</content>
 public sealed partial class CharacterMovement
 {
     private const float BreakOutAt = 8;
@@ -19,7 +19,7 @@ public sealed partial class CharacterMovement
 
     private float _stunTime;
 
-    // Grows while stunned, wears off afterwards.
+    // Seconds of stun. They grow during a stun and become fewer afterwards.
     private float _totalStunTime;
     private float _stunInvulnerabilityTime;
     private int _exitStunCount;

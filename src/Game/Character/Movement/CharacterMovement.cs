@@ -1,17 +1,17 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Steers a character, hero or not: runs one movement state at a time, chooses the next one where that is left to it,
-/// turns what its input wants into jumps and moves, and answers all who ask what the character does and how it stands.
+/// Controls a character, hero or not. It runs one movement state at a time, and chooses the next one if the present one allows it. It
+/// turns the character's input into jumps and moves. Other code asks it what the character does and where it stands.
 /// </summary>
 public sealed partial class CharacterMovement : Behaviour
 {
-    /// <summary>Half the width of the world. A character that leaves it is lost.</summary>
+    /// <summary>Half the width of the world. A character beyond it is lost.</summary>
     private const float OutOfBoundsX = 16;
 
     [Authored] private float _movementSpeed = 10;
 
-    /// <summary>At half health or less.</summary>
+    /// <summary>The speed at half health or less.</summary>
     [Authored] private float _movementInjuredSpeed = 4;
     [Authored] private float _movementCrippledSpeed = 2;
     [Authored] private bool _killOutOfBounds = true;
@@ -126,7 +126,7 @@ public sealed partial class CharacterMovement : Behaviour
 
     private void FindParts()
     {
-        // Until somebody leads it, it wants nothing.
+        // A character without an input does nothing.
         var input = GetComponent<CharacterInput>();
         _input = input == null ? GameObject.AddComponent<CharacterInput>() : input;
         _physics = RequireComponent<CharacterPhysics>();
@@ -153,7 +153,10 @@ public sealed partial class CharacterMovement : Behaviour
         if (_ignoreDistractionsTime > 0) _ignoreDistractionsTime -= Time.Delta;
     }
 
-    /// <summary>The side walls begin where the bounds end, and a fast body sinks into them for a moment.</summary>
+    /// <summary>
+    /// Whether the character is pressed into a side wall. These walls begin where the bounds end, and a fast body sinks into them for a
+    /// moment.
+    /// </summary>
     private bool IsPressedIntoWall => Physics.CheckSphere(Center, 0.01f, LayerMasks.Ground | (IsHero ? LayerMasks.Barrier : 0));
 
     private void ConsiderBeingLost()

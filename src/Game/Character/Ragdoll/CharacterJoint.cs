@@ -1,19 +1,19 @@
 namespace CornerOffice.Character;
 
-/// <summary>A driven joint of a figure, and the groups that its name puts it in.</summary>
+/// <summary>A joint of a character's body, and the groups that it belongs to by its name.</summary>
 public sealed class CharacterJoint
 {
     public readonly ConfigurableJoint joint;
     public readonly Rigidbody rigidbody;
     public readonly bool isArm, isLeg, isLeft, isRight, isSpine, isHead;
 
-    /// <summary>The joint that carries this one, if any.</summary>
+    /// <summary>The joint above this one, or null.</summary>
     public readonly ConfigurableJoint? previousJoint;
 
-    /// <summary>A joint that this one carries.</summary>
+    /// <summary>A joint below this one, or null.</summary>
     public ConfigurableJoint? nextJoint;
 
-    /// <summary>As authored: what every later drive is a multiple of.</summary>
+    /// <summary>The authored drive. All later drives are multiples of it.</summary>
     public JointDrive drive;
 
     public CharacterJoint(ConfigurableJoint joint)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <content>What is done to the body as a whole: moved, frozen, loosened, let through.</content>
+/// <content>Changes the body as a whole: moves, freezes or loosens it, or lets it pass through things.</content>
 public sealed partial class CharacterPhysics
 {
     private const float LimpLimit = 150;
@@ -27,7 +27,7 @@ public sealed partial class CharacterPhysics
         foreach (var body in _rigidbodies) body.AddForce(force, mode);
     }
 
-    /// <summary>Leaves each body this part of its speed; its spin stays.</summary>
+    /// <summary>Reduces the speed of each part of the body to a part of it. The turning stays.</summary>
     public void SlowMovement(float m)
     {
         foreach (var body in _canFreeze) body.Velocity *= m;
@@ -46,26 +46,27 @@ public sealed partial class CharacterPhysics
     }
 
     /// <summary>
-    /// Lets the bodies go that are held from their creation to the first frame, so that a figure can be placed before it
-    /// moves.
+    /// Releases the bodies, which are held from their creation to the first frame so that a character can be placed before it moves.
     /// </summary>
     public void UnfreezeStartingBodies()
     {
         if (_heldAtStart.Count == 0) return;
 
-        // One that was frozen meanwhile stays frozen.
+        // A character that was frozen meanwhile stays frozen.
         if (!IsFrozen)
             foreach (var body in _heldAtStart) body.IsKinematic = false;
         _heldAtStart.Clear();
     }
 
-    /// <summary>Every collider but the torso's, which is at the hips: a climber can still be hit there.</summary>
+    /// <summary>
+    /// Enables or disables all colliders except the torso's. That one is at the hips, so a climber can still be hit there.
+    /// </summary>
     public void SetJointColliders(bool on) => Switch(_allColliders, on);
     public void SetArmColliders(bool on) => Switch(_armColliders, on);
     public void SetLeftArmColliders(bool on) => Switch(_leftArmColliders, on);
     public void SetRightArmColliders(bool on) => Switch(_rightArmColliders, on);
 
-    /// <summary>Lets the feet slide for some seconds.</summary>
+    /// <summary>Makes the feet slide for a number of seconds.</summary>
     public void SetFeetToLowFriction(float time) => StartRoutine(SlideFeet(time));
 
     /// <summary>Puts every body into its animated pose at once.</summary>
@@ -75,7 +76,7 @@ public sealed partial class CharacterPhysics
         return false;
     }
 
-    /// <summary>Turns the torso to its animated facing at once; false when nothing was done.</summary>
+    /// <summary>Turns the torso to its animated direction at once. Returns false when nothing was done.</summary>
     public bool SnapFacingDirection() => _facingAnimation != null && _facingAnimation.SnapFacing();
 
     public void ShiftJointPivots(bool shiftToAlternatePose)
@@ -87,10 +88,12 @@ public sealed partial class CharacterPhysics
         }
     }
 
-    /// <summary>Moves the whole figure by an offset.</summary>
+    /// <summary>Moves the whole character by an offset.</summary>
     public void TeleportPosition(Vector3 teleportDiff, bool stopMotion) => Teleport(teleportDiff, Quaternion.Identity, stopMotion);
 
-    /// <summary>Moves the torso's centre to a place and turns the whole figure until the torso is turned so.</summary>
+    /// <summary>
+    /// Moves the centre of the torso to a position, and turns the whole character so that the torso has the given rotation.
+    /// </summary>
     public void TeleportToPosition(Quaternion rotation, Vector3 position, bool stopMotion)
     {
         var offset = position - Torso.RequireComponent<Rigidbody>().WorldCenterOfMass;
@@ -134,7 +137,7 @@ public sealed partial class CharacterPhysics
         if (joint.isLeg) _legColliders.AddRange(colliders);
     }
 
-    /// <summary>Limbs that swing past each other would only get caught.</summary>
+    /// <summary>Lets the parts of the body pass through each other. Limbs would only get caught.</summary>
     private void PassThroughItself()
     {
         var colliders = GetComponentsInChildren<Collider>(true);
@@ -148,17 +151,17 @@ public sealed partial class CharacterPhysics
         {
             if (stopMotion) (body.Velocity, body.AngularVelocity) = (default, default);
 
-            // Those that hang deeper are carried along.
+            // Bodies further down are moved along with these.
             if (body.Transform.Parent != Transform) continue;
             body.Transform.SetPositionAndRotation(
                 pivot + offset + turn * (body.Transform.Position - pivot), turn * body.Transform.Rotation);
         }
 
-        // Or the legs would pull the figure back to its old spot.
+        // Otherwise, the legs would pull the character back to its old spot.
         if (_legCorrection != null && _legCorrection.Enabled) _legCorrection.SetTargets();
     }
 
-    /// <summary>Has the joint hold the limb as if it had been put together wrongly.</summary>
+    /// <summary>Makes a joint hold its limb at a wrong angle.</summary>
     private static void Bend(CharacterJoint limb)
     {
         Log.Info($"Cripple {limb.joint.Name}  next {limb.previousJoint!.Name}");

@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Drives the bodies of a figure: joints that pull toward an animated pose, as strong as the moment wants, and the
-/// components that keep the torso upright, at its height and facing its way.
+/// Drives the body of a character. Joints pull its parts toward an animated pose, as strongly as the present state wants. Other
+/// components keep the torso upright, at its height, and facing its direction.
 /// </summary>
 public sealed partial class CharacterPhysics : Behaviour
 {
@@ -21,7 +21,7 @@ public sealed partial class CharacterPhysics : Behaviour
     private LegCorrection? _legCorrection;
     private ShiftJointPivot[] _shiftPivots = [];
 
-    // What the components were authored with.
+    // The authored values of the components.
     private float _uprightForce;
     private float _faceTargetForce;
     private float _faceAnimationForce;
@@ -36,7 +36,7 @@ public sealed partial class CharacterPhysics : Behaviour
     private DelayedValue _laterLegsM;
     private DelayedValue _laterUprightM;
 
-    /// <summary>A value that comes into force some seconds later.</summary>
+    /// <summary>A value that takes effect after some seconds.</summary>
     private struct DelayedValue
     {
         private float _value;
@@ -45,7 +45,7 @@ public sealed partial class CharacterPhysics : Behaviour
         public void Set(float value, float delay) => (_value, _delay) = (value, delay);
         public void Cancel() => _delay = 0;
 
-        /// <summary>True once, when the time has come.</summary>
+        /// <summary>Returns true once, when the time has come.</summary>
         public bool IsDue(out float value)
         {
             value = _value;
@@ -60,7 +60,7 @@ public sealed partial class CharacterPhysics : Behaviour
     public float LegsStrengthM => _legsM;
     public float SpineStrengthM => _spineM;
 
-    /// <summary>Turns the torso a little to the viewer in side view.</summary>
+    /// <summary>Degrees by which the torso is turned to the viewer in levels that are seen from the side.</summary>
     public float AdjustFacingAngleTowardsCamera { get; private set; }
 
     protected override void OnCreate()
@@ -93,7 +93,7 @@ public sealed partial class CharacterPhysics : Behaviour
 
     public void ChangeLegForcesAfterTime(float m, float delay) => _laterLegsM.Set(m, delay);
 
-    /// <summary>For good: a big head nods.</summary>
+    /// <summary>Weakens the joint of the head for good, which makes a big head nod.</summary>
     public void ReduceHeadJointForcesPermanently(float m)
     {
         foreach (var joint in _joints)
@@ -116,10 +116,10 @@ public sealed partial class CharacterPhysics : Behaviour
         SetMaintainHeightOffset();
     }
 
-    /// <summary>Applies the height anew, from all that it is made of.</summary>
+    /// <summary>Sets the height again, from all values that it depends on.</summary>
     public void SetMaintainHeightOffset() => _maintainHeight.height = _baseHeight + _extraHeight + _heightOffset;
 
-    /// <summary>For a figure that has grown by this part of its size.</summary>
+    /// <summary>Raises the body of a character that has grown.</summary>
     public void SetExtraMaintainHeightHeight(float extra)
     {
         _extraHeight = _baseHeight * extra;

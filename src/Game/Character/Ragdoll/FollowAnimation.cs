@@ -1,10 +1,10 @@
 namespace CornerOffice.Character;
 
-/// <summary>Has a body's joint pull it into the pose that the animator gives the bone of its name.</summary>
+/// <summary>Makes the joint of a body pull it into the pose of the animated bone with the same name.</summary>
 public sealed class FollowAnimation : Behaviour
 {
-    // A limb trails its goal by damper / spring seconds, so the goal runs ahead by as much. It does not run ahead of a
-    // jump: a punch would only come out later.
+    // The furthest that the target is moved ahead, in degrees. A limb is behind its target by damper / spring seconds, so the target is
+    // moved ahead by that time. It is not moved ahead of a sudden change, because a punch would come later then.
     private const float FarthestLead = 45;
     private const float Jump = 25;
 

@@ -1,14 +1,17 @@
 namespace CornerOffice.Character;
 
-/// <summary>Turns the torso with two pairs of opposite forces to where the figure faces, leaning as the animator has it lean.</summary>
+/// <summary>Turns the torso to where the character faces, with the animated lean. It uses two pairs of opposite forces.</summary>
 public sealed class FollowAnimationFacing : Behaviour
 {
-    // The animated figure faces left; in side view its mirror image faces right.
+    // The animated character faces left. In levels that are seen from the side, it is mirrored to face right.
     private static readonly Quaternion _left = Quaternion.Euler(0, -90, 0);
 
     public float force = 10;
 
-    /// <summary>In side view, mirrors only left and right: a chest turned to the viewer stays so when the figure turns round.</summary>
+    /// <summary>
+    /// Whether only left and right are mirrored, in levels that are seen from the side. A chest that is turned to the viewer then stays
+    /// so when the character turns around.
+    /// </summary>
     public bool simpleFlip = true;
 
     public Vector3 forwardOffset = Vector3.Forward;
@@ -38,7 +41,7 @@ public sealed class FollowAnimationFacing : Behaviour
         _rigidbody.AddCouple(facing.up * (force * Time.Delta), upwardOffset);
     }
 
-    /// <summary>Turns the torso to the animated facing at once; false when nothing was done.</summary>
+    /// <summary>Turns the torso to the animated direction at once. Returns false when nothing was done.</summary>
     public bool SnapFacing()
     {
         var (forward, up) = WantedRotation;
@@ -51,7 +54,7 @@ public sealed class FollowAnimationFacing : Behaviour
         return true;
     }
 
-    /// <summary>A body that is to turn fast may, and carries more weight in it.</summary>
+    /// <summary>Sets how fast the body may turn. A body that turns fast also gets more inertia.</summary>
     public void SetMaxAngularVelocity(float m)
     {
         _rigidbody.MaxAngularVelocity = MathF.Min(m * 20, 200) + 80;

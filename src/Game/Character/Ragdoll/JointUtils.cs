@@ -1,16 +1,16 @@
 namespace CornerOffice.Character;
 
-/// <summary>Joints that are made while the game runs: grabs, held weapons, things that hang.</summary>
+/// <summary>Creates joints during the game, for grabs, held weapons and things that hang.</summary>
 public static class JointUtils
 {
     private const float UsualMass = 0.35f;
 
-    /// <summary>Ties an object by its own origin.</summary>
+    /// <summary>Connects an object at its own origin.</summary>
     public static ConfigurableJoint CreateJoint(GameObject thisObject, Rigidbody? connectedBody, Vector3 connectedAnchor,
         bool freezeMotion, float motionDrive, float angularDrive) =>
         CreateJoint(thisObject, connectedBody, Vector3.Zero, connectedAnchor, freezeMotion, false, motionDrive, angularDrive);
 
-    /// <summary>Ties an object, which becomes a body if it is none. What is not frozen is pulled by springs.</summary>
+    /// <summary>Connects an object, which gets a body if it has none. Axes that are not frozen are pulled by springs.</summary>
     public static ConfigurableJoint CreateJoint(GameObject thisObject, Rigidbody? connectedBody, Vector3 anchor, Vector3 connectedAnchor,
         bool freezeMotion, bool freezeAngle, float motionDrive, float angularDrive)
     {
@@ -27,7 +27,7 @@ public static class JointUtils
         return joint;
     }
 
-    /// <summary>An unseen handle on a point of a body, which follows it on springs until the handle is destroyed.</summary>
+    /// <summary>Creates an invisible handle at a point of a body. Springs pull the body to it until the handle is destroyed.</summary>
     public static GameObject CreateHold(Rigidbody held, Vector3 localOffset, float force)
     {
         var hold = new GameObject("ForcePush");
@@ -37,7 +37,7 @@ public static class JointUtils
         return hold;
     }
 
-    /// <summary>Tightens or loosens the linear springs over some seconds, and may lock the joint at the end.</summary>
+    /// <summary>Changes the linear springs of a joint over some seconds, and can lock the joint at the end.</summary>
     public static IEnumerator EditJointMotionDriveOverTime(ConfigurableJoint joint, float targetValue, float duration, bool freezeAtEnd)
     {
         var (start, startValue) = (Time.Now, joint.XDrive.spring);

@@ -1,12 +1,12 @@
 namespace CornerOffice.Character;
 
-/// <summary>Keeps a standing figure's feet under it and its torso on its spot, and decides when a push is too much.</summary>
+/// <summary>Keeps the feet of a standing character under it, and its torso at its spot. Decides when a push makes it fall.</summary>
 public sealed class LegCorrection : Behaviour
 {
-    /// <summary>For this long the spot goes with the torso, or a runner who stops would slide back to it.</summary>
+    /// <summary>Seconds in which the spot moves with the torso. Otherwise, a runner who stops would slide back to it.</summary>
     private const float SettleTime = 0.45f;
 
-    /// <summary>For this long no push fells the figure.</summary>
+    /// <summary>Seconds in which no push makes the character fall.</summary>
     private const float SafeTime = 0.4f;
 
     public bool canCauseTumble;
@@ -48,7 +48,7 @@ public sealed class LegCorrection : Behaviour
         _torso.AddForce(way * (legForce * torsoForceM * Time.Delta), ForceMode.Impulse);
     }
 
-    /// <summary>Makes the present place the one to keep.</summary>
+    /// <summary>Makes the present position the spot to keep.</summary>
     public void SetTargets() => _torsoTarget = _torso.Position;
 
     public void SetTargetPos(float x)
@@ -59,10 +59,10 @@ public sealed class LegCorrection : Behaviour
 
     public void Shift(float shift) => legStanceWidth = _originalStanceWidth + shift;
 
-    /// <summary>What counts of a vector: the way along the floor, in side view only left and right.</summary>
+    /// <summary>Returns the part of a vector along the floor. In levels that are seen from the side, only left and right count.</summary>
     private Vector3 OnPlane(Vector3 v) => new(v.X, 0, _movement.IsWalkingOnXZPlane ? v.Z : 0);
 
-    /// <summary>Off its spot, and moving away from it or much too fast.</summary>
+    /// <summary>Returns whether a push makes the character fall: it is off its spot, and moves away from it or much too fast.</summary>
     private bool IsPushedOver(Vector3 way)
     {
         if (!canCauseTumble || Time.Now - _enabledTime < SafeTime || way.Magnitude < 0.5f) return false;

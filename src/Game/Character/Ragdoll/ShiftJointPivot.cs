@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Slides the point where a joint holds the other body between two places.</summary>
+/// <summary>Moves the point at which a joint holds the other body between two positions.</summary>
 public sealed class ShiftJointPivot : Behaviour
 {
     [Authored] private Vector3 _targetConnectedAnchor;

@@ -1,11 +1,11 @@
 namespace CornerOffice.Character;
 
-/// <summary>Draws a torso to a point for a moment, so that a blow reaches, and removes itself.</summary>
+/// <summary>Pulls a torso to a point for a moment, so that an attack reaches its target, and then removes itself.</summary>
 public sealed class CloserForce : Behaviour
 {
     private const float ArmLength = 0.8f;
 
-    /// <summary>How far ahead the target's way is foreseen, in seconds.</summary>
+    /// <summary>Seconds for which the movement of the target is predicted.</summary>
     private const float Foresight = 0.15f;
 
     [Authored] private float _force = 100;
@@ -26,7 +26,7 @@ public sealed class CloserForce : Behaviour
 
     public void MoveTowards(Vector3 target, float force) => (_targetPosition, _force) = (target, force);
 
-    /// <summary>Closes the gap to the nearest foe in sight; null when there is none, or no gap.</summary>
+    /// <summary>Pulls a unit toward the nearest enemy in sight. Returns null when there is none, or when it is near enough.</summary>
     public static CloserForce? TryCloseUponEnemy(Unit closingUnit, float force, float range, Vector3 offset, float minRange, float maxAngle)
     {
         if (!UnitManager.HasInstance) return null;

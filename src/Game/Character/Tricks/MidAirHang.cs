@@ -3,15 +3,15 @@ namespace CornerOffice.Character;
 /// <summary>Hangs a character by the chest from a point in the air, for some seconds.</summary>
 internal static class MidAirHang
 {
-    /// <summary>Above the floor of a level that is seen from above.</summary>
+    /// <summary>The height above the floor, in levels that are seen from above.</summary>
     public const float Height = 2.6f;
 
     private const float TurnDegreesPerSecond = 290;
 
-    /// <summary>The shares of its time that are left when a hanging victim plays its state again.</summary>
+    /// <summary>The parts of the time that are left each time that a hanging character plays its state again.</summary>
     private static readonly float[] _replayShares = [0.66f, 0.4f, 0.2f];
 
-    /// <summary>The victim turns against the direction. One that is destroyed meanwhile is not released.</summary>
+    /// <summary>Hangs a character, which is turned against the direction. If it is destroyed meanwhile, it is not released.</summary>
     public static IEnumerator Run(
         CharacterMovement character, Vector3 point, Vector3 direction, float time, CharacterMovementState? state,
         Action<CharacterMovement> release)
@@ -34,7 +34,7 @@ internal static class MidAirHang
             if (replays == 0) hook.Rotation = Quaternion.RotateTowards(hook.Rotation, facing, TurnDegreesPerSecond * Time.Delta);
             yield return null;
 
-            // Joint and hook have gone with it.
+            // The joint and its hook were destroyed together with the character.
             if (character == null) yield break;
         }
         EngineObject.Destroy(joint);

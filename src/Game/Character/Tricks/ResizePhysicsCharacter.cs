@@ -1,9 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets a whole figure grow or shrink for a time. A grown one stands higher, is stronger and hits harder.</summary>
+/// <summary>Makes a whole character larger or smaller for a while. A larger one stands higher, is stronger and hits harder.</summary>
 public sealed class ResizePhysicsCharacter : Behaviour
 {
-    /// <summary>So long before its time is over it begins to go back.</summary>
+    /// <summary>Seconds before the end in which the character returns to its usual size.</summary>
     private const float ReturnSeconds = 0.3f;
 
     private const float SizesPerSecond = 1.5f;
@@ -43,7 +43,7 @@ public sealed class ResizePhysicsCharacter : Behaviour
         _resizeCount = 0;
     }
 
-    /// <summary>Adds to its present size, for so many seconds from now.</summary>
+    /// <summary>Adds to the present size, for a number of seconds from now.</summary>
     public void Resize(float amount, float time)
     {
         if (!_isResized) RecordBodies();
@@ -63,7 +63,7 @@ public sealed class ResizePhysicsCharacter : Behaviour
         return _resizeCount > 0 ? _resizeCount * DamagePerGrowth : _resizeCount;
     }
 
-    /// <summary>Anew each time: a passive may have changed the head since.</summary>
+    /// <summary>Stores the sizes of the bodies. This happens each time, because a passive may have changed the head.</summary>
     private void RecordBodies()
     {
         _ownExtraHeight = _character.ExtraHeight;
@@ -73,7 +73,7 @@ public sealed class ResizePhysicsCharacter : Behaviour
         Log.Info($" joints  {_bodies.Count}");
     }
 
-    /// <summary>Colliders and joint anchors follow the scale of their bodies.</summary>
+    /// <summary>Sets the size. Colliders and joints follow the scale of their bodies.</summary>
     private void SetSize(float size)
     {
         _currentSize = size;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>An unseen ball that rolls along the floor and takes a torso with it: a roll forward. It sleeps below its character.</summary>
+/// <summary>
+/// An invisible ball that rolls along the floor and takes a torso with it, for a roll forward. It is inactive below its character until
+/// then.
+/// </summary>
 public sealed class RollingBall : Behaviour
 {
     private const float Radius = 0.2f;
@@ -8,7 +11,7 @@ public sealed class RollingBall : Behaviour
     private const float SinkSpeed = 10;
     private const float Drive = 2000;
 
-    /// <summary>Where on the torso it holds.</summary>
+    /// <summary>The point of the torso at which the ball is connected.</summary>
     [Authored] private Vector3 _centerOfMassOffset = new(0, 0.09f, 0.33f);
 
     private CharacterMovement _movement = null!;
@@ -19,7 +22,10 @@ public sealed class RollingBall : Behaviour
     private float _targetXSpeed;
     private float _targetAngularSpeed;
 
-    /// <summary>Rolls as fast and as high above the ground as the message says; its special effect bumps into things.</summary>
+    /// <summary>
+    /// Rolls for a while. The message sets the speed and the height above the ground. With a special effect, the ball collides with
+    /// things.
+    /// </summary>
     public void BecomeBallForTime(AnimationMessageData data)
     {
         _movement = RequireComponentInParent<CharacterMovement>();
@@ -65,7 +71,7 @@ public sealed class RollingBall : Behaviour
         Transform.Position += Vector3.Up * MathF.Max(0, _targetYHeight - HeightOffGround());
     }
 
-    /// <summary>What stands fast ends the way; what can be pushed does not.</summary>
+    /// <summary>Returns whether a wall is in front. Things that can be pushed don't count.</summary>
     private bool MeetsWall(int facing) =>
         Physics.SphereCast(Transform.Position, Radius, Vector3.Right * facing, out var hit, Sight, LayerMasks.Solid)
         && hit.Rigidbody == null;

@@ -1,12 +1,16 @@
 namespace CornerOffice.Character;
 
-/// <summary>Frees a body that is caught in a floor or a ceiling: lets the caught parts through, and drags it clear.</summary>
+/// <summary>
+/// Frees a character that is stuck in a floor or a ceiling. It lets the stuck parts pass through, and pulls the character out.
+/// </summary>
 public sealed class SaveCharacterFromDematerialization : Behaviour
 {
     private const int Up = 1, Down = -1;
     private const int StuckStepsBeforeSave = 4;
 
-    /// <summary>While all is well. A check asks the physics about a dozen points.</summary>
+    /// <summary>
+    /// The number of physics steps between two checks while the character is free. Each check takes about a dozen physics queries.
+    /// </summary>
     private const int StepsBetweenChecks = 8;
 
     private const float DragSeconds = 0.4f;
@@ -14,10 +18,10 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
     private const float InwardSpeed = 3;
     private const float WallMargin = 0.3f;
 
-    /// <summary>A save that follows another so soon is one more try at the same trouble.</summary>
+    /// <summary>If the character gets stuck again within this many seconds, it counts as another try.</summary>
     private const float RetrySeconds = 0.7f;
 
-    // Heights within a storey. Between the two, nobody can be caught.
+    // Heights within a storey. Between the two, nobody can be stuck.
     private const float NearFloor = 1.6f;
     private const float NearCeiling = 2.4f;
 
@@ -32,7 +36,10 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
 
     private bool IsTornApart => _character.SomeBodyPartsAreOnDifferentFloors() || _character.SomeBodyPartsAreInsideFloor();
 
-    /// <summary>One whose controller is off does not know its storey. A corpse lies so flat that it would twitch for ever.</summary>
+    /// <summary>
+    /// Whether the character is not checked. One whose controller is disabled does not know its storey, and a corpse lies so flat that it
+    /// would twitch for ever.
+    /// </summary>
     private bool IsExempt => !_character.Enabled || !_character.Health.IsAlive
         || _character.IsClimbingLadder() || _character.IsGuaranteeingLadderClimb || _character.IsWalkingOnXZPlane;
 
@@ -64,7 +71,7 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
         if (wayOut == Down) Log.Info($"Downward Turn off colliders {Name} {_recentSaveCount} {height}");
         TurnOffColliders();
 
-        // Where one way does not help, the other is tried, five times each.
+        // If one direction does not help, the other is tried, five times each.
         _recentSaveCount = Time.Now - _lastSaveTime < RetrySeconds ? _recentSaveCount + 1 : 1;
         _draggingDirection = _recentSaveCount % 10 <= 4 ? wayOut : -wayOut;
         _draggingTime = DragSeconds;
@@ -87,7 +94,7 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
         if (_draggingTime <= 0 || !IsTornApart) TurnCollidersBackOn();
     }
 
-    /// <summary>Without its colliders it would drift out through a side wall.</summary>
+    /// <summary>Keeps the character between the side walls, since it could drift out without its colliders.</summary>
     private void KeepInsideWalls()
     {
         var outward = Mathf.Sign(_character.Position.X);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets somebody who was knocked far to a side get back with a move, a few times.</summary>
+/// <summary>Lets a character that was knocked far to one side come back with a move, a limited number of times.</summary>
 public sealed class SaveFromOutOfScreen : Behaviour
 {
     private const float SecondsBetweenSaves = 2;

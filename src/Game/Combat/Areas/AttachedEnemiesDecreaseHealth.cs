@@ -1,6 +1,8 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Drains a character while enemies cling to it: little for one, much for several. Left alone, it may recover.</summary>
+/// <summary>
+/// Takes health from a character while enemies hold on to it, and the more there are, the faster. When it is free, it can recover.
+/// </summary>
 public sealed class AttachedEnemiesDecreaseHealth : Behaviour
 {
     private const float SingleEnemyM = 0.25f;
@@ -8,7 +10,7 @@ public sealed class AttachedEnemiesDecreaseHealth : Behaviour
 
     [NotAuthored] public bool hasBeenTouched;
 
-    /// <summary>Per second.</summary>
+    /// <summary>Health per second for each enemy.</summary>
     [Authored] private float _healthLossPerEnemy = 1;
     [Authored] private bool _increaseHealthWhenLeftAlone = true;
 
@@ -27,7 +29,7 @@ public sealed class AttachedEnemiesDecreaseHealth : Behaviour
         else if (_increaseHealthWhenLeftAlone) _movement.Health.IncreaseHealthOverTime(_healthLossPerEnemy);
     }
 
-    /// <summary>A hero's abilities gain from the pain, but not in every frame.</summary>
+    /// <summary>A hero's abilities cool down faster because of the damage, but not in every frame.</summary>
     public IEnumerator DecreaseCoolDown(float amount)
     {
         if (!hasBeenTouched && ActivePassiveManager.HasInstance && _movement.IsHero)

@@ -1,12 +1,12 @@
 namespace CornerOffice.Combat;
 
-/// <content>In levels seen from above.</content>
+/// <content>The part for levels that are seen from above.</content>
 public sealed partial class BlackHoleSuction
 {
     private const int MostDebris = 20;
     private const float SecondsBetweenDamage = 0.2f;
 
-    /// <summary>The hop of those whom it catches.</summary>
+    /// <summary>The upward push on caught units.</summary>
     public float upwardForce = 1;
 
     [Authored] private DamageData? _damageAtCentre;
@@ -18,7 +18,7 @@ public sealed partial class BlackHoleSuction
 
     private void SuckFromAllAround(Unit owner, Vector3 center, float range)
     {
-        // One time for all who are at the centre.
+        // One clock serves all units at the centre.
         var isDamageDue = Time.Now - _lastDamageTime > SecondsBetweenDamage;
         foreach (var health in _alreadyAffectedHealths)
             if (UnitManager.CanSeePoint(health.Unit, center)) Pull(health, center, isDamageDue);

@@ -1,27 +1,27 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Takes the weight from those who come near and drags them to its centre. Seen from the side it holds the enemies of one
-/// storey until it is gone; seen from above it also draws debris, and lets go of those who leave its range.
+/// Makes units nearby weightless and drags them to its centre. In levels that are seen from the side, it holds the enemies of one storey
+/// until it is gone. In levels that are seen from above, it also draws debris, and releases units that leave its range.
 /// </summary>
 public sealed partial class BlackHoleSuction : Behaviour
 {
     public float suctionRange = 4;
 
-    /// <summary>How hard it tugs at those whom it catches, in side view; below 0 it pushes.</summary>
+    /// <summary>The strength of the pull on caught units, in levels that are seen from the side. A negative value pushes.</summary>
     public float stunForce = 5;
 
     public float suctionForce = 5;
 
-    /// <summary>A victim nearer than this panics.</summary>
+    /// <summary>The distance within which a unit panics.</summary>
     public float stunDistance = 1.3f;
 
     public float stunDuration = 1;
 
-    /// <summary>The character that made it.</summary>
+    /// <summary>The character that created it.</summary>
     [NotAuthored] public CharacterMovement? character;
 
-    /// <summary>The storey of its owner. It reaches further only where no ceiling is in the way.</summary>
+    /// <summary>The storey of its owner. Another storey is reached only if no ceiling is in the way.</summary>
     [NotAuthored] public int floor;
 
     [Authored] private EffectSoundBank? _suctionSound;
@@ -40,7 +40,7 @@ public sealed partial class BlackHoleSuction : Behaviour
 
     protected override void OnPhysicsStep()
     {
-        // Once its maker has left the scene it has nothing more to do.
+        // Once its creator has left the scene, it has nothing more to do.
         if (character is not null && character == null)
         {
             Destroy(GameObject);
@@ -66,7 +66,7 @@ public sealed partial class BlackHoleSuction : Behaviour
 
     public void Setup(CharacterMovement character) => this.character = character;
 
-    /// <summary>One physics step of it.</summary>
+    /// <summary>Pulls the enemies for one physics step.</summary>
     public void SuckEnemies(CharacterMovement? character, Vector3 worldPoint, float range, float stunForce)
     {
         _alreadyAffectedHealths.RemoveAll(static health => health == null);
@@ -75,7 +75,7 @@ public sealed partial class BlackHoleSuction : Behaviour
         else SuckAlongFloor(character.Unit, worldPoint, range, stunForce);
     }
 
-    /// <summary>The arms go ahead and the head resists.</summary>
+    /// <summary>Pulls the arms more than the torso, and the head less.</summary>
     private static void PullLimbs(CharacterMovement body, Vector3 pull, Vector3 torsoPull)
     {
         body.AddVelocityToAllBodies(pull * 0.1f);

@@ -1,11 +1,11 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Hurts those around it in ticks, each once a tick, and may be used up by that.</summary>
+/// <summary>Hurts units around it at regular intervals, each unit once at a time. It may be used up after some hits.</summary>
 public sealed class DamageZone : Behaviour
 {
     [Authored] private DamageData _damageData = null!;
 
-    /// <summary>Seconds from one tick to the next.</summary>
+    /// <summary>Seconds between two hits on the same unit.</summary>
     [Authored] private float _damageRate = 0.2f;
     [Authored] private float _damageRange = 0.2f;
     [Authored] private bool _usesMaxDamage = true;
@@ -16,7 +16,7 @@ public sealed class DamageZone : Behaviour
     private readonly List<Health> _alreadyHitHealths = [];
     private Unit? _owner;
 
-    /// <summary>The one that it spares, even when its owner has gone.</summary>
+    /// <summary>The faction that is never hurt. It is stored, because the owner may be destroyed before the zone.</summary>
     private FactionType? _side;
     private float _counter;
     private int _damageCount;
@@ -39,16 +39,18 @@ public sealed class DamageZone : Behaviour
         }
     }
 
-    /// <summary>The first tick follows almost at once.</summary>
+    /// <summary>Starts the zone, which spares the owner's faction. The first hits come almost at once.</summary>
     public void Setup(Unit? owner) => Setup(owner, owner.OrNull()?.Faction);
 
     public void Setup(Unit? owner, FactionType? side) => (_owner, _side, _counter) = (owner, side, _damageRate * 0.95f);
 
-    /// <summary>A hero's zone does not look for heroes, unless everybody hurts everybody.</summary>
+    /// <summary>
+    /// Returns the layers that a faction's zone can hurt. A hero's zone does not hurt heroes, unless friendly fire is on.
+    /// </summary>
     internal static int GetMask(FactionType? side) =>
         LayerMasks.Default | (side == FactionType.Hero && !LevelManager.FriendlyFire ? LayerMasks.Enemy : LayerMasks.Characters);
 
-    /// <summary>Enemies do not spare each other.</summary>
+    /// <summary>Returns whether a unit is hurt. Enemies can hurt each other.</summary>
     private bool IsTarget(Unit unit)
     {
         if (unit.Faction != _side) return true;

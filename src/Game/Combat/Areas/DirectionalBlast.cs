@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>A blast that goes one way and hurts everybody on it but its maker, once each.</summary>
+/// <summary>A blast that moves in one direction, and hurts every unit in its way once, except for its creator.</summary>
 public sealed class DirectionalBlast : Behaviour
 {
     [Authored] private float _speed = 7;
@@ -8,10 +8,10 @@ public sealed class DirectionalBlast : Behaviour
     [Authored] private DamageData _damageData = null!;
     [Authored] private EffectSoundBank? _blastSound;
 
-    /// <summary>How far it goes between two looks around.</summary>
+    /// <summary>The distance between two searches for units.</summary>
     [Authored] private float _damageSpacing = 0.5f;
 
-    /// <summary>How far it looks, from its middle.</summary>
+    /// <summary>The size of the area that is searched around its middle.</summary>
     [Authored] private Vector3 _damageBoxSize = Vector3.One;
 
     private readonly List<Health> _alreadyHitHealths = [];

@@ -1,15 +1,15 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Hangs those around it in the air for some seconds, anew with each tick. It spares the side of its owner.</summary>
+/// <summary>Lifts units around it into the air for some seconds, and again and again. It spares the faction of its owner.</summary>
 public sealed class DrainHealthZone : Behaviour
 {
     private const float HangSeconds = 4;
 
-    /// <summary>What the victims play; its clip does the harm.</summary>
+    /// <summary>The state that the units play. Its clip hurts them.</summary>
     public CharacterMovementState movementState = null!;
     public CharacterMovementState? releaseMovementState;
 
-    /// <summary>Seconds from one tick to the next.</summary>
+    /// <summary>Seconds between two searches for units.</summary>
     [Authored] private float _drainRate = 0.2f;
     [Authored] private float _drainRange = 0.2f;
 
@@ -18,7 +18,7 @@ public sealed class DrainHealthZone : Behaviour
     private FactionType? _side;
     private float _counter;
 
-    /// <summary>The first tick follows almost at once.</summary>
+    /// <summary>The first search comes almost at once.</summary>
     protected override void OnBegin() => _counter = _drainRate * 0.95f;
 
     protected override void OnFrame()
@@ -33,7 +33,7 @@ public sealed class DrainHealthZone : Behaviour
 
     public void Setup(Unit owner) => (_owner, _side) = (owner, owner.Faction);
 
-    /// <summary>The hanging outlives the zone, but not the character.</summary>
+    /// <summary>Hangs a character in the air. This goes on after the zone has ended, but not after the character is gone.</summary>
     public void CreateJoint(CharacterMovement character, Vector3 hangFromPoint, Vector3 direction, float time) =>
         CoroutineUtils.StartCoroutine(CreateJointRoutine(character, hangFromPoint, direction, time));
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <content>Clouds of gas: they drift, split, and go off near fire.</content>
+/// <content>Clouds of gas, which drift, split, and explode near fire.</content>
 public sealed partial class EnemyMovementTrigger
 {
     private const float IgnitionRange = 1.8f;
@@ -10,10 +10,10 @@ public sealed partial class EnemyMovementTrigger
     private const float SplitSpeed = 12;
     private const float DriftForce = 80;
 
-    /// <summary>How far from the floor's middle a cloud drifts that has no enemy to follow.</summary>
+    /// <summary>How far from the middle of the floor a cloud drifts if there is no enemy to follow.</summary>
     private const float AimlessDriftX = 6;
 
-    /// <summary>With one it is a cloud that can go off.</summary>
+    /// <summary>The explosion of the cloud. Without one, it can't explode.</summary>
     [Authored, Template] private Explosion? _explosionOnFireDMGPrefab;
 
     [Authored] private EffectSoundBank? _igniteSound;
@@ -42,7 +42,7 @@ public sealed partial class EnemyMovementTrigger
         if (distance <= 0.1f) _moveFart = false;
     }
 
-    /// <summary>The clouds around a place go off, the oldest first. The caller asks whether gas burns at all.</summary>
+    /// <summary>Makes the clouds near a position explode, the oldest first. The caller must check whether gas can burn at all.</summary>
     public static void TryExplodeFartsInRange(Vector3 position, float range)
     {
         var lit = 0;
@@ -50,7 +50,7 @@ public sealed partial class EnemyMovementTrigger
             if (cloud.CanExplode && Vector3.Distance(cloud.Transform.Position, position) < range) cloud.Ignite(lit++);
     }
 
-    /// <summary>The same for those on one side, the nearest first.</summary>
+    /// <summary>Makes the clouds on one side of a position explode, the nearest first.</summary>
     public static void TryExplodeFartsInRange(Vector3 position, int direction, float xRange, float yRange)
     {
         var clouds = _existingTriggers.FindAll(cloud => cloud.CanExplode && IsInBox(cloud.Transform.Position - position));
@@ -60,14 +60,14 @@ public sealed partial class EnemyMovementTrigger
         bool IsInBox(Vector3 way) => Mathf.SideOf(way.X) == direction && MathF.Abs(way.X) <= xRange && MathF.Abs(way.Y) <= yRange;
     }
 
-    /// <summary>Sends every cloud that could go off to one side.</summary>
+    /// <summary>Makes every cloud that could explode drift to one side.</summary>
     public static void MoveAllFarts(int direction)
     {
         foreach (var trigger in _existingTriggers)
             if (trigger._explosionOnFireDMGPrefab != null) trigger.SetMoveFart(direction);
     }
 
-    /// <summary>Drifts toward its owner's furthest enemy on that side.</summary>
+    /// <summary>Makes the cloud drift toward its owner's furthest enemy on that side.</summary>
     public void SetMoveFart(int direction)
     {
         _moveFart = true;
@@ -93,7 +93,7 @@ public sealed partial class EnemyMovementTrigger
         Destroy(GameObject);
     }
 
-    /// <summary>Sends smaller clouds off all around, and is used up.</summary>
+    /// <summary>Creates smaller clouds all around, and removes this one.</summary>
     private IEnumerator Split(EnemyMovementTrigger template)
     {
         _hasSplit = true;

@@ -1,19 +1,19 @@
 namespace CornerOffice.Combat;
 
-/// <content>What it does to those in it.</content>
+/// <content>The effects on units in the area.</content>
 public sealed partial class EnemyMovementTrigger
 {
     [Authored] private CharacterMovementState? _reactionState;
     [Authored] private CharacterMovementState? _enhancedReactionState;
     [Authored] private DamageData? _damageData;
 
-    /// <summary>What is left of a victim's speed.</summary>
+    /// <summary>The part of its speed that a unit keeps, from 0 to 1.</summary>
     [Authored] private float _movementM = 1;
 
-    /// <summary>A change of the victim's velocity; in side view x is the way it faces.</summary>
+    /// <summary>A change of the unit's velocity. In levels that are seen from the side, x is forward.</summary>
     [Authored] private Vector3 _addForce;
 
-    /// <summary>Turns the victim over, in side view.</summary>
+    /// <summary>Turns the unit over, in levels that are seen from the side.</summary>
     [Authored] private float _addXTorque;
 
     [Authored] private bool _makeHeadFragile;
@@ -29,7 +29,7 @@ public sealed partial class EnemyMovementTrigger
         if (_enhancedReactionState != null) _reactionState = _enhancedReactionState;
     }
 
-    /// <summary>Whether somebody was affected.</summary>
+    /// <summary>Affects the units in the area. Returns whether there were any.</summary>
     private bool AffectArea()
     {
         var hasHit = false;
@@ -68,7 +68,7 @@ public sealed partial class EnemyMovementTrigger
         if (_splitTriggerPrefab != null && !_hasSplit && PassiveManager.Current.FartsCanSplit) StartRoutine(Split(_splitTriggerPrefab));
     }
 
-    /// <summary>The hit counts in the owner's combo, not in the victim's.</summary>
+    /// <summary>Hurts a character. The hit counts in the owner's combo.</summary>
     private void Hurt(CharacterMovement character, DamageData data)
     {
         var maker = owner.OrNull();
@@ -86,7 +86,7 @@ public sealed partial class EnemyMovementTrigger
         if (data.causeStutter) TimeManager.TryStutter();
     }
 
-    /// <summary>A victim that died of the hit stays as it lies.</summary>
+    /// <summary>Makes a character play its reaction, unless the hit has killed it.</summary>
     private void TriggerReactionState(CharacterMovement character)
     {
         if (_reactionState == null || !character.Health.IsAlive || !character.CanBeInterruptedByDamage()) return;

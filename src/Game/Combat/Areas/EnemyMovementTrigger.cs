@@ -1,12 +1,18 @@
 namespace CornerOffice.Combat;
 
-/// <summary>An area that does something to each who comes into it, once: a cloud, a fire on the floor, a line that trips.</summary>
+/// <summary>
+/// An area that affects each character that comes into it once, such as a cloud, a fire on the floor, or a line that characters trip
+/// over.
+/// </summary>
 public sealed partial class EnemyMovementTrigger : Behaviour
 {
     private const float ForgetSeconds = 0.6f;
     private const float CheckSeconds = 0.3f;
 
-    /// <summary>Also what falls from a jump, or out of a hand that has grown, is not left in mid-air.</summary>
+    /// <summary>
+    /// The greatest distance to the ground below. Even areas that are created in a jump, or by a very large hand, must be put on the
+    /// ground.
+    /// </summary>
     private const float LongestDropToGround = 12;
 
     [PerRun] private static readonly List<EnemyMovementTrigger> _existingTriggers = [];
@@ -14,40 +20,40 @@ public sealed partial class EnemyMovementTrigger : Behaviour
     public float range = 0.6f;
     public Vector3 offset;
 
-    /// <summary>Only a head in the area counts.</summary>
+    /// <summary>Whether only characters whose head is in the area are affected.</summary>
     public bool requireHead = true;
 
     public bool requireRunning;
 
-    /// <summary>A victim that runs through it is hit again and again.</summary>
+    /// <summary>Whether a character that runs through the area is affected again and again.</summary>
     public bool alwaysIfRunning;
 
     public bool triggerWithPlayerToo;
     public bool friendlyFireMakesPlayersAffected;
 
-    /// <summary>After a while without a hit everybody counts again.</summary>
+    /// <summary>Whether characters can be affected again after a while without a hit.</summary>
     public bool canClearAlreadyHit;
 
-    /// <summary>The unit that is credited with what it does, and never affected.</summary>
+    /// <summary>The unit that gets the credit for the effects. It is never affected itself.</summary>
     [NotAuthored] public Unit? owner;
 
-    /// <summary>The unit behind it, when the owner only carried it along.</summary>
+    /// <summary>The unit that caused the area, if the owner only carried it.</summary>
     private Unit? _culprit;
 
-    /// <summary>Seconds left.</summary>
+    /// <summary>Seconds until the area disappears.</summary>
     [Authored] private float _life = 2;
 
-    /// <summary>It acts only while at least this much of its life is left.</summary>
+    /// <summary>The part of its life for which the area works, counted from its end.</summary>
     [Authored] private float _effectTimeM = 1;
 
-    /// <summary>In side view it acts in the lane, at whatever depth it is.</summary>
+    /// <summary>Whether the depth does not matter, in levels that are seen from the side.</summary>
     [Authored] private bool _zeroZ = true;
 
     [Authored] private bool _growFromTiny;
     [Authored] private float _growLerpSpeed = 5;
     [Authored] private bool _stickToGround;
 
-    /// <summary>Foam puts it out.</summary>
+    /// <summary>Whether foam can put it out.</summary>
     [Authored] private bool _isFire;
 
     private readonly List<CharacterMovement> _alreadyHitCharacters = [];

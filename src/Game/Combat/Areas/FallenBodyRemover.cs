@@ -1,9 +1,9 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Takes away what has fallen below its object, and would fall for ever: the loose things and the staff of a floor whose
-/// ground has been switched off, or what went over the roof's edge. What a character dropped goes alone. Heroes and living
-/// bosses have ends of their own; a dead hero, whose player still asks for it, only stops.
+/// Removes things that have fallen below its object and would fall for ever, such as the staff of a floor without ground, or things that
+/// went over the edge of the roof. A thing that a character has dropped is removed alone. Heroes and living bosses are not removed here.
+/// A dead hero only stops falling, because the player still needs the object.
 /// </summary>
 public sealed class FallenBodyRemover : Behaviour
 {
@@ -15,7 +15,7 @@ public sealed class FallenBodyRemover : Behaviour
 
     private void RemoveFallen()
     {
-        // Not by their colliders: those of a thing that falls through everything are switched off.
+        // The search does not use colliders, because those of a thing that falls through everything are disabled.
         Physics.FindBodiesBelow(Transform.Position.Y, _fallen);
         foreach (var body in _fallen)
             if (!body.IsKinematic) Remove(body);
@@ -29,6 +29,9 @@ public sealed class FallenBodyRemover : Behaviour
         else if (!unit.IsBoss || !unit.Health.IsAlive) Destroy(unit.GameObject);
     }
 
-    /// <summary>A dropped weapon and the pieces of a broken one still belong to the character's object.</summary>
+    /// <summary>
+    /// Returns whether a body is separate from its unit. Dropped weapons and pieces of broken ones still belong to the character's
+    /// object.
+    /// </summary>
     private static bool HasComeOff(Rigidbody body, Unit unit) => unit.HasBody && !unit.Movement.Carries(body);
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>On something that burns: sets off the clouds that it comes near, where gas burns at all.</summary>
+/// <summary>Makes something that burns ignite clouds of gas nearby, if gas can burn in this run.</summary>
 public sealed class FartIgniter : Behaviour
 {
     private const float Range = 1.5f;

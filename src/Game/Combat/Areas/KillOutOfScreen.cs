@@ -1,6 +1,8 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Kills a character that has dropped out of play: below the last elevator, and frozen or falling out of sight.</summary>
+/// <summary>
+/// Kills a character that can't come back into play: it is below the last elevator, and is frozen or falls out of the picture.
+/// </summary>
 public sealed class KillOutOfScreen : Behaviour
 {
     private const float CheckSeconds = 0.15f;
@@ -24,7 +26,7 @@ public sealed class KillOutOfScreen : Behaviour
     {
         _character = RequireComponent<CharacterMovement>();
 
-        // A crowd does not check all at once.
+        // The checks are spread, so that a crowd is not checked in one frame.
         _untilCheck = InstanceId % 10 * CheckSeconds / 15;
     }
 
@@ -50,7 +52,7 @@ public sealed class KillOutOfScreen : Behaviour
         if (isLost && place.Y < view.MinY - FarBelowScreen) Kill("character");
     }
 
-    /// <summary>Staff whom no hero has hurt are removed, not killed: they bring no experience.</summary>
+    /// <summary>Kills the character. Staff whom no hero has hurt are only removed, so that they bring no experience.</summary>
     private void Kill(string kind)
     {
         if (_character.Unit.IsBoss || _character.Health.LastUnitToCauseDamage is { Hero: not null })

@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// A limb that hurts whom it meets, once each, while it is armed. It looks around itself while it is fast, and feels what
-/// it touches. Switched on means armed.
+/// A limb that hurts units while it is armed, each unit once. While it is fast, it searches around itself. It also hits what it touches.
+/// It is armed while this component is enabled.
 /// </summary>
 public sealed class CollisionDamager : Behaviour
 {
@@ -11,13 +11,13 @@ public sealed class CollisionDamager : Behaviour
     private const float SearchSpeed = 4;
     private const float SwingSpeed = 2;
 
-    /// <summary>What touches it more slowly is not hit.</summary>
+    /// <summary>The lowest speed at which a touch counts as a hit.</summary>
     [Authored] private float _minVelocity = 1;
 
-    /// <summary>The middle of the search, on the limb.</summary>
+    /// <summary>The middle of the search area, relative to the limb.</summary>
     [Authored] private Vector3 _localOffset = new(0, 0.33f, 0);
 
-    /// <summary>The striking end.</summary>
+    /// <summary>The end of the limb that hits.</summary>
     [Authored] private Transform? _damagerEndTransform;
 
     [Authored] private Collider? _endCollider;
@@ -37,7 +37,7 @@ public sealed class CollisionDamager : Behaviour
 
     public Rigidbody Rigidbody { get; private set; } = null!;
 
-    /// <summary>Where those stand whom it may hit.</summary>
+    /// <summary>The layers of the units that it can hit.</summary>
     public int TargetLayers
     {
         get
@@ -47,7 +47,7 @@ public sealed class CollisionDamager : Behaviour
         }
     }
 
-    /// <summary>What else each hit does while the hero is high.</summary>
+    /// <summary>Damage that each hit adds while the hero has the effect of coffee.</summary>
     public List<DamageData>? ExtraDamageDatas { get; private set; }
 
     private int Facing => _movement.FacingDirection;
@@ -80,7 +80,7 @@ public sealed class CollisionDamager : Behaviour
         if (Enabled && _damageData is { } data && contact.RelativeVelocity.Magnitude > _minVelocity) Touch(data, contact);
     }
 
-    /// <summary>Arms the limb with the damage of the running move.</summary>
+    /// <summary>Arms the limb for a number of seconds, with the damage of the present move.</summary>
     public void Enable(float time)
     {
         _enableTime = time;
@@ -103,7 +103,9 @@ public sealed class CollisionDamager : Behaviour
         ShowArmed(false);
     }
 
-    /// <summary>Dead ones too. Those without interests never hurt a hero, unless everybody hurts everybody.</summary>
+    /// <summary>
+    /// Returns whether a unit can be hit. Dead ones can. Units of no faction can't hurt heroes, unless friendly fire is on.
+    /// </summary>
     public bool IsTarget(Health health)
     {
         if (HasAlreadyHit(health)) return false;
@@ -115,7 +117,7 @@ public sealed class CollisionDamager : Behaviour
     public bool HasAlreadyHit(Health health) => _alreadyHitHealths.Contains(health);
     public void ClearAlreadyHits() => _alreadyHitHealths.Clear();
 
-    /// <summary>Whether the limb swings the way in which it throws its victims.</summary>
+    /// <summary>Returns whether the limb moves fast, in the direction in which it throws its victims.</summary>
     public bool IsLastVelocityFastAndTrue() => _damageData is { } data && _lastVelocity.Magnitude > SwingSpeed
         && Vector3.Dot(_lastVelocity, data.extraForce.MultiplyX(_movement.FacingDirection)) > 0;
 
@@ -124,7 +126,7 @@ public sealed class CollisionDamager : Behaviour
         if (_endCollider != null && material != null) _endCollider.Material = material;
     }
 
-    /// <summary>An armed limb glows in its side's material, where the effects supply one.</summary>
+    /// <summary>Makes an armed limb glow in the material of its faction, if the effects have one.</summary>
     private void ShowArmed(bool isArmed)
     {
         if (isArmed && _highlightMaterial == null)
@@ -133,7 +135,7 @@ public sealed class CollisionDamager : Behaviour
         if (material != null && TryGetComponent<Renderer>(out var limb)) limb.SharedMaterial = material;
     }
 
-    /// <summary>Hits somebody whose collider was found around a point.</summary>
+    /// <summary>Hits a unit whose collider was found around a point.</summary>
     public void TryDamageEnemy(Vector3 point, Collider collider, Health health)
     {
         if (_damageData is not { } data) return;
@@ -146,7 +148,7 @@ public sealed class CollisionDamager : Behaviour
         Hit(data, health, body, point, throwsAlongFloor ? GetXZForce(data, body) : data.GetExtraForce(Facing, side, _unit.Hero));
     }
 
-    /// <summary>What follows a hit: the blast of a move that has one, and the attacker's recoil.</summary>
+    /// <summary>Runs the effects of a hit on the attacker, and the explosion of moves that have one.</summary>
     public void PostDealtDamageEffects(Vector3 point)
     {
         if (_damageData is not { } data) return;
@@ -165,7 +167,7 @@ public sealed class CollisionDamager : Behaviour
 
     private void HitAround(DamageData data, Vector3 center)
     {
-        // An error in the last search may have left its finds.
+        // An error in the last search may have left some results.
         _found.Clear();
         Physics.OverlapSphere(center, data.range, _found, TargetLayers);
         if (data.canBeOverridenByCounterDamage && MeetsAnyBlow()) Disable();
@@ -177,7 +179,10 @@ public sealed class CollisionDamager : Behaviour
         _found.Clear();
     }
 
-    /// <summary>Seen from the side, a fist that passes before a face has hit it, however wide it swings.</summary>
+    /// <summary>
+    /// Returns the middle of the search area. In levels that are seen from the side, a fist in front of a face hits it, however far away
+    /// it is in depth.
+    /// </summary>
     private Vector3 FindCenter()
     {
         var end = Transform.TransformPoint(_localOffset);
@@ -226,7 +231,7 @@ public sealed class CollisionDamager : Behaviour
             if (health.IsAlive) health.TakeDamage(more.GetDamageObject(null, health));
     }
 
-    /// <summary>The camera shakes, a hard hit holds the game for a blink, and the combo goes on.</summary>
+    /// <summary>Shakes the camera, stops the game for a moment at a heavy hit, and counts the hit in the combo.</summary>
     private void PlayHitFeedback(DamageData data, Health health)
     {
         var extra = data.extraScreenShake;
@@ -237,7 +242,7 @@ public sealed class CollisionDamager : Behaviour
         if (ComboCounterManager.CounterOf(_unit.Hero) is { } counter) counter.HitWithMove();
     }
 
-    /// <summary>The first hit goes off, deals the extra damages to all around, and disarms the limb.</summary>
+    /// <summary>Runs the explosion of a move's first hit. It causes the extra damage to all units around, and disarms the limb.</summary>
     private void Blast(DamageData data, Vector3 point)
     {
         var size = data.blastSize;
@@ -248,7 +253,7 @@ public sealed class CollisionDamager : Behaviour
         Disable();
     }
 
-    /// <summary>Things fly less far than people.</summary>
+    /// <summary>Returns the hit on a thing. Things fly less far than characters.</summary>
     private Damage CreatePropDamage(DamageData data, Contact contact, int side)
     {
         var velocity = (data.baseDamage * 0.33f + 0.4f) * _lastVelocity + 0.1f * data.GetExtraForce(Facing, side, _unit.Hero);
@@ -271,7 +276,7 @@ public sealed class CollisionDamager : Behaviour
     private bool MeetsBlow(Collider collider) =>
         collider.GetComponentInParent<CollisionDamager>() is { Enabled: true } other && other != this;
 
-    /// <summary>A limb that is pushed one way and moves another does not hit.</summary>
+    /// <summary>Returns whether the limb is pushed in one direction but moves in another. Then it does not hit.</summary>
     private bool IsPushedElsewhere() =>
         TryGetComponent<AddForceForTime>(out var push) && Vector3.Dot(push.force.Normalized, _lastVelocity.Normalized) <= 0.3f;
 

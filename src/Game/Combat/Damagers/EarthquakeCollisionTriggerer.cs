@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>The slam that knocks everybody on the floor off their feet.</summary>
+/// <summary>A slam that makes everybody on the floor fall.</summary>
 public sealed class EarthquakeCollisionTriggerer : GroundShaker
 {
     private const float TimeBetweenEarthquakes = 0.6f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <content>The landing, hard or saved.</content>
+/// <content>Hard and soft landings.</content>
 public sealed partial class FallingDamageCalculator
 {
     private const float HardSpeed = 7;
@@ -12,7 +12,7 @@ public sealed partial class FallingDamageCalculator
     private bool IsFallingFreely => _movement.IsHero && Torso.Velocity.Y < -3 && (LandsOnFeet || !PassiveManager.HasInstance)
         && !_movement.IsPlayingJumpDownState() && IsNothingBelow(3.5f, LayerMasks.Ground);
 
-    /// <summary>A part of the body has hit the ground, or somebody.</summary>
+    /// <summary>Called when a part of the body has hit the ground or another character.</summary>
     public void ReceiveCollision(Rigidbody part, Contact contact, CharacterMovement? other)
     {
         var (speed, point) = (_lastVelocity.Magnitude, contact.Points[0].Point);
@@ -50,7 +50,7 @@ public sealed partial class FallingDamageCalculator
         TimeManager.TryStutter();
     }
 
-    /// <summary>A hero loses less than others, and never more than 4.</summary>
+    /// <summary>Hurts the character. A hero loses less health than others, and never more than 4.</summary>
     private void LandHard(int damage, float bounce, Vector3 point)
     {
         var speed = _lastVelocity.Magnitude;
@@ -89,7 +89,10 @@ public sealed partial class FallingDamageCalculator
         Straighten(chest: 25, hips: 15, feet: 25, time: 0.5f);
     }
 
-    /// <summary>Once for each fall. In a move that goes on, a push in every frame would lift the hero, most of all after a pause.</summary>
+    /// <summary>
+    /// Turns the body upright, once for each fall. If a move goes on, a push in every frame would lift the hero, most of all after a
+    /// pause.
+    /// </summary>
     private void RightItself()
     {
         _movement.PlayJumpDownState(false);

@@ -1,30 +1,30 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Measures how far its character falls, and makes the landing hurt: the character itself, or the one it lands on.
-/// While it falls, the parts of its body listen for the ground.
+/// Measures how far the character falls. A hard landing hurts the character, or the one that it lands on. During a fall, the parts of its
+/// body watch for the ground.
 /// </summary>
 public sealed partial class FallingDamageCalculator : Behaviour
 {
-    /// <summary>After the start no height counts, until everything has settled.</summary>
+    /// <summary>Seconds after the start in which no height counts, until everything has settled.</summary>
     private const float SettlingTime = 0.7f;
 
-    /// <summary>Shorter falls do not hurt.</summary>
+    /// <summary>The height up to which a fall does not hurt.</summary>
     public float maxFallHeight = 5;
 
     [Authored] private ImpactSoundBank? _fallSounds;
     [Authored] private ImpactSoundBank? _fallOnBodySounds;
 
-    /// <summary>When a passive lets a hero land on its feet.</summary>
+    /// <summary>The sound when a passive lets a hero land on their feet.</summary>
     [Authored] private EffectSoundBank? _stopFallSounds;
 
-    /// <summary>When a fall begins above nothing.</summary>
+    /// <summary>The sound when a fall begins with no ground below.</summary>
     [Authored] private EffectSoundBank? _fallOutWindowSounds;
 
-    /// <summary>How high a hard landing bounces.</summary>
+    /// <summary>How high the character bounces after a hard landing.</summary>
     [Authored] private float _upwardKnockForceM = 1;
 
-    /// <summary>After a landing that hurts.</summary>
+    /// <summary>The state that is played after a landing that hurts.</summary>
     [Authored] private CharacterMovementState? _fallingState;
 
     private readonly List<FallingDamageTrigger> _damageTriggers = [];
@@ -35,7 +35,7 @@ public sealed partial class FallingDamageCalculator : Behaviour
     private float _lastTriggerCreationTime = float.NegativeInfinity;
     private Vector3 _lastVelocity;
 
-    /// <summary>Whether the parts of the body are listening for a landing.</summary>
+    /// <summary>Whether the parts of the body are watching for the ground.</summary>
     public bool HasDamageTriggers => _damageTriggers.Count > 0;
 
     private Rigidbody Torso => _movement.Torso;
@@ -65,7 +65,7 @@ public sealed partial class FallingDamageCalculator : Behaviour
 
     public bool HasRecentlyCreatedTriggers(float time) => Time.Now - _lastTriggerCreationTime < time;
 
-    /// <summary>The next landing counts, from whatever height: for those who are thrown.</summary>
+    /// <summary>Makes the next landing count, from whatever height. For characters that are thrown.</summary>
     public void SetToFallingState()
     {
         CreateNewDamageTriggers();
@@ -78,7 +78,7 @@ public sealed partial class FallingDamageCalculator : Behaviour
         _damageTriggers.Clear();
     }
 
-    /// <summary>No fall hurts for so many seconds.</summary>
+    /// <summary>Prevents damage from falls for a number of seconds.</summary>
     public void DisableFor(float time)
     {
         _fallingFromHeight = float.NegativeInfinity;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Combat;
 
-/// <summary>A part of a falling body: tells the <see cref="FallingDamageCalculator"/> what it lands on.</summary>
+/// <summary>
+/// Watches for the ground on one part of a falling body, and tells the <see cref="FallingDamageCalculator"/> what it lands on.
+/// </summary>
 public sealed class FallingDamageTrigger : Behaviour
 {
     private FallingDamageCalculator _damageCalculator = null!;
@@ -24,6 +26,6 @@ public sealed class FallingDamageTrigger : Behaviour
 
     private static bool IsFirm(Collider collider) => collider.GameObject.Layer is LayerNumbers.Ground or LayerNumbers.Default;
 
-    /// <summary>Heroes break nobody's fall.</summary>
+    /// <summary>Returns whether another character takes the damage of the fall. Heroes never do.</summary>
     private bool CanBreakFall(CharacterMovement other) => other != _character && !other.IsHero;
 }

@@ -1,14 +1,16 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Hangs on a limb for a moment and waits for its landing, which shakes the floor and all on it.</summary>
+/// <summary>Waits on a limb for its landing, which shakes the floor and everything on it.</summary>
 public abstract class GroundShaker : Behaviour
 {
-    /// <summary>What weighs next to nothing, such as a shard, would otherwise fly through the ceiling onto the next floor.</summary>
+    /// <summary>
+    /// The greatest upward speed of loose things. Very light ones, such as shards, would fly through the ceiling otherwise.
+    /// </summary>
     private const float FastestHop = 12;
 
     protected Unit Unit { get; private set; } = null!;
 
-    /// <summary>Seconds until it gives up.</summary>
+    /// <summary>Seconds after which it is removed without a landing.</summary>
     protected abstract float Life { get; }
 
     protected override void OnCreate()
@@ -17,7 +19,7 @@ public abstract class GroundShaker : Behaviour
         Destroy(this, Life);
     }
 
-    /// <summary>Throws somebody up who stands on the shaken floor.</summary>
+    /// <summary>Throws a unit that stands on the shaken floor into the air.</summary>
     protected void Throw(Unit victim, Vector3 ground, float amount, Vector3 velocity, float stun)
     {
         var (point, away) = (ground.WithX(victim.Position.X), victim.Position.X - Unit.Position.X);
@@ -26,7 +28,7 @@ public abstract class GroundShaker : Behaviour
         victim.Movement.SetStunTime(stun);
     }
 
-    /// <summary>Makes what lies around hop: light things higher than heavy ones.</summary>
+    /// <summary>Throws loose things nearby into the air, light ones higher than heavy ones.</summary>
     protected void FlingLooseBodies(float x, Vector3 reach, float lift)
     {
         var center = new Vector3(x, Unit.Floor * FloorHolder.StoreyHeight + 1.5f, 0);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Lets a part of a body be heard when it hits the ground; while it is fragile, the first hard knock hurts.</summary>
+/// <summary>Plays a sound when a part of a body hits the ground. While the part is fragile, the first hard hit also hurts.</summary>
 public sealed class ImpactFloorSounds : Behaviour
 {
     private const float FragileFor = 2.6f;
@@ -9,7 +9,7 @@ public sealed class ImpactFloorSounds : Behaviour
     public ImpactSoundBank? impactSounds;
     public ImpactSoundBank? impactHardSounds;
 
-    /// <summary>Hard knocks while it is fragile.</summary>
+    /// <summary>The sounds of hard hits while the part is fragile.</summary>
     public ImpactSoundBank? impactDamageSounds;
 
     private Rigidbody _rigidbody = null!;
@@ -17,7 +17,9 @@ public sealed class ImpactFloorSounds : Behaviour
     private float _lastBounceTime = float.NegativeInfinity;
     private float _fragileTime = float.NegativeInfinity;
 
-    /// <summary>It hangs on no body any more, and the push that throws a whole one up would keep it in the air.</summary>
+    /// <summary>
+    /// Whether the part was cut off. Such a part gets no upward push, which is made for a whole body and would keep it in the air.
+    /// </summary>
     public bool IsCutOff { get; set; }
 
     public bool IsFragile => Time.Now - _fragileTime < FragileFor;
@@ -59,7 +61,7 @@ public sealed class ImpactFloorSounds : Behaviour
     {
         BecomeFragile(false);
 
-        // Combos and passives are the heroes' weapons, and must not turn on them.
+        // Combos and passives are advantages of the heroes, and must not make their own pain worse.
         var pain = unit.Movement.IsHero ? 1 : DamageData.GetDamagePlusComboLevel(1) + PassiveManager.Current.GetExtraFallDamage();
         unit.Health.TakeDamage(new(unit, pain, DamageType.Force, null));
         unit.Movement.AddVelocityToAllBodies(Vector3.Up * 0.4f);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>The fire or the sparks behind an armed limb. Fire lights the gas that it passes.</summary>
+/// <summary>The fire or the sparks behind an armed limb. Fire ignites gas that it passes.</summary>
 internal sealed class LimbTrail
 {
     private const float Spacing = 0.05f;

@@ -1,14 +1,14 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Furniture and other things that hurt whom they fly into.</summary>
+/// <summary>Makes a thing, such as furniture, hurt characters that it flies into.</summary>
 public sealed class ObjectCollisionDamager : Behaviour
 {
     private const float TimeBetweenHits = 0.1f;
 
-    /// <summary>After so many seconds without a hit, the same victim can be hit again.</summary>
+    /// <summary>Seconds without a hit after which the same character can be hit again.</summary>
     private const float Forgetting = 0.5f;
 
-    /// <summary>Slower than this nothing hurts.</summary>
+    /// <summary>The lowest speed at which the thing hurts.</summary>
     [Authored] private float _minVelocity = 1;
     [Authored] private DamageData _damageData = null!;
 
@@ -52,7 +52,7 @@ public sealed class ObjectCollisionDamager : Behaviour
     public bool HasAlreadyHit(Health health) => _alreadyHitHealths.Contains(health);
     public void ClearAlreadyHits() => _alreadyHitHealths.Clear();
 
-    /// <summary>Much faster than the other, or on its way into it.</summary>
+    /// <summary>Returns whether the thing hits the other body, because it is much faster or moves toward it.</summary>
     private bool IsRammed(Contact contact, Rigidbody body, Vector3 velocity)
     {
         var speed = velocity.Magnitude;
@@ -70,7 +70,7 @@ public sealed class ObjectCollisionDamager : Behaviour
             Culprit = _shove.Pusher,
             damagedRigidbody = body,
             damagingRigidbody = Rigidbody,
-            // Each of the victim's bodies gets this push: with all of it, the victim would fly faster than the thing.
+            // Each part of the character gets this push. With the full speed, the character would fly faster than the thing.
             explosionForce = velocity.Magnitude * _damageData.velocitySpeedM,
         });
     }

@@ -1,12 +1,15 @@
 namespace CornerOffice.Combat;
 
-/// <summary>On a thing that hurts whom it flies into: which hero set it moving last, with a foot, a fist or a blast.</summary>
+/// <summary>Remembers which hero last set a thing moving, with a foot, a fist or an explosion.</summary>
 public sealed class ShovedThing : Behaviour
 {
-    /// <summary>A hero who runs into a thing touches it with one foot after the other, and does not hurt themselves with it.</summary>
+    /// <summary>
+    /// Seconds after a touch in which the thing does not hurt the hero who touched it. A hero who runs into a thing touches it with one
+    /// foot after the other.
+    /// </summary>
     private const float TouchSeconds = 0.5f;
 
-    /// <summary>So long a shove carries it across a floor, past friends whom no blow of that hero hurts either.</summary>
+    /// <summary>Seconds in which a thing that was pushed does not hurt the hero's friends, just as the hero's attacks don't.</summary>
     private const float FlightSeconds = 2;
 
     private Unit? _pusher;
@@ -15,7 +18,7 @@ public sealed class ShovedThing : Behaviour
 
     public Unit? Pusher => _pusher.OrNull();
 
-    /// <summary>For a blast. Most bodies hurt nobody, and need not know.</summary>
+    /// <summary>Notes who pushed a body, if it can hurt anybody. For explosions.</summary>
     public static void TellPusher(Rigidbody body, Unit? pusher)
     {
         if (body.TryGetComponent<ShovedThing>(out var thing)) thing.ReceivePush(pusher);
@@ -26,10 +29,10 @@ public sealed class ShovedThing : Behaviour
         if (ReceivePush(unit)) _lastTouchTime = Time.Now;
     }
 
-    /// <summary>Whether somebody has it at their own feet.</summary>
+    /// <summary>Returns whether a unit has just touched the thing.</summary>
     public bool IsTouchedBy(Unit? unit) => unit != null && unit == Pusher && Time.Now - _lastTouchTime <= TouchSeconds;
 
-    /// <summary>Whether a friend sent it their way.</summary>
+    /// <summary>Returns whether the thing does not hurt a unit, because a friend has pushed it.</summary>
     public bool SparesFriend(Unit? unit)
     {
         if (unit == null || LevelManager.FriendlyFire || Time.Now - _lastPushTime > FlightSeconds) return false;

@@ -1,11 +1,13 @@
 namespace CornerOffice.Combat;
 
-/// <summary>The stamp that knocks those nearby off their feet.</summary>
+/// <summary>A stamp that makes enemies nearby fall.</summary>
 public sealed class StampCollisionTriggerer : GroundShaker
 {
     private const float TimeBetweenStamps = 0.4f;
 
-    /// <summary>An enemy whose hips are higher above the floor has jumped over it. For a large enemy its extra height is added.</summary>
+    /// <summary>
+    /// The height of the hips above the floor from which on an enemy counts as jumping. The extra height of a large enemy is added.
+    /// </summary>
     private const float HipHeight = 1.6f;
 
     [PerRun] private static float _lastStampTime = float.NegativeInfinity;
@@ -14,7 +16,7 @@ public sealed class StampCollisionTriggerer : GroundShaker
 
     protected override float Life => 0.3f;
 
-    /// <summary>What the clip says about it: reach, sound, damage, and with the offset how much higher it is felt.</summary>
+    /// <summary>Sets the values from the clip: range, sound and damage. The offset is how much higher the stamp is felt.</summary>
     public void Setup(AnimationMessageData data) => _animData = data;
 
     protected override void OnContactBegin(Contact contact)

@@ -1,15 +1,15 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// On a torso: a figure that is thrown bowls over those of its own side whom it flies into. It hurts nobody, and what the
-/// other gains in speed it loses itself.
+/// Makes a thrown character knock over members of its own faction. It hurts nobody, and loses the speed that the other gains. It belongs
+/// on the torso.
 /// </summary>
 public sealed class ThrownBodyImpact : Behaviour
 {
-    /// <summary>Slower than this it only bumps.</summary>
+    /// <summary>The lowest speed at which it knocks others over.</summary>
     [Authored] private float _minVelocity = 4.5f;
 
-    /// <summary>How much of its speed it hands on.</summary>
+    /// <summary>The part of its speed that the other character gets.</summary>
     [Authored] private float _share = 0.35f;
 
     [Authored] private EffectSoundBank? _impactSound;

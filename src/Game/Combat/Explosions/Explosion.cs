@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Goes off where it is made, as soon as it is set up: hurts those who are near, knocks those who are less near, and
-/// flings what lies about. Walls protect people. Only its light remains for a moment.
+/// Explodes as soon as it is set up. It hurts units nearby, pushes those further away, and throws loose things. Walls protect units. Only
+/// its light remains for a moment.
 /// </summary>
 [AnswersClips]
 public sealed class Explosion : Behaviour
@@ -16,28 +16,28 @@ public sealed class Explosion : Behaviour
     [Authored] private DamageData _knockDamage = null!;
     [Authored] private float _knockRange = 5;
 
-    /// <summary>How far it makes people sick, where smells are toxic.</summary>
+    /// <summary>The distance within which characters get sick, if a player has toxic smells.</summary>
     [Authored] private float _barfRange = -1;
     [Authored] private AnimationMessageData? _barfData;
     [Authored] private ParticleSystem? _barfParticles;
     [Authored] private EffectSoundBank? _explosionSound;
 
-    /// <summary>For each character that it hurts.</summary>
+    /// <summary>The sound for each character that it hurts.</summary>
     [Authored] private EffectSoundBank? _bodyImpactSound;
     [Authored] private Light? _explosionLight;
     [Authored] private float _lightTime = 0.35f;
     [Authored] private float _totalTime = 1;
 
-    /// <summary>Plays on when the explosion is gone.</summary>
+    /// <summary>Particles that go on after the explosion is gone.</summary>
     [Authored] private Transform? _particles;
 
-    /// <summary>How long and strongly the camera trembles on; 0 for no more than usual.</summary>
+    /// <summary>How long and strongly the camera shakes, or 0 for as much as usual.</summary>
     [Authored] private float _causeScreenRumble;
 
-    /// <summary>A bounce of the camera, where there is no rumble.</summary>
+    /// <summary>The strength of a single shake of the camera, if it does not shake for longer.</summary>
     [Authored] private float _causeScreenShakeY;
 
-    /// <summary>Friends too.</summary>
+    /// <summary>Whether the explosion hurts the owner's friends, too.</summary>
     [Authored] private bool _damageEveryoneExceptOwner;
 
     protected override void OnCreate()
@@ -53,7 +53,7 @@ public sealed class Explosion : Behaviour
         Destroy(GameObject, _totalTime);
     }
 
-    /// <summary>Goes off. Without a character nobody made it, and nobody is spared.</summary>
+    /// <summary>Explodes. Without a character, nobody caused the explosion, and it spares nobody.</summary>
     public void Setup(CharacterMovement? character)
     {
         _unit = character == null ? null : character.Unit;
@@ -69,7 +69,7 @@ public sealed class Explosion : Behaviour
         if (_barfParticles != null) _barfParticles.Play();
     }
 
-    /// <summary>For a clip that plays beside it: goes off as nobody's.</summary>
+    /// <summary>Explodes without a character. For clips that play beside the explosion.</summary>
     public void GoOff() => Setup(character: null);
 
     private void ShakeCamera()
@@ -79,7 +79,9 @@ public sealed class Explosion : Behaviour
         else if (_causeScreenShakeY > 0) CameraShake.TryShakeY(duration: 1, _causeScreenShakeY, speedM: 1);
     }
 
-    /// <summary>A quarter of its time in real seconds, so that a held moment shows it, and then it fades.</summary>
+    /// <summary>
+    /// Fades the lights. A quarter of the time is in real seconds, so that they can be seen while the game stops for a heavy hit.
+    /// </summary>
     private IEnumerator DisableLights()
     {
         if (_explosionLight == null) yield break;
@@ -96,7 +98,9 @@ public sealed class Explosion : Behaviour
     private Hero? Hero => _unit == null ? null : _unit.Hero;
     private FactionType Faction => _unit == null ? FactionType.None : _unit.Faction;
 
-    /// <summary>Seen from the side, a blast in the background reaches as far as one in front.</summary>
+    /// <summary>
+    /// The middle of the explosion. In levels that are seen from the side, one in the background reaches as far as one in front.
+    /// </summary>
     private Vector3 Center => LevelManager.MovingOnXZ ? Transform.Position : Transform.Position.WithZ(0);
 
     private void DealDamageToAll(float range, int layerMask, DamageData damage)
@@ -111,7 +115,7 @@ public sealed class Explosion : Behaviour
         if (Faction == FactionType.Hero) ActivePassiveManager.TriggerExplosivePassive(this, _alreadyHitHealths);
     }
 
-    /// <summary>A unit that stood behind a wall is safe from the second wave too.</summary>
+    /// <summary>Hurts a unit. One that was behind a wall is also safe from the second wave.</summary>
     private void Reach(Health health, DamageData damage)
     {
         if (!IsTarget(health.Unit) || _alreadyHitHealths.Contains(health)) return;
@@ -124,7 +128,7 @@ public sealed class Explosion : Behaviour
         _bodyImpactSound.Play(Transform.Position);
     }
 
-    /// <summary>Corpses too.</summary>
+    /// <summary>Makes characters sick, even dead ones.</summary>
     private void CauseBarfOnAll(AnimationMessageData data)
     {
         foreach (var (health, _) in Surroundings.FindUnits(Transform.Position, _barfRange, LayerMasks.Characters))
@@ -147,7 +151,7 @@ public sealed class Explosion : Behaviour
     {
         var force = damage.GetExtraForce(Transform.Position, health.Unit.Movement.Position, Hero);
 
-        // Seen from above, a blast lifts its victims.
+        // In levels that are seen from above, an explosion lifts its victims.
         var point = LevelManager.MovingOnXZ ? Transform.Position.PlusY(-0.5f) : Transform.Position;
         return new(_unit, damage.GetDamage(Hero, health), damage.damageType, point, force, damage)
         {
@@ -155,7 +159,7 @@ public sealed class Explosion : Behaviour
         };
     }
 
-    /// <summary>Walls do not protect glass, and a hero's bonuses do not count against it.</summary>
+    /// <summary>Breaks a pane of glass. Walls don't protect glass, and a hero's bonuses don't count for it.</summary>
     private void Shatter(GlassShatter pane, DamageData damage)
     {
         var side = Mathf.SideOf(pane.Transform.Position.X - Transform.Position.X);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>A part of an explosion that lies on the ground below it. A blast high in the air has none.</summary>
+/// <summary>A part of an explosion that lies on the ground below it. It is hidden if the explosion is high in the air.</summary>
 public sealed class ExplosionBlastRing : Behaviour
 {
     private const float CastStartHeight = 0.25f;

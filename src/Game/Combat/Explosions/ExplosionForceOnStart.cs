@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>A body that flies away from a point as soon as it exists.</summary>
+/// <summary>Pushes a body away from a point as soon as it is created.</summary>
 public sealed class ExplosionForceOnStart : Behaviour
 {
     [Authored] private Transform _centerPoint = null!;

@@ -1,17 +1,17 @@
 namespace CornerOffice.Combat;
 
-/// <summary>A piece of something broken, which shrinks away at the end of its life.</summary>
+/// <summary>A piece of something broken. It shrinks and disappears at the end of its life.</summary>
 public sealed class Gib : Behaviour
 {
-    /// <summary>Seconds; each piece gets up to half as much again.</summary>
+    /// <summary>The life in seconds. Each piece gets up to half as much in addition.</summary>
     public float life = 5;
 
-    /// <summary>The last seconds of its life.</summary>
+    /// <summary>The seconds at the end of its life in which it shrinks.</summary>
     public float shrinkTime = 2;
 
     [NotAuthored] public Vector3 startScale = Vector3.One;
 
-    /// <summary>Seconds before its life begins to run.</summary>
+    /// <summary>Seconds before its life begins.</summary>
     [Authored] private float _shrinkDelay;
 
     public float ShrinkDelay => _shrinkDelay;

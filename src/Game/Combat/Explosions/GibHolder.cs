@@ -1,11 +1,11 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Keeps the pieces of something hidden until it breaks.</summary>
+/// <summary>Hides the pieces of something until it breaks.</summary>
 public sealed class GibHolder : Behaviour
 {
     private const float ExplosionRadius = 45;
 
-    /// <summary>Otherwise a piece that lies inside the ground stays hidden.</summary>
+    /// <summary>Whether pieces that are inside the ground appear, too.</summary>
     [Authored] private bool _canSpawnGibInGround = true;
 
     public void Explode(Vector3 startVelocity, Vector3 angularVelocity, float explosionForce)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Makes its character tougher where the players have chosen a harder game.</summary>
+/// <summary>Gives a character more health at higher difficulties.</summary>
 public sealed class AdjustHealthBasedOnDifficulty : Behaviour
 {
     public float healthMultiplerAtDifficultyOne = 1.3f;

@@ -1,12 +1,12 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Lets its character hold out longer the more heroes stand against it. The part that it has lost stays the same when one of them
-/// falls, so nobody fights on alone against a bar that was made for four.
+/// Gives a character more health if several heroes fight it. When one of them falls, the part that it has lost stays the same, so nobody
+/// has to fight on alone against the health for four.
 /// </summary>
 public sealed class AdjustHealthForFriends : Behaviour
 {
-    /// <summary>The part of its health that each hero beyond the first adds.</summary>
+    /// <summary>The part of its health that is added for each hero beyond the first.</summary>
     [Authored] private float _moreForEachFriend;
 
     private Health _health = null!;

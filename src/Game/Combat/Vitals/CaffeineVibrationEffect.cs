@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Particles on a hero, which run while its hits count double.</summary>
+/// <summary>The particles on a hero whose hits count double.</summary>
 public sealed class CaffeineVibrationEffect : Behaviour
 {
     private Unit _unit = null!;

@@ -1,11 +1,13 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Jumps from one victim to the next, rather to those who do not shake yet, and hits each once. Then it is gone.</summary>
+/// <summary>
+/// Jumps from one character to the next, and hurts each once. It prefers characters that are not yet shaking from a shock.
+/// </summary>
 public class ChainedDamageEffect : Behaviour
 {
     [Authored] private float _chainDistance = 2;
 
-    /// <summary>Seconds for each jump.</summary>
+    /// <summary>Seconds between two jumps.</summary>
     [Authored] private float _chainDelay = 0.2f;
     [Authored] private int _maxChainCount = 2;
 

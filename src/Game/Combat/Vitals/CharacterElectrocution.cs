@@ -1,13 +1,13 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Electricity in a body: it adds up while the character shakes, and comes out at once.</summary>
+/// <summary>The electric charge of a character. Shocks add up while the character shakes, and then take effect all at once.</summary>
 public sealed class CharacterElectrocution : Behaviour
 {
     [Authored] private CharacterMovementState? _stunnedState;
     [Authored] private CharacterMovementState? _getUpState;
     [Authored] private AdditiveMovementState? _electrocutionAdditiveState;
 
-    /// <summary>How long it shakes.</summary>
+    /// <summary>Seconds for which the character shakes.</summary>
     [Authored] private float _electrocutionTime = 2;
 
     private Health _health = null!;
@@ -30,7 +30,7 @@ public sealed class CharacterElectrocution : Behaviour
         if (_electrocutionCounter > _electrocutionTime) ReleaseElectricity(true);
     }
 
-    /// <summary>Stores a shock; the next ones prolong it. False when it is too much to be stored.</summary>
+    /// <summary>Adds a shock, and makes the character shake longer. Returns false when the charge is too high to be stored.</summary>
     public bool Electrocute(int damageAmount)
     {
         _movement.DisableDamagers();
@@ -38,7 +38,7 @@ public sealed class CharacterElectrocution : Behaviour
         if (_isElectrocuting)
         {
             _electrocutionCounter /= 2;
-            // The body's answer to a shock comes back here with nothing left to store.
+            // When the charge takes effect, the body's reaction calls this again with nothing to store.
             if (damageAmount > 0 && _accumulatedDamage >= _health.CurrentHealth * 3 + 7)
             {
                 ReleaseElectricity(false);
@@ -50,7 +50,7 @@ public sealed class CharacterElectrocution : Behaviour
         return true;
     }
 
-    /// <summary>Lets it out, which may hurt.</summary>
+    /// <summary>Ends the charge, and can hurt the character with it.</summary>
     public void ReleaseElectricity(bool dealDamage)
     {
         Log.Info($"ReleaseElectricity {_accumulatedDamage}");
@@ -68,7 +68,7 @@ public sealed class CharacterElectrocution : Behaviour
         if (_electrocutionAdditiveState != null) _movement.PlayAdditiveMovementState(_electrocutionAdditiveState, true);
     }
 
-    /// <summary>Bosses shake, but go on.</summary>
+    /// <summary>Makes the character shake. Bosses shake, but go on with what they do.</summary>
     private void ImposeUnlessBoss(CharacterMovementState? state, bool isForced)
     {
         if (state != null && _health.IsAlive && !_health.IsBoss) _movement.TryImposeMovementState(state, isForced);

@@ -1,15 +1,15 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Burns its character for a while. The flames take no health, but some fires leave a trail that does.</summary>
+/// <summary>Makes a character burn for a while. The flames take no health, but some fires leave a trail that does.</summary>
 public sealed class CharacterOnFire : Behaviour
 {
-    /// <summary>A body that flies more steeply than this leaves no trail.</summary>
+    /// <summary>The steepness of a flight above which the body leaves no trail.</summary>
     private const float SteepestTrail = 0.4f;
 
     [Template] public EnemyMovementTrigger? fireTrailPrefab;
     public float fireTrailSpacing = 0.3f;
 
-    /// <summary>On the torso.</summary>
+    /// <summary>The position of the trail relative to the torso.</summary>
     public Vector3 fireTrailSpawnOffset;
 
     [Authored] private EffectSoundBank? _catchFire;
@@ -18,7 +18,7 @@ public sealed class CharacterOnFire : Behaviour
     private float _burnTime;
     private bool _shouldSpreadFire;
 
-    /// <summary>The unit that made it spread, and is behind what the trail does.</summary>
+    /// <summary>The unit that made the fire spread. It also gets the credit for the trail.</summary>
     private Unit? _spreader;
 
     private Unit _burningUnit = null!;
@@ -40,7 +40,9 @@ public sealed class CharacterOnFire : Behaviour
         else if (_shouldSpreadFire && fireTrailPrefab != null) LeaveTrail(_burningUnit.Movement, fireTrailPrefab);
     }
 
-    /// <summary>A fire that spreads goes on spreading when somebody without that perk adds to it.</summary>
+    /// <summary>
+    /// Starts the fire, or makes it last longer. A fire that spreads keeps doing so, even if a unit without that perk adds to it.
+    /// </summary>
     public void StartBurning(float time, Unit? fireOwner, Unit burningUnit)
     {
         _catchFire.Play();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Deals its damage once, after a while, and removes itself.</summary>
+/// <summary>Hurts the character once after a delay, and removes itself.</summary>
 public sealed class DamageAfterTime : Behaviour
 {
     private DamageData? _damageData;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Combat;
 
-/// <content>What sticks in the body and what holds it. Code that moves or hides the body has both let go first.</content>
+/// <content>
+/// Things that stick in the body, and joints that hold it. Code that moves or hides the body must make both let go first.
+/// </content>
 public sealed partial class Health
 {
     private readonly List<IEmbeddable> _embeddedObjects = [];

@@ -1,12 +1,12 @@
 namespace CornerOffice.Combat;
 
-/// <content>The way of a hit: what weakens it, what it takes, and how the victim answers.</content>
+/// <content>Takes hits: reduces them, subtracts them from the health, and makes the unit react.</content>
 public sealed partial class Health
 {
-    /// <summary>After a hit was taken off the health, and before the body answers it.</summary>
+    /// <summary>Raised after a hit has been subtracted from the health, and before the body reacts.</summary>
     public event Action<Damage>? DamagedEvent;
 
-    /// <summary>The one entry for all harm. The record is changed on the way.</summary>
+    /// <summary>Takes a hit. All damage must go through this method, which may change the record.</summary>
     public void TakeDamage(Damage damage)
     {
         Blame(damage.Culprit);
@@ -39,7 +39,10 @@ public sealed partial class Health
         ShowInEyes(damage.damageAmount);
     }
 
-    /// <summary>Time goes on a little while a promotion's cards are read, and a fist may be on its way.</summary>
+    /// <summary>
+    /// Whether the unit can't be hurt now. One reason is an open promotion: time still goes on slowly, and an attack may have begun
+    /// before.
+    /// </summary>
     private bool IsSafe => _invulnerabilityTime > 0 || (IsHero && UpgradeMenuContoller.IsOpen) || Unit.IsSpared;
 
     private void Resist(Damage damage)
@@ -64,7 +67,7 @@ public sealed partial class Health
         if (!isStored) Log.Info("Die now from electricity");
     }
 
-    /// <summary>A negative amount heals, but wakes nobody from the dead.</summary>
+    /// <summary>Subtracts the hit from the health. A negative amount heals, but not the dead.</summary>
     private void Lose(Damage damage)
     {
         if (damage.damageAmount < 0)
@@ -83,7 +86,7 @@ public sealed partial class Health
         if (_vulnerableTime > 0 || !standsIt) _character.Hurt(damage, IsBig(damage, before));
     }
 
-    /// <summary>A hit that takes more than half of what is left stuns.</summary>
+    /// <summary>Returns whether a hit stuns, because it takes more than half of the remaining health.</summary>
     private bool IsBig(Damage damage, float before) =>
         damage.damageAmount > 0.5f * before || (damage.damageType == DamageType.Force && !_isBoss);
 

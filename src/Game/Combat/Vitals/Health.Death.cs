@@ -1,9 +1,9 @@
 namespace CornerOffice.Combat;
 
-/// <content>Dying, what is done about it around the body, and what becomes of the corpse.</content>
+/// <content>The death of a unit, and its corpse.</content>
 public sealed partial class Health
 {
-    /// <summary>How long a corpse lies. One that still moves, or is still hit, stays longer.</summary>
+    /// <summary>Seconds until a corpse disappears. One that still moves, or is still hit, stays longer.</summary>
     public const float CorpseSeconds = 10;
     public const float ExtraSecondsInMotion = 6;
     public const float ExtraSecondsUnderAttack = 16;
@@ -11,15 +11,15 @@ public sealed partial class Health
     private const float RestingSpeed = 0.33f;
     private const float LeftAloneSeconds = 4;
 
-    /// <summary>Nothing is left of somebody small who takes that much.</summary>
+    /// <summary>The damage from which on nothing is left of a small character.</summary>
     private const float Devastating = 900;
 
     private float _deathTime = float.NegativeInfinity;
 
-    /// <summary>Before the body dies.</summary>
+    /// <summary>Raised before the body dies.</summary>
     public event Action? UnitDiedEvent;
 
-    /// <summary>The corpse is being thrown about and stays.</summary>
+    /// <summary>Whether the corpse is being thrown about, and thus stays.</summary>
     public bool HasBecomeDebris { get; set; }
 
     private bool IsDueToDisappear
@@ -61,7 +61,9 @@ public sealed partial class Health
         if (Unit.RegisterToLevel) UnitManager.Instance.AddCorpse(Unit);
     }
 
-    /// <summary>Staff count for the player whose hero hurt them last, else for the first player.</summary>
+    /// <summary>
+    /// Counts the death in the statistics. Staff count for the player whose hero hurt them last, or for the first player.
+    /// </summary>
     private void CountDeath()
     {
         if (IsHero)
@@ -96,7 +98,7 @@ public sealed partial class Health
         Unit.ControllingPlayer?.SetHudFaded(shouldFade: true);
     }
 
-    /// <summary>Later hits throw the corpse about; bullets go through it. With a passive for it, the corpse screams.</summary>
+    /// <summary>Makes a corpse react to a hit. Bullets pass through it, other hits throw it about, and with a passive it screams.</summary>
     private void KnockCorpse(Damage damage)
     {
         if (_character.AI is { } ai && PassiveManager.Current.ScreamingCorpses()) Scream(ai, damage);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <content>Keys that hurt, heal and protect. Players have only Ctrl+G, which makes a hero immortal for a try.</content>
+/// <content>Keys for developers that hurt, heal and protect. Players have only Ctrl+G, which makes a hero invulnerable.</content>
 public sealed partial class Health
 {
     public enum EGodmode

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <content>What it asks of the <see cref="EffectsController"/>.</content>
+/// <content>Shows effects through the <see cref="EffectsController"/>.</content>
 public sealed partial class Health
 {
     private void RequestHitEffects(Damage damage, bool wasAlive)

@@ -1,9 +1,9 @@
 namespace CornerOffice.Combat;
 
-/// <content>What gives and takes health without a hit. The dead stay dead, whatever reaches them late.</content>
+/// <content>Changes the health without a hit. A dead unit stays dead.</content>
 public sealed partial class Health
 {
-    /// <summary>Full health.</summary>
+    /// <summary>Restores full health.</summary>
     public void Reset()
     {
         _health = _maxHealth;
@@ -31,7 +31,7 @@ public sealed partial class Health
         if (showDamageNumber) ShowHealingNumber(healing);
     }
 
-    /// <summary>Takes healing back. Nothing wards that off, and the last of the health is lost as to a blow.</summary>
+    /// <summary>Takes healing back. Nothing protects from this, and losing the last health counts as a hit.</summary>
     public void TakeBackHealing(float healing)
     {
         if (!IsAlive) return;
@@ -40,7 +40,7 @@ public sealed partial class Health
         RefreshBar();
     }
 
-    /// <summary>A unit that has more keeps it.</summary>
+    /// <summary>Heals up to a value. A unit with more health keeps it.</summary>
     public void HealUpTo(float health)
     {
         if (_health < health) ReceiveHealing(health - _health, showDamageNumber: true);
@@ -48,14 +48,14 @@ public sealed partial class Health
 
     public void DelayedHealing(float healAmount, float delay) => StartRoutine(DelayedHealingRoutine(healAmount, delay));
 
-    /// <summary>Called in every frame while something heals.</summary>
+    /// <summary>Heals a little. Call this in every frame while something heals.</summary>
     public void IncreaseHealthOverTime(float healthMultiplier)
     {
         if (IsAlive && _health < _maxHealth) _health += Time.Delta * healthMultiplier;
         RefreshBar();
     }
 
-    /// <summary>Called in every frame while something drains. The last point goes at once.</summary>
+    /// <summary>Takes a little health. Call this in every frame while something drains the unit. The last point is lost at once.</summary>
     public void DecreaseHealthOverTime(float decreaseMultiplier)
     {
         if (_health > 1) _health -= Time.Delta * decreaseMultiplier;

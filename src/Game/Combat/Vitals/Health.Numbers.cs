@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <content>The numbers that rise from a unit that is hit or healed.</content>
+/// <content>Shows numbers above a unit that is hurt or healed.</content>
 public sealed partial class Health
 {
     private const float CorpseNumberSeconds = 2;

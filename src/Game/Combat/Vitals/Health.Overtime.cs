@@ -1,6 +1,8 @@
 namespace CornerOffice.Combat;
 
-/// <content>With the overtime expansion, the last hit leaves a hero one point of health and a moment to earn it back.</content>
+/// <content>
+/// The rescue by the overtime expansion: a hit that would kill a hero leaves one point of health, and a moment to get more.
+/// </content>
 public sealed partial class Health
 {
     private const float OvertimeLength = 1.3f;
@@ -21,10 +23,10 @@ public sealed partial class Health
         ArmRescue();
     }
 
-    /// <summary>A hero who was healed can be rescued again.</summary>
+    /// <summary>Makes the rescue possible again, once the hero was healed.</summary>
     private void ArmRescue() => _overTimeAvailable |= _canHaveOverTime;
 
-    /// <summary>True when the last hit does not kill after all.</summary>
+    /// <summary>Rescues the hero from a deadly hit. Returns whether it did.</summary>
     private bool WorkOvertime(DamageType damageType)
     {
         if (damageType == DamageType.OutOfBounds) return false;

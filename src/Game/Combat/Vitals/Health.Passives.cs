@@ -1,9 +1,9 @@
 namespace CornerOffice.Combat;
 
-/// <content>What the passive abilities of heroes make of a hit.</content>
+/// <content>The effects of heroes' passives on hits.</content>
 public sealed partial class Health
 {
-    /// <summary>Hits hurt, but do not interrupt.</summary>
+    /// <summary>Whether hits hurt without interrupting what the unit does.</summary>
     public bool IsRockHard => _rockHardTime > 0 || (IsHero && PassiveManager.Current.IsRockHard(Unit.Hero));
 
     private void ApplyPassives(Damage damage)
@@ -42,7 +42,7 @@ public sealed partial class Health
         damage.damageAmount = -damage.damageAmount;
     }
 
-    /// <summary>The hit takes no health, but ends the double hits.</summary>
+    /// <summary>Ends the effect of double hits instead of taking health.</summary>
     private void SpendCaffeineHigh(Damage damage)
     {
         damage.damageAmount = 0;
@@ -51,7 +51,9 @@ public sealed partial class Health
         PassiveManager.Current.RemarkOnHit(Unit.Hero, static passive => passive.caffeineHigh);
     }
 
-    /// <summary>A shove that would cost nothing uses no protection up.</summary>
+    /// <summary>
+    /// Returns whether a passive stops the hit. Passives that work only once are not used up by a push that takes no health.
+    /// </summary>
     private bool IgnoresHit(Damage damage)
     {
         if (!IsHero || IsSafe) return false;

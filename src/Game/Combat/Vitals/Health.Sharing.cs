@@ -1,17 +1,19 @@
 namespace CornerOffice.Combat;
 
 /// <content>
-/// Players share out one health, and with it what an attack takes beyond a plain blow. No attack fells one from full health, nor do
-/// several that come at once.
+/// Shares damage among players. They share one amount of health, and also the part of an attack that is above a usual hit. No attack can
+/// kill a hero with full health, and neither can several at once.
 /// </content>
 public sealed partial class Health
 {
     private const float PlainBlow = 1;
 
-    /// <summary>The blows of one attack come no further apart, unless its state says so.</summary>
+    /// <summary>The longest pause in seconds between two hits of the same attack, unless the attack's state says otherwise.</summary>
     public const float LongestPause = 2;
 
-    /// <summary>A hero whom a crowd attacks has this long to see it and get away.</summary>
+    /// <summary>
+    /// Seconds in which several attacks count as one. A hero whom a crowd attacks has this long to notice it and get away.
+    /// </summary>
     private const float SecondsAtOnce = 2;
 
     private const float LeftAtLeast = 0.2f;
@@ -19,16 +21,16 @@ public sealed partial class Health
     private (Unit? attacker, float start, DamageData? kind) _lastAttack;
     private float _lastBlowTime = float.NegativeInfinity;
 
-    /// <summary>What the running attack still takes in full.</summary>
+    /// <summary>The damage of the present attack that is not shared, and is still to come.</summary>
     private float _plainPart;
 
-    /// <summary>When the hero last had full health, and was hit.</summary>
+    /// <summary>When the hero was last hit at full health.</summary>
     private float _firstBlowTime = float.NegativeInfinity;
 
-    /// <summary>What the only blow of an attack takes from each of those who play.</summary>
+    /// <summary>Returns what each player loses by an attack with a single hit.</summary>
     internal static float ShareOfBlow(float damage) => ShareOfBlow(damage, PlainBlow);
 
-    /// <param name="plainPart">What is taken in full.</param>
+    /// <param name="plainPart">The damage that is not shared.</param>
     private static float ShareOfBlow(float damage, float plainPart)
     {
         var inFull = MathF.Min(damage, plainPart);
@@ -41,7 +43,7 @@ public sealed partial class Health
         var isSelfInflicted = damage.owner == Unit;
         if (!isSelfInflicted && damage.owner is { Faction: FactionType.Hero }) return;
 
-        // What falls from above has no attacker. A head that then hits the floor belongs to the blow that sent it there.
+        // A thing that falls from above has no attacker. If a hit throws the hero to the floor, the pain of the fall belongs to that hit.
         var attack = isSelfInflicted ? _lastAttack : (damage.owner, damage.owner?.Movement?.LastAttackTime ?? 0, damage.data);
         var longestPause = damage.owner?.Movement?.CurrentMovementState?.longestPauseBetweenBlows ?? LongestPause;
         if (attack != _lastAttack || Time.Now - _lastBlowTime > longestPause) _plainPart = PlainBlow;
@@ -51,7 +53,7 @@ public sealed partial class Health
         damage.damageAmount = ShareOfBlow(whole, _plainPart);
         _plainPart = MathF.Max(0, _plainPart - whole);
 
-        // What would fell somebody who is alone does so in a party too.
+        // A hit that would kill a player who is alone also kills in a group.
         if (whole < _maxHealth * PlayerManager.PlayerCount) LeaveSomething(damage);
     }
 

@@ -1,6 +1,8 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Hit points, and the one way to take damage. All code asks here whether somebody lives.</summary>
+/// <summary>
+/// The health of a unit. All damage goes through <see cref="TakeDamage"/>, and all code asks here whether the unit is alive.
+/// </summary>
 public sealed partial class Health : Behaviour
 {
     private const float JustHitSeconds = 0.3f;
@@ -8,13 +10,13 @@ public sealed partial class Health : Behaviour
     [Authored] private float _maxHealth = 1;
     [Authored] private bool _isBoss;
 
-    /// <summary>Any hit kills.</summary>
+    /// <summary>Whether any hit kills.</summary>
     [Authored] private bool _isFragile;
 
-    /// <summary>The experience that the players get for its death.</summary>
+    /// <summary>The experience that players get for the unit's death.</summary>
     [Authored] private int _xpPoints = 10;
 
-    /// <summary>A bar floats over its head.</summary>
+    /// <summary>Whether a health bar is shown above the unit.</summary>
     [Authored] private bool _hasWorldHealthBar;
 
     private CharacterMovement _character = null!;
@@ -31,7 +33,7 @@ public sealed partial class Health : Behaviour
     public float MaxHealth => _maxHealth;
     public float CurrentHealth => _health;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The health as a part of full health, from 0 to 1.</summary>
     public float NormalizedHealth => Mathf.Clamp01(_health / _maxHealth);
 
     public bool IsHurt => NormalizedHealth <= 0.75f;
@@ -40,16 +42,16 @@ public sealed partial class Health : Behaviour
     public bool IsBoss => _isBoss;
     public int XPPoints => _xpPoints;
 
-    /// <summary>Whether it cost something or not.</summary>
+    /// <summary>Whether the unit was hit a moment ago, even if it lost no health.</summary>
     public bool WasJustHit => Time.Now - _lastHitTime < JustHitSeconds;
 
     /// <summary>Whether a hit has just cost health.</summary>
     public bool WasJustHarmed => Time.Now - _lastDamageTime < JustHitSeconds;
 
-    /// <summary>Granted by passives. The players share it out.</summary>
+    /// <summary>Extra health from passives. The players share it.</summary>
     public int ExtraHealth { get; set; }
 
-    /// <summary>Granted by abilities, to this hero alone.</summary>
+    /// <summary>Extra health from abilities, for this hero alone.</summary>
     public int OwnExtraHealth { get; set; }
 
     public Unit Unit { get; private set; } = null!;
@@ -57,7 +59,9 @@ public sealed partial class Health : Behaviour
     public CharacterColors Colorizer { get; private set; } = null!;
     public Unit? LastUnitToCauseDamage { get => field.OrNull(); private set; }
 
-    /// <summary>The hero behind what its body does to others by falling on them: itself, or the hero who threw it.</summary>
+    /// <summary>
+    /// The hero who gets the credit when this unit hurts others by falling on them: the unit itself, or the hero who threw it.
+    /// </summary>
     public Unit? Thrower
     {
         get
@@ -107,16 +111,16 @@ public sealed partial class Health : Behaviour
         if (culprit != null && culprit != Unit) LastUnitToCauseDamage = culprit;
     }
 
-    /// <summary>No hit costs anything for so many seconds.</summary>
+    /// <summary>Prevents all loss of health for a number of seconds.</summary>
     public void SetInvulnerable(float duration) => _invulnerabilityTime = duration;
 
-    /// <summary>Hits hurt, but do not interrupt.</summary>
+    /// <summary>Prevents hits from interrupting the unit for a number of seconds. They still hurt.</summary>
     public void SetRockHard(float duration) => _rockHardTime = duration;
 
-    /// <summary>Every hit interrupts.</summary>
+    /// <summary>Makes every hit interrupt the unit for a number of seconds.</summary>
     public void SetVulnerable(float duration) => _vulnerableTime = duration;
 
-    /// <summary>The staff of the first floors are there before the HUD.</summary>
+    /// <summary>Asks for a health bar. It may come later, because the staff of the first floors exist before the HUD.</summary>
     private void RequestWorldBar()
     {
         if (!_hasWorldHealthBar || _hasRequestedWorldBar || !WorldHealthBarManager.HasInstance) return;

@@ -1,17 +1,17 @@
 namespace CornerOffice.Moves;
 
 /// <summary>
-/// Keeps one player's rows side by side in that player's part of the screen. Too many cards shrink; lifted ones break into two
-/// lines where that leaves them larger.
+/// Arranges the rows of one player's move cards in that player's part of the screen. If there are too many cards, they get smaller.
+/// Raised ones are put into two lines if they can be larger then.
 /// </summary>
 public sealed class MoveBarSeat : UIComponent
 {
     private const int Unbroken = 1000;
 
-    /// <summary>At this scale two lines are as high as one at full size, which is all that the upgrade menu leaves free.</summary>
+    /// <summary>The scale at which two lines are as high as one line at full size. The upgrade menu leaves no more room.</summary>
     private const float TwoLineScale = 0.55f;
 
-    /// <summary>Kept free between two players' cards.</summary>
+    /// <summary>The space between the cards of two players.</summary>
     [Authored] private float _margin = 28;
 
     private readonly List<MoveListUIHolder> _rows = [];
@@ -25,7 +25,7 @@ public sealed class MoveBarSeat : UIComponent
         var magnification = bar.LocalScale.X;
         var seat = PlayerManager.AllPlayers.IndexOf(player);
 
-        // Lifted cards keep their own size and height, also on an enlarged bar. Up there no thumb is in the way.
+        // Raised cards keep their size and height even if the bar is enlarged, because no thumb covers them there.
         var isLifted = _rows[0].IsMovedUp;
         SetScale(Transform, isLifted ? 1 / magnification : 1);
         var width = isLifted

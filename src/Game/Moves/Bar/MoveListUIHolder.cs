@@ -7,7 +7,9 @@ public enum EMoveListUIType
     SecondaryMoveList = 2,
 }
 
-/// <summary>A row of cards: one list of one player. Small at the bottom during play, large and lifted for a choice.</summary>
+/// <summary>
+/// A row of cards for one list of a player's moves. It is small and at the bottom during play, and large and raised for a choice.
+/// </summary>
 public sealed class MoveListUIHolder : UIComponent
 {
     private const float FadedAlpha = 0.3f;
@@ -22,7 +24,7 @@ public sealed class MoveListUIHolder : UIComponent
     public EMoveListUIType moveListType;
     public Grid UIListParent = null!;
 
-    /// <summary>The one child of the grid that is no card.</summary>
+    /// <summary>The background, which is the only child of the grid that is not a card.</summary>
     public GameObject listBackground = null!;
 
     private readonly List<MoveUI> _moveUIList = [];
@@ -31,7 +33,7 @@ public sealed class MoveListUIHolder : UIComponent
 
     public Player? AssociatedPlayer { get => field.OrNull(); private set; }
 
-    /// <summary>Asked anew each time: somebody who joins late has a row before they have lists.</summary>
+    /// <summary>The list. It is read each time, because a player who joins late has a row before they have lists.</summary>
     public MoveListObject? AssociatedMoveList => moveListType switch
     {
         EMoveListUIType.PrimaryMoveList => AssociatedPlayer?.Abilities.PrimaryMoveList,
@@ -47,7 +49,7 @@ public sealed class MoveListUIHolder : UIComponent
         var player = PlayerManager.GetPlayer(playerNumber);
         if (player != AssociatedPlayer)
         {
-            // Nothing of a player who has left stays for the next one with that number.
+            // The cards of a player who has left must not stay for the next player with that number.
             ClearAllUI();
             StopRoutine(_fadeRoutine);
             fadeGroup.Alpha = 1;
@@ -58,11 +60,11 @@ public sealed class MoveListUIHolder : UIComponent
         GameObject.SetActive(player != null && isUsed);
     }
 
-    /// <summary>A card for a slot in the middle of the list pushes the later ones on.</summary>
+    /// <summary>Adds a card. If its slot is in the middle of the list, the later cards move on.</summary>
     public void AddMoveUI(MoveUI moveUIToAdd)
     {
         _moveUIList.Add(moveUIToAdd);
-        // The card of a passive ability hangs in the passive list, and needs no tray.
+        // The card of a passive ability is in another list, and needs no background.
         if (moveUIToAdd.Transform.Parent == UIListParent.Transform) listBackground.SetActive(true);
         foreach (var move in moveUIToAdd.MoveList.Moves)
         {
@@ -74,7 +76,7 @@ public sealed class MoveListUIHolder : UIComponent
 
     public void ClearAllUI()
     {
-        // Destroyed objects stay until the frame ends, and would take the room of the new cards.
+        // Destroyed objects exist until the end of the frame, and would take the place of the new cards.
         foreach (var card in _moveUIList) card.GameObject.SetActive(false);
         foreach (var card in _moveUIList) Destroy(card.GameObject);
         foreach (var child in UIListParent.Transform.Children)
@@ -146,7 +148,7 @@ public sealed class MoveListUIHolder : UIComponent
         if (shrinksCards) UIListParent.CellSize = _loweredCell;
     }
 
-    /// <summary>In real time, since the game's speed changes in the very moments in which rows move.</summary>
+    /// <summary>Moves the row in real time, because the game's time changes just when rows move.</summary>
     private void SlideTo(float y)
     {
         _movement?.Stop();

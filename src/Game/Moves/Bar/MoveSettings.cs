@@ -1,6 +1,6 @@
 namespace CornerOffice.Moves;
 
-/// <summary>The setting by which players choose where a new move goes. Without it, new moves go last.</summary>
+/// <summary>The setting for choosing where a new move goes. Without it, a new move is the last one.</summary>
 public static class MoveSettings
 {
     public static bool CanPlaceMoves => Setting.IsTicked;

@@ -1,15 +1,15 @@
 namespace CornerOffice.Moves;
 
 /// <content>
-/// While a mutation is to be chosen, the card is a control that a player's cursor can rest on and click. While a new move is
-/// placed, a tap brings that move here.
+/// Selects cards. While players choose a mutation, a cursor can point at the card and click it. While a new move is placed, a tap on the
+/// card brings that move here.
 /// </content>
 public sealed partial class MoveUI : IMultiplePlayerCursorHandler, IClickInterceptor
 {
-    /// <summary>Presses that were still meant for the fight pick nothing.</summary>
+    /// <summary>Seconds in which presses are ignored, because they were meant for the fight.</summary>
     private const float SecondsUntilInteractive = 0.5f;
 
-    /// <summary>Of a move that no training takes further.</summary>
+    /// <summary>The opacity of a card whose move can't be mutated any further.</summary>
     private const float SpentAlpha = 0.25f;
 
     public GameObject cardBorder = null!;
@@ -18,7 +18,7 @@ public sealed partial class MoveUI : IMultiplePlayerCursorHandler, IClickInterce
     [Authored] private EffectSoundBank? _mutateHover;
     [Authored] private EffectSoundBank? _mutateClick;
 
-    /// <summary>Enlarged by a cursor.</summary>
+    /// <summary>Whether a cursor has enlarged the card.</summary>
     [NotAuthored] public bool hasIncreased;
 
     private bool _canInteract;

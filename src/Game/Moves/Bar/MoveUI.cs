@@ -1,13 +1,16 @@
 namespace CornerOffice.Moves;
 
-/// <summary>The card of one slot of a move list: its icon, ammunition and cooldown, lit up while it is the move to come.</summary>
+/// <summary>
+/// The card for one slot of a move list. It shows the icon, the ammunition and the cooldown, and is highlighted if its move is the next
+/// one.
+/// </summary>
 public sealed partial class MoveUI : UIComponent
 {
     private const float FlashSeconds = 0.1f;
     private const float EnlargedScale = 1.17f;
     private const float FlashScale = 1.5f;
 
-    /// <summary>The fill of the ammunition bar; what it hangs on is the bar.</summary>
+    /// <summary>The fill of the ammunition bar. Its parent is the bar.</summary>
     public Image ammoBar = null!;
 
     public GameObject unavailableX = null!;
@@ -15,7 +18,7 @@ public sealed partial class MoveUI : UIComponent
     public FadeInOutImage pausedBackground = null!;
     public AnimatedImage pausedImage = null!;
 
-    /// <summary>The ammunition bar's colour by how full it is.</summary>
+    /// <summary>The colour of the ammunition bar, by how full it is.</summary>
     public Gradient gradient = new((0, Color.White));
 
     public Gradient temporaryGradient = new((0, Color.White));
@@ -31,7 +34,7 @@ public sealed partial class MoveUI : UIComponent
 
     [NotAuthored] public int moveIndex;
 
-    /// <summary>Abilities are never the move to come.</summary>
+    /// <summary>Whether the card can be highlighted. An ability is never the next move.</summary>
     [NotAuthored] public bool canHilightMove = true;
 
     [NotAuthored] public bool shouldScaleOnSelect = true;
@@ -41,7 +44,7 @@ public sealed partial class MoveUI : UIComponent
     private bool _moveIsActive;
     private float _flashTime;
 
-    /// <summary>For the last cooldown. A card that is made anew has none to end.</summary>
+    /// <summary>Whether the end of the last cooldown was shown. A new card has no cooldown to end.</summary>
     private bool _hasPingedCanPerform = true;
 
     public MoveListObject MoveList { get; private set; } = null!;
@@ -49,10 +52,10 @@ public sealed partial class MoveUI : UIComponent
 
     public bool IsPaused { get; private set; }
 
-    /// <summary>Right after somebody wanted the move too soon.</summary>
+    /// <summary>Whether the card flashes, because the player wanted the move too soon.</summary>
     public bool IsFlashing => _flashTime > 0;
 
-    /// <summary>Null when the list has become shorter.</summary>
+    /// <summary>The slot, or null if the list has become shorter.</summary>
     private MoveObject? Slot => AssociatedPlayer != null && moveIndex < MoveList.MovesCount ? MoveList.Moves[moveIndex] : null;
 
     private GameObject AmmoBarHolder => ammoBar.Transform.Parent!.GameObject;
@@ -96,7 +99,7 @@ public sealed partial class MoveUI : UIComponent
         _isSecondaryMove = isSecondaryMove;
     }
 
-    /// <summary>Becomes a slot's card. A move without an icon keeps the one of the template.</summary>
+    /// <summary>Shows a slot. If the move has no icon, the one of the template stays.</summary>
     public void Show(MoveObject move)
     {
         moveIndex = move.Index;
@@ -119,7 +122,7 @@ public sealed partial class MoveUI : UIComponent
         else _backgroundImage.Color = RestingColor;
     }
 
-    /// <summary>Crosses out a move that cannot be played, unless a cooldown will bring it back.</summary>
+    /// <summary>Crosses out a move that can't be played, unless it only has to cool down.</summary>
     public void UpdateCanBePerformed()
     {
         if (AssociatedPlayer is not { } player) return;
@@ -138,7 +141,7 @@ public sealed partial class MoveUI : UIComponent
         AmmoBarHolder.SetActive(!hideBar && Slot is { MaxAmmo: > 0 });
     }
 
-    /// <summary>While abilities are silenced.</summary>
+    /// <summary>Shows that the ability is silenced.</summary>
     public void PauseCooldown()
     {
         if (IsPaused) return;
@@ -168,7 +171,7 @@ public sealed partial class MoveUI : UIComponent
         else if (canHilightMove && !UpgradeMenuContoller.IsOpen) SetMoveActive(IsCurrentMove, force: false);
         else
         {
-            // The highlight comes back by itself when the menu closes.
+            // The highlight comes back when the menu closes.
             if (_moveIsActive && !hasIncreased) SetMoveActive(setActive: false, force: false);
             var isMarked = slot is { IsTemporary: true } or { CoolDownMultiplier: > 1 };
             _backgroundImage.Color = isMarked ? DarkPlayerColor : defaultBackgroundColor;

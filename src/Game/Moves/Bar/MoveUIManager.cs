@@ -1,6 +1,6 @@
 namespace CornerOffice.Moves;
 
-/// <summary>The move bar: makes a card for every slot of the players' lists, and lifts the rows for the upgrade menu.</summary>
+/// <summary>The move bar. It creates a card for every slot of the players' lists, and raises the rows for the upgrade menu.</summary>
 public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
 {
     private const float SpecialMargin = 20;
@@ -40,7 +40,7 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
         foreach (var row in _availableMoveListUIs) row.SetupFromConfig();
     }
 
-    /// <summary>No mode of the HUD shows the list.</summary>
+    /// <summary>Hides the list of passives, because no HUD setting shows it.</summary>
     public void ShowPassiveList(bool shouldShow) => passiveListParentTransform.GameObject.SetActive(false);
 
     public MoveListUIHolder? GetMoveListHolder(Player player, MoveListObject? moveList) =>
@@ -51,7 +51,7 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
         foreach (var move in moveList.Moves) AddMoveToMoveListUI(move, player, startWithMoveUIPaused, isSecondaryMove);
     }
 
-    /// <summary>A slot for which the HUD has no row gets no card.</summary>
+    /// <summary>Adds a card for a slot, if the HUD has a row for it.</summary>
     public void AddMoveToMoveListUI(MoveObject moveToAdd, Player player, bool startWithMoveUIPaused, bool isSecondaryMove)
     {
         if (GetMoveListHolder(player, moveToAdd.MoveList) is not { } row) return;
@@ -67,7 +67,7 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
 
     public void AddPassiveUI(PassiveData passive) => Instantiate(_emptyPassivePrefab, passiveListParentTransform).SetUp(passive);
 
-    /// <summary>Makes a player's cards anew, and lowers the rows.</summary>
+    /// <summary>Creates a player's cards again, and lowers the rows.</summary>
     public void ResetSinglePlayersMoveListUI(Player player, bool startWithMoveUIPaused)
     {
         foreach (var row in RowsOf(player))
@@ -79,7 +79,7 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
         }
     }
 
-    /// <summary>The rows are shown for the choice, whatever the HUD's mode.</summary>
+    /// <summary>Raises the rows for a choice. They are shown at every HUD setting.</summary>
     public void MoveAllUIUp(float yPos)
     {
         UISoundHolder.Current.PlayUIAppearSound();
@@ -121,7 +121,9 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
         foreach (var row in RowsOf(player)) row.SetFaded(shouldFade);
     }
 
-    /// <summary>Puts a player's cursor on their first card that can mutate, or on the first of all, and keeps it in that row.</summary>
+    /// <summary>
+    /// Puts a player's cursor on their first card that can mutate, or else on their first card, and keeps it in that row.
+    /// </summary>
     public MoveUI? SetPlayerCursorFocusToFirstOption(Player player)
     {
         if (RowsOf(player).FirstOrDefault() is not { MoveUIList: [var first, ..] } row) return null;

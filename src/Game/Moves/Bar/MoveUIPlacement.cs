@@ -1,17 +1,17 @@
 namespace CornerOffice.Moves;
 
 /// <summary>
-/// A new move among a player's lifted cards, which the player slides to its place: with keys, with the mouse, or by a tap on a card
-/// and one on the move. The upgrade menu waits for it.
+/// A new move among a player's raised cards. The player moves it to its place with keys or the mouse, or taps a card and then the move.
+/// The upgrade menu waits for it.
 /// </summary>
 public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
 {
-    /// <summary>The row's tray is its first child.</summary>
+    /// <summary>The background is the first child of the row.</summary>
     private const int ChildrenBeforeCards = 1;
 
     [PerRun] private static readonly List<MoveUIPlacement> _standing = [];
 
-    // How far the player's rows are lifted.
+    // How far the player's rows are raised.
     [Authored] private float _rowHeight = 300;
     [Authored] private float _rowHeightAlone = 500;
 
@@ -24,7 +24,7 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
     private Player _associatedPlayer = null!;
     private int _indexNumber;
 
-    /// <summary>The press that took the card, or that ended a pause, places nothing.</summary>
+    /// <summary>The last frame whose presses are ignored, because they took the card or ended a pause.</summary>
     private int _lastDeafFrame;
 
     public static bool IsAnyStanding => _standing.Count > 0;
@@ -46,7 +46,7 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
         if (isPlaced || !UpgradeMenuContoller.IsOpen) PlaceMove();
     }
 
-    /// <summary>Returns the new move that the player is placing; null if there is none.</summary>
+    /// <summary>Returns the new move that the player is placing, or null.</summary>
     public static MoveUIPlacement? FindOf(Player player) => _standing.Find(marker => marker._associatedPlayer == player);
 
     public void SetUpUI(int index, CharacterMovementState move, Player player, bool isOnePlayer)
@@ -67,10 +67,10 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
     public void DecreaseIndex() => StandAt(_indexNumber - 1);
     public void IncreaseIndex() => StandAt(_indexNumber + 1);
 
-    /// <summary>Stands where a card of the row is now.</summary>
+    /// <summary>Moves the new move to the place of a card.</summary>
     public void TakePlaceOf(MoveUI card) => StandAt(card.moveIndex < _indexNumber ? card.moveIndex : card.moveIndex + 1);
 
-    /// <summary>The move enters the list where the marker stands, and is the next one played.</summary>
+    /// <summary>Adds the move to the list at its place. It is the next one to be played.</summary>
     public void PlaceMove()
     {
         Loadout.PrimaryMoveList?.AddMoveAtIndex(_moveSet, _indexNumber, isTemporary: false);
@@ -84,7 +84,9 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
         _clickSound.Play();
     }
 
-    /// <summary>A finger cannot hover: its second tap says that this is the place. Fingers are the main player's.</summary>
+    /// <summary>
+    /// Places the move at the second tap, because a finger can't point without pressing. Touches belong to the main player.
+    /// </summary>
     void IPointerClickHandler.OnPointerClick(PointerEvent pointer)
     {
         if (_associatedPlayer == PlayerManager.Main) PlaceMove();
@@ -99,7 +101,7 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
     {
         _indexNumber = Math.Clamp(index, 0, Loadout.PrimaryMoveList?.MovesCount ?? 0);
 
-        // Cards that were just replaced are still children until the frame ends.
+        // Cards that were just replaced are still children until the end of the frame.
         var place = ChildrenBeforeCards + _indexNumber;
         if (_indexNumber == Loadout.PrimaryMoveList?.MovesCount) place = Transform.Parent!.ChildCount - 1;
         Transform.SiblingIndex = place;

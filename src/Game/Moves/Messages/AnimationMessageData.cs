@@ -1,15 +1,15 @@
 namespace CornerOffice.Moves;
 
-/// <summary>What a clip's message tells its handler, which reads what it needs.</summary>
+/// <summary>The values that a clip gives to the method that it calls. Each method reads only some of them.</summary>
 public sealed class AnimationMessageData : DataAsset
 {
-    /// <summary>Applied over the <see cref="time"/>: x forward, y up.</summary>
+    /// <summary>A force that acts during <see cref="time"/>: x forward, y up.</summary>
     public Vector3 force;
 
-    /// <summary>A change of velocity at once: x forward, y up.</summary>
+    /// <summary>A change of velocity that happens at once: x forward, y up.</summary>
     public Vector3 instantForce;
 
-    /// <summary>Gives less lift to a body that rises already.</summary>
+    /// <summary>Whether a body that is already rising gets less upward force.</summary>
     public bool clampYForce;
 
     public float forwardForce;
@@ -31,7 +31,7 @@ public sealed class AnimationMessageData : DataAsset
     public bool extraSpecialEffect;
     public bool isVocalEffect;
 
-    /// <summary>The axes on which a lock holds.</summary>
+    /// <summary>The axes on which a body is locked.</summary>
     public List<Axis> snapAxises = [];
 
     [Template] public GameObject? spawnObject;

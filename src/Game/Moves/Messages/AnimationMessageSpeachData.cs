@@ -1,26 +1,26 @@
 namespace CornerOffice.Moves;
 
-/// <summary>What is said in turn. All who speak from it share the turn, so that a crowd does not say the same.</summary>
+/// <summary>Phrases that are said in turn. All characters that use them share the turn, so that a crowd does not repeat itself.</summary>
 public sealed class AnimationMessageSpeachData : DataAsset
 {
     [TextKey] public string[] phrasesKey = [];
 
-    /// <summary>Played while talking.</summary>
+    /// <summary>The state that is played while talking.</summary>
     public CharacterMovementState? playMovementState;
 
-    /// <summary>For so long nobody says the last phrase again.</summary>
+    /// <summary>Seconds in which nobody repeats the last phrase.</summary>
     public float restSeconds;
 
     [PerRun] private int _talkCount;
     [PerRun] private float _restsUntil;
 
-    /// <summary>How many phrases were taken.</summary>
+    /// <summary>The number of phrases that were said.</summary>
     public int TalkCount => _talkCount;
 
-    /// <summary>Everything was said, and just now.</summary>
+    /// <summary>Whether all phrases were said, and the last one a moment ago.</summary>
     public bool IsResting => _talkCount >= phrasesKey.Length && Time.Now < _restsUntil;
 
-    /// <summary>The key of the next phrase, in the end always that of the last; null when there is nothing to say.</summary>
+    /// <summary>Returns the key of the next phrase, or null when there is nothing to say. At the end, the last one is repeated.</summary>
     public string? GetNextPhrase()
     {
         if (phrasesKey.Length == 0) return null;

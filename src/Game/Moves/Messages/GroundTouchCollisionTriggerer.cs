@@ -1,8 +1,8 @@
 namespace CornerOffice.Moves;
 
 /// <summary>
-/// Ends the running state when its leg lands on the ground or on an opponent. There is one on each leg; the first to land
-/// removes both.
+/// Ends the present state when its leg lands on the ground or on an opponent. There is one on each leg, and the first to land removes
+/// both.
 /// </summary>
 public sealed class GroundTouchCollisionTriggerer : Behaviour
 {
@@ -35,7 +35,7 @@ public sealed class GroundTouchCollisionTriggerer : Behaviour
     public void Setup(AnimationMessageData data, GroundTouchCollisionTriggerer otherTrigger) =>
         (_sound, _lifeTime, _otherTrigger) = (data.sound, data.time, otherTrigger);
 
-    /// <summary>At once: both feet may land in the same step.</summary>
+    /// <summary>Ends the state and removes both triggers at once, because both feet may land in the same step.</summary>
     private void End()
     {
         _isOver = true;

@@ -1,13 +1,13 @@
 namespace CornerOffice.Moves;
 
-/// <summary>The units and loose things of a floor while a move keeps them afloat.</summary>
+/// <summary>The units and loose things of a floor that a move keeps in the air.</summary>
 internal sealed class Levitation(Unit caster, AnimationMessageData data)
 {
     private const float HeroStunSeconds = 0.5f;
     private const float PickUpSeconds = 0.3f;
     private const float Drag = 3;
 
-    /// <summary>A unit that comes later is lifted only this near the plane of the fight: not out of an elevator.</summary>
+    /// <summary>How near the plane of the fight a unit that comes later must be. It must not be lifted out of an elevator.</summary>
     private const float PickUpDepth = 0.2f;
 
     private readonly List<Unit> _units = [];
@@ -22,19 +22,19 @@ internal sealed class Levitation(Unit caster, AnimationMessageData data)
         foreach (var unit in data.specialEffect ? Others : UnitManager.Instance.GetAllEnemiesOnFloor(caster, includeDead: true)) Lift(unit);
 
         var middle = new Vector3(0, caster.Floor * FloorHolder.StoreyHeight + 1.5f);
-        // What hangs by itself, such as a pane of glass, would break under the weight that it got in the end.
+        // Things that hang, such as panes of glass, are left out. They would break under the weight that they get at the end.
         _bodies = Surroundings.FindBodies(middle, new Vector3(10, 2, 6), LayerMasks.Solid).FindAll(static body => body.UseGravity);
         foreach (var body in _bodies) Lift(body);
     }
 
-    /// <summary>Once in every frame; false when its time is over.</summary>
+    /// <summary>Holds everything for a frame. Returns false when the time is over.</summary>
     public bool Hold()
     {
         if (_timeLeft <= 0) return false;
         _timeLeft -= Time.Delta;
         if (data.specialEffect) PickUpNewcomers();
 
-        // The lift fades in the last third of the time.
+        // The lift becomes weaker in the last third of the time.
         var lift = data.force.Y * Mathf.Clamp01(3 * _timeLeft / data.time) * Time.Delta;
         foreach (var body in _bodies)
             if (body != null) Float(body, lift * Lightness(body));

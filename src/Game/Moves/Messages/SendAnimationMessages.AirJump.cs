@@ -3,18 +3,19 @@ namespace CornerOffice.Moves;
 /// <content>Jumps and dashes in the air.</content>
 public sealed partial class SendAnimationMessages
 {
-    /// <summary>A second jump upward within this time is a weak one.</summary>
+    /// <summary>Seconds after an upward jump in which the next one is weak.</summary>
     private const float AirJumpRest = 0.7f;
 
-    // Below these parts of the wanted speed: how hard all bodies are pushed, and the torso on top. What fits adds up.
+    // The pushes for bodies that rise more slowly than a part of the wanted speed: one on all bodies, and one in addition on the torso.
+    // All rows that apply add up.
     private static readonly (float part, float all, float torso)[] _rising = [(0, 10, 2), (0.33f, 8, 2), (0.66f, 3, 1), (1, 2, 0)];
     private static readonly (float part, float all, float torso)[] _sinking = [(0, 10, 2), (0.33f, 4, 2), (1, 2, 1)];
     private static readonly (float part, float all, float torso)[] _dashing = [(0.33f, 8, 3), (0.66f, 6, 2), (1, 1, 0)];
 
-    /// <summary>When the last jump in the air began.</summary>
+    /// <summary>When the last upward jump in the air began.</summary>
     public float LastAirJumpUpwards { get; private set; }
 
-    /// <summary>Steers the body toward the speed that the message names as its force.</summary>
+    /// <summary>Moves the body toward a velocity, which is the force of the message.</summary>
     public void JumpAir(AnimationMessageData data) => StartRoutine(JumpAirRoutine(data));
 
     private IEnumerator JumpAirRoutine(AnimationMessageData data)

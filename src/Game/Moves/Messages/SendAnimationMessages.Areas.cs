@@ -1,6 +1,6 @@
 namespace CornerOffice.Moves;
 
-/// <content>Messages that reach all who stand around: pushes, pulls, claps and headaches.</content>
+/// <content>Messages that affect units around the character, such as pushes, pulls, claps and headaches.</content>
 public sealed partial class SendAnimationMessages
 {
     private const float LoudForceM = 1.3f;
@@ -10,7 +10,7 @@ public sealed partial class SendAnimationMessages
 
     private Unit Unit => _movement.Unit;
 
-    /// <summary>The layer of those whom its moves reach.</summary>
+    /// <summary>The layer of the units that the character's moves can hit.</summary>
     private int Opponents
     {
         get
@@ -20,7 +20,9 @@ public sealed partial class SendAnimationMessages
         }
     }
 
-    /// <summary>Throws everybody within the range away, the near ones twice as hard. Seen from the side, ceilings hold.</summary>
+    /// <summary>
+    /// Throws all opponents in range away, and those nearby twice as hard. In levels that are seen from the side, ceilings protect.
+    /// </summary>
     public void KnockEnemiesAway(AnimationMessageData data)
     {
         var center = _movement.Position;
@@ -32,7 +34,7 @@ public sealed partial class SendAnimationMessages
         }
     }
 
-    /// <summary>Shoves all opponents ahead; a loud mouth carries further.</summary>
+    /// <summary>Pushes all opponents in front. The passive for a loud mouth makes it reach further.</summary>
     public void ForcePush(AnimationMessageData? messageData)
     {
         if (messageData is not { } data) Log.Error($"Force push, null data {StateName}", this);
@@ -49,7 +51,7 @@ public sealed partial class SendAnimationMessages
             health.TakeDamage(Damage.Shove(Unit, center, Turned(velocity), explosionForce, _movement.Torso));
     }
 
-    /// <summary>Draws in the other side from all around; its special effect draws friends too.</summary>
+    /// <summary>Pulls all opponents toward the character. With the special effect, it pulls friends, too.</summary>
     public void ForceSuction(AnimationMessageData messageData)
     {
         var (center, reach) = (Unit.Position, messageData.range / 2);
@@ -69,11 +71,14 @@ public sealed partial class SendAnimationMessages
         }
     }
 
-    /// <summary>A blast from between the hands.</summary>
+    /// <summary>Causes an explosion between the hands.</summary>
     public void CauseThunderClap(float force) =>
         CauseThunderClap(_movement.BetweenHandsPosition, force, ClapRange, ClapShake, strikeEffects: true, extraDamageDatas: null);
 
-    /// <summary>Without extra damages it takes those of a hero who is high; without any it only throws.</summary>
+    /// <summary>
+    /// Causes an explosion between the hands. Without extra damage, it uses that of a hero with the effect of coffee. If there is none,
+    /// it only throws units.
+    /// </summary>
     public void CauseThunderClap(
         Vector3 pos, float force, float range, float screenShake, bool strikeEffects, List<DamageData>? extraDamageDatas)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Moves;
 
-/// <content>Messages of the body itself: being sick, crying, a rush of sugar.</content>
+/// <content>Messages about the character's own body, such as being sick or crying.</content>
 public sealed partial class SendAnimationMessages
 {
     private const float LeastSecondsBetweenBarfs = 0.2f;
@@ -13,14 +13,14 @@ public sealed partial class SendAnimationMessages
     public void BarfDelayed(AnimationMessageData data) => BarfAfterDelay("Barf delayed", data, includeDead: false);
     public void BarfDelayedWithCorpses(AnimationMessageData data) => BarfAfterDelay("Barf corspes too delayed", data, includeDead: true);
 
-    /// <summary>Heals a little, and for a moment nothing hurts.</summary>
+    /// <summary>Heals a little, and makes the character invulnerable for a moment.</summary>
     public void SnortCocaine()
     {
         _movement.Health.ReceiveHealing(2, showDamageNumber: true);
         _movement.Health.SetInvulnerable(2.7f);
     }
 
-    /// <summary>A moment later the world slows down.</summary>
+    /// <summary>Slows down the game's time after a moment.</summary>
     public void SnortCocainRoutine() => this.InvokeDelayed(0.4f, static () =>
     {
         if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.CocaineTimeSlow(4);
@@ -28,7 +28,7 @@ public sealed partial class SendAnimationMessages
 
     public void Cry(float time) => StartRoutine(CryRoutine(time));
 
-    /// <summary>Asks for tears, from one eye after the other.</summary>
+    /// <summary>Makes tears appear, from one eye after the other.</summary>
     public IEnumerator CryRoutine(float time)
     {
         if (_movement.GetComponentInChildren<GooglyEyeResizer>() is not { Eyes: [_, ..] eyes }) yield break;
@@ -47,7 +47,7 @@ public sealed partial class SendAnimationMessages
         StartRoutine(BarfRoutine(data.delay, data, includeDead));
     }
 
-    /// <summary>The head is thrown back by what leaves it. Afterwards it may hurt.</summary>
+    /// <summary>Makes the character sick. Its head is thrown back, and it may hurt afterwards.</summary>
     private IEnumerator BarfRoutine(float delay, AnimationMessageData data, bool includeDead)
     {
         if (delay > 0) yield return Wait.Seconds(delay);

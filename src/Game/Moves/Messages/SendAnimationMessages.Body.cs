@@ -1,6 +1,6 @@
 namespace CornerOffice.Moves;
 
-/// <content>Messages that throw the whole body: leaps, dashes, rolls and spins.</content>
+/// <content>Messages that move the whole body, such as leaps, dashes, rolls and spins.</content>
 public sealed partial class SendAnimationMessages
 {
     private static readonly Vector3 _overhead = new(0, 1, 0);
@@ -8,7 +8,7 @@ public sealed partial class SendAnimationMessages
 
     public void SpinSpineForward() => AddTorqueForTime.AddTorque(_movement.Torso.GameObject, Axis.X, 167, 0.14f);
 
-    /// <summary>The head only goes along with the torso.</summary>
+    /// <summary>Turns the torso. The head only follows.</summary>
     public void SpinHeadForward() => AddTorqueForTime.AddTorque(_movement.Torso.GameObject, Axis.X, 67, 0.14f);
 
     public void PushSpineForward(float force)
@@ -25,7 +25,7 @@ public sealed partial class SendAnimationMessages
         Push(_movement.Torso, force, data.time, data.offset);
     }
 
-    /// <summary>A hop, lower for a body that rises already.</summary>
+    /// <summary>Makes a small jump, which is lower for a body that is already rising.</summary>
     public void LiftUpShort()
     {
         var rise = _movement.Torso.Velocity.Y;
@@ -59,21 +59,21 @@ public sealed partial class SendAnimationMessages
         if (data.instantForce.X > 0 && _movement.TryGetComponent<ReachGround>(out var reach)) reach.BeginLunge();
     }
 
-    /// <summary>A back flip.</summary>
+    /// <summary>Makes a back flip.</summary>
     public void SpinBackwards(AnimationMessageData? data)
     {
         var (torque, time) = data is null ? (-10, 0.2f) : (data.speed, data.time);
         AddTorqueForTime.AddRelativeTorque(_movement.Torso.GameObject, Axis.X, torque, time);
     }
 
-    /// <summary>About the figure's height, like a top.</summary>
+    /// <summary>Turns the body about its upright axis.</summary>
     public void SpinCorkscrew(float force)
     {
         _movement.Torso.AddRelativeTorque(Vector3.Up * (force * 0.5f), ForceMode.Impulse);
         AddTorqueForTime.AddTorque(_movement.Torso.GameObject, Axis.Y, force, 0.3f);
     }
 
-    /// <summary>Rises like a screw; its special effect rolls the figure over as well.</summary>
+    /// <summary>Makes the body rise and turn. With the special effect, it also rolls over.</summary>
     public void LiftUpAndSpin(AnimationMessageData data)
     {
         if (data.specialEffect) StartRoutine(IncreaseYDragForTime(0.05f, data.time - 0.05f, 15));
@@ -85,7 +85,7 @@ public sealed partial class SendAnimationMessages
 
     public void RollForward(AnimationMessageData data) => _movement.GetComponentInChildren<RollingBall>(true)!.BecomeBallForTime(data);
 
-    /// <summary>Whichever limb lands first shakes the floor.</summary>
+    /// <summary>Makes the floor shake when any limb lands.</summary>
     public void SetupEarthquakeSlam()
     {
         _movement.RightHand.GameObject.AddComponent<EarthquakeCollisionTriggerer>();
@@ -94,7 +94,7 @@ public sealed partial class SendAnimationMessages
         _movement.LeftLeg.GameObject.AddComponent<EarthquakeCollisionTriggerer>();
     }
 
-    /// <summary>The upper half goes over, the lower half stays behind.</summary>
+    /// <summary>Rolls the upper half of the body over. The lower half stays behind.</summary>
     private void RollOver(AnimationMessageData data)
     {
         Roll(_movement.Head, 12, _overhead);
@@ -109,7 +109,7 @@ public sealed partial class SendAnimationMessages
             Push(body, data.force.WithX(data.force.X * m * _movement.FacingDirection), data.time, at);
     }
 
-    /// <summary>Less lift for a torso that rises already, but never less than a part of it.</summary>
+    /// <summary>Returns less lift for a torso that is already rising, but never less than a part of it.</summary>
     private float Clamped(float lift, float part)
     {
         var rise = _movement.Torso.Velocity.Y;

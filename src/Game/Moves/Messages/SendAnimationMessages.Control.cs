@@ -1,6 +1,6 @@
 namespace CornerOffice.Moves;
 
-/// <content>Messages that steer the running state, the blows, the weapons and what a character feels.</content>
+/// <content>Messages that control the present state, the hits, the weapons, and the character's feelings.</content>
 public sealed partial class SendAnimationMessages
 {
     private const float ShakeOffReach = 1.2f;
@@ -16,10 +16,10 @@ public sealed partial class SendAnimationMessages
     public void ExitState() => _movement.ExitState();
     public void ExitStateClumsy() => _movement.ExitStateClumsy();
 
-    /// <summary>Ammunition is spent when a move begins, never by its clip.</summary>
+    /// <summary>Logs an error: ammunition is spent when a move begins, and never by its clip.</summary>
     public void UseAmmo() => Log.Error($"Trying to use ammo? {StateName}");
 
-    /// <summary>The moment at which the state does what it is for.</summary>
+    /// <summary>Runs the main action of the state.</summary>
     public void PerformAction(AnimationMessageData? data) => _movement.PerformAction(data);
 
     public void PerformActionAdditive(AnimationMessageData? data) => _movement.PerformActionAdditive(data);
@@ -31,7 +31,7 @@ public sealed partial class SendAnimationMessages
         ExitState();
     }
 
-    /// <summary>A hero may do something else from here on.</summary>
+    /// <summary>Lets a hero do something else from now on.</summary>
     public void ReleaseControlOnMovementState()
     {
         if (_movement.Unit.Faction == FactionType.Hero) _movement.ReleaseControlOnMovementState();
@@ -39,7 +39,7 @@ public sealed partial class SendAnimationMessages
 
     public void TryGetUp() => _movement.TryGetUp();
 
-    // What is armed hits whomever it meets, for a moment.
+    // Arms the left fist for a moment. It hits everything that it meets.
     public void EnableLeftFist() => _movement.EnableLeftFist();
     public void EnableRightFist() => _movement.EnableRightFist();
     public void EnableLeftFoot() => _movement.EnableLeftFoot();
@@ -48,7 +48,7 @@ public sealed partial class SendAnimationMessages
     public void EnableTorsoDamager() => _movement.EnableTorsoDamager();
     public void DisableDamagers() => _movement.DisableDamagers();
 
-    /// <summary>For as long as the running state lasts.</summary>
+    /// <summary>Shows a weapon until the present state ends.</summary>
     public void ShowWeapon(WeaponType weaponType)
     {
         _movement.WeaponVisibility.ShowWeapon(weaponType);
@@ -80,7 +80,7 @@ public sealed partial class SendAnimationMessages
         if (HeldWeapon is { } weapon) weapon.LockTargettingDirection();
     }
 
-    // The helpers of balance, until the next state sets them anew.
+    // Disables a component that keeps the balance. The next state sets all of them again.
     public void DisableLegCorrection() => Body.SetLegCorrection(false);
     public void EnableLegCorrection() => Body.SetLegCorrection(true);
     public void DisableMaintainingHeights() => Body.SetMaintainHeightComponents(false);
@@ -107,7 +107,7 @@ public sealed partial class SendAnimationMessages
 
     public void StartDodging(float time) => _movement.RequireComponent<AssignCharacterLayers>().StartDodging(time);
 
-    /// <summary>A raised leg would keep down a hero who jumps beneath it.</summary>
+    /// <summary>Lets heroes pass the left leg for a number of seconds. A raised leg would hold down a hero who jumps below it.</summary>
     public void LetHeroesPassLeftLeg(float time)
     {
         foreach (var hero in UnitManager.Instance.LivingHeroes)
@@ -126,7 +126,7 @@ public sealed partial class SendAnimationMessages
     public void GrabWithBothHands(float time) => _movement.GrabWithBothHands(time);
     public void ReleaseGrab() => _movement.ReleaseGrab(true);
 
-    /// <summary>Those of the other side who hold on to the character let go of it.</summary>
+    /// <summary>Makes opponents that hold on to the character let go.</summary>
     public void ShakeOffGrabbedEnemies(bool forced = false)
     {
         foreach (var (health, _) in Surroundings.FindUnits(Unit.Position, ShakeOffReach, Opponents))
@@ -138,11 +138,11 @@ public sealed partial class SendAnimationMessages
     public void PlaySwishSound() => _movement.PlaySwishSound();
     public void PlaySound(EffectSoundBank sound) => sound.Play(_movement.Torso.WorldCenterOfMass);
 
-    // Steps are heard where a foot meets the floor, whatever the clip says.
+    // Does nothing: a step makes its sound when the foot meets the floor.
     public void LeftFootStep() { }
     public void RightFootStep() { }
 
-    /// <summary>For a moment the hero's abilities cool down faster.</summary>
+    /// <summary>Makes the hero's abilities cool down faster for a moment.</summary>
     public void ReduceCooldownsOnAllMoves()
     {
         StopRoutine(_reduceCooldownsRoutine);

@@ -1,11 +1,11 @@
 namespace CornerOffice.Moves;
 
-/// <content>Relief, and what it does to those behind.</content>
+/// <content>Farts, and their effect on those behind.</content>
 public sealed partial class SendAnimationMessages
 {
     private const float WiggleTime = 0.15f;
 
-    /// <summary>Jumps off its own wind, which shoves all who stand behind. Its special effect shakes the room.</summary>
+    /// <summary>Makes the character jump, and pushes everybody behind it away. With the special effect, the room shakes.</summary>
     public void MakeFart(AnimationMessageData data)
     {
         Recoil(data);
@@ -59,7 +59,7 @@ public sealed partial class SendAnimationMessages
         _movement.AddVelocityToAllBodies(Turned(data.instantForce).PlusY(isOnGround ? 2 * _jumpForcesM : 0));
     }
 
-    /// <summary>Follows the torso as it turns.</summary>
+    /// <summary>Pushes the torso forward. The direction follows the torso as it turns.</summary>
     private void PushForward(float acceleration, float time) => AddForceForTime
         .AddForce(_movement.Torso.GameObject, Vector3.Forward * acceleration, new Vector3(0, -0.2f, 1), time, useVelocityChange: true)
         .SetLocalDirection();

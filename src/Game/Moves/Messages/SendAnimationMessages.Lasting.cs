@@ -1,12 +1,12 @@
 namespace CornerOffice.Moves;
 
-/// <content>Messages whose effect outlasts the move: a floating floor, a line that trips, a grown or a hard body.</content>
+/// <content>Messages whose effect lasts longer than the move, such as a weightless floor, a line to trip over, or a larger body.</content>
 public sealed partial class SendAnimationMessages
 {
     private readonly List<Levitation> _levitations = [];
     private readonly List<GameObject> _clothesLines = [];
 
-    /// <summary>Takes the weight from the floor's enemies and loose things; its special effect from everybody else.</summary>
+    /// <summary>Makes the enemies and loose things of the floor weightless. With the special effect, everybody else, too.</summary>
     public void LevitateEverything(AnimationMessageData data)
     {
         CameraShake.TryShakeY(duration: 1, strengthM: 2, speedM: 0.4f, reversed: true);
@@ -16,7 +16,7 @@ public sealed partial class SendAnimationMessages
         StartRoutine(LevitateRoutine(levitation));
     }
 
-    /// <summary>Carries the message's trigger along until its time is over or the character is stunned.</summary>
+    /// <summary>Carries the template of the message along, until its time is over or the character is stunned.</summary>
     public void CreateClothesLine(AnimationMessageData data)
     {
         var line = Instantiate(data.spawnObject!, _movement.Torso.Position, Quaternion.Identity);
@@ -26,7 +26,7 @@ public sealed partial class SendAnimationMessages
 
     public void GetSwoll(AnimationMessageData data) => _movement.RequireComponent<ResizePhysicsCharacter>().Resize(data.size, data.time);
 
-    /// <summary>Hits hurt, but do not interrupt.</summary>
+    /// <summary>Prevents hits from interrupting the character for a number of seconds. They still hurt.</summary>
     public void SetRockHardTime(float time)
     {
         Log.Info("Set Rock Hard");
@@ -54,7 +54,7 @@ public sealed partial class SendAnimationMessages
         if (clothesLineObject != null) Destroy(clothesLineObject);
     }
 
-    /// <summary>Without their routines the lifted would float for ever, and the lines would stay.</summary>
+    /// <summary>Ends all lasting effects. Without their routines, lifted units would float for ever, and the lines would stay.</summary>
     private void EndLastingEffects()
     {
         foreach (var levitation in _levitations) levitation.End();

@@ -1,11 +1,9 @@
 namespace CornerOffice.Moves;
 
-/// <content>
-/// Messages that push arms, legs and head. The joints only follow the clip's pose; these pushes give a blow its snap.
-/// </content>
+/// <content>Messages that push arms, legs and head. The joints only follow the pose of the clip. These pushes make hits fast.</content>
 public sealed partial class SendAnimationMessages
 {
-    // On a lower leg or arm, in its own axes.
+    // Points on a lower leg or arm, in its own space.
     private static readonly Vector3 _ankle = new(0, 0.3f, 0);
     private static readonly Vector3 _knee = new(0, -0.3f, 0);
     private static readonly Vector3 _wrist = _ankle;
@@ -19,14 +17,14 @@ public sealed partial class SendAnimationMessages
     public void KickLeftLegUp() => KickUp(_movement.LeftLeg);
     public void KickRightLegUp() => KickUp(_movement.RightLeg);
 
-    /// <summary>Whichever leg is nearer to the opponent.</summary>
+    /// <summary>Pushes the leg that is nearer to the opponent.</summary>
     public void FrontFootForward()
     {
         if (_movement.FacingDirection > 0) KickLeftLegUp();
         else KickRightLegUp();
     }
 
-    /// <summary>Flies after its left foot.</summary>
+    /// <summary>Pulls the body after its left foot.</summary>
     public void PullLeftLegForward()
     {
         _movement.AddVelocityToAllBodies(Forward * 6);
@@ -64,7 +62,7 @@ public sealed partial class SendAnimationMessages
         PushHandUp(_movement.RightHand, data);
     }
 
-    /// <summary>The whole body follows the fist.</summary>
+    /// <summary>Pushes the left hand, and the whole body after it.</summary>
     public void HaymakerLeftHand()
     {
         _movement.AddVelocityToAllBodies(Vector3.Up * 3 + Ahead * 2);

@@ -1,9 +1,9 @@
 namespace CornerOffice.Moves;
 
-/// <content>Messages that put things into the scene, or break them.</content>
+/// <content>Messages that add things to the scene, or break them.</content>
 public sealed partial class SendAnimationMessages
 {
-    /// <summary>At the torso. An explosion goes off at once, as this character's.</summary>
+    /// <summary>Adds an object at the torso. An explosion happens at once, and this character gets the credit for it.</summary>
     public void SpawnObject(GameObject? gO)
     {
         if (gO != null && Spawn(gO, Unit.Position).TryGetComponent<Explosion>(out var explosion)) explosion.Setup(_movement);
@@ -14,14 +14,16 @@ public sealed partial class SendAnimationMessages
         if (gO != null) Spawn(gO, _movement.BetweenHandsPosition);
     }
 
-    /// <summary>Leaps away, and leaves the message's template standing at height 0.</summary>
+    /// <summary>Makes the character jump away, and leaves the template of the message behind on the ground.</summary>
     public void CreateStrawman(AnimationMessageData data)
     {
         Recoil(data);
         if (data.spawnObject != null) Instantiate(data.spawnObject, Unit.Position.WithY(0), _movement.XZFacingRotation);
     }
 
-    /// <summary>All that can break around the tip of its own weapon, or around its fist, unless a friend holds it.</summary>
+    /// <summary>
+    /// Breaks everything that can break around the tip of the character's weapon or around its fist, unless a friend holds it.
+    /// </summary>
     public void BreakWeapons(AnimationMessageData data)
     {
         var origin = (_movement.WeaponVisibility.CurrentWeapon?.firePoint ?? _movement.RightHandEnd).Position;

@@ -1,13 +1,13 @@
 namespace CornerOffice.Moves;
 
-/// <content>A blow that goes on through the air.</content>
+/// <content>A hit that moves on through the air.</content>
 public sealed partial class SendAnimationMessages
 {
     private const float ShortWavePart = 0.33f;
     private const float SecondsBetweenVictims = 0.1f;
     private const float HeavyTorsoMass = 1.5f;
 
-    /// <summary>Hits all opponents ahead, one after the other. Only with a passive for punches does it go its whole range.</summary>
+    /// <summary>Hits all opponents in front, one after the other. It reaches its full range only with a passive for punches.</summary>
     public void ForwardShockwave(AnimationMessageData data)
     {
         data.sound.Play(_movement.Position);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Moves;
 
-/// <content>Messages that turn opponents against each other, send them away, fire them or call them over.</content>
+/// <content>Messages that turn opponents against each other, send them away, fire them, or call them.</content>
 public sealed partial class SendAnimationMessages
 {
     private const float StartledSeconds = 0.4f;
@@ -8,14 +8,14 @@ public sealed partial class SendAnimationMessages
     private const float BossGrudgeM = 0.4f;
     private const float SecondsBetweenFirings = 0.11f;
 
-    /// <summary>An enemy sees the flash if its facing is less like the character's own than this.</summary>
+    /// <summary>An enemy sees the flash if it faces the character. This is the limit for how much the two directions may agree.</summary>
     private const float LookingAway = 0.2f;
 
     private int _highestMobJusticeFloor = -1000;
 
     private static UnitManager Units => UnitManager.Instance;
 
-    /// <summary>Every third of those ahead becomes nobody's friend for a while. One alone is only distracted.</summary>
+    /// <summary>Puts every third opponent in front on nobody's side for a while. A single one is only distracted.</summary>
     public void CauseGossip(AnimationMessageData data)
     {
         var center = Unit.HeadPosition.WithZ(0) + Ahead * (data.range / 2);
@@ -43,7 +43,7 @@ public sealed partial class SendAnimationMessages
             if (unit.AI != null) Startle(unit);
     }
 
-    /// <summary>The whole floor turns on one of its own, and the elevator brings people who join in.</summary>
+    /// <summary>Makes all enemies on the floor attack one of them. The elevator brings more people who join in.</summary>
     public void CauseMobJustice(AnimationMessageData data)
     {
         var enemies = Units.GetAllEnemiesOnFloor(Unit, includeDead: false);
@@ -65,7 +65,7 @@ public sealed partial class SendAnimationMessages
         }
     }
 
-    /// <summary>The enemies all around leave their side for the message's life time.</summary>
+    /// <summary>Makes the enemies around the character leave their side, for the life time of the message.</summary>
     public void CauseMindControl(AnimationMessageData data)
     {
         foreach (var unit in FindListeners(data.range))
@@ -76,7 +76,9 @@ public sealed partial class SendAnimationMessages
         }
     }
 
-    /// <summary>All who are ahead play the message's state, or without one run off. Clouds of gas drift after them.</summary>
+    /// <summary>
+    /// Makes all opponents in front play the state of the message, or run away if it has none. Clouds of gas follow them.
+    /// </summary>
     public void Point(AnimationMessageData data)
     {
         var facing = _movement.FacingDirection;
@@ -88,7 +90,7 @@ public sealed partial class SendAnimationMessages
         EnemyMovementTrigger.MoveAllFarts(facing);
     }
 
-    /// <summary>Sets the nearest opponent ahead alight, and with a count some more, one after the other.</summary>
+    /// <summary>Sets the nearest opponent in front on fire, and further ones after it if the message has a count.</summary>
     public void FireEmployee(AnimationMessageData data)
     {
         var facing = _movement.FacingDirection;
@@ -96,7 +98,7 @@ public sealed partial class SendAnimationMessages
             ? Units.FindClosestEnemyInSight(Unit, maxAngle: 60, _movement.CollectRange + 0.6f, includeDead: false)
             : Units.GetClosestEnemyOnFloor(Unit, facing);
 
-        // Listed before the first may die of it, who would then not count.
+        // The list is made first, because the first opponent may die, and would be missing in it.
         var others = data.count > 1 ? Units.GetAllEnemiesOnFloorInDirection(Unit, facing) : [];
         var count = first != null && others.Remove(first) ? data.count - 1 : data.count;
         if (first != null) Fire(first, data);
@@ -106,7 +108,7 @@ public sealed partial class SendAnimationMessages
             EnemyMovementTrigger.TryExplodeFartsInRange(_movement.Position, facing, xRange: 15, yRange: 2);
     }
 
-    /// <summary>The opponents in range and in sight go for this character.</summary>
+    /// <summary>Makes the opponents in range and in sight attack this character.</summary>
     public void CallEnemiesToAttackMe(AnimationMessageData data)
     {
         foreach (var unit in Units.FindNearestEnemyUnits(Unit, Unit.Position, data.range, includeDead: false))
@@ -117,7 +119,7 @@ public sealed partial class SendAnimationMessages
         }
     }
 
-    /// <summary>Blinds those ahead who do not look away. For levels seen from above.</summary>
+    /// <summary>Blinds the opponents in front that don't look away. For levels that are seen from above.</summary>
     public void CauseCameraFlash(AnimationMessageData data)
     {
         if (data.playMovementState == null) return;
@@ -166,7 +168,7 @@ public sealed partial class SendAnimationMessages
         DelayedTalking.AnswerSoon(ai.Unit, data.sound);
     }
 
-    /// <summary>Once on each new floor, but again and again against a boss.</summary>
+    /// <summary>Calls people who belong to no side. This works once on each new floor, but always while a boss is there.</summary>
     private void CallNeutralWave(bool isBossPresent)
     {
         if (!LevelGenerator.HasInstance || LevelGenerator.Instance.GetFloor(Unit.Floor) is not { } floor) return;
@@ -180,7 +182,7 @@ public sealed partial class SendAnimationMessages
         EnemySpawner.Instance.SpawnNeutralWave(floor, count);
     }
 
-    /// <summary>The furthest ahead, or else anybody; never a boss.</summary>
+    /// <summary>Returns the furthest enemy in front, or else any other, but never a boss.</summary>
     private Unit? ChooseMobTarget(List<Unit> enemies)
     {
         if (Units.GetFurthestEnemyOnFloor(Unit, _movement.FacingDirection) is { IsBoss: false } furthest) return furthest;
@@ -199,7 +201,7 @@ public sealed partial class SendAnimationMessages
         }
     }
 
-    /// <summary>Counts twice in a hero's combo.</summary>
+    /// <summary>Fires an opponent. This counts twice in a hero's combo.</summary>
     private void Fire(Unit victim, AnimationMessageData data)
     {
         if (data.damageData is not { } hit) return;

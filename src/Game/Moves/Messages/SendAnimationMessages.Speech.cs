@@ -1,6 +1,6 @@
 namespace CornerOffice.Moves;
 
-/// <content>Messages that speak, and what speeches do to those who must listen.</content>
+/// <content>Messages for speaking, and the effects of speeches on listeners.</content>
 public sealed partial class SendAnimationMessages
 {
     private const float DeepSleepExtraSeconds = 2;
@@ -9,7 +9,7 @@ public sealed partial class SendAnimationMessages
 
     private static readonly Vector3 _markOffset = new(0.12f, 0.2f, 0);
 
-    /// <summary>Only moves the mouth.</summary>
+    /// <summary>Moves the mouth without words.</summary>
     public void Talk(float time)
     {
         if (_movement.TalkingHead is { } head) head.Talk(time);
@@ -29,7 +29,7 @@ public sealed partial class SendAnimationMessages
         if (speachData.playMovementState != null) _movement.TryImposeMovementState(speachData.playMovementState, forceInterrupt: true);
     }
 
-    /// <summary>Opponents who stand around fall asleep; with its extra special effect some of them deeply.</summary>
+    /// <summary>Makes opponents nearby fall asleep. With the extra special effect, some of them sleep deeply.</summary>
     public void CauseSleepiness(AnimationMessageData data)
     {
         var listeners = FindListeners(data.range);
@@ -53,7 +53,7 @@ public sealed partial class SendAnimationMessages
         if (_movement.TalkingHead is { } head) head.Say(Texts.Get(key));
     }
 
-    /// <summary>The living opponents in a box around the head.</summary>
+    /// <summary>Returns the living opponents in a box around the head.</summary>
     private List<Unit> FindListeners(float range)
     {
         var center = LevelManager.MovingOnXZ ? Unit.HeadPosition : Unit.HeadPosition.WithZ(0);
@@ -63,7 +63,7 @@ public sealed partial class SendAnimationMessages
         return UnitManager.Instance.GetAllEnemyUnitsInColliders(colliders, Unit);
     }
 
-    /// <summary>The furthest, and some more of a large crowd; they leave the list.</summary>
+    /// <summary>Makes the furthest listener sleep deeply, and some more in a large crowd. They are removed from the list.</summary>
     private void CauseDeepSleep(List<Unit> listeners, AnimationMessageData data)
     {
         Take(listeners.MaxBy(unit => MathF.Abs(unit.Position.X - Unit.Position.X))!);

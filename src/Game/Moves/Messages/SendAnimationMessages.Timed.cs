@@ -1,6 +1,8 @@
 namespace CornerOffice.Moves;
 
-/// <content>Messages that change for a while how the body behaves: brakes, locks, loose joints, held limbs, landings.</content>
+/// <content>
+/// Messages that change the behaviour of the body for a while: slower limbs, locked axes, loose joints, held limbs and landings.
+/// </content>
 public sealed partial class SendAnimationMessages
 {
     private const float HeldAnimationSpeed = 0.4f;
@@ -19,7 +21,7 @@ public sealed partial class SendAnimationMessages
 
     public void SlowVelocityForTime(float time) => StartRoutine(SlowVelocityForTimeRoutine(time));
 
-    /// <summary>Its special effect brakes the limbs, too.</summary>
+    /// <summary>Slows down the turning of the torso. With the special effect, that of the limbs, too.</summary>
     public void SlowAngularSpeedForTime(AnimationMessageData data)
     {
         SlowSpin(_movement.Torso, data, 60);
@@ -48,7 +50,7 @@ public sealed partial class SendAnimationMessages
     public void LockTorsoHorizontalPosition(AnimationMessageData data) => LockTorsoHeight(data);
     public void ReleaseTorsoLocks() => _movement.LockTorsoHeight.Release();
 
-    // How strongly joints hold, until the next state sets them anew.
+    // Changes the strength of the joints until the next state sets it again.
     public void WeakenSpineForces() => Body.SetSpineJointForces(Body.SpineStrengthM * 0.3f);
     public void WeakenArmForces() => Body.SetArmsJointForces(Body.ArmsStrengthM * 0.2f);
     public void WeakenLegForces() => Body.SetLegJointForces(Body.LegsStrengthM * 0.2f);
@@ -56,7 +58,7 @@ public sealed partial class SendAnimationMessages
     public void MultiplyCharacterPhysicsForces(AnimationMessageForcesData data) =>
         Body.SetArmsJointForces(Body.ArmsStrengthM * data.armsForcesM);
 
-    /// <summary>Holds the body as another state would.</summary>
+    /// <summary>Sets the strength of the joints to that of another state.</summary>
     public void AdjustAnimationForces(CharacterMovementState state)
     {
         Body.SetLegJointForces(state.legJointFollowForceM);
@@ -71,7 +73,7 @@ public sealed partial class SendAnimationMessages
     public void SwitchOnColliders() => SwitchColliders(true);
     public void MakeHeadFragile(int fragile) => _movement.HeadBecomeFragile(fragile > 0);
 
-    /// <summary>Holds the right arm out straight, as long as the running state lasts.</summary>
+    /// <summary>Holds the right arm stretched forward until the present state ends.</summary>
     public void LockRightArmForward(float time)
     {
         StopRoutine(_armLockRoutine);
@@ -81,14 +83,14 @@ public sealed partial class SendAnimationMessages
     public void HoldAnimForLeftLeg(float time) => StartRoutine(HoldAnimWhileNotTouchingGround(_movement.GetLeftLegGroundTracker(), time));
     public void HoldAnimForRightLeg(float time) => StartRoutine(HoldAnimWhileNotTouchingGround(_movement.GetRightLegGroundTracker(), time));
 
-    /// <summary>Draws the torso to an opponent whom the blow would not reach.</summary>
+    /// <summary>Pulls the torso toward an opponent that the hit would not reach.</summary>
     public void CloseUponEnemy(float force) =>
         CloserForce.TryCloseUponEnemy(_movement.Unit, force, range: 4, Vector3.Zero, minRange: 0.4f, maxAngle: 70);
 
     public void CloseUponEnemyLongRange(float force) =>
         CloserForce.TryCloseUponEnemy(_movement.Unit, force, range: 12, Vector3.Zero, minRange: 0.4f, maxAngle: 70);
 
-    /// <summary>The left foot shakes the floor when it lands now.</summary>
+    /// <summary>Makes the floor shake when the left foot lands.</summary>
     public void SetupLeftFootStamp(AnimationMessageData data)
     {
         Log.Info("SetupLeftFootStamp enter");
@@ -98,7 +100,7 @@ public sealed partial class SendAnimationMessages
         _movement.LeftLeg.GameObject.AddComponent<StampCollisionTriggerer>().Setup(data);
     }
 
-    /// <summary>The first leg to land ends the state.</summary>
+    /// <summary>Ends the state when the first leg lands.</summary>
     public void SetupGroundTriggerExitState(AnimationMessageData data)
     {
         var left = _movement.LeftLeg.GameObject.AddComponent<GroundTouchCollisionTriggerer>();
@@ -107,7 +109,7 @@ public sealed partial class SendAnimationMessages
         right.Setup(data, left);
     }
 
-    /// <summary>The first hit ends the state.</summary>
+    /// <summary>Ends the state at the first hit.</summary>
     public void SetupDamageDealtTriggerExitState() => StartRoutine(CheckDamageRoutine());
 
     private static void SlowSpin(Rigidbody body, AnimationMessageData data, float m) =>
@@ -127,7 +129,7 @@ public sealed partial class SendAnimationMessages
         }
     }
 
-    /// <summary>After a moment, what goes up no longer does.</summary>
+    /// <summary>After a delay, slows down bodies that rise.</summary>
     private IEnumerator IncreaseYDragForTime(float delay, float time, float drag)
     {
         for (; delay > 0; delay -= Time.PhysicsStep) yield return Wait.PhysicsStep;
@@ -176,7 +178,7 @@ public sealed partial class SendAnimationMessages
             arm.Rotation = Quaternion.LookRotation(ai.XYFacingDirection, Vector3.Down) * straight;
     }
 
-    /// <summary>Something that the arm cannot turn away from; it can only slide along itself.</summary>
+    /// <summary>Returns an anchor that the arm can't turn away from. It can only slide along its own direction.</summary>
     private static GameObject AnchorAlong(Rigidbody arm)
     {
         var anchor = new GameObject("Arm Anchor");
@@ -196,7 +198,7 @@ public sealed partial class SendAnimationMessages
         (_lockedWeapon, _armAnchor) = (null, null);
     }
 
-    /// <summary>The clip nearly stops for as long as the foot has not left the ground.</summary>
+    /// <summary>Almost stops the clip until the foot has left the ground.</summary>
     private IEnumerator HoldAnimWhileNotTouchingGround(GroundTouchTracker groundTracker, float maxTime)
     {
         Body.animator.Speed = HeldAnimationSpeed;

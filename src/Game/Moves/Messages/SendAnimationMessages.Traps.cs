@@ -1,9 +1,9 @@
 namespace CornerOffice.Moves;
 
-/// <content>What the clips of traps call.</content>
+/// <content>Messages for the clips of traps.</content>
 public sealed partial class SendAnimationMessages
 {
-    /// <summary>Arms the moving part for the stamp that is coming.</summary>
+    /// <summary>Arms the moving part of a trap for its next stamp.</summary>
     public void HitGround() =>
         GameObject.AddComponent<ObstacleCollisionTrigger>().SetUpTrapTrigger(RequireComponentInParent<Traps>().trapType);
 }

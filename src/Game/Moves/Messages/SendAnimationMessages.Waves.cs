@@ -1,6 +1,6 @@
 namespace CornerOffice.Moves;
 
-/// <content>Messages that have the elevator bring more enemies. Outside a tower they do nothing.</content>
+/// <content>Messages that make the elevator bring more enemies. Outside a tower they do nothing.</content>
 public sealed partial class SendAnimationMessages
 {
     private const int UsualWaveSize = 5;
@@ -9,7 +9,7 @@ public sealed partial class SendAnimationMessages
         ? LevelGenerator.Instance.GetFloorOrHighestElevatorFloor(_movement.Position.Y)
         : null;
 
-    /// <summary>Without a template some of the usual kind come, whatever the count.</summary>
+    /// <summary>Brings enemies. Without a template, some of the usual kind come, whatever the count is.</summary>
     public void SpawnEnemies(AnimationMessageData data)
     {
         if (data.spawnObject != null) SpawnEnemies(data.spawnObject, data.count);
