@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Slows the game for as long as a hero aims.</summary>
+/// <summary>Slows the game's time while a hero aims.</summary>
 public sealed class AimingTimeManipulation : SingletonBehaviour<AimingTimeManipulation>
 {
     public void SlowTimeForAiming(CharacterMovement hero) => TimeManager.Instance.BeginSlowMotion(hero);

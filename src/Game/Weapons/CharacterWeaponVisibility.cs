@@ -1,8 +1,8 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// The weapons in a character's hands. There is no inventory: a weapon is made when a state shows it, and destroyed when the
-/// state ends. One type may be kept, and comes back between moves.
+/// The weapons in a character's hands. There is no inventory: a weapon is created when a movement state shows it, and destroyed when the
+/// state ends. One type can be kept, and is shown again between moves.
 /// </summary>
 public sealed class CharacterWeaponVisibility : Behaviour
 {
@@ -23,16 +23,16 @@ public sealed class CharacterWeaponVisibility : Behaviour
     private IEnumerator? _slowlyAttachHandRoutine;
     private float _lastFiredTime = float.NegativeInfinity;
 
-    /// <summary>Null with empty hands.</summary>
+    /// <summary>The weapon in the character's hands, or null.</summary>
     public Weapon? CurrentWeapon => _currentMainWeapon.OrNull() ?? _currentOffHandWeapon.OrNull() ?? _currentJointBasedWeapon.OrNull();
 
-    /// <summary>What it carries between moves.</summary>
+    /// <summary>The type that the character holds between moves.</summary>
     public WeaponType? AlwaysShownWeaponType => _alwaysShowWeaponType;
 
-    /// <summary>What is left of the weapons that broke in its hands; it fades with the corpse.</summary>
+    /// <summary>The pieces of weapons that broke in the character's hands. They fade together with the corpse.</summary>
     public List<Renderer> DestroyedWeaponRenderers { get; } = [];
 
-    // The character asks for its weapons while it is created, which may be before this component is.
+    // The character. It asks for its weapons while it is created, which may be before this component is.
     private CharacterMovement Character => field ??= RequireComponent<CharacterMovement>();
 
     private bool KeepsAWeapon => _alwaysShowWeaponType != null && _alwaysShowWeaponType != WeaponType.None && Character.Health.IsAlive;
@@ -44,7 +44,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
 
     public void SetAlwaysShownWeaponType(WeaponType? weaponToShow) => _alwaysShowWeaponType = weaponToShow;
 
-    /// <summary>A type that broke in these hands is not shown again, but for what it leaves.</summary>
+    /// <summary>Shows a weapon. If its type has broken in these hands, only what is left of it is shown.</summary>
     public void ShowWeapon(WeaponType? weaponType)
     {
         if (weaponType == WeaponType.HideWeapons) DestroyWeapons();
@@ -64,18 +64,20 @@ public sealed class CharacterWeaponVisibility : Behaviour
         AttachJointBasedWeapon(weaponType, weapon);
     }
 
-    /// <summary>Only the type that was shown last, and never the one that is kept.</summary>
+    /// <summary>Hides a weapon, if its type was shown last and is not the one that is kept.</summary>
     public void HideWeapon(WeaponType weaponType)
     {
         if (KeepsAWeapon && weaponType == _alwaysShowWeaponType) return;
         if (weaponType != _currentWeaponType || (CurrentWeapon == null && !KeepsAWeapon)) return;
         DestroyWeapons();
 
-        // Also for a character that is dying, and about to drop it.
+        // This also applies to a character that is dying and about to drop it.
         ShowWeapon(_alwaysShowWeaponType);
     }
 
-    /// <summary>The dead drop what can be dropped. The living go on holding what they keep.</summary>
+    /// <summary>
+    /// Hides all weapons. Dead characters drop those that can be dropped, and living ones keep the type that is always shown.
+    /// </summary>
     public void HideAllWeapons()
     {
         if (KeepsAWeapon) return;
@@ -84,13 +86,13 @@ public sealed class CharacterWeaponVisibility : Behaviour
         DropOrDestroy(ref _currentJointBasedWeapon);
     }
 
-    /// <summary>Back to the weapon that is kept.</summary>
+    /// <summary>Called at the end of a movement state. Shows the type that is kept.</summary>
     public void HasExittedMovementState() => ShowKeptWeapon();
 
     public bool Holds(Weapon weapon) =>
         weapon == _currentMainWeapon || weapon == _currentOffHandWeapon || weapon == _currentJointBasedWeapon;
 
-    /// <summary>All that are held.</summary>
+    /// <summary>Fires all weapons that the character holds.</summary>
     public void FireWeapon()
     {
         if (CurrentWeapon == null)
@@ -106,7 +108,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
 
     public bool HasFiredWeaponRecently(float period) => Time.Now - period < _lastFiredTime;
 
-    /// <summary>The weapon in hand has broken, and is gone for the rest of this life.</summary>
+    /// <summary>Called when the weapon has broken. Its type is not shown again until the character has died.</summary>
     public void SetWeaponDestroyed()
     {
         if (CurrentWeapon is not { } weapon) return;
@@ -122,7 +124,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
         if (Character.CurrentMovementState?.showWeaponType == _currentWeaponType) ShowWeapon(_currentWeaponType);
     }
 
-    /// <summary>The hands let go of a joint-based weapon.</summary>
+    /// <summary>Makes the hands let go of a weapon that is held by joints.</summary>
     public void DetachWeapon()
     {
         if (_currentJointBasedWeapon.OrNull() is { WeaponBody: { } body }) body.MaxAngularVelocity = DetachedSpin;
@@ -137,7 +139,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
 
     private Weapon? FindTemplate(WeaponType type) => _destroyedWeapons.Contains(type) ? type.prefabOnceBroken : type.prefab;
 
-    /// <summary>As large as its template, however large the character is.</summary>
+    /// <summary>Creates a weapon. It has the size of its template, whatever the character's size is.</summary>
     private Weapon InstantiateWeapon(WeaponType weaponType, ref Weapon? slot, Transform holder)
     {
         DestroyWeapon(ref slot);
@@ -156,7 +158,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
         return slot = weapon;
     }
 
-    /// <summary>The right hand grips at once; the left one closes over a moment.</summary>
+    /// <summary>Connects a weapon to the hands by joints. The right hand holds it at once, and the left one after a moment.</summary>
     private void AttachJointBasedWeapon(WeaponType type, Weapon weapon)
     {
         if (weapon.leftHandJointTransform is { } left)

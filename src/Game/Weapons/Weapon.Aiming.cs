@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <content>The target, the push that turns the arm to it, and the laser sight.</content>
+/// <content>Finds the target, turns the arm toward it, and shows the laser sight.</content>
 public sealed partial class Weapon
 {
     private const float SightXDistance = 28;
@@ -11,16 +11,16 @@ public sealed partial class Weapon
     [Authored] private bool _findNewTargetEveryFrame;
     [Authored] private float _sightYDistance = 3;
 
-    /// <summary>How hard the arm is turned to the target. At 0 the clip alone holds it.</summary>
+    /// <summary>The force that turns the arm to the target. With 0, only the clip holds the arm.</summary>
     [Authored] private float _targettingForce;
 
-    /// <summary>The arm is also turned the way the wielder faces, always.</summary>
+    /// <summary>Whether the arm is always also turned to where the wielder faces.</summary>
     [Authored] private bool _aimForward;
 
     [Authored] private Material? _laserGlowMaterial;
     [Authored] private LayerMask _laserLayerMask;
 
-    /// <summary>The sight stays on after a shot.</summary>
+    /// <summary>Whether the laser sight stays on after a shot.</summary>
     [Authored] private bool _dontSwitchOffLaser;
 
     private Unit? _targetUnit;
@@ -32,7 +32,7 @@ public sealed partial class Weapon
     public bool IsTargetting => _targettingOn && !TargetIsLocked;
     public bool TargetIsLocked { get; private set; }
 
-    /// <summary>While a move holds the arm out straight.</summary>
+    /// <summary>Whether a move holds the arm stretched forward.</summary>
     public bool LockedInPosition { get; private set; }
 
     public void SetLockInPositionVariable(bool locked) => LockedInPosition = locked;
@@ -59,7 +59,7 @@ public sealed partial class Weapon
         ShowLaserSight(isShown: false, _originalLaserMaterial);
     }
 
-    /// <summary>Goes on aiming where it aims now.</summary>
+    /// <summary>Keeps aiming at the present point.</summary>
     public void LockTargettingDirection() => _targettingOn = TargetIsLocked = true;
 
     private Unit? FindEnemyAhead(CharacterMovement character, bool includeFriends) => UnitManager.HasInstance

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <content>A firing: the noise, what a special gun does, the burst of projectiles and its recoil.</content>
+/// <content>Fires the weapon, with its sound, its projectiles, its recoil, and the effects of special guns.</content>
 public sealed partial class Weapon
 {
     private const float LaserFlashSeconds = 0.25f;
@@ -12,13 +12,13 @@ public sealed partial class Weapon
     private const float RecoilThatMovesTheBody = 6;
     private const float BurstRecoilThatMovesTheFeet = 20;
 
-    /// <summary>What it shoots, if anything.</summary>
+    /// <summary>The projectile, or null for a weapon that does not shoot.</summary>
     public Projectile? projectile;
 
-    /// <summary>Seconds between the shots of one firing.</summary>
+    /// <summary>Seconds between two shots of a burst.</summary>
     [Authored] private float _fireRate;
 
-    /// <summary>Shots in one firing.</summary>
+    /// <summary>The number of shots in a burst.</summary>
     [Authored] private int _ammoCount = 1;
 
     [Authored] private EffectSoundBank? _fireSound;
@@ -26,27 +26,27 @@ public sealed partial class Weapon
     [Authored] private float _screenshake = 0.3f;
     [Authored] private float _recoil;
 
-    /// <summary>For what is thrown: the hand is empty afterwards.</summary>
+    /// <summary>Whether the weapon disappears after it was fired. For things that are thrown.</summary>
     [Authored] private bool _disableAfterFiring;
 
     [Authored] private bool _alwaysFireAtTarget;
     [Authored] private bool _alwaysFireHorizontal;
 
-    /// <summary>The shot is turned like the fire point, wherever it flies.</summary>
+    /// <summary>Whether projectiles have the rotation of the fire point, wherever they fly.</summary>
     [Authored] private bool _spawnProjectileAtRotation;
 
-    /// <summary>Shots start up to so much higher or lower.</summary>
+    /// <summary>How far shots can start above or below the fire point, by chance.</summary>
     [Authored] private float _firePointRange;
 
-    /// <summary>Shots hit the wielder's own side.</summary>
+    /// <summary>Whether shots hit the wielder's own faction.</summary>
     [Authored] private bool _canDoSelfHarm;
 
-    /// <summary>Somebody so near that the muzzle is inside is hit too.</summary>
+    /// <summary>Whether characters that are so near that the muzzle is inside them are hit, too.</summary>
     [Authored] private bool _checkAlongWeaponForInitialDamage;
 
     [Authored] private bool _setupHomingProjectiles;
 
-    /// <summary>Above 0, a firing is heard by the staff.</summary>
+    /// <summary>The distance at which staff hear a shot, or 0 if they don't.</summary>
     [Authored] private float _attractAttentionRange;
 
     [Authored] private bool _alwaysAddsToCombo = true;
@@ -55,7 +55,7 @@ public sealed partial class Weapon
     private Animation? _animation;
     private WeaponAttackFunction? _attackFunction;
 
-    /// <summary>The staff come to look when it is fired.</summary>
+    /// <summary>Whether staff hear a shot and come to look.</summary>
     public bool IsHeard => _attractAttentionRange > 0;
 
     public void Fire(CharacterMovement character)
@@ -72,7 +72,7 @@ public sealed partial class Weapon
         character.TryUseAmmo();
     }
 
-    /// <summary>A burst. A laser sight flashes first, as a warning.</summary>
+    /// <summary>Fires a number of shots. If there is a laser sight, it flashes first as a warning.</summary>
     public IEnumerator FireGun(CharacterMovement character, int fireCount)
     {
         if (_laser != null)
@@ -87,7 +87,7 @@ public sealed partial class Weapon
         {
             var shot = CreateShot(character, fireCount--);
 
-            // A stunned enemy fires wildly, and the nearest hero is credited with the hits.
+            // A stunned enemy fires in all directions, and the nearest hero gets the credit for the hits.
             if (character.IsStunned && UnitManager.HasInstance && UnitManager.Instance.GetNearestHero(character.Position) is { } hero)
                 character = hero.Movement;
             Launch(shot, character);
@@ -102,14 +102,14 @@ public sealed partial class Weapon
         _laser.Enabled = false;
     }
 
-    /// <summary>How the next shot is turned.</summary>
+    /// <summary>Returns the rotation of the next shot.</summary>
     public Quaternion GetFiringDirection()
     {
         var isTopDown = LevelManager.MovingOnXZ;
         if (Character is not { } character || !(_alwaysFireAtTarget || _alwaysFireHorizontal)) return firePoint.Rotation;
         if (_alwaysFireAtTarget && _targetUnit != null && (isTopDown || !_alwaysFireHorizontal))
         {
-            // Of a climber only the hips can be hit.
+            // Characters on a ladder can be hit only at the hips.
             var height = _targetUnit.Movement.IsClimbingLadder() ? 0 : ShotHeightAboveHips;
             var way = _targetUnit.Position.PlusY(height) - firePoint.Position;
             return Quaternion.LookRotation(_alwaysFireHorizontal ? way.WithY(0) : way);
@@ -125,7 +125,7 @@ public sealed partial class Weapon
         _animation = GetComponent<Animation>();
         _attackFunction = GetComponent<WeaponAttackFunction>();
 
-        // The beam of a laser weapon is no sight.
+        // The beam of a laser weapon is not a sight.
         _laser = _attackFunction is LaserWeapon ? null : GetComponentInChildren<LineRenderer>();
         _originalLaserMaterial = _laser?.SharedMaterial;
         ShowLaserSight(isShown: false, material: null);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// Anything in a character's hand: a gun, a club, a mug. It aims by pushing the arm, fires when a state or a clip says so, hits
-/// whom it sweeps past, and may break or be dropped. Its origin is the grip, and z runs along the barrel or the shaft.
+/// Anything in a character's hand, such as a gun, a club or a mug. It aims by pushing the arm, fires when a state or a clip says so, hits
+/// what it is swung against, and may break or be dropped. Its origin is the grip, and z runs along the barrel or the shaft.
 /// </summary>
 [AnswersClips]
 public sealed partial class Weapon : Behaviour
@@ -11,18 +11,18 @@ public sealed partial class Weapon : Behaviour
     private const float WallCheckRadius = 0.04f;
     private const float SecondsBetweenWallChecks = 0.25f;
 
-    /// <summary>The muzzle, or the tip of what is swung.</summary>
+    /// <summary>The muzzle, or the tip of a weapon that is swung.</summary>
     public Transform firePoint = null!;
 
     public bool weaponCanBeBroken;
 
-    // Where the hands hold a joint-based weapon.
+    // The positions of the hands on a weapon that is held by joints.
     public Transform? leftHandJointTransform;
     public Transform? rightHandJointTransform;
 
     [Authored] private bool _isMelee;
 
-    /// <summary>One swing hits the same victims again, about so many seconds apart.</summary>
+    /// <summary>Whether one swing can hit the same units again, after about this many seconds.</summary>
     [Authored] private bool _multiMeleeHit;
 
     [Authored] private float _multiMeleeHitRate = 0.25f;
@@ -40,16 +40,16 @@ public sealed partial class Weapon : Behaviour
     private float _multiMeleeHitCounter;
     private bool _isSetup;
 
-    /// <summary>The wielder.</summary>
+    /// <summary>The character that holds the weapon.</summary>
     public CharacterMovement? Character => _character.OrNull();
 
-    /// <summary>What it was shown as.</summary>
+    /// <summary>The type for which the weapon was shown.</summary>
     public WeaponType? Type { get; set; }
 
-    /// <summary>Most have none, and are part of the arm.</summary>
+    /// <summary>The weapon's own body. Most weapons have none, and are a part of the arm.</summary>
     public Rigidbody? WeaponBody { get; private set; }
 
-    /// <summary>It hits by being swung.</summary>
+    /// <summary>Whether the weapon is swung.</summary>
     public bool IsMelee => _isMelee;
 
     public bool HasBeenDropped { get; private set; }
@@ -102,7 +102,7 @@ public sealed partial class Weapon : Behaviour
         if (_multiMeleeHit) CountToNextHit(damager);
     }
 
-    /// <summary>Binds it to a wielder. What is left out stays as it is, or is looked for above it.</summary>
+    /// <summary>Gives the weapon to a character. Values that are left out stay as they are, or are searched for above the weapon.</summary>
     public void Setup(CharacterMovement? movement = null, Rigidbody? armRigidbody = null, CollisionDamager? collisionDamager = null)
     {
         _character = movement ?? Character ?? GetComponentInParent<CharacterMovement>();
@@ -112,7 +112,7 @@ public sealed partial class Weapon : Behaviour
         _isSetup = true;
     }
 
-    /// <summary>For a weapon that knows when its move is over. Whatever else the wielder does goes on.</summary>
+    /// <summary>Ends the state that shows the weapon. For weapons that know when their move is over. Other states go on.</summary>
     public void EndShowingState()
     {
         if (Character is not { } character || !character.WeaponVisibility.Holds(this)) return;
@@ -122,27 +122,29 @@ public sealed partial class Weapon : Behaviour
 
     public bool MustDrop(CharacterMovement character) => _dropWhenCharacterDies && !character.Health.IsAlive;
 
-    /// <summary>It flies the way of the last blow. Its collider, which would hinder a swing, is switched on only now.</summary>
+    /// <summary>
+    /// Drops the weapon in the direction of the last hit. Its collider is enabled only now, because it would be in the way of a swing.
+    /// </summary>
     public void DropWeapon(CharacterMovement character)
     {
         Transform.SetParent(character.Transform);
         WeaponBody ??= GameObject.AddComponent<Rigidbody>();
         foreach (var collider in GetComponentsInChildren<Collider>()) collider.Enabled = true;
-        // One more check inside a wall would switch the colliders off again, and with a dead wielder nothing switches them on.
+        // Another check inside a wall would disable the colliders again, and for a dead wielder nothing would enable them.
         _wallCheckDelay = 0;
         WeaponBody.SetConstraint(RigidbodyConstraints.FreezePositionZ, enabled: true);
         WeaponBody.AddForce(3 * character.LastDamageDealtVelocity + Vector3.Up, ForceMode.VelocityChange);
         HasBeenDropped = true;
     }
 
-    /// <summary>Those of the pieces into which it breaks.</summary>
+    /// <summary>Returns the renderers of the pieces into which it breaks.</summary>
     public List<Renderer> GetGibRenderers() => _allGibRenderers ??=
     [
         .. GetComponentsInChildren<Gib>(includeInactive: true)
             .SelectMany(static gib => gib.GetComponentsInChildren<Renderer>(includeInactive: true)),
     ];
 
-    /// <summary>Falls into its pieces; a pole snaps at the point.</summary>
+    /// <summary>Breaks the weapon into its pieces. A pole breaks at the point.</summary>
     public void DestroyWeapon(Vector3 force, float explosiveForce, Vector3 point)
     {
         if (Character is { } character && !HasBeenDropped) character.WeaponVisibility.SetWeaponDestroyed();
@@ -156,7 +158,10 @@ public sealed partial class Weapon : Behaviour
 
     private void DebugDestroyWeaponAt(float height) => DestroyWeapon(new(0, 0.2f), explosiveForce: 1, Transform.Position.PlusY(height));
 
-    /// <summary>Seen from the side, a tip that passes before a face has hit it, as a fist has.</summary>
+    /// <summary>
+    /// Hits what the weapon is swung against. In levels that are seen from the side, a tip in front of a face hits it, just as a fist
+    /// does.
+    /// </summary>
     private void Sweep(CharacterMovement character, CollisionDamager damager)
     {
         if (_meleeDamageData is null) return;
@@ -174,7 +179,7 @@ public sealed partial class Weapon : Behaviour
         damager.ClearAlreadyHits();
     }
 
-    /// <summary>A weapon that appeared inside a wall passes through everything until it is clear of it.</summary>
+    /// <summary>Lets a weapon that has appeared inside a wall pass through everything until it is outside.</summary>
     private void CheckForWall()
     {
         if (!Physics.CheckSphere(Transform.Position, WallCheckRadius, LayerMasks.Ground))

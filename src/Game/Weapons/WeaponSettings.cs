@@ -1,24 +1,24 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A gun that no hand holds.</summary>
+/// <summary>The settings of a gun that no hand holds.</summary>
 public sealed class WeaponSettings
 {
     public Projectile? projectile;
     public Transform? firePoint;
 
-    /// <summary>Seconds between shots.</summary>
+    /// <summary>Seconds between two shots.</summary>
     public float fireRate;
 
-    /// <summary>Shots in a full load.</summary>
+    /// <summary>The number of shots in a burst.</summary>
     public float fireCount;
 
     public float currentFireCount;
     public EffectSoundBank? fireSound;
 
-    /// <summary>A burst is under way.</summary>
+    /// <summary>Whether a burst is being fired.</summary>
     public bool hasFiredGun;
 
-    /// <summary>Loops during a burst.</summary>
+    /// <summary>A sound that repeats during a burst.</summary>
     public EffectSoundBank? spinningSound;
 
     public EffectSoundBank? spinningDownSound;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <content>The values by name.</content>
+/// <content>The weapon types that code uses, by name.</content>
 public sealed partial class WeaponType
 {
     public static WeaponType[] AllWeaponTypes => GetValues<WeaponType>();

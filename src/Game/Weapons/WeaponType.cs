@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>What a character can hold, and how it sits in the hand. None changes nothing, Hide Weapons empties the hands.</summary>
+/// <summary>A kind of weapon, and how it is held. None changes nothing, and Hide Weapons empties the hands.</summary>
 public sealed partial class WeaponType : ScriptableEnum
 {
     public enum WeaponAttachTo
@@ -8,23 +8,23 @@ public sealed partial class WeaponType : ScriptableEnum
         RightHand,
         LeftHand,
 
-        /// <summary>One copy in each.</summary>
+        /// <summary>One copy in each hand.</summary>
         BothHands,
 
-        /// <summary>A body of its own, tied to the hands.</summary>
+        /// <summary>A weapon with a body of its own, connected to the hands by joints.</summary>
         JointBased,
     }
 
     public Weapon? prefab;
 
-    /// <summary>What the hand shows once the prefab has broken in it; nothing where this is left out.</summary>
+    /// <summary>What the hand holds after the weapon has broken in it, or nothing.</summary>
     public Weapon? prefabOnceBroken;
 
     public Vector3 localPosition;
     public Vector3 localEulerAngles;
     public WeaponAttachTo attachedTo;
 
-    // How the hands hold a joint-based weapon.
+    // How the hands hold a weapon that is held by joints.
     public bool leftHandMotionFreeze;
     public float leftHandMotionDrive;
     public float leftHandAngularDrive;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// A bomb. Its fuse burns once it is triggered or dropped, and from the start if it is no weapon. It hisses, swells and shakes,
-/// and leaves its spawn prefab behind.
+/// A bomb. Its fuse burns once it is triggered or dropped, or from the start if it is not a weapon. It hisses, grows and shakes, and its
+/// spawn prefab appears when it explodes.
 /// </summary>
 public sealed class ExplodeDetachedWeapon : Behaviour
 {
@@ -12,10 +12,10 @@ public sealed class ExplodeDetachedWeapon : Behaviour
 
     [Authored] private float _explodeDelay = 3;
 
-    /// <summary>Its size along the fuse, from 0 to 1.</summary>
+    /// <summary>The size of the bomb, by how much of the fuse has burnt, from 0 to 1.</summary>
     [Authored] private AnimationCurve _bulgeCurve = AnimationCurve.Linear(0, 1, 1, 1.3f);
 
-    /// <summary>How far the swelling look is blown out of shape, along the fuse.</summary>
+    /// <summary>How much the bomb is deformed, by how much of the fuse has burnt.</summary>
     [Authored] private AnimationCurve _blendShapeCurve = AnimationCurve.EaseInOut(0, 0, 1, 1);
 
     [Authored] private EffectSoundBank? _warningSound;
@@ -24,14 +24,14 @@ public sealed class ExplodeDetachedWeapon : Behaviour
     [Authored] private float _shakeForce = 20;
     [Authored] private float _shakeSpeed = 15;
 
-    /// <summary>Where sparks come from.</summary>
+    /// <summary>The position from which sparks come.</summary>
     [Authored] private Transform? _centerTransform;
 
-    // The look before the fuse burns, and the swelling one.
+    // What the bomb looks like before the fuse burns. The next field is what it looks like afterwards.
     [Authored] private Renderer? _regularMesh;
     [Authored] private Renderer? _skinnedMesh;
 
-    /// <summary>Hitting an enemy cuts the fuse short.</summary>
+    /// <summary>Whether a hit on an enemy shortens the fuse.</summary>
     [Authored] private bool _reduceTimeWithCollision;
 
     private Rigidbody? _rigidbody;
@@ -51,7 +51,7 @@ public sealed class ExplodeDetachedWeapon : Behaviour
 
     protected override void OnBegin()
     {
-        // In a hand it may have no body of its own, and shakes the arm.
+        // In a hand, the bomb may have no body of its own. Then it shakes the arm.
         _rigidbody = GetComponentInParent<Rigidbody>();
         if (TryGetComponent<Rigidbody>(out var own)) own.MaxAngularVelocity = FastestSpin;
         _originalLocalScale = Transform.LocalScale;
@@ -61,7 +61,7 @@ public sealed class ExplodeDetachedWeapon : Behaviour
     {
         if (!IsLive) return;
         ShowSwellingLook();
-        // The fuse outlasts the warning, whose voice may soon be another sound's.
+        // The fuse burns longer than the warning sound, whose voice may soon play something else.
         if (!_playedSound) _effectSoundInstance = _warningSound.Play(Transform.Position)?.OnFinish(() => _effectSoundInstance = null);
         _playedSound = true;
         MakeSparks();
@@ -81,14 +81,14 @@ public sealed class ExplodeDetachedWeapon : Behaviour
         if (responsibleUnit != null) _responsibleCharacter = responsibleUnit.Movement;
     }
 
-    /// <summary>Lights the fuse of a bomb in a hand.</summary>
+    /// <summary>Lights the fuse of a bomb that is held in a hand.</summary>
     public void Trigger()
     {
         _triggered = true;
         ShowSwellingLook();
     }
 
-    /// <summary>It has touched something on that layer.</summary>
+    /// <summary>Called when the bomb has touched something on a layer.</summary>
     public void TriggerExplosion(int collisionLayer)
     {
         var isVictim = collisionLayer == LayerNumbers.Enemy || (collisionLayer == LayerNumbers.Player && LevelManager.FriendlyFire);
@@ -119,12 +119,12 @@ public sealed class ExplodeDetachedWeapon : Behaviour
         _shakeCounter += Time.Delta * _shakeSpeed;
         var force = Mathf.Clamp01(1.5f * burnt * burnt - 0.5f) * _shakeForce * MathF.Sin(_shakeCounter);
 
-        // It is meant for one of sixty frames a second.
+        // The force is authored for a frame at 60 frames a second.
         force *= Time.Delta * 60;
         if (_rigidbody != null) _rigidbody.AddCouple(Vector3.Up * (force * _rigidbody.Mass), Vector3.Forward);
     }
 
-    /// <summary>Models have no blend shapes: the swelling look grows fat, and a little shorter.</summary>
+    /// <summary>Changes the shape of the bomb. Models have no blend shapes, so it gets wider and a little shorter.</summary>
     private void Swell(float burnt)
     {
         Transform.LocalScale = _originalLocalScale * _bulgeCurve.Evaluate(burnt);
@@ -139,7 +139,7 @@ public sealed class ExplodeDetachedWeapon : Behaviour
         var owner = _responsibleCharacter.OrNull() ?? _weapon?.Character;
         if (_explosionPrefab != null && owner != null) EffectsController.SpawnExplosion(_explosionPrefab, Transform.Position, owner);
 
-        // With an owner, a blast spares the owner's side and counts as its hit.
+        // With an owner, the explosion spares the owner's faction and counts as the owner's hit.
         if (_spawnPrefab != null)
             Instantiate(_spawnPrefab, Transform.Position, Transform.Rotation).GetComponentInChildren<DamageZone>()?.Setup(owner?.Unit);
         Destroy(GameObject);

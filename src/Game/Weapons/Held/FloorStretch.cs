@@ -1,15 +1,13 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>
-/// What lies under the way of somebody who runs straight on: a slope of the floor, or the air beyond an edge, through which they fall.
-/// </summary>
-/// <param name="Distance">From the start of the way.</param>
-/// <param name="Height">There.</param>
-/// <param name="Rise">For each unit of the way.</param>
-/// <param name="IsFloor">False beyond an edge.</param>
+/// <summary>A stretch of the way of a character that runs straight on: a slope of the floor, or the fall beyond an edge.</summary>
+/// <param name="Distance">The distance from the start of the way to the beginning of the stretch.</param>
+/// <param name="Height">The height at that distance.</param>
+/// <param name="Rise">How much the stretch rises for each unit of the way.</param>
+/// <param name="IsFloor">Whether there is a floor. It is false beyond an edge.</param>
 internal readonly record struct FloorStretch(float Distance, float Height, float Rise, bool IsFloor)
 {
-    /// <summary>A runner strides over what is lower, and hits whoever stands no further below.</summary>
+    /// <summary>The highest step that a runner can take. An attack also hits characters that stand no further below.</summary>
     private const float HighestStep = 0.7f;
 
     private const float SmallestBend = 0.02f;
@@ -21,7 +19,7 @@ internal readonly record struct FloorStretch(float Distance, float Height, float
         return IsFloor ? Height + Rise * way : Height + Physics.Gravity.Y / 2 * (way / RunningSpeed) * (way / RunningSpeed);
     }
 
-    /// <summary>What the runner has below at a distance, coming from this stretch: the same one where it goes on.</summary>
+    /// <summary>Returns the stretch at a distance, for a runner who comes from this one. It is the same one if it has not ended.</summary>
     public FloorStretch FindNext(Vector3 start, Vector3 forward, float distance)
     {
         var height = HeightAt(distance);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>The flame at a muzzle. It is seen for as long as its clip plays.</summary>
+/// <summary>The flash of a gun. It is visible while its clip plays.</summary>
 public sealed class MuzzleFlash : Behaviour
 {
     private Animation _animation = null!;

@@ -1,13 +1,13 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A pole that snaps where it is struck. Each half is one unit long, and reaches from its origin along its z.</summary>
+/// <summary>A pole that breaks in two where it is hit. Each half is one unit long, and reaches from its origin along its z.</summary>
 public sealed class PoleSliceGib : Behaviour
 {
     public EffectSoundBank? gibSound;
     public Gib topGib = null!;
     public Gib bottomGib = null!;
 
-    /// <summary>The head of the pole, which stays on the top half.</summary>
+    /// <summary>The head of the pole, which stays on the upper half.</summary>
     public Transform poleCapTransform = null!;
 
     public Transform topTipPosition = null!;

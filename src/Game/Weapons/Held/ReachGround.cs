@@ -1,27 +1,30 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// On a unit that winds up a heavy blow: the floor that it will reach. A blow may go through several states, and each holds a weapon with
-/// a light of its own. A unit that is shoved about takes the light along, but it ends where it was when the lunge began.
+/// Remembers the floor that a unit's heavy attack will reach. An attack may have several states, and each shows a weapon with a light of
+/// its own. If the unit is pushed, the light moves along, but it still ends where it did when the lunge began.
 /// </summary>
 public sealed class ReachGround : Behaviour
 {
-    /// <summary>The highest that a wielder rises for a blow.</summary>
+    /// <summary>The greatest height to which a unit rises for an attack.</summary>
     private const float LongestDropToFloor = 8;
 
-    /// <summary>More than a slow computer takes for a frame, or the light would run ahead of a charge there.</summary>
+    /// <summary>
+    /// Seconds after which the next light belongs to a new attack. This is longer than a frame on a slow computer, where the light would
+    /// run ahead of a charge otherwise.
+    /// </summary>
     private const float SecondsBetweenBlows = 0.15f;
 
     private float _litAt = float.NegativeInfinity;
     private bool _lunges;
     private Vector3 _lungeStart;
 
-    /// <summary>Under the wielder.</summary>
+    /// <summary>The position on the floor below the unit.</summary>
     public Vector3 Place { get; private set; }
 
     public Quaternion Direction { get; private set; }
 
-    /// <summary>So much of its reach the blow has behind it.</summary>
+    /// <summary>The part of the attack's reach that is behind the unit already.</summary>
     public float LungedDistance { get; private set; }
 
     public void Light(CharacterMovement wielder)
@@ -32,7 +35,7 @@ public sealed class ReachGround : Behaviour
         var hasTurned = Vector3.Dot(wielder.Forward, Direction * Vector3.Forward) < 0;
         (Place, Direction) = (floor.Point, Quaternion.LookRotation(wielder.Forward));
 
-        // A unit that is pushed back in its lunge reaches less far.
+        // A unit that is pushed back during its lunge reaches less far.
         LungedDistance = Vector3.Dot(Place - _lungeStart, wielder.Forward);
         if (_lunges && !hasTurned && LungedDistance > 0) return;
         (_lungeStart, LungedDistance) = (Place, 0);

@@ -1,26 +1,29 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// Lights up the floor around a unit that winds up a heavy blow, as far as it will reach. It goes out once the blow is over and
-/// its wielder can be shoved about again.
+/// Lights up the floor that a unit's heavy attack will reach. The light goes out when the attack is over and the unit can be pushed
+/// again.
 /// </summary>
 public sealed class ReachMark : Behaviour
 {
-    /// <summary>Between two looks at the floor, whose places don't move with the wielder. What is shorter is seen always or never.</summary>
+    /// <summary>
+    /// The distance between two checks of the floor, at positions that don't move with the unit. A shorter slope is either always seen or
+    /// never.
+    /// </summary>
     private const float ProbeDistance = 1;
 
-    /// <summary>Closer than that, the light begins and ends where the floor bends or breaks off.</summary>
+    /// <summary>How exactly the light ends where the floor bends or stops.</summary>
     private const float ProbeError = 0.01f;
 
-    /// <summary>From the wielder's middle. The mark itself is 1 long.</summary>
+    /// <summary>The reach from the unit's middle. The mark itself is 1 long.</summary>
     [Authored] private float _reach = 1;
 
-    /// <summary>As far behind the wielder as ahead.</summary>
+    /// <summary>Whether the attack reaches as far behind the unit as in front of it.</summary>
     [Authored] private bool _reachesBehind;
 
     private Weapon _weapon = null!;
 
-    /// <summary>One for each slope that is lit. The mark's own model comes first, and is enough for level floor.</summary>
+    /// <summary>The models of the light, one for each slope. The first is the mark's own one, which is enough for a level floor.</summary>
     private readonly List<Model> _pieces = [];
 
     protected override void OnCreate()
@@ -29,7 +32,7 @@ public sealed class ReachMark : Behaviour
         _pieces.Add(RequireComponent<Model>());
     }
 
-    /// <summary>The hand carries it along, but it stays on the floor.</summary>
+    /// <summary>The mark moves with the hand that holds the weapon, so it is put back onto the floor.</summary>
     protected override void OnLateFrame()
     {
         if (_weapon.Character is not { } wielder) return;
@@ -48,7 +51,7 @@ public sealed class ReachMark : Behaviour
 
     private static bool CannotBeShoved(CharacterMovement wielder) => wielder.Health.IsRockHard || wielder.IsSteady;
 
-    /// <summary>Lays a piece on each slope between a place and the end of the reach.</summary>
+    /// <summary>Lights every slope between a position and the end of the reach.</summary>
     private void LightFloor(Vector3 start, Vector3 forward, float length, ref int lit)
     {
         var (from, stretch) = (0f, new FloorStretch(0, start.Y, Rise: 0, IsFloor: true).FindNext(start, forward, 0));

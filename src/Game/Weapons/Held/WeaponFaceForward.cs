@@ -1,14 +1,14 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Turns a weapon with a body of its own the way its wielder's hips face.</summary>
+/// <summary>Turns a weapon that has a body of its own to where its wielder's hips face.</summary>
 public sealed class WeaponFaceForward : Behaviour
 {
     [Authored] private float _forwardForce = 40;
 
-    /// <summary>Added to the wielder's forward.</summary>
+    /// <summary>A vector that is added to the wielder's forward direction.</summary>
     [Authored] private Vector3 _modifierForce;
 
-    /// <summary>In degrees.</summary>
+    /// <summary>An additional turn in degrees.</summary>
     [Authored] private float _yRotateAmount;
 
     private Weapon _weapon = null!;

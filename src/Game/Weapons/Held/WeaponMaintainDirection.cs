@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Points a long weapon at a place beside its wielder, which may slide to the head of the nearest enemy.</summary>
+/// <summary>Points a long weapon at a position beside its wielder. The position can move to the head of the nearest enemy.</summary>
 public sealed class WeaponMaintainDirection : Behaviour
 {
     private const float Damping = 3;
@@ -11,15 +11,15 @@ public sealed class WeaponMaintainDirection : Behaviour
     public Transform? weaponBottomPosition;
     public float targettingForce;
 
-    /// <summary>The place, seen from the wielder.</summary>
+    /// <summary>The position, relative to the wielder.</summary>
     public Vector3 fixedAimDirection;
 
-    /// <summary>The place's x is mirrored when the wielder faces left.</summary>
+    /// <summary>Whether the position is mirrored when the wielder faces left.</summary>
     public bool faceUnitDirection;
 
     public bool shouldLockOntoPlayer;
 
-    // The slide begins at the far distance and is complete at the near one; each has its speed.
+    // The speeds and distances for aiming at an enemy. It begins at the far distance and is complete at the near one.
     public float lockOnSpeedMax;
     public float lockOnSpeedMin;
     public float lockOnDistanceMax;

@@ -1,13 +1,13 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>How a broken weapon is replaced by the gibs that wait inside it.</summary>
+/// <summary>Replaces a broken weapon by the pieces that are hidden inside it.</summary>
 internal static class WeaponPieces
 {
     private const float FastestSpin = 10;
 
     public static void BreakApart(GameObject weapon, Vector3 force, float explosiveForce)
     {
-        // Not under the arm, whose scale they would take.
+        // The pieces must not be below the arm, or they would get its scale.
         var wielder = weapon.GetComponentInParent<CharacterMovement>();
         foreach (var gib in weapon.GetComponentsInChildren<Gib>(includeInactive: true))
         {

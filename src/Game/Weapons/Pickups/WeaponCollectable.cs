@@ -1,9 +1,9 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A weapon that lies about. The hero who is nearest gets its move, at the end of the primary list.</summary>
+/// <summary>A weapon that can be picked up. The nearest hero gets its move, at the end of the list of primary moves.</summary>
 public sealed class WeaponCollectable : Behaviour, ICollectible
 {
-    /// <summary>Seconds until it can be taken.</summary>
+    /// <summary>Seconds until it can be picked up.</summary>
     public float delay = 1;
 
     [Authored] private CharacterMovementState _weaponState = null!;
@@ -40,7 +40,7 @@ public sealed class WeaponCollectable : Behaviour, ICollectible
     public float CollectRange() => delay > 0 ? -1 : _collectRange;
     public Vector3 GetPosition() => Transform.Position;
 
-    // Only what waits for the Use key is told who is near.
+    // Never called, because the weapon is taken on contact.
     public void AddToListOfCollectingCharacters(CharacterMovement character) => throw new NotImplementedException();
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => throw new NotImplementedException();
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Catches the projectiles that come near, brakes them and never lets them go.</summary>
+/// <summary>Catches projectiles nearby. It slows them down, and never releases them.</summary>
 public sealed class AbsorbProjectileZone : Behaviour
 {
     private const float HardBrakingSpeed = 4;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Sticks to what it flies into, by a joint that can tear; then it can stick again.</summary>
+/// <summary>Sticks to what it flies into. The joint can break, and then it can stick to something again.</summary>
 public sealed class AttachOnCollision : Behaviour
 {
     private const float FarthestContact = 0.15f;
@@ -8,16 +8,16 @@ public sealed class AttachOnCollision : Behaviour
 
     public float minimumSpeed = 5;
 
-    /// <summary>Things with this tag shed it.</summary>
+    /// <summary>The tag of things to which it does not stick.</summary>
     public string ignoreTag = "DontAttachTo";
 
-    /// <summary>How stiffly it keeps its angle.</summary>
+    /// <summary>How strongly the joint keeps the angle.</summary>
     public float jointForce = 40;
 
     public bool onlyAttachIfDirectHit = true;
     public float breakForce = 200;
 
-    /// <summary>Seconds that it may spend anywhere but on a body.</summary>
+    /// <summary>Seconds after which it is removed if it does not stick to a body.</summary>
     public float lifeTimeUnattached = 5;
 
     public GameObject? destroyUponDeath;
@@ -26,7 +26,7 @@ public sealed class AttachOnCollision : Behaviour
     [Authored] private bool _removeConstraintsOnCollision = true;
     [Authored] private bool _setCenterOfMass = true;
 
-    /// <summary>Switched off once it sticks.</summary>
+    /// <summary>A collider that is disabled once it sticks.</summary>
     [Authored] private Collider? _disableCollider;
 
     [Authored] private EffectSoundBank? _groundImpactSound;

@@ -1,28 +1,28 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Turns its projectile toward a target in a corkscrew. Without a target it wobbles straight on.</summary>
+/// <summary>Moves its projectile toward a target in a corkscrew. Without a target, it flies straight on and sways.</summary>
 public sealed class DrunkProjectileMovement : Behaviour
 {
     private const float DeflectedDistance = 7;
 
-    /// <summary>How much it wobbles, from 0 at the start to 1 at the target.</summary>
+    /// <summary>How much it sways, from 0 at the start to 1 at the target.</summary>
     public AnimationCurve drunkednessCurve = AnimationCurve.Linear(0, 1, 1, 0);
 
-    /// <summary>How much it climbs, over the same way.</summary>
+    /// <summary>How much it rises, from 0 at the start to 1 at the target.</summary>
     public AnimationCurve upwardCurve = AnimationCurve.Linear(0, 0, 1, 0);
 
-    /// <summary>How fast the corkscrew turns, in degrees a second.</summary>
+    /// <summary>The speed of the corkscrew in degrees per second.</summary>
     [Authored] private float _twistSpeed = 400;
 
     [Authored] private float _bendAmount = 0.3f;
 
-    /// <summary>The most that the projectile turns, in degrees a second.</summary>
+    /// <summary>The greatest speed at which the projectile turns, in degrees per second.</summary>
     [Authored] private float _drunkenRotationSpeed = 270;
 
-    /// <summary>After so many seconds it has stopped climbing.</summary>
+    /// <summary>Seconds after which it stops rising.</summary>
     [Authored] private float _maxUpTime = 5.5f;
 
-    /// <summary>Flies to where the target stood. Only on levels seen from above.</summary>
+    /// <summary>Whether it flies to where the target was at the start. Only used in levels that are seen from above.</summary>
     [Authored] private bool _followPosition;
 
     private Unit? _targetUnit;
@@ -65,7 +65,10 @@ public sealed class DrunkProjectileMovement : Behaviour
         if (_followPosition) MarkFloorUnder(target);
     }
 
-    /// <summary>After it was turned away by somebody: at that unit's enemies, or at least away from the unit.</summary>
+    /// <summary>
+    /// Finds a new target after a unit has deflected the projectile: one of that unit's enemies. Without one, it flies away from the
+    /// unit.
+    /// </summary>
     public void FindNewTarget(Unit searchingUnit)
     {
         if (UnitManager.Instance.FindHomingTarget(searchingUnit) is { } target)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Swings its body's nose to where it flies, as fins would.</summary>
+/// <summary>Turns the tip of its body to where it flies.</summary>
 public sealed class FaceVelocity : Behaviour
 {
     private const float IdleSeconds = 0.2f;
@@ -8,7 +8,7 @@ public sealed class FaceVelocity : Behaviour
     public float force = 10;
     public float minimumSpeed = 4;
 
-    /// <summary>Its nose, in its own space.</summary>
+    /// <summary>The direction of the tip, in the body's own space.</summary>
     public Vector3 offset = Vector3.Up;
 
     private Rigidbody _rigidbody = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Runs after the enemy that is nearest when it has landed, swells in its last second, and bursts.</summary>
+/// <summary>Runs to the enemy that was nearest when it landed, grows in its last second, and explodes.</summary>
 public sealed class HamsterProjectile : Behaviour
 {
     private const float SecondsBeforeChasing = 0.5f;
@@ -10,7 +10,7 @@ public sealed class HamsterProjectile : Behaviour
 
     [Template] public Explosion? explosionPrefab;
 
-    /// <summary>It bursts a quarter of this after its life is over.</summary>
+    /// <summary>A quarter of this number is the delay between the end of its life and the explosion, in seconds.</summary>
     public float explosionDelay = 1.5f;
 
     [Authored] private float _speed = 5;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Steers its body to its owner's nearest enemy, where a passive lets things home.</summary>
+/// <summary>Moves its body toward the owner's nearest enemy, if a passive allows it.</summary>
 public sealed class HomingObject : Behaviour
 {
     private const float SightRange = 28;
@@ -8,7 +8,7 @@ public sealed class HomingObject : Behaviour
     [Authored] private float _baseTurnSpeed = 8;
     [Authored] private float _baseSpeed = 4;
 
-    /// <summary>Stays at the height at which it was set up.</summary>
+    /// <summary>Whether it stays at its initial height.</summary>
     [Authored] private bool _maintainYHeight;
 
     private Rigidbody _rigidbody = null!;

@@ -1,17 +1,17 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// Something fired or thrown: it keeps its speed, may home, and is removed when its life is over. The code that creates one calls
-/// <see cref="Setup"/> at once. What it does to what it hits is the business of <see cref="ProjectileDamageDealer"/>.
+/// Something that is fired or thrown. It keeps its speed, may follow a target, and is removed at the end of its life. Code that creates
+/// one must call <see cref="Setup"/> at once. <see cref="ProjectileDamageDealer"/> decides what happens when it hits.
 /// </summary>
 public sealed class Projectile : Behaviour
 {
     private const float HomingRange = 28;
 
-    /// <summary>Homing pulls a little ahead of the centre, which turns the nose into the curve.</summary>
+    /// <summary>The distance in front of the centre at which the force toward the target acts. This turns the tip into the curve.</summary>
     private const float HomingLever = 0.1f;
 
-    /// <summary>What it wears by the side of its firer. Parts tagged Decoration, Weapon or Ignore keep their own.</summary>
+    /// <summary>The materials for each faction. Parts with the tags Decoration, Weapon or Ignore keep their own.</summary>
     public Material? heroMaterial;
 
     public Material? enemyMaterial;
@@ -19,30 +19,30 @@ public sealed class Projectile : Behaviour
 
     [Authored] private float _speed = 200;
 
-    /// <summary>Spreads the speed that <see cref="ReduceSpeed"/> takes a share of.</summary>
+    /// <summary>A random addition to the speed that <see cref="ReduceSpeed"/> reduces.</summary>
     [Authored] private float _extraRandomSpeed;
 
-    /// <summary>Flies along its forward axis, whatever pushes it.</summary>
+    /// <summary>Whether it always flies along its forward axis, whatever pushes it.</summary>
     [Authored] private bool _maintainSpeed = true;
 
     [Authored] private bool _setSpeedInitially = true;
 
-    /// <summary>Starts along its own forward axis; otherwise where its firer faces.</summary>
+    /// <summary>Whether it starts along its own forward axis. If not, it starts in the direction that its owner faces.</summary>
     [Authored] private bool _useRotationToCalculateVelocity = true;
 
-    /// <summary>Seen from the side, it is turned into the plane of play.</summary>
+    /// <summary>Whether it is turned into the plane of the fight, in levels that are seen from the side.</summary>
     [Authored] private bool _setRotationInitially = true;
 
     [Authored] private bool _lockRotationInitially;
     [Authored] private float _additionYStartingVelocity;
 
-    /// <summary>In radians a second, for a firer who faces right.</summary>
+    /// <summary>The speed of turning at the start, in radians per second, if the owner faces right.</summary>
     [Authored] private float _additionZStartingAngularVelocity;
 
     [Authored] private float _life = 2.5f;
     [Authored] private bool _homingProjectile;
 
-    /// <summary>The whole width in degrees of the cone in which it finds a target, seen from above.</summary>
+    /// <summary>The full angle of the cone in which it finds targets, in degrees. Only used in levels that are seen from above.</summary>
     [Authored] private float _homingAngleThreshold = 80;
 
     [Authored] private float _homingLerpM = 1;
@@ -53,10 +53,10 @@ public sealed class Projectile : Behaviour
 
     public Rigidbody Rigidbody { get; private set; } = null!;
 
-    /// <summary>The unit that is credited with its hits.</summary>
+    /// <summary>The unit that gets the credit for its hits.</summary>
     public Unit? Unit { get => field.OrNull(); private set; }
 
-    /// <summary>The side it counts for.</summary>
+    /// <summary>The faction that it belongs to.</summary>
     public FactionType Faction { get; private set; }
 
     public float Life => _life;
@@ -78,13 +78,13 @@ public sealed class Projectile : Behaviour
 
     protected override void OnPhysicsStep()
     {
-        // One that is attached to its victim has given up its body, and only grows older.
+        // A projectile that is attached to a character has no body any more, and only its life goes on.
         if (Rigidbody != null) Fly();
         _life -= Time.Delta;
         if (_life <= 0) Destroy(GameObject);
     }
 
-    /// <summary>Sends it off for its firer.</summary>
+    /// <summary>Starts the flight for the character that has fired it.</summary>
     public void Setup(CharacterMovement character)
     {
         if (!character.IsWalkingOnXZPlane)
@@ -104,7 +104,7 @@ public sealed class Projectile : Behaviour
         GetComponent<ProjectileProximityActivation>()?.Setup(owner);
     }
 
-    /// <summary>Without a target it looks for one.</summary>
+    /// <summary>Makes it follow a target. Without one, it looks for a target itself.</summary>
     public void SetUpHomingProjectile(Unit? target = null)
     {
         _homingProjectile = true;
@@ -112,7 +112,7 @@ public sealed class Projectile : Behaviour
         else if (Unit is { } owner) LockOn(UnitManager.Instance.FindNearestEnemyUnit(owner, HomingRange, _homingAngleThreshold));
     }
 
-    /// <summary>Every call makes it turn more sharply.</summary>
+    /// <summary>Makes it turn more sharply toward its target. It can be called several times.</summary>
     public void IncreaseHoming()
     {
         _homingProjectile = true;
@@ -120,18 +120,18 @@ public sealed class Projectile : Behaviour
         Rigidbody.Drag *= 0.13f;
     }
 
-    /// <summary>To a share of the speed it began with.</summary>
+    /// <summary>Sets the speed to a part of the initial one.</summary>
     public void ReduceSpeed(float m) => _speed = _originalSpeed * m;
 
     public void OverrideSpeed(float speed) => _speed = speed;
 
-    /// <summary>Its layer and its colour stay.</summary>
+    /// <summary>Gives it a new owner. Its layer and its colour stay.</summary>
     public void ChangeOwner(Unit unit) => (Unit, Faction) = (unit, unit.Faction);
 
-    /// <summary>So that it hurts the side that fired it.</summary>
+    /// <summary>Changes its faction, so that it hurts the one that has fired it.</summary>
     public void ReverseFaction() => Faction = Faction == FactionType.Enemy ? FactionType.Hero : FactionType.Enemy;
 
-    /// <summary>For what a trap fires.</summary>
+    /// <summary>Makes it belong to the enemies. For projectiles of traps.</summary>
     public void SetEnemyFaction()
     {
         Faction = FactionType.Enemy;

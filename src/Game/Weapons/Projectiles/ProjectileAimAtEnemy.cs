@@ -2,14 +2,14 @@ namespace CornerOffice.Weapons;
 
 public enum AimingProjectileTypes
 {
-    /// <summary>Launches itself.</summary>
+    /// <summary>Flies at the enemy itself.</summary>
     Projectile,
 
-    /// <summary>Fires a burst, and stays.</summary>
+    /// <summary>Fires several shots, and stays.</summary>
     Weapon,
 }
 
-/// <summary>Floats near its owner, turns to an enemy who is ahead of the owner, and then launches itself or fires.</summary>
+/// <summary>Floats near its owner and turns to an enemy in front of the owner. Then it flies at the enemy or fires.</summary>
 public sealed class ProjectileAimAtEnemy : Behaviour
 {
     private const float EarliestShotSeconds = 0.4f;
@@ -18,28 +18,28 @@ public sealed class ProjectileAimAtEnemy : Behaviour
     private const float SightRadius = 0.25f;
     private const float BarrelDegreesPerSecond = 650;
 
-    /// <summary>The gun; of one that launches itself only the fire sound counts.</summary>
+    /// <summary>The gun. For one that flies at the enemy itself, only the sound of firing is used.</summary>
     public WeaponSettings WeaponSettings = new();
 
     [Authored] private AimingProjectileTypes _aimingProjectileType;
 
-    /// <summary>Seconds after which one that launches itself gives up.</summary>
+    /// <summary>Seconds after which it stops following the enemy.</summary>
     [Authored] private float _maxFollowTime;
 
-    /// <summary>To either side of where the owner faces.</summary>
+    /// <summary>The angle in degrees to either side of the owner's direction in which it finds enemies.</summary>
     [Authored] private float _targettingConeInAngles = 20;
 
     [Authored] private float _rotationSpeed = 30;
     [Authored] private bool _waitUntilFacingToFire;
     [Authored] private bool _waitUntilExactlyFacingToFire;
 
-    /// <summary>So that several do not fire in the same frame.</summary>
+    /// <summary>Whether a random delay is added, so that several don't fire in the same frame.</summary>
     [Authored] private bool _randomOffsetFireDelay;
 
     [Authored] private Vector3 _extraVelocityOnFire;
     [Authored] private float _destroyAfterFiringTime = 2;
 
-    /// <summary>Shown from the launch on.</summary>
+    /// <summary>A trail that is visible from the launch on.</summary>
     [Authored] private TrailRenderer? _trail;
 
     [Authored] private MuzzleFlash? _muzzleFlash;
@@ -101,7 +101,7 @@ public sealed class ProjectileAimAtEnemy : Behaviour
 
     public void ReloadWeapon() => WeaponSettings.currentFireCount = WeaponSettings.fireCount;
 
-    /// <summary>The first of any other side who is in the looker's cone, and whose head it could hit from where it floats.</summary>
+    /// <summary>Returns the first unit of another faction that is in the cone, and whose head it could hit from its position.</summary>
     public Unit? FindEnemyInSight(Unit lookingUnit, float maxAngle, float maxDistance)
     {
         UnitManager.Instance.GetOtherLivingUnitsOnFloor(floor: 0, lookingUnit, _candidates);

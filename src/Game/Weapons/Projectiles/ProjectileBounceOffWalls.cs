@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Its projectile leaves a wall as fast as it was fired.</summary>
+/// <summary>Makes its projectile bounce off walls at the speed at which it was fired.</summary>
 public sealed class ProjectileBounceOffWalls : Behaviour
 {
     private Rigidbody _rb = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <content>What a hit does to a body.</content>
+/// <content>The effects of a hit on a character.</content>
 public sealed partial class ProjectileDamageDealer
 {
     private const float GlueRange = 0.3f;
@@ -9,33 +9,33 @@ public sealed partial class ProjectileDamageDealer
 
     private static readonly Vector3 _blastHalfExtents = new(1.8f, 1, 5);
 
-    /// <summary>Without it nobody is hurt.</summary>
+    /// <summary>The damage of a hit. Without it, nobody is hurt.</summary>
     [Authored] private DamageData? _damage;
 
     [Authored] private EffectSoundBank? _bodyImpactSound;
     [Authored] private bool _alwaysAddToCombo = true;
 
-    /// <summary>After one hit it neither hurts nor steers nor ages.</summary>
+    /// <summary>Whether it stops hurting, steering and ageing after a hit.</summary>
     [Authored] private bool _disableOnCollision = true;
 
-    /// <summary>Enemies around the victim are hit too.</summary>
+    /// <summary>Whether enemies around the victim are hit, too.</summary>
     [Authored] private bool _damageInRadius;
 
-    /// <summary>Left at the first hit, by the chance; otherwise the alternate is.</summary>
+    /// <summary>An object that appears at the first hit, with a probability. Otherwise, the alternative object appears.</summary>
     [Authored, Template] private GameObject? _spawnOnDamageDealt;
 
     [Authored, Template] private GameObject? _spawnOnDamageDealtAlternate;
     [Authored] private float _spawnOnDamageDealtChance;
 
-    /// <summary>The limbs that it hits stick to the next wall they touch.</summary>
+    /// <summary>Whether limbs that it hits stick to the next wall that they touch.</summary>
     [Authored] private bool _causeStickiness;
 
-    /// <summary>The victim turns neutral for a while, unless it is a boss.</summary>
+    /// <summary>Whether the victim is on nobody's side for a while. It never works on bosses.</summary>
     [Authored] private bool _canChangeFaction;
 
     [Authored] private CharacterMovementState? _changeFactionMovementState;
 
-    /// <summary>Forgets whom it has hit, once in so many seconds.</summary>
+    /// <summary>Whether it can hit the same units again after a number of seconds.</summary>
     [Authored] private bool _canHitMultipleTimes;
 
     [Authored] private float _multiHitRate = 0.2f;
@@ -49,7 +49,7 @@ public sealed partial class ProjectileDamageDealer
 
     public void ChangeCanAlwaysAddToCombo() => _alwaysAddToCombo = true;
 
-    /// <summary>One hit on a body, with all that comes of it. There is no collision where it was found inside the body.</summary>
+    /// <summary>Hits a character, with all effects. There is no collision if the character was found around the projectile.</summary>
     public void TryDealDamage(Collider c, Health h, Contact? collision)
     {
         var (body, point) = (collision?.OtherBody, collision?.Points[0].Point ?? c.Transform.Position);
@@ -77,7 +77,7 @@ public sealed partial class ProjectileDamageDealer
         if (h != null) h.Unit.AssignNewFaction(FactionType.Neutral, ChangedSideSeconds);
     }
 
-    /// <summary>Enemies shoot each other too, but never themselves.</summary>
+    /// <summary>Returns whether a unit is hurt. Enemies can shoot each other, but never themselves.</summary>
     private bool IsHostile(Health health)
     {
         var unit = health.Unit;
@@ -101,7 +101,7 @@ public sealed partial class ProjectileDamageDealer
 
     private void Hurt(Health victim, DamageData data, Rigidbody? struckBody, bool isSeenFromAbove)
     {
-        // The contact may have thrown it back already: it is the way it came that counts.
+        // The collision may already have thrown the projectile back, so the velocity from before counts.
         var flight = _lastVelocity == Vector3.Zero ? _rb.Velocity : _lastVelocity;
         var side = flight.X >= 0 ? 1 : -1;
         var extra = isSeenFromAbove ? data.GetExtraForce(flight.Normalized, OwnerHero) : data.GetExtraForce(side, side, OwnerHero);

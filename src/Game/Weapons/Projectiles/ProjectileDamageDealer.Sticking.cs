@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <content>Staying in what it hit.</content>
+/// <content>Sticking in what was hit.</content>
 public sealed partial class ProjectileDamageDealer
 {
     private const float EmbedImpulse = 14;
@@ -8,23 +8,23 @@ public sealed partial class ProjectileDamageDealer
 
     private static readonly JointDrive _embeddedDrive = new(spring: 200, damper: 2);
 
-    /// <summary>It hangs in what it hit by a joint, and still has a weight.</summary>
+    /// <summary>Whether it is connected by a joint to what it hits. It still has a weight then.</summary>
     [Authored] private bool _embedOnCollision;
 
-    /// <summary>It gives up its body and rides on the limb that it hit.</summary>
+    /// <summary>Whether it loses its body and moves along with the limb that it hits.</summary>
     [Authored] private bool _attachOnCollision;
 
     [Authored, Template] private GameObject? _spawnOnEmbed;
 
-    /// <summary>How far ahead of its centre it is held.</summary>
+    /// <summary>How far in front of its centre it is held.</summary>
     [Authored] private float _embeddedDistance = 0.15f;
 
-    /// <summary>Pushes the body that it hit.</summary>
+    /// <summary>The force with which it pushes the body that it hits.</summary>
     [Authored] private float _embeddedForce = 50;
 
     [Authored] private float _embeddedSelfForce = 10;
 
-    /// <summary>Seconds until it is removed; with 0 it stays.</summary>
+    /// <summary>Seconds until it is removed, or 0 if it stays.</summary>
     [Authored] private float _embeddedTime = 15;
 
     [Authored] private bool _disableCollidersOnEmbed;
@@ -77,7 +77,7 @@ public sealed partial class ProjectileDamageDealer
         GameObject.AddComponent<DestroyWithOtherObject>().SetOtherObject(body.GameObject);
     }
 
-    /// <summary>In a body it is held fast; in the building, by springs.</summary>
+    /// <summary>Connects it to a body firmly, or to the building with springs.</summary>
     private void JoinTo(Rigidbody? body, Vector3 hold)
     {
         var joint = GameObject.AddComponent<ConfigurableJoint>();
@@ -115,13 +115,13 @@ public sealed partial class ProjectileDamageDealer
             Transform.Position = FindHold(struck, point);
             Transform.SetParent(struck.Transform);
         }
-        // Without a body it is as firm as a wall, and would wedge in what it clings to.
+        // Without a body of its own it can't be moved, and would push away what it sticks to.
         else if (body != null) IgnoreColliderGroups.IgnoreColliders(GameObject, body.GameObject, ignore: true);
         GetComponent<DisableFire>()?.EnableShrink();
         RemoveSpentComponents();
     }
 
-    /// <summary>The point of contact or the surface next to it, whichever lies deeper.</summary>
+    /// <summary>Returns the point of contact, or the point of the surface beside it if that is deeper.</summary>
     private static Vector3 FindHold(Collider struck, Vector3 point)
     {
         var (surface, middle) = (struck.ClosestPoint(point), struck.Transform.Position);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>What a projectile or a thrown thing does when it touches something: whom it hurts, and what becomes of it.</summary>
+/// <summary>Decides what happens when a projectile or a thrown thing touches something: who is hurt, and whether it flies on.</summary>
 public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
 {
     private const float LeastFloorNormalY = 0.3f;
@@ -9,10 +9,10 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     private const float DeparentedSeconds = 2;
     private const float HeaviestDebris = 0.6f;
 
-    /// <summary>Slower contacts do not count, unless they destroy it.</summary>
+    /// <summary>The lowest speed at which a contact counts. Contacts that destroy the projectile always count.</summary>
     [Authored] private float _speedThreshold = 5;
 
-    /// <summary>The least seconds from a hit to the next contact that counts.</summary>
+    /// <summary>Seconds after a hit in which further contacts are ignored.</summary>
     [Authored] private float _collisionRate = 0.2f;
 
     [Authored] private bool _onlyCollideWithFloor;
@@ -22,28 +22,28 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     [Authored] private bool _isWhiteProjectile;
 
     /// <summary>
-    /// How many touches of walls and floors do not end its flight. Only a bouncy material of its collider throws it back: what
-    /// stays on the floor touches it again and again, until none are left.
+    /// The number of contacts with walls and floors that don't end its flight. It bounces only if its collider has a bouncy material. A
+    /// projectile that stays on the floor touches it again and again, until the number is used up.
     /// </summary>
     [Authored] private int _groundBounces;
 
-    /// <summary>How many bodies it flies through.</summary>
+    /// <summary>The number of characters that it can pass through.</summary>
     [Authored] private int _enemyHits;
 
-    /// <summary>After a contact only the building stops it.</summary>
+    /// <summary>Whether only the building can stop it after a contact.</summary>
     [Authored] private bool _dodgeOnCollision;
 
-    // Its end, if it is destroyed.
+    // Whether it is destroyed at the end of its flight.
     [Authored] private bool _destroyOnCollision = true;
     [Authored, Template] private GameObject? _spawnOnDestroy;
     [Authored, Template] private Explosion? _spawnExplosionGroundOnDestroy;
     [Authored, Template] private Explosion? _spawnExplosionAirOnDestroy;
     [Authored] private float _explosionAirHeight = 1.5f;
 
-    /// <summary>A child that outlives it for a moment, such as its smoke.</summary>
+    /// <summary>A child that stays for a moment after the projectile is gone, such as its smoke.</summary>
     [Authored] private GameObject? _deparentOnDestroy;
 
-    // Its end, if it only stops.
+    // Whether it falls to the ground at the end of its flight.
     [Authored] private bool _startApplyingGravityOnCollision;
     [Authored] private bool _destroyDamageDealerOnCollision;
     [Authored] private bool _destroyProjectileScriptOnCollision;
@@ -104,7 +104,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     public void Setup(Unit? unit) => Owner = unit;
     public void ChangeOwner(Unit? newOwner) => Owner = newOwner;
 
-    /// <summary>Makes a weapon of something that was none, such as thrown debris.</summary>
+    /// <summary>Makes a weapon of something that was none, such as debris that was thrown.</summary>
     public void Setup(Unit? unit, DamageData? data, float speedThreshold, int groundBounces, int enemyBounces, bool canBreakBricks,
         bool destroyOnCollision, bool destroyDamageDealerOnCollision)
     {
@@ -122,8 +122,8 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     public bool HasHitSomethingSince(float time) => _lastCollisionTime > time;
 
     /// <summary>
-    /// Hits whom it is inside of: a muzzle may be past the skin already, where no contact would begin. Whom it would fly
-    /// through, as the shots of recruits do through heroes, it spares here too.
+    /// Hits characters around its position. The muzzle may already be inside a body, where no contact would begin. It spares characters
+    /// that it would fly through.
     /// </summary>
     public void CheckCurrentPositionForEnemies(float range)
     {
@@ -138,7 +138,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
         }
     }
 
-    /// <summary>Decides what becomes of it after a contact with a body, or, without a health, with the building.</summary>
+    /// <summary>Decides what happens after a contact with a character, or with the building if there is no health.</summary>
     public void DealWithCollision(Vector3 point, Collider c, Rigidbody? otherBody, Health? h)
     {
         if (_embedOnCollision) Embed(point, c, otherBody, h);
@@ -187,7 +187,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
             explosionForce = 1,
         });
 
-    /// <summary>It is put back on its course. One that hits the same victim again goes on touching it instead.</summary>
+    /// <summary>Puts it back on its course after a hit. One that can hit the same character again goes on touching it instead.</summary>
     private void PassThrough(Health victim)
     {
         _enemyHits--;

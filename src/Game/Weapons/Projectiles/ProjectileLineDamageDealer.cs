@@ -1,17 +1,17 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>The moment its projectile is fired, hits everybody between the muzzle and the first wall, friends too.</summary>
+/// <summary>Hits everybody between the muzzle and the first wall, friends included, when the projectile is fired.</summary>
 public sealed class ProjectileLineDamageDealer : Behaviour
 {
     private const float LongestLine = 100;
     private const float StutterSeconds = 0.06f;
 
-    /// <summary>How far from the line one is still hit.</summary>
+    /// <summary>The distance from the line within which units are hit.</summary>
     [Authored] private float _width = 1;
 
     [Authored] private DamageData _damage = null!;
 
-    /// <summary>Throws the victims as a projectile of this speed would.</summary>
+    /// <summary>The speed of the projectile that would throw its victims equally far.</summary>
     [Authored] private float _speed = 40;
 
     [Authored] private bool _causeStutter;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Makes a mine of its projectile: it warms up, waits for somebody hostile, and goes off in a ring of projectiles.</summary>
+/// <summary>Makes its projectile a mine. It warms up, waits for an enemy, and fires a ring of projectiles.</summary>
 public sealed class ProjectileProximityActivation : Behaviour
 {
     public enum EProximityDetectionStatus
@@ -14,26 +14,26 @@ public sealed class ProjectileProximityActivation : Behaviour
 
     private const float ShrapnelRingRadius = 0.2f;
 
-    /// <summary>Seconds from one look around to the next.</summary>
+    /// <summary>Seconds between two searches for enemies.</summary>
     [Authored] private float _collisionCheckRate = 0.2f;
 
     [Authored] private float _collisionCheckRange = 0.2f;
     [Authored] private EffectSoundBank? _activationDetectedSound;
 
-    /// <summary>Turns its sensor on by itself, after so many real seconds.</summary>
+    /// <summary>Whether it starts to search by itself after a delay in real seconds.</summary>
     [Authored] private bool _delayBeforeActivation;
 
     [Authored] private float _activationDelay;
     [Authored] private float _warmupDuration;
 
-    /// <summary>While it warms up, a ring grows to the sensor's reach.</summary>
+    /// <summary>Whether a ring grows to its range while it warms up.</summary>
     [Authored] private bool _showsProximityRing;
 
     [Authored] private SpriteRenderer? _proximityRing;
     [Authored] private AnimationCurve _warmupRingProfile = AnimationCurve.Linear(0, 0, 1, 1);
     [Authored] private Gradient? _proximityRingColorProfile;
 
-    /// <summary>Waits once more before it goes off, and may rise meanwhile.</summary>
+    /// <summary>Whether it waits again before it fires. It can rise meanwhile.</summary>
     [Authored] private bool _warmsUpAfterActivationBeforeAction;
 
     [Authored] private float _warmupAfterActivationDuration;
@@ -54,7 +54,7 @@ public sealed class ProjectileProximityActivation : Behaviour
 
     public EProximityDetectionStatus Status { get; private set; }
 
-    /// <summary>The part that rises, if one does.</summary>
+    /// <summary>The part that rises, or null.</summary>
     private Transform? Riser => _warmUpLaunchesProjectileIntoAir ? _launchUpTransform : null;
 
     protected override void OnFrame()
@@ -132,7 +132,9 @@ public sealed class ProjectileProximityActivation : Behaviour
         if (_owner != null && IsAnybodyNear(_owner)) ActivationDetected();
     }
 
-    /// <summary>An enemy's mine waits for other enemies too; a hero's never for heroes.</summary>
+    /// <summary>
+    /// Returns whether there is a target nearby. The mine of an enemy also reacts to other enemies, and that of a hero never to heroes.
+    /// </summary>
     private bool IsAnybodyNear(Unit owner)
     {
         var mask = LayerMasks.Default | (owner.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Characters);
@@ -144,7 +146,7 @@ public sealed class ProjectileProximityActivation : Behaviour
         return false;
     }
 
-    /// <summary>Each starts on the rim and flies through the middle.</summary>
+    /// <summary>Fires a ring of projectiles. Each starts on the ring and flies through its middle.</summary>
     private void FireRing(Projectile template, CharacterMovement firer)
     {
         var (origin, firstDegrees) = ((Riser ?? Transform).Position, Random.Range(0f, 180));

@@ -1,9 +1,9 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Keeps its body circling a unit, and shrinks away when the unit is gone.</summary>
+/// <summary>Moves its body in a circle around a unit. It shrinks and disappears when the unit is gone.</summary>
 public sealed class RotateAroundUnit : Behaviour
 {
-    /// <summary>In degrees a second.</summary>
+    /// <summary>The speed in degrees per second.</summary>
     [Authored] private float _rotationSpeed = 5;
 
     [Authored] private float _rotationDistance = 1.5f;
@@ -11,13 +11,13 @@ public sealed class RotateAroundUnit : Behaviour
     [Authored] private float _velocityLerpM = 1;
     [Authored] private Unit? _unit;
 
-    /// <summary>From the unit to the middle of the circle.</summary>
+    /// <summary>The position of the circle's middle, relative to the unit.</summary>
     [Authored] private Vector3 _offset = new(0, 0.3f, 0);
 
-    /// <summary>Shifts that middle to the unit's side.</summary>
+    /// <summary>How far the middle is moved to the unit's side.</summary>
     [Authored] private float _xOffset;
 
-    /// <summary>Where on the body it is steered.</summary>
+    /// <summary>The point of the body at which forces act.</summary>
     [Authored] private Vector3 _velocityOffset;
 
     private Rigidbody _rb = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Lifts an enemy or a thing of the laboratory, and carries it before the muzzle.</summary>
+/// <summary>Lifts an enemy or a thing of the laboratory, and holds it in front of the muzzle.</summary>
 public sealed class AntiGravityGun : BeamGun
 {
     private const int BeamPoints = 20;
@@ -8,14 +8,14 @@ public sealed class AntiGravityGun : BeamGun
     private const float SettledDistance = 0.5f;
     private const float SteepUpward = 0.7f;
 
-    /// <summary>How far before the gun it carries.</summary>
+    /// <summary>The distance from the gun at which it holds its target.</summary>
     [Authored] private float _range = 2;
 
     [Authored] private float _force = 40;
     [Authored] private float _drag = 3;
     [Authored] private LineRenderer _beamLine = null!;
 
-    /// <summary>Four of them spin on what is held.</summary>
+    /// <summary>Four objects that turn around the target.</summary>
     [Authored] private GameObject[] _beamBlobs = [];
 
     [Authored] private EffectSoundBank? _gravityGunRelease;
@@ -74,7 +74,7 @@ public sealed class AntiGravityGun : BeamGun
         if (AimingTimeManipulation.HasInstance) AimingTimeManipulation.Instance.ResetTime(character);
     }
 
-    /// <summary>With nothing to hold, the move is over.</summary>
+    /// <summary>Grabs a target. If there is none, the move ends.</summary>
     public void TryGrabCharacter()
     {
         if (PickUnit(out var enemy) is { } unit)
@@ -147,10 +147,10 @@ public sealed class AntiGravityGun : BeamGun
         else body.AddForce(GetPull(way) * 0.1f, ForceMode.VelocityChange);
     }
 
-    /// <summary>Even from afar, and a soft spring at the end.</summary>
+    /// <summary>Returns the pull toward the gun. It is even from a distance, and like a soft spring near the end.</summary>
     private Vector3 GetPull(Vector3 way) => (way.Magnitude > SettledDistance ? way.Normalized : way * 0.4f) * (_force * Time.Delta);
 
-    /// <summary>Both hums rise while the gun is swung.</summary>
+    /// <summary>Raises the pitch of both sounds while the gun is moved.</summary>
     private void BendSounds()
     {
         var swing = Vector3.Distance(Weapon.GetTargetDirection(), _lastTargettingDirection);

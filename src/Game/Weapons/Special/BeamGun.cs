@@ -1,22 +1,24 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A gun that picks its target along its line of fire, and works on it for as long as it is held.</summary>
+/// <summary>A gun that chooses a target in its line of fire, and affects it while the gun is held.</summary>
 public abstract class BeamGun : WeaponAttackFunction
 {
     private const float Reach = 100;
     private const float Radius = 0.1f;
 
-    /// <summary>A wall so close before an enemy does not shield it.</summary>
+    /// <summary>The distance in front of an enemy within which a wall does not protect it.</summary>
     private const float WallMargin = 0.3f;
 
-    /// <summary>Known from the first shot on.</summary>
+    /// <summary>The character with the gun. It is known from the first shot on.</summary>
     protected CharacterMovement? Wielder { get => field.OrNull(); private set; }
 
     protected Weapon Weapon { get; private set; } = null!;
 
     public override void Attack(CharacterMovement character, Weapon weapon) => (Wielder, Weapon) = (character, weapon);
 
-    /// <summary>The first enemy on the line, unless a wall comes first. What the line met is given even then.</summary>
+    /// <summary>
+    /// Returns the first enemy on the line, unless a wall is in front. The parameter gets what the line has met, even without an enemy.
+    /// </summary>
     protected Unit? PickUnit(out Collider? met)
     {
         met = Cast(Reach, LayerMasks.Enemy, out var enemy) ? enemy.Collider : null;
@@ -24,14 +26,14 @@ public abstract class BeamGun : WeaponAttackFunction
         return met.GetComponentInParent<Unit>();
     }
 
-    /// <summary>The first part of the building on the line, if it belongs to a thing of the laboratory.</summary>
+    /// <summary>Returns the thing of the laboratory that the line meets, or null if something else is in front.</summary>
     protected ScienceObject? PickObject(out Collider? met)
     {
         met = Cast(Reach, LayerMasks.Ground, out var ground) ? ground.Collider : null;
         return met?.GetComponentInParent<ScienceObject>();
     }
 
-    /// <summary>It leaves the muzzle along the barrel, and bends onto the target.</summary>
+    /// <summary>Draws the beam. It leaves the muzzle along the barrel, and then bends toward the target.</summary>
     protected void DrawBeam(LineRenderer beam, Vector3 target)
     {
         beam.GameObject.SetActive(true);
@@ -45,12 +47,14 @@ public abstract class BeamGun : WeaponAttackFunction
         }
     }
 
-    /// <summary>Along the barrel, from as far back as the wielder's chest: the muzzle may be past somebody who stands close.</summary>
+    /// <summary>
+    /// Casts a ray along the barrel. It begins at the wielder's chest, because the muzzle may already be past an enemy who stands close.
+    /// </summary>
     private bool Cast(float distance, int layerMask, out RaycastHit hit)
     {
         var (origin, direction) = (Weapon.firePoint.Position, Transform.Forward);
 
-        // Seen from the side the line runs in the lane, although the hand is beside it.
+        // In levels that are seen from the side, the line is in the plane of the fight, although the hand is beside it.
         if (!LevelManager.MovingOnXZ) (origin, direction) = (origin.WithZ(0), direction.WithZ(0).Normalized);
         if (Wielder is { } wielder) origin -= direction * Vector3.Dot(origin - wielder.Spine2.Position, direction);
         return Physics.SphereCast(origin, Radius, direction, out hit, distance, layerMask);

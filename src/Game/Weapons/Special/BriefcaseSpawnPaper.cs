@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A briefcase that falls open for a moment, and lets something out.</summary>
+/// <summary>A briefcase that opens for a moment, and from which something comes out.</summary>
 public sealed class BriefcaseSpawnPaper : WeaponAttackFunction
 {
     private const float OpenSeconds = 0.7f;
@@ -9,7 +9,7 @@ public sealed class BriefcaseSpawnPaper : WeaponAttackFunction
 
     [Authored] private EnemyMovementTrigger _spawnTriggerPrefab = null!;
 
-    /// <summary>The lid turns about its z.</summary>
+    /// <summary>The hinge, which turns the lid about its z.</summary>
     [Authored] private Transform _briefcaseHinge = null!;
 
     [Authored] private float _briefcaseOpenDegrees = 30;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Foam: puts out whom it touches.</summary>
+/// <summary>Foam, which puts out characters that it touches.</summary>
 public sealed class DisableFire : Behaviour
 {
     protected override void OnContactBegin(Contact contact)
@@ -10,7 +10,7 @@ public sealed class DisableFire : Behaviour
         character.Health.CharacterOnFire.StopBurning();
     }
 
-    /// <summary>On the floor it is slippery.</summary>
+    /// <summary>Makes characters slip on the foam. For foam on the floor.</summary>
     public void EnableSlipBackOnFoam()
     {
         if (GetComponent<EnemyMovementTrigger>() is { } slip) slip.Enabled = true;

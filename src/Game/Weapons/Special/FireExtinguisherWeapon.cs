@@ -1,12 +1,12 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Sprays the weapon's projectile while the attack button is held, until it is empty; then it ends its move.</summary>
+/// <summary>Sprays the weapon's projectiles while the attack button is held. When it is empty, its move ends.</summary>
 public sealed class FireExtinguisherWeapon : WeaponAttackFunction
 {
-    /// <summary>Seconds of spray left.</summary>
+    /// <summary>Seconds until it is empty.</summary>
     [Authored] private float _extinguishingTime;
 
-    /// <summary>Seconds between two blobs.</summary>
+    /// <summary>Seconds between two projectiles.</summary>
     [Authored] private float _fireRate;
 
     private Weapon? _weapon;

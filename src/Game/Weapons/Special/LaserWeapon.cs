@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A beam that burns the enemy that it rests on, at a steady rate, for as long as the weapon is held. It spares heroes.</summary>
+/// <summary>A beam that hurts an enemy at a steady rate while it points at it. It spares heroes.</summary>
 public sealed class LaserWeapon : WeaponAttackFunction
 {
     private const float BeamRadius = 0.1f;
@@ -10,7 +10,7 @@ public sealed class LaserWeapon : WeaponAttackFunction
 
     [Authored] private LineRenderer _laserLine = null!;
 
-    /// <summary>Seconds between two burns.</summary>
+    /// <summary>Seconds between two hits.</summary>
     [Authored] private float _damageRate;
 
     [Authored] private EffectSoundBank? _laserSound;
@@ -26,7 +26,7 @@ public sealed class LaserWeapon : WeaponAttackFunction
         var muzzle = _weapon.firePoint;
         var direction = LevelManager.MovingOnXZ ? muzzle.Forward : muzzle.Forward.WithZ(0).Normalized;
 
-        // Seen from the side it runs in the lane, whichever hand is nearer.
+        // In levels that are seen from the side, the beam is in the plane of the fight, whichever hand is nearer.
         var start = LevelManager.MovingOnXZ ? muzzle.Position : muzzle.Position.WithZ(_character.Position.Z);
         var hasHit = MeetsSomebodyBeforeTheMuzzle(_character, start, direction, out var hit)
             || Physics.SphereCast(start, BeamRadius, direction, out hit, BeamLength, ~LayerMasks.Player);
@@ -44,7 +44,7 @@ public sealed class LaserWeapon : WeaponAttackFunction
         _laserSound.Play(Transform.Position);
     }
 
-    /// <summary>An enemy who stands close is beside the arm.</summary>
+    /// <summary>Returns whether the beam meets a unit before the muzzle. An enemy that stands close is beside the arm.</summary>
     private static bool MeetsSomebodyBeforeTheMuzzle(CharacterMovement character, Vector3 muzzle, Vector3 direction, out RaycastHit hit)
     {
         var arm = MathF.Max(0, Vector3.Dot(muzzle - character.Spine2.Position, direction));

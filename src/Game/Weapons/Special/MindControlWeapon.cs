@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Hands an enemy's body to the controls of the player who fired it, for as long as the gun is held.</summary>
+/// <summary>Lets the player who has fired it control an enemy while the gun is held.</summary>
 public sealed class MindControlWeapon : BeamGun
 {
     private const int BeamPoints = 20;
@@ -8,7 +8,7 @@ public sealed class MindControlWeapon : BeamGun
 
     [Template] public Explosion? explosionPrefab;
 
-    /// <summary>The head bursts a quarter of this after the control has ended.</summary>
+    /// <summary>A quarter of this number is the delay between the end of the control and the explosion of the head, in seconds.</summary>
     public float explosionDelay = 1.5f;
 
     [Authored] private LineRenderer _beamLine = null!;
@@ -55,7 +55,7 @@ public sealed class MindControlWeapon : BeamGun
         TryMindControlCharacter();
     }
 
-    /// <summary>With nobody to control, the move is over.</summary>
+    /// <summary>Takes control of an enemy. If there is none, the move ends.</summary>
     public void TryMindControlCharacter()
     {
         Log.Info("Try mindcontrol");
@@ -74,7 +74,7 @@ public sealed class MindControlWeapon : BeamGun
         unit.GetComponent<EnemyInput>()?.SetPlayerInputOverride(player.Input);
     }
 
-    /// <summary>Outlives the gun.</summary>
+    /// <summary>Ends the control. This goes on after the gun is gone.</summary>
     public IEnumerator StopMindControl(CharacterMovement mindControlledCharacter)
     {
         var puppet = mindControlledCharacter;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Marks a loose thing as one that could change places with somebody. The swapper itself looks for laboratory things.</summary>
+/// <summary>Marks a loose thing that could be swapped with a character. The swapper itself looks for things of the laboratory.</summary>
 public sealed class SwappableObject : Behaviour
 {
     public Rigidbody Rigidbody { get; private set; } = null!;

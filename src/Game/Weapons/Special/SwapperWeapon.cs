@@ -1,13 +1,13 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Its wielder changes places with an enemy, or with a thing of the laboratory, which then goes off.</summary>
+/// <summary>Swaps its wielder with an enemy, or with a thing of the laboratory, which is then activated.</summary>
 public sealed class SwapperWeapon : BeamGun
 {
     public override void Attack(CharacterMovement character, Weapon weapon)
     {
         base.Attack(character, weapon);
 
-        // On top of the round that every shot costs.
+        // This is spent in addition to the ammunition that every shot needs.
         character.TryUseAmmo();
         TrySwapPositions();
     }

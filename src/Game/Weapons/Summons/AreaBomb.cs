@@ -1,13 +1,13 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Something that lands, waits, and then pops and works on everybody around it but the heroes.</summary>
+/// <summary>Something that lands, waits, and then bursts. It affects everybody around it except for heroes.</summary>
 public abstract class AreaBomb : Behaviour
 {
     [Authored] protected float _range = 4;
 
     protected ScaleSpringBounce Bounce => RequireComponent<ScaleSpringBounce>();
 
-    /// <summary>Seen from the side, a ceiling holds it back.</summary>
+    /// <summary>Returns the characters in range. In levels that are seen from the side, ceilings protect them.</summary>
     public List<CharacterMovement> CharactersInRange()
     {
         var characters = FindInRange<CharacterMovement>([]);
@@ -15,7 +15,7 @@ public abstract class AreaBomb : Behaviour
         return characters;
     }
 
-    /// <summary>Each once, into the list.</summary>
+    /// <summary>Finds components in range. The list gets each of them once.</summary>
     protected List<T> FindInRange<T>(List<T> found) where T : Component
     {
         found.Clear();

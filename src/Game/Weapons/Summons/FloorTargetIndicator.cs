@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Grows on the floor where something is going to land, and leaves with that thing.</summary>
+/// <summary>A mark that grows on the floor where something is going to land. It is removed together with that thing.</summary>
 public sealed class FloorTargetIndicator : Behaviour
 {
     public float targetScale = 1;
@@ -9,7 +9,7 @@ public sealed class FloorTargetIndicator : Behaviour
     [Authored] private AnimationCurve _growCurve = AnimationCurve.Linear(0, 0, 1, 1);
     [Authored] private float _growTime = 0.4f;
 
-    /// <summary>Its opacity when it is grown.</summary>
+    /// <summary>The opacity of the full-sized mark.</summary>
     [Authored] private float _alphaM = 0.4f;
 
     private SpriteRenderer _spriteRenderer = null!;

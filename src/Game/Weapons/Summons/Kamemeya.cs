@@ -1,6 +1,8 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A beam that is tied to its caster's hands and chest. It hurts the first body in its way and pushes the caster back.</summary>
+/// <summary>
+/// A beam that is connected to its caster's hands and chest. It hurts the first character in its way, and pushes the caster back.
+/// </summary>
 public sealed class Kamemeya : Behaviour
 {
     private const float ShrinkSeconds = 0.3f;
@@ -53,7 +55,7 @@ public sealed class Kamemeya : Behaviour
         RunBeam();
     }
 
-    /// <summary>From here on it burns out by itself.</summary>
+    /// <summary>Disconnects the beam, which then burns out by itself.</summary>
     public void ReleaseJoints()
     {
         foreach (var joint in _joints) Destroy(joint);
@@ -97,7 +99,7 @@ public sealed class Kamemeya : Behaviour
         EffectsController.MakeFireSparkParticles(count: 4, point, -_direction, explosionForce: 1);
     }
 
-    /// <summary>Each hit throws less far than the one before.</summary>
+    /// <summary>Hurts a character. Each hit throws it less far than the one before.</summary>
     private void Hurt(Health health, Vector3 point)
     {
         var strength = Mathf.Clamp01(1 - _hitCount++ / HardHits) + 0.05f;

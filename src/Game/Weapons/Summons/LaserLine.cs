@@ -1,38 +1,38 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A laser from its owner's head: it flickers on, sweeps to the nearest enemy ahead and burns it, and flickers out.</summary>
+/// <summary>A laser from its owner's head. It flickers on, moves to the nearest enemy in front, burns it, and flickers out.</summary>
 public sealed class LaserLine : Behaviour
 {
     private const float LingerOnKillSeconds = 0.3f;
     private const float GlowOutlivesSeconds = 2;
     private const float WidestStraightDegrees = 5;
 
-    /// <summary>The frames of the line: those that start it, the one that burns, those that end it.</summary>
+    /// <summary>The pictures of the line: some for the start, one for burning, and some for the end.</summary>
     public Texture[] laserTextures = [];
 
-    /// <summary>Glows where it hits.</summary>
+    /// <summary>The effect at the point that it hits.</summary>
     public ParticleSystem? laserSpawnEffect;
 
     public DamageData? damage;
 
-    /// <summary>For the hits that are not real.</summary>
+    /// <summary>The damage of hits that are not real.</summary>
     public DamageData? damageHarmless;
 
-    /// <summary>The share of the hits that are real.</summary>
+    /// <summary>The probability of a real hit, from 0 to 1.</summary>
     [Authored] private float _damageChance = 0.4f;
 
-    /// <summary>Seconds from hit to hit.</summary>
+    /// <summary>Seconds between two hits.</summary>
     [Authored] private float _damageRate = 0.2f;
 
     [Authored] private int _damageFromFrame = 9;
 
-    /// <summary>Seconds for a frame.</summary>
+    /// <summary>Seconds for each picture.</summary>
     [Authored] private float _frameRate = 0.033f;
 
-    /// <summary>How fast a hit throws.</summary>
+    /// <summary>The speed that a hit gives to its victim.</summary>
     [Authored] private float _force = 3;
 
-    /// <summary>How fast it sweeps.</summary>
+    /// <summary>How fast the laser moves to its target.</summary>
     [Authored] private float _lerpM = 30;
 
     [Authored] private EffectSoundBank? _fireEffect;
@@ -90,7 +90,10 @@ public sealed class LaserLine : Behaviour
         Destroy(laserSpawnEffect.GameObject, GlowOutlivesSeconds);
     }
 
-    /// <summary>The cone and the offset are degrees: how far from its aim it finds enemies, and how far from ahead it aims.</summary>
+    /// <summary>
+    /// Sets up the laser. The cone and the offset are in degrees: how far from its aim it finds enemies, and how far from straight ahead
+    /// it aims.
+    /// </summary>
     public void Setup(Unit owner, Transform headTransform, Vector3 originOffset, float targettingCone, float targettingOffset,
         float duration, float minRange)
     {
@@ -105,7 +108,7 @@ public sealed class LaserLine : Behaviour
         if (MathF.Abs(targettingOffset) > WidestStraightDegrees) _lerpM *= Random.Range(0.3f, 1);
     }
 
-    /// <summary>From now on it points as that one does.</summary>
+    /// <summary>Makes the laser point in the same direction as another one.</summary>
     public void SetMasterLine(LaserLine masterLine) => _masterLine = masterLine;
 
     public void ShootBeam(bool dealDamage, Vector3 origin, Vector3 direction)

@@ -1,15 +1,15 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Hangs everybody around it by the chest for a while, and pulls the laboratory's things in.</summary>
+/// <summary>Hangs everybody around it by the chest for a while, and pulls in the things of the laboratory.</summary>
 public sealed class MagnetBomb : AreaBomb
 {
     private const float WarmUpSeconds = 1;
     private const float TurnDegreesPerSecond = 290;
 
-    /// <summary>The shares of the time that is left at which those who hang are made to play their state.</summary>
+    /// <summary>The parts of the remaining time at which hanging characters play their state again.</summary>
     private static readonly float[] _stateShares = [0.66f, 0.4f, 0.2f];
 
-    /// <summary>What they play while they hang.</summary>
+    /// <summary>The state that hanging characters play.</summary>
     public CharacterMovementState? movementState;
 
     public CharacterMovementState? releaseMovementState;
@@ -39,12 +39,12 @@ public sealed class MagnetBomb : AreaBomb
         SuckMagneteticObjects(Transform.Position);
     }
 
-    /// <summary>The list is used again by the next call.</summary>
+    /// <summary>Returns the things in range. The next call uses the same list again.</summary>
     public List<ScienceObject> MagneticObjectsInRange() => FindInRange(_magneticObjects);
 
     public void SuckMagneteticObjects(Vector3 worldPoint)
     {
-        // One unit of speed in a full step, so that slow motion, with its short steps, pulls no harder.
+        // This is one unit of speed in a physics step of full length, so that the shorter steps of slow motion don't pull harder.
         var pull = Time.Delta / TimeManager.FullStep;
         foreach (var thing in MagneticObjectsInRange())
             thing.RigidBody.PushAt(Vector3.Zero, (worldPoint - thing.RigidBody.Position).Normalized * pull, ForceMode.VelocityChange);
@@ -59,7 +59,7 @@ public sealed class MagnetBomb : AreaBomb
         foreach (var character in CharactersInRange()) CreateJointForCharacters(character, Transform.Position, _magnetTime);
     }
 
-    /// <summary>The character hangs for its time even if the bomb is removed.</summary>
+    /// <summary>Hangs a character for a time, even if the bomb is removed earlier.</summary>
     public void CreateJointForCharacters(CharacterMovement character, Vector3 hangFromPoint, float time) =>
         CoroutineUtils.StartCoroutine(CreateJointRoutine(character, hangFromPoint, time));
 

@@ -1,13 +1,13 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A lure: enemies around it run to it, and forget themselves there.</summary>
+/// <summary>A lure. Enemies around it run to it, and are distracted there.</summary>
 public sealed class PheromoneAttractor : AreaBomb
 {
     private const float WarmUpSeconds = 2;
 
     [Authored] private EffectSoundBank? _pheromoneSoundActivate;
 
-    /// <summary>What they do when they have arrived.</summary>
+    /// <summary>The state that they play when they have arrived.</summary>
     [Authored] private CharacterMovementState _pheromonesMovementState = null!;
 
     [Authored] private ParticleSystem _pheromonesParticles = null!;
@@ -30,7 +30,7 @@ public sealed class PheromoneAttractor : AreaBomb
 
     public IEnumerator EnemiesWalkTowardsPheromonesRoutine(CharacterMovement character, float xDifference)
     {
-        // Staff who wait for the heroes on the storey above stay as they are.
+        // Staff that wait for the heroes on the storey above are left out.
         if (character.AI == null || !character.Enabled || character.RunSpeed <= 0) yield break;
         var seconds = MathF.Abs(xDifference) / character.RunSpeed;
         Log.Info($"{xDifference / character.RunSpeed}");

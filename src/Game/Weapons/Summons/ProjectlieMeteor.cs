@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Falls on its mark from high above, aslant, and is gone with the first thing it touches.</summary>
+/// <summary>Falls on its mark from high above, at an angle, and disappears with the first thing that it touches.</summary>
 public sealed class ProjectlieMeteor : SummonedAttack
 {
     private const float FallSeconds = 2.2f;

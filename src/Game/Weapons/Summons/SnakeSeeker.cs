@@ -1,21 +1,21 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Grows out of its base segment by segment, while its head lunges at the nearest hero and backs off after a hit.</summary>
+/// <summary>Grows out of its base, segment by segment. Its head attacks the nearest hero, and moves back after a hit.</summary>
 public sealed class SnakeSeeker : Behaviour
 {
     private const float BackOffSeconds = 1.1f;
 
     private static readonly Vector3 _halfSegment = new(0, 0, 0.5f);
 
-    /// <summary>Seconds before it begins to grow.</summary>
+    /// <summary>Seconds until it begins to grow.</summary>
     public float delay = 0.1f;
 
     [Authored, Template] private Rigidbody _capsuleBodyPrefab = null!;
 
-    /// <summary>The segment behind the head.</summary>
+    /// <summary>The template of the segment behind the head.</summary>
     [Authored, Template] private Rigidbody _capsuleBodyFirstPrefab = null!;
 
-    /// <summary>Seconds for one segment.</summary>
+    /// <summary>Seconds for each segment.</summary>
     [Authored] private float _growthRate = 0.5f;
 
     [Authored] private float _growthForce = 5;
@@ -42,7 +42,7 @@ public sealed class SnakeSeeker : Behaviour
         if (_head != null) Steer();
     }
 
-    /// <summary>Pins a new segment to the base, and hangs the given body, which has a joint for that, on its front.</summary>
+    /// <summary>Connects a new segment to the base, and the given body to the front of that segment.</summary>
     public void AddSegment(Rigidbody attachToBody)
     {
         var template = _lastBody == null ? _capsuleBodyFirstPrefab : _capsuleBodyPrefab;
@@ -68,7 +68,7 @@ public sealed class SnakeSeeker : Behaviour
         return joint;
     }
 
-    /// <summary>The newest segment slides out of the base.</summary>
+    /// <summary>Moves the newest segment out of the base.</summary>
     private void Grow()
     {
         _growthCounter += Time.Delta;
@@ -86,7 +86,7 @@ public sealed class SnakeSeeker : Behaviour
         var center = _head.WorldCenterOfMass;
         var toHero = (UnitManager.Instance.GetNearestHeroPosition(center) - center).WithY(0).Normalized;
 
-        // The forces are meant for one of sixty frames a second, so that it lunges alike at any frame rate and in slow motion.
+        // The forces are authored for 60 frames a second. This makes the attacks the same at any frame rate and in slow motion.
         toHero *= Time.Delta * 60;
         var isBackingOff = _damageDealer.HasHitSomethingSince(Time.Now - BackOffSeconds);
         _head.AddCouple(toHero * _facingForce, Vector3.Forward);

@@ -1,13 +1,13 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>An attack that is called down on the nearest living hero, and marks the floor where it will fall.</summary>
+/// <summary>An attack that falls on the nearest living hero. A mark on the floor shows where.</summary>
 public class SummonedAttack : Behaviour
 {
     [Authored] protected Transform _targetTransform = null!;
 
     protected Vector3 TargetPosition { get; private set; }
 
-    /// <summary>The unit that called it.</summary>
+    /// <summary>The unit that has caused the attack.</summary>
     protected Unit? Unit { get => field.OrNull(); private set; }
 
     public virtual void Setup(Unit unit)
@@ -16,7 +16,7 @@ public class SummonedAttack : Behaviour
         AssignPosition();
     }
 
-    /// <summary>With no hero left, the attack is called off.</summary>
+    /// <summary>Chooses the position. Without a living hero, the attack is cancelled.</summary>
     public virtual void AssignPosition()
     {
         if (UnitManager.Instance.GetNearestHero(Unit?.Position ?? Transform.Position) is not { } hero)
@@ -26,7 +26,7 @@ public class SummonedAttack : Behaviour
         }
         Transform.Position = TargetPosition = hero.Position.WithY(LevelManager.MovingOnXZ ? 0 : FindGroundHeight(hero));
 
-        // The mark stays where it is, however the attack moves, and as long as the attack does.
+        // The mark stays at its place while the attack moves.
         _targetTransform.SetPositionAndRotation(TargetPosition.PlusY(0.1f), Quaternion.Euler(90, 0, 0));
         _targetTransform.SetParent(Transform.Parent);
     }
@@ -41,7 +41,7 @@ public class SummonedAttack : Behaviour
         if (explosion != null && Unit is { } caster) EffectsController.SpawnExplosion(explosion, position, caster.Movement);
     }
 
-    /// <summary>In a tower, height 0 is the lobby.</summary>
+    /// <summary>Returns the height of the ground below a hero. In a tower, height 0 is the lobby.</summary>
     private static float FindGroundHeight(Unit hero) =>
         Physics.Raycast(hero.Position, Vector3.Down, out var ground, layerMask: LayerMasks.Ground) ? ground.Point.Y : 0;
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A mark that closes in under a hero, until a bolt comes down on it.</summary>
+/// <summary>A mark that shrinks below a hero, until lightning strikes it.</summary>
 public sealed class SummonedLightningStrike : SummonedAttack
 {
     private const float CloudHeight = 8;
@@ -8,13 +8,13 @@ public sealed class SummonedLightningStrike : SummonedAttack
     private const float AfterglowSeconds = 0.3f;
     private const float ThinnestGround = 0.2f;
 
-    /// <summary>So long before the bolt, the point that it comes from moves from over the caster to over the mark.</summary>
+    /// <summary>Seconds before the lightning in which its upper end moves from above the caster to above the mark.</summary>
     private const float GatheringSeconds = 0.4f - 0.066f;
 
-    /// <summary>Seconds until the bolt.</summary>
+    /// <summary>Seconds until the lightning.</summary>
     [Authored] private float _delay = 2;
 
-    /// <summary>Where the bolt comes from.</summary>
+    /// <summary>The upper end of the lightning.</summary>
     [Authored] private Transform _aboveTransform = null!;
 
     [Authored, Template] private Explosion? _explosion;

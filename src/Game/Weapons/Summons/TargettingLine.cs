@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Running dashes from a gun to the first thing in its way.</summary>
+/// <summary>A moving dashed line from a gun to the first thing in its way.</summary>
 public sealed class TargettingLine : Behaviour
 {
     private const float DashesPerUnit = 4;
@@ -15,7 +15,7 @@ public sealed class TargettingLine : Behaviour
     private float _scrollAmount;
     private Transform? _muzzle;
 
-    // Of the last two physics steps, between which it is seen.
+    // The directions in the last two physics steps. The line is drawn between them.
     private Vector3 _directionBefore;
     private Vector3 _direction;
 
@@ -33,7 +33,7 @@ public sealed class TargettingLine : Behaviour
         if (_muzzle != null) DrawFrom(_muzzle.Position, Vector3.Slerp(_directionBefore, _direction, Time.StepFraction));
     }
 
-    /// <summary>For each physics step.</summary>
+    /// <summary>Points the line in a direction. Call this in each physics step.</summary>
     public void FaceTowards(Transform muzzle, Vector3 direction)
     {
         _directionBefore = _muzzle == null ? direction.Normalized : _direction;
@@ -42,7 +42,7 @@ public sealed class TargettingLine : Behaviour
 
     private void DrawFrom(Vector3 origin, Vector3 direction)
     {
-        // Seen from the side the shot will fly in the lane, although the hand is beside it.
+        // In levels that are seen from the side, the shot will fly in the plane of the fight, although the hand is beside it.
         if (!LevelManager.MovingOnXZ) origin = origin.WithZ(0);
         var hasHit = Physics.SphereCast(origin + direction * 0.12f, 0.1f, direction, out var hit, Range, Obstacles);
         _line.SetPosition(0, origin);
