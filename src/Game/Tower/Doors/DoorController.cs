@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A hinged door that swings freely, or is held shut across the lane.</summary>
+/// <summary>A hinged door that either swings freely, or is held closed across the lane.</summary>
 public sealed class DoorController : Behaviour
 {
     private const float CloseSeconds = 0.25f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Bars the way out of a room, and rolls up when the room's boss is beaten.</summary>
+/// <summary>A shutter that blocks the way out of a room, and rolls up when the room's boss is beaten.</summary>
 public sealed class BossShutter : Behaviour
 {
     [Authored] private Health _boss = null!;
