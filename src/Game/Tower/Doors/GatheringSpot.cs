@@ -57,9 +57,7 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     public void AddToListOfCollectingCharacters(CharacterMovement character) => Gathered.AddIfNotContained(character);
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => Gathered.Remove(character);
 
-    /// <summary>
-    /// Returns the range, which is larger once one of several heroes waits here. Only for spots that a single one of them can't use.
-    /// </summary>
+    /// <summary>Returns the range of a spot that all heroes have to reach. It is larger once one of several heroes waits there.</summary>
     protected float WithRoomForOthers(float range) =>
         Gathered.Count > 0 && PlayerManager.NumberOfPlayersWithAliveVontels() > 1 ? range + RoomForOthers : range;
 
