@@ -1,8 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Runs on in the direction from which a wave came in, and attacks everybody on the way. The character can jump over friends who are too
-/// slow.
+/// Keeps running in the direction in which the character came in with its wave, and attacks everybody on the way. It can jump over
+/// friends who are too slow.
 /// </summary>
 public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
 {
