@@ -17,7 +17,7 @@ public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
     public override void StartState(EnemyAI ai) => ai.LastChargeTime = Time.Now;
     public override void ExitState(EnemyAI ai) => ai.LastChargeTime = -1;
 
-    /// <summary>Looks for a target ahead. Enemies whom the character has already passed are left alone.</summary>
+    /// <summary>Looks for a target ahead. Enemies that the character has already passed are left alone.</summary>
     public override void LookForEnemy(EnemyAI ai)
     {
         var found = UnitManager.Instance.FindNearestEnemyUnitInDirection(ai.Unit, ai.OriginalXYFacingDirection);
