@@ -3,6 +3,7 @@ namespace CornerOffice.Enemies;
 /// <content>The character's target, and what the character sees of it.</content>
 public sealed partial class EnemyAI
 {
+    /// <summary>The greatest distance at which the character sees a target.</summary>
     [Authored] private float _enemySightRange = 16;
 
     /// <summary>The greatest distance at which the character attacks.</summary>

@@ -26,6 +26,7 @@ public sealed partial class EnemyAI : Behaviour
     /// <summary>How near somebody must come for the character to leave its desk, in units.</summary>
     public float getUpFromWorkDistance = 8;
 
+    /// <summary>How fast the character types, as a factor.</summary>
     [Authored] private float _workSpeedM = 1;
 
     /// <summary>Seconds between seeing a target on a patrol and attacking it. Friends who were called can come in this time.</summary>

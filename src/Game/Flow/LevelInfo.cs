@@ -61,9 +61,13 @@ public sealed class LevelInfo : ScriptableEnum
     /// Whether promotions come at once, without a door, and offer abilities. The special ability is charged at the start.
     /// </summary>
     public bool hasFacilityRules;
+
+    /// <summary>Whether killed staff and bosses count in the statistics of a run.</summary>
     public bool countEnemiesDeath;
     public bool bossesCanBeMindControlled = true;
     public bool heroesTakeFallDamage = true;
+
+    /// <summary>Whether heroes get a greater collection range when they collect something.</summary>
     public bool expandCollectionRangeFromPickups;
     public bool notUseCombo;
 
@@ -73,6 +77,8 @@ public sealed class LevelInfo : ScriptableEnum
     public bool groundLevelNeutralsKillThemselvesWithoutATarget;
     public bool displayXZCollectionRange;
     public bool playerDeathDoesntEndGame;
+
+    /// <summary>Whether nobody gets overtime, in which heroes can fight on for a while after a deadly hit.</summary>
     public bool ignoreOvertime;
 
     /// <summary>Whether heroes can hurt each other.</summary>
@@ -84,6 +90,7 @@ public sealed class LevelInfo : ScriptableEnum
     /// <summary>The size of the eyes that are put on characters. 0 for none.</summary>
     public float googlyEyesSizeM;
 
+    /// <summary>How strongly the picture shakes, as a factor.</summary>
     public float screenShakeM = 1;
 
     /// <summary>How often a dead hero comes back.</summary>

@@ -89,7 +89,7 @@ public sealed class FloorHolder : Behaviour
     /// <summary>Returns whether a storey is below the top of the floor.</summary>
     public bool EndsAbove(int storey) => storey < FloorNumber + Storeys;
 
-    /// <summary>Whether heroes on a storey need no ladder to reach the elevator up.</summary>
+    /// <summary>Returns whether heroes on a storey need no ladder to reach the elevator up.</summary>
     public bool HasElevatorUpFor(int storey) =>
         HasElevatorUp && HighestElevator is { } exit && StoreyAt(exit.FloorPosition.Y + 1) <= storey;
 

@@ -16,6 +16,7 @@ public sealed class AIAttentionAttractor : Behaviour
         Terrifying = 25,
     }
 
+    /// <summary>The distance within which characters can hear the noise.</summary>
     [Authored] private float _range = 10;
 
     /// <summary>Whether the noise moves with the prop that made it.</summary>

@@ -11,6 +11,8 @@ public sealed class EnemyXYAgressiveSoldierState : EnemyAimingSoldierState
 
     /// <summary>Seconds between two shots.</summary>
     public float fireDelay = 0.6f;
+
+    /// <summary>The number of shots without seeing an enemy after which the soldier gives up.</summary>
     public int maxTimesFiringBeforeForgetting = 3;
 
     private int _timesFiredWithoutSeeingEnemy;

@@ -12,7 +12,11 @@ public sealed class WindowWashingPlatform : Behaviour
 
     /// <summary>Seconds between the arrival of the platform and the jump.</summary>
     [Authored] private float _delay = 1;
+
+    /// <summary>Units per second. Negative, because the platform moves down.</summary>
     [Authored] private float _lowerSpeed = -3;
+
+    /// <summary>Units per second.</summary>
     [Authored] private float _raiseSpeed = 6;
     [Authored] private CharacterMovementState? _jumpInState;
     [Authored] private Vector3 _jumpVelocity = Vector3.Up;

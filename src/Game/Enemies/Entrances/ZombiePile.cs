@@ -10,6 +10,8 @@ public sealed class ZombiePile : Behaviour
 
     /// <summary>Half the width of the pile.</summary>
     [Authored] private float _xRange = 2;
+
+    /// <summary>The distance between two enemies in a row, in units.</summary>
     [Authored] private float _xInterval = 0.5f;
     [Authored] private int _rows = 2;
 
@@ -20,6 +22,8 @@ public sealed class ZombiePile : Behaviour
     /// <summary>An object whose depth and rotation the enemies in the pile get.</summary>
     [Authored] private Transform _spawnTarget = null!;
     [Authored, Template] private CharacterMovement[] _zombiePrefabs = [];
+
+    /// <summary>The state of the enemies in the pile.</summary>
     [Authored] private CharacterMovementState? _zombieState;
     [Authored] private CharacterMovementState? _getUpState;
     [Authored] private EffectSoundBank? _getUpSound;

@@ -24,11 +24,15 @@ public sealed partial class BonusPresent
     private static readonly Vector3 _pushOffset = new(0, 0.1f, 0);
 
     [Authored] private bool _hover = true;
+
+    /// <summary>Whether the present drifts toward a hero who is near.</summary>
     [Authored] private bool _isAttractedToPlayer;
 
     /// <summary>Whether the present flies to its collector, and grants nothing before it arrives.</summary>
     [Authored] private bool _suckTowardsWhenCollected;
     [Authored] private bool _rollWhenSucking;
+
+    /// <summary>Whether the present is drawn on the Effects layer while it flies to its collector.</summary>
     [Authored] private bool _collectOnEffectsLayer;
 
     /// <summary>The part that glows more and more while the present flies to its collector.</summary>

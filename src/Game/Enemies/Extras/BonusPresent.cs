@@ -35,7 +35,10 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     [Authored] private bool _receiveCurrency;
     [Authored] private Renderer[] _randomMeshes = [];
 
+    /// <summary>The distance within which a hero collects the present.</summary>
     [Authored] private float _collectRange = 1;
+
+    /// <summary>The point from which that distance is measured, relative to the present.</summary>
     [Authored] private Vector3 _collectOffset;
     [Authored] private EffectSoundBank? _sound;
 
@@ -46,6 +49,8 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     [Authored] private PickUpNote? _noteForFallen;
 
     [Authored] private bool _hasTimer = true;
+
+    /// <summary>Seconds until the present disappears.</summary>
     [Authored] private float _timeRemaining = 25;
 
     /// <summary>The picture on the present until the countdown appears.</summary>

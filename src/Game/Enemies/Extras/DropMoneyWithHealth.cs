@@ -5,6 +5,7 @@ public sealed class DropMoneyWithHealth : Behaviour
 {
     private const float HeightAboveChest = 0.4f;
 
+    /// <summary>The number of bills that the enemy carries.</summary>
     [Authored] private int _dollarBills = 24;
 
     /// <summary>The point from which the bills fall. If it is not set, they fall from above the chest.</summary>

@@ -6,6 +6,7 @@ public sealed class EnableAIWhenHeroInSight : Behaviour
     private const float CheckSeconds = 0.2f;
     private const float KeepTargetSeconds = 3;
 
+    /// <summary>The greatest angle between the direction that the character faces and a target that it sees, in degrees.</summary>
     [Authored] private float _angle = 60;
     [Authored] private float _range = 20;
     [Authored] private bool _includeNeutrals;

@@ -18,6 +18,7 @@ public abstract class ScriptedSpawner : Behaviour
     /// <summary>The elevator that stays open while the enemies come, if any.</summary>
     [Authored] protected Elevator? _spawnOutElevator;
 
+    /// <summary>The state that each enemy plays when it appears.</summary>
     [Authored] protected CharacterMovementState? _playStartState;
 
     /// <summary>The velocity that the enemies get at positions to the left of the middle. On the right side, it is mirrored.</summary>

@@ -4,6 +4,8 @@ namespace CornerOffice.Enemies;
 public sealed class SpawnEnemyBasedOnTimesCompleted : Behaviour
 {
     [Authored, Template] private GameObject[] _prefabsByTimesCompleted = [];
+
+    /// <summary>Whether the enemy gets the health bar of a boss.</summary>
     [Authored] private bool _isBoss = true;
 
     /// <summary>A sign that shows the name of the enemy.</summary>

@@ -13,6 +13,8 @@ public sealed class HostileTakeoverSpawner : Behaviour
 
     /// <summary>The waves in the queue. The first one is sent next.</summary>
     [Authored] private List<EnemyWaveInfo> _waves = [];
+
+    /// <summary>The state with which the fighters step out of the elevator.</summary>
     [Authored] private CharacterMovementState? _exitElevatorState;
 
     /// <summary>Seconds until the next wave is sent.</summary>

@@ -12,11 +12,13 @@ public sealed partial class VictoryScreen
     /// </summary>
     [Authored] private Text? _customGameText;
 
+    /// <summary>The height of the viewport. A higher message scrolls.</summary>
     [Authored] private float _customGameTextViewportSize = 500;
 
     /// <summary>Real seconds before the message begins to scroll.</summary>
     [Authored] private float _crawlInitialDelay = 3;
 
+    /// <summary>How fast the message scrolls, per real second.</summary>
     [Authored] private float _crawlSpeed = 30;
 
     /// <summary>The parent of the buttons. They appear when the message has been read, or when a player speeds it up.</summary>

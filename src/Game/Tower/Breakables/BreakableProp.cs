@@ -29,8 +29,14 @@ public class BreakableProp : Behaviour, IDamageableProp
 
     /// <summary>The parent of the pieces. Each piece has its own body.</summary>
     [Authored] private GameObject? _piecesHolder;
+
+    /// <summary>How far around the impact the pieces are thrown, in units.</summary>
     [Authored] private float _pieceShatterRadius = 0.4f;
+
+    /// <summary>The part of the speeds of the impact and the prop that the pieces get, as a factor.</summary>
     [Authored] private float _pieceShatterVelocityM = 0.5f;
+
+    /// <summary>Extra strength with which the pieces are thrown. It is multiplied by a random number between 0.3 and 1.3.</summary>
     [Authored] private float _pieceShatterExtraRandomExplosionForce;
     [Authored] private bool _disablePiecesAtStart = true;
 

@@ -12,6 +12,8 @@ public sealed class BrickBreaker : Behaviour
 
     /// <summary>The speed that a hit needs in order to count, in units per second.</summary>
     [Authored] private float _velocityThreshold = 4;
+
+    /// <summary>The radius of the area in which a heavy body breaks bricks, in units.</summary>
     [Authored] private float _breakRange = 0.5f;
 
     /// <summary>Whether the body also damages a brick for as long as it touches it.</summary>

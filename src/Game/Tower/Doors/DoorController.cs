@@ -6,6 +6,8 @@ public sealed class DoorController : Behaviour
     private const float CloseSeconds = 0.25f;
 
     [Authored] private bool _doorOpen = true;
+
+    /// <summary>Whether the door is closed at a rotation of 90 degrees, and not at -90.</summary>
     [Authored] private bool _isRight;
     [Authored] private EffectSoundBank? _doorCloseSound;
 

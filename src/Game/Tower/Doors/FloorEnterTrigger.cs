@@ -10,6 +10,8 @@ public sealed class FloorEnterTrigger : GatheringSpot
 
     /// <summary>The state that the hero plays who opens the exit.</summary>
     [Authored] private CharacterMovementState? _movementState;
+
+    /// <summary>Whether that state interrupts whatever the hero is doing.</summary>
     [Authored] private bool _forceInterrupt = true;
 
     private DoorController[] _doors = [];

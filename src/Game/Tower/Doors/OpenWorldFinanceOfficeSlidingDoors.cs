@@ -10,7 +10,11 @@ public sealed class OpenWorldFinanceOfficeSlidingDoors : Behaviour
     [Authored] private Transform _rightDoorTransform = null!;
     [Authored] private Spring3 _leftDoorSpring = new();
     [Authored] private Spring3 _rightDoorSpring = new();
+
+    /// <summary>The distance within which a hero opens the doors.</summary>
     [Authored] private float _range = 4;
+
+    /// <summary>How far each door slides, in units.</summary>
     [Authored] private float _openDistance = 1.5f;
     [Authored] private EffectSoundBank? _openSound;
     [Authored] private EffectSoundBank? _closeSound;

@@ -17,6 +17,8 @@ public class TrapElectrical : Behaviour
 
     /// <summary>The two points between which electric arcs appear.</summary>
     [Authored] protected Transform[] _arcTransforms = [];
+
+    /// <summary>The strength of the spring that holds a character.</summary>
     [Authored] protected float _jointSpring = 310;
 
     /// <summary>Whether the prop is harmless until somebody flies into it faster than the threshold below.</summary>

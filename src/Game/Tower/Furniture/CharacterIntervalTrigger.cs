@@ -7,9 +7,13 @@ namespace CornerOffice.Tower;
 public class CharacterIntervalTrigger : Behaviour
 {
     public List<Transform> triggerPoints = [];
+
+    /// <summary>The distance from one of the points above within which a hero is near.</summary>
     public float triggerRadius = 1;
 
     [Authored] protected WorldSpaceSpringReveal? _prompt;
+
+    /// <summary>Seconds between two searches for heroes.</summary>
     [Authored] private float _triggerInterval = 0.2f;
 
     protected readonly List<CharacterMovement> _charactersNearby = [];

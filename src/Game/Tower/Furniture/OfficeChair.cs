@@ -28,6 +28,8 @@ public sealed class OfficeChair : Behaviour
 
     [Authored] private Transform _buttPositionDummy = null!;
     [Authored] private OfficeTable? _table;
+
+    /// <summary>How strongly the chair is pushed when it rolls.</summary>
     [Authored] private float _slideForce = 40;
 
     /// <summary>The state that a character plays on this chair. If it is not set, the character plays its usual one.</summary>

@@ -11,7 +11,10 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     /// <summary>The number of digits on the counter, which is filled with zeros. At most 3.</summary>
     public int digits = MostDigits;
 
+    /// <summary>The state that the hero plays who uses the spot.</summary>
     [Authored] private CharacterMovementState? _movementState;
+
+    /// <summary>Whether that state interrupts whatever the hero is doing.</summary>
     [Authored] private bool _forceInterrupt = true;
     [Authored] private WorldSpaceSpringReveal? _pressKeyObject;
 

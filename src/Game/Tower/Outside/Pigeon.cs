@@ -15,6 +15,7 @@ public sealed class Pigeon : Behaviour
     private const float NoBounceNearPerch = 1.5f;
     private const float BounceGapSeconds = 0.2f;
 
+    /// <summary>The distance within which a hero disturbs the pigeon.</summary>
     [Authored] private float _disturbRange = 4;
     [Authored] private float _flySpeed = 4;
     [Authored] private string _flyingAnimationName = "BirdFlap";

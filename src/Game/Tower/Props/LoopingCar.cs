@@ -11,8 +11,13 @@ public sealed class LoopingCar : Behaviour
     /// <summary>The coordinate at which the loop ends, on the axis along which the object moves.</summary>
     [Authored] private float _loopEndZ = -2;
 
+    /// <summary>Units per second.</summary>
     [Authored] private float _zSpeed = -10;
+
+    /// <summary>Units per second.</summary>
     [Authored] private float _xSpeed = -4;
+
+    /// <summary>The distance by which the object moves back at the end of the loop.</summary>
     [Authored] private float _zLoopLength = 7;
 
     /// <summary>The distance within which a hero hears the engine.</summary>

@@ -11,6 +11,8 @@ public sealed class ScienceObject : Behaviour
 
     /// <summary>Units per second.</summary>
     [Authored] private float _canCauseDamageThreshold = 11;
+
+    /// <summary>How many enemies the object can hurt in one flight.</summary>
     [Authored] private int _numberOfEnemyHits = 1;
     [Authored] private ExplodeDetachedWeapon? _explodeDetachedWeapon;
 

@@ -5,6 +5,8 @@ public sealed class Speaker : Behaviour
 {
     /// <summary>The cone of the loudspeaker.</summary>
     [Authored] private Transform _speaker = null!;
+
+    /// <summary>How much the cone grows and shrinks, as a part of its size.</summary>
     [Authored] private float _amplitude = 0.075f;
 
     /// <summary>Hops per second.</summary>

@@ -13,6 +13,8 @@ public sealed class ThingSpawner : Behaviour
     /// <summary>Seconds between two objects.</summary>
     [Authored] private float _spawnRate = 2;
     [Authored, Template] private GameObject _thing = null!;
+
+    /// <summary>The greatest distance between the spawner and an object to its left or right, in units.</summary>
     [Authored] private float _xRange = 9;
 
     /// <summary>

@@ -4,6 +4,8 @@ namespace CornerOffice.Tower;
 public sealed class ZeroAxisOnAwake : Behaviour
 {
     [Authored] private Axis _axis = Axis.Z;
+
+    /// <summary>The coordinate on that axis.</summary>
     [Authored] private float _zeroValue;
 
     /// <summary>

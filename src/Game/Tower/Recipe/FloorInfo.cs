@@ -22,11 +22,13 @@ public sealed class FloorInfo : RoomInfo
     [Template] public GameObject[] rightEdgePropsPrefabs = [];
     [Template] public GameObject[] standalonePrefabs = [];
 
+    /// <summary>Whether heroes leave the floor by elevator, and not by ladder.</summary>
     public bool hasExitElevator;
 
     /// <summary>Whether the ladder to the next floor is removed, and its hole closed.</summary>
     public bool hideLadders;
 
+    /// <summary>Whether heroes enter the floor by elevator, and not by ladder.</summary>
     public bool hasEntranceElevator;
 
     /// <summary>Whether the floor is below the ground floor, which stands at height 0.</summary>
@@ -35,7 +37,10 @@ public sealed class FloorInfo : RoomInfo
     /// <summary>Whether the last fight of a run is on this floor.</summary>
     public bool isVictoryFloor;
 
+    /// <summary>Whether each floor gets a random template. If not, the templates take turns.</summary>
     [Authored] private bool _selectPrefabRandomly;
+
+    /// <summary>Whether random templates are never used twice in a row.</summary>
     [Authored] private bool _dontRepeatLastRandom;
 
     /// <summary>Whether the lowest floor of this kind has another template in each run.</summary>

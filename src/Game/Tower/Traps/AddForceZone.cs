@@ -17,6 +17,8 @@ public sealed class AddForceZone : Behaviour
 
     /// <summary>The distance at which the effect ends, in units.</summary>
     [Authored] private float _range = 3;
+
+    /// <summary>The state that a character plays when it is thrown.</summary>
     [Authored] private CharacterMovementState? _playState;
     [Authored] private EffectSoundBank? _triggerSound;
     [Authored] private ParticleSystem? _particles;

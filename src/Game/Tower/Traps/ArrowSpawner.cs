@@ -13,6 +13,8 @@ public sealed class ArrowSpawner : Behaviour
     [Authored] private float _arrowVolleyRate = 6;
 
     [Authored] private int _arrowVolleySize = 3;
+
+    /// <summary>Units per second.</summary>
     [Authored] private int _arrowSpeed = 7;
 
     /// <summary>Whether the spawner stays just beyond the right edge of the picture.</summary>

@@ -22,6 +22,8 @@ public sealed class ChainYank : Behaviour
     public float chainTriggerDelay = 2;
 
     public Rigidbody[] chainBodies = [];
+
+    /// <summary>The state in which the chained character falls.</summary>
     public CharacterMovementState? slipState;
     public CharacterMovement? chainedCharacter;
 

@@ -4,7 +4,11 @@ namespace CornerOffice.Tower;
 public sealed class BossShutter : Behaviour
 {
     [Authored] private Health _boss = null!;
+
+    /// <summary>The y position at which the shutter is open.</summary>
     [Authored] private float _openHeight = 3.6f;
+
+    /// <summary>Units per second.</summary>
     [Authored] private float _speed = 2.5f;
     [Authored] private EffectSoundBank? _openSound;
 

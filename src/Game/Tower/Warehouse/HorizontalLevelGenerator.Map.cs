@@ -17,6 +17,7 @@ public sealed partial class HorizontalLevelGenerator
     /// <summary>The icon that shows where the heroes are.</summary>
     [Authored] private Image _mapProgress = null!;
 
+    /// <summary>The length of the map on the screen.</summary>
     [Authored] private float _mapLength = 1000;
 
     /// <summary>A bar that grows with the sum of the upgrade levels.</summary>

@@ -9,6 +9,8 @@ public sealed class HorizontalLevelObjects : Behaviour
 
     /// <summary>The lowest upgrade level at which the object appears.</summary>
     [Authored] private int _upgradeLevel;
+
+    /// <summary>From 0 to 1.</summary>
     [Authored] private float _chanceObjectAppears = 1;
 
     /// <summary>The object that appears instead while the upgrade level is too low.</summary>

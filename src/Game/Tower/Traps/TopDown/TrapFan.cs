@@ -11,7 +11,11 @@ public sealed class TrapFan : TrapsXZ
 
     public float suctionForce = 8;
     public float stunDuration = 1;
+
+    /// <summary>The distance within which the fan pulls units.</summary>
     public float sightDistance;
+
+    /// <summary>The greatest angle between the fan's forward direction and a unit that it pulls, in degrees.</summary>
     public float sightAngle;
 
     [Authored] private DamageZone _zone = null!;
