@@ -1,45 +1,46 @@
 namespace CornerOffice.Enemies;
 
-/// <content>How it attacks, and how it gets on with its friends.</content>
+/// <content>How the character attacks, and how it deals with friends who are in its way.</content>
 public sealed partial class EnemyAI
 {
     private const float RushingSpeed = 2.5f;
 
-    /// <summary>Up to this distance it takes its close attacks.</summary>
+    /// <summary>The greatest distance at which the character uses its close attacks.</summary>
     [Authored] private float _enemyCloseAttackRange = 2;
 
-    /// <summary>How long it is busy with one attack.</summary>
+    /// <summary>Seconds that the character is busy with one attack.</summary>
     [Authored] private float _enemyAttackDelay = 1;
 
-    // Its own attacks in turn. Where a list is empty, the body has a default one.
+    // The character's own attacks, which it uses one after the other. If a list is empty, the body uses its default attack.
     [Authored] private CharacterMovementState[] _overrideCloseAttackStates = [];
     [Authored] private CharacterMovementState[] _overrideRangedAttackStates = [];
 
-    /// <summary>Against somebody who comes running at it.</summary>
+    /// <summary>Attacks against a target that runs toward the character.</summary>
     [Authored] private CharacterMovementState[] _overrideDefenseAttackStates = [];
 
-    /// <summary>After the first of those it lets everybody come close.</summary>
+    /// <summary>Whether the character attacks only at close range once it has used one of the attacks above.</summary>
     [Authored] private bool _onlyCloseRangeAfterDefence;
 
-    /// <summary>Seen from above: attacks only whom it faces.</summary>
+    /// <summary>Whether the character attacks only a target that it faces. For levels that are seen from above.</summary>
     [Authored] private bool _faceEnemyBeforeAttacking;
 
-    /// <summary>How far from its enemy a charge ends.</summary>
+    /// <summary>How far from its target the character stops when it charges, in units.</summary>
     [Authored] private float _targetMovementRangeFromEnemy;
 
-    /// <summary>How far behind the next friend it queues; 0 for pushing past.</summary>
+    /// <summary>How far behind the next friend the character stops, in units. 0 if it pushes past friends.</summary>
     [Authored] private float _leavePaddingFromOtherEnemies;
 
-    /// <summary>Seen from above: how fast a charge turns, in radians a second.</summary>
+    /// <summary>How fast the character can turn during a charge, in radians per second. For levels that are seen from above.</summary>
     public float XZTurningSpeed = 2;
 
-    // The part of the floor in which it charges.
+    // The x positions between which the character charges.
     [Authored] private float _minPositionX = -10000;
     [Authored] private float _maxPositionX = 10000;
 
-    /// <summary>In turn, to get past a friend who stands in the way.</summary>
+    /// <summary>The movements to get past a friend who is in the way, used one after the other.</summary>
     [Authored] private CharacterMovementState[] _overtakeEnemyMovementStates = [];
 
+    /// <summary>What the character plays when it calls its friends.</summary>
     [Authored] private CharacterMovementState? _callOtherEnemiesMovementState;
 
     private int _attackCloseCount;
@@ -54,7 +55,7 @@ public sealed partial class EnemyAI
     public float TargetMovementRangeFromEnemy => _targetMovementRangeFromEnemy;
     public float LeavePaddingBetweenOtherEnemies => _leavePaddingFromOtherEnemies;
 
-    /// <summary>What the attack button plays now; null for the body's own choice.</summary>
+    /// <summary>Returns the character's own choice for its next attack. Null if the body must choose one.</summary>
     public CharacterMovementState? GetOverriddenAttackState()
     {
         if (GetTargetDistance() <= _enemyCloseAttackRange) return Next(_overrideCloseAttackStates, ref _attackCloseCount);
@@ -73,7 +74,7 @@ public sealed partial class EnemyAI
 
     public bool IsInAir() => _movement.IsInAir(1.2f);
 
-    /// <summary>Whether somebody right before it goes the same way.</summary>
+    /// <summary>Returns whether somebody right in front of the character faces the same way.</summary>
     public bool IsAnotherUnitBlocking()
     {
         var next = UnitManager.Instance.FindNearestEnemyUnit(
@@ -89,7 +90,7 @@ public sealed partial class EnemyAI
         if (GetOvertakeEnemyMovementState() is { } state) _movement.PlayMovementState(state, forceInterrupt: false);
     }
 
-    /// <summary>Idle and working friends nearby come and look. For levels seen from above.</summary>
+    /// <summary>Calls idle and working friends nearby, who then come to look. For levels that are seen from above.</summary>
     public void CallFriends(Vector3 targetPosition, Vector3 facingDirection)
     {
         if (_callOtherEnemiesMovementState is { } calling) _movement.PlayMovementState(calling, forceInterrupt: true);

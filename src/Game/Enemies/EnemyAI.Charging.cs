@@ -1,26 +1,28 @@
 namespace CornerOffice.Enemies;
 
-/// <content>What all who run at somebody have in common.</content>
+/// <content>Methods for all states in which a character runs toward somebody.</content>
 public sealed partial class EnemyAI
 {
-    /// <summary>A friend who stands higher than this above it, on a platform, is not in its way.</summary>
+    /// <summary>How much higher a friend must stand, on a platform, to be out of the way.</summary>
     private const float HeadRoom = 1.5f;
 
-    /// <summary>Does not leave its part of the floor by itself.</summary>
+    /// <summary>Releases the buttons that would lead the character out of its part of the floor.</summary>
     internal void StayWithinLimits(ref EnemyButtons buttons)
     {
         buttons.Left &= _unit.X > _minPositionX;
         buttons.Right &= _unit.X < _maxPositionX;
     }
 
-    /// <summary>The part of the way to its enemy that it goes.</summary>
+    /// <summary>Returns the part of the distance to the target that the character has to run.</summary>
     internal float StopShort(float way) => way - Mathf.SideOf(way) * _targetMovementRangeFromEnemy;
 
     internal Unit? FindFriendAhead(FactionType faction, int direction) =>
         UnitManager.Instance.FindNearestUnitOfFaction(faction, _unit.Position.PlusX(0.1f * _movement.FacingDirection), direction,
             _unit.Floor);
 
-    /// <summary>As far as the place behind a friend, if that one is on the way and will go on.</summary>
+    /// <summary>
+    /// Returns how far the character can run. If a friend is on the way, and will go on, the character stops behind that friend.
+    /// </summary>
     internal float StopBehind(Unit friend, float way)
     {
         if (KeepsItsDistance(friend) || friend.Position.Y > _unit.Position.Y + HeadRoom) return way;
@@ -28,11 +30,14 @@ public sealed partial class EnemyAI
         return friend.Position.X - _leavePaddingFromOtherEnemies * _movement.FacingDirection - _unit.Position.X;
     }
 
-    /// <summary>One who hits from afar comes no nearer, and a queue behind it would wait for ever. Nobody overtakes the boss.</summary>
+    /// <summary>
+    /// Returns whether a friend attacks from a greater distance than the character. Such a friend goes no further, so a queue behind it
+    /// would wait forever. Nobody overtakes the boss.
+    /// </summary>
     private bool KeepsItsDistance(Unit friend) =>
         friend is { IsBoss: false, AI: { } other } && other.AttackRange > _enemyAttackRange + _leavePaddingFromOtherEnemies;
 
-    /// <summary>Seen from above: whether its chest points there, more or less.</summary>
+    /// <summary>Returns whether the character's chest roughly points in a direction. For levels that are seen from above.</summary>
     internal bool LooksTo(Vector3 direction) =>
         Vector3.Dot(_movement.Torso.Transform.Forward.WithY(0).Normalized, direction) >= 0.66f;
 }

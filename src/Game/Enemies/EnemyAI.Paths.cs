@@ -1,24 +1,27 @@
 namespace CornerOffice.Enemies;
 
-/// <content>Ways through the building, for those who look for one.</content>
+/// <content>Paths through the building, for states that follow one.</content>
 public sealed partial class EnemyAI
 {
-    /// <summary>Nearer than this it has reached a corner of its way.</summary>
+    /// <summary>The distance at which a corner of the path counts as reached.</summary>
     public float nextWayPointDistance = 1;
 
     private PathSeeker? _seeker;
     private FoundPath? _path;
     private Routine? _pathRefresh;
 
-    /// <summary>The corner of its way to which it goes.</summary>
+    /// <summary>The index of the corner to which the character is going.</summary>
     internal int CurrentWayPoint { get; set; }
 
     internal int WayPointCount => _path is { } path ? path.Corners.Count : 0;
 
-    /// <summary>From here to its next corner, as seen from the side; the feet decide, so a little is added upwards.</summary>
+    /// <summary>
+    /// The way from the character to its next corner, without depth. The character's feet have to get there, so a little is added
+    /// upwards.
+    /// </summary>
     internal Vector3 WayToNextCorner => (_path!.Corners[CurrentWayPoint] - _unit.Position).WithZ(0) + Vector3.Up * 0.3f;
 
-    /// <summary>Asks for a way to its enemy, now and again and again.</summary>
+    /// <summary>Looks for a path to the target now, and again after every <paramref name="interval"/> seconds.</summary>
     internal void StartUpdatingPath(float interval)
     {
         StopUpdatingPath();

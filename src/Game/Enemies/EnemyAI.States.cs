@@ -1,12 +1,12 @@
 namespace CornerOffice.Enemies;
 
-/// <content>From one frame of mind to another.</content>
+/// <content>Changes from one state to another.</content>
 public sealed partial class EnemyAI
 {
-    /// <summary>Imposed when it ends its own life; some never do.</summary>
+    /// <summary>The movement with which the character kills itself. Null for characters that never do.</summary>
     [Authored] private CharacterMovementState? _aiSuicideMovementState;
 
-    /// <summary>Takes an instance that nobody else has used.</summary>
+    /// <summary>Changes to a new state. The state object must not be in use anywhere else.</summary>
     public void TransitionToState(EnemyAIState newState)
     {
         if (_currentState is { } state)
@@ -18,14 +18,20 @@ public sealed partial class EnemyAI
         newState.StartState(this);
     }
 
-    /// <summary>Unless it is forced, nobody at work calms down, nor anybody with an enemy on the same storey.</summary>
+    /// <summary>
+    /// Changes to the idle state, or to the suspicious state after a noise. Unless it is forced, the change to idle is ignored for
+    /// characters that work, and in levels that are seen from the side also for characters that have a target.
+    /// </summary>
     public void TransitionToIdleState(bool forced)
     {
         if (IsDisturbed) TransitionTo(_suspiciousAIState);
         else if (forced || !(HasTargetBesideIt || _currentState is EnemyIdleState or EnemyWorkingState)) TransitionTo(_idleAIState);
     }
 
-    /// <summary>Unless it is forced, it may find its enemy too far away, or not know whom to attack.</summary>
+    /// <summary>
+    /// Changes to the aggressive state. Unless this is forced, a character stays idle if its target is too far away, and becomes
+    /// suspicious if it has no target.
+    /// </summary>
     public void TransitionToAgressiveState(bool forcedAgressive)
     {
         if (forcedAgressive) TransitionTo(_agressiveAIState);
@@ -36,10 +42,10 @@ public sealed partial class EnemyAI
 
     public void TransitionToAttackState() => TransitionTo(_attackAIState);
 
-    /// <summary>Runs where it faces until the time is over or it sees its enemy.</summary>
+    /// <summary>Makes the character run in the direction that it faces, until the time is over or it sees its target.</summary>
     public void TransitionToRunningForwardState(float duration) => TransitionFor<EnemyRunForwardAIState>(duration);
 
-    /// <summary>Runs away from its enemy until something else comes up.</summary>
+    /// <summary>Makes the character run away from its target until something else happens.</summary>
     public void TransitionToFleeingState() => TransitionToFleeingState(float.PositiveInfinity);
 
     public void TransitionToFleeingState(float time) => TransitionFor<EnemyFleeingAIState>(time);
@@ -51,7 +57,10 @@ public sealed partial class EnemyAI
         if (_aiSuicideMovementState is { } suicide) _movement.TryImposeMovementState(suicide, forceInterrupt: true);
     }
 
-    /// <summary>Goes to a place and then looks in a direction. Somebody at work only gets up. For levels seen from above.</summary>
+    /// <summary>
+    /// Makes the character go to a position and then look in a direction. A character that works only gets up. For levels that are seen
+    /// from above.
+    /// </summary>
     public void WalkTo(Vector3 position, Vector3 facingDirection)
     {
         if (_currentState is EnemyWorkingState working)
@@ -65,7 +74,7 @@ public sealed partial class EnemyAI
         (_facingXZDirection, _faceSpecificXZDirection) = (facingDirection, true);
     }
 
-    /// <summary>Runs to where its enemy is now. For levels seen from above.</summary>
+    /// <summary>Makes the character run toward the current position of its target. For levels that are seen from above.</summary>
     public void RunTowardsTarget(float duration)
     {
         if (_targetUnit == null)

@@ -1,21 +1,24 @@
 namespace CornerOffice.Enemies;
 
-/// <content>Whom it fights, and what it sees of them.</content>
+/// <content>The character's target, and what the character sees of it.</content>
 public sealed partial class EnemyAI
 {
+    /// <summary>The greatest distance at which the character sees a target.</summary>
     [Authored] private float _enemySightRange = 16;
 
-    /// <summary>Closer than this, and less far above or below, it attacks.</summary>
+    /// <summary>The greatest distance at which the character attacks.</summary>
     [Authored] private float _enemyAttackRange = 1;
+
+    /// <summary>The greatest difference in height at which the character attacks.</summary>
     [Authored] private float _attackSightRangedY = 0.66f;
 
-    /// <summary>Below 100: an enemy seen further away than this is left alone.</summary>
+    /// <summary>The distance above which a target that the character sees is left alone. Only values below 100 have an effect.</summary>
     [Authored] private float _chargeAtEnemyRange = 1000;
 
-    /// <summary>Never lets go of an enemy it has found.</summary>
+    /// <summary>Whether the character never gives up a target.</summary>
     [Authored] private bool _lockOntoEnemy;
 
-    /// <summary>In levels seen from above: whether it must see whom it attacks.</summary>
+    /// <summary>Whether the character must see its target to attack it. For levels that are seen from above.</summary>
     [Authored] private bool _requireLineOfSight = true;
 
     [Authored] private bool _canAttackInAir;
@@ -33,17 +36,17 @@ public sealed partial class EnemyAI
     public bool RequireLineOfSight => _requireLineOfSight;
     public bool CanAttackInAir => _canAttackInAir;
 
-    /// <summary>What the last look at its enemy told.</summary>
+    /// <summary>Whether the character saw its target when it last looked.</summary>
     public bool HasPlayerInSight { get; private set; }
 
-    /// <summary>In levels seen from above: whether it has been told where to look while it stands.</summary>
+    /// <summary>Whether the character was told in which direction to look while it stands. For levels that are seen from above.</summary>
     public bool MustFaceSpecificDirection => _faceSpecificXZDirection;
     public Vector3 XZFacingDirection => _facingXZDirection;
 
-    /// <summary>Where a soldier aims in levels seen from the side.</summary>
+    /// <summary>The direction in which a soldier aims. For levels that are seen from the side.</summary>
     public Vector3 XYFacingDirection { get; private set; }
 
-    /// <summary>The side on which its enemy is, or the one it faces without one.</summary>
+    /// <summary>The side on which the target is: 1 for right, -1 for left. Without a target, the side that the character faces.</summary>
     public int TargetUnitDirection =>
         _targetUnit == null ? _movement.FacingDirection : Mathf.SideOf(_targetUnit.Position.X - _movement.Position.X);
 
@@ -70,7 +73,7 @@ public sealed partial class EnemyAI
         else XYFacingDirection = newAITarget.LastSeenDirection;
     }
 
-    /// <summary>Gives it an enemy, or none, and keeps it from looking for another for so many seconds.</summary>
+    /// <summary>Sets the target, or removes it, and keeps the character from looking for another one for some seconds.</summary>
     public void AssignNewEnemyTarget(Unit? newTarget, float duration)
     {
         _targetUnit = newTarget;
@@ -79,7 +82,7 @@ public sealed partial class EnemyAI
 
     public void ClearEnemyTarget() => _targetUnit = null;
 
-    /// <summary>Gives up, unless it never does.</summary>
+    /// <summary>Gives up the target and becomes idle. Ignored if the character never gives up a target.</summary>
     public void ForgetEnemy()
     {
         if (_lockOntoEnemy) return;
@@ -87,7 +90,7 @@ public sealed partial class EnemyAI
         TransitionToIdleState(forced: false);
     }
 
-    /// <summary>Looks around now.</summary>
+    /// <summary>Looks for a target at once.</summary>
     public void LookForEnemy()
     {
         if (_currentState is { } state) state.LookForEnemy(this);
@@ -108,12 +111,12 @@ public sealed partial class EnemyAI
 
     public void SetLastSeenEnemyXYDirection(Vector3 XYDirection) => XYFacingDirection = XYDirection;
 
-    /// <summary>Is content with where it looks.</summary>
+    /// <summary>Makes the character keep looking in the direction that it faces now.</summary>
     public void AlignXZDirection() => (_facingXZDirection, _faceSpecificXZDirection) = (_movement.XZFacingDirection, false);
 
     public void SetRequireLineOfSight(bool required) => _requireLineOfSight = required;
 
-    /// <summary>Turns the body to its enemy.</summary>
+    /// <summary>Turns the body toward the target.</summary>
     public void CheckFacingDirection()
     {
         if (_targetUnit != null) _movement.ForceFacingDirection(Mathf.SideOf(_targetUnit.Position.X - _unit.Position.X));
@@ -126,7 +129,10 @@ public sealed partial class EnemyAI
 
     internal bool HasFootingToAttack => _canAttackInAir || _movement.IsNearGround();
 
-    /// <summary>Whether it sees its enemy: near enough, before its chest, and no wall between them.</summary>
+    /// <summary>
+    /// Returns whether the character sees its target: it must be near enough and in front of the character's chest, with no wall between
+    /// them.
+    /// </summary>
     public bool PlayerInSight(float sightDistance, float sightAngle, float raycastRadius)
     {
         HasPlayerInSight = _targetUnit != null && CanSee(_targetUnit.Position, sightDistance, sightAngle, raycastRadius);
@@ -134,7 +140,7 @@ public sealed partial class EnemyAI
         return HasPlayerInSight;
     }
 
-    /// <summary>A guess where somebody might be.</summary>
+    /// <summary>Returns a random position nearby at which somebody might be.</summary>
     public Vector3 GetLastSuspectedTargetPosition() => MoveOnXZPlane
         ? Random.OnUnitSphere.WithY(0) * 2
         : _unit.Position + (Random.Value < 0.5f ? Vector3.Left : Vector3.Right);

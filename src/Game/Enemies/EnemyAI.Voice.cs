@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <content>What it lets others hear.</content>
+/// <content>The sounds that the character makes.</content>
 public sealed partial class EnemyAI
 {
     [Authored] private EffectSoundBank? _hurtSound;
@@ -16,10 +16,10 @@ public sealed partial class EnemyAI
     public void DeathSound() => _deathSound.Play(_unit.Position);
     public void DeathScream() => _deathScream.Play(_unit.Position);
 
-    /// <summary>Cries out in a moment: a crowd does not cry with one voice.</summary>
+    /// <summary>Plays the panic sound after a short random time, so that a crowd doesn't scream all at once.</summary>
     public void Panic() => _panicDelay = 0.1f + 0.5f * Random.Value;
 
-    /// <summary>Is relieved in a moment.</summary>
+    /// <summary>Plays a sound of relief after a moment.</summary>
     public void StopFleeingSound() =>
         GameObject.AddComponent<DelayedTalking>().Setup(0.25f + 0.1f * Random.Value, _stopFleeingSound, movementState: null);
 

@@ -3,15 +3,15 @@ using System.Diagnostics.CodeAnalysis;
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// The brain of a character that no player leads. It never moves the body: it has one frame of mind at a time, which holds
-/// buttons as a player would, and the body obeys those.
+/// The AI of a character that no player controls. It never moves the body. Its current state holds buttons as a player would, and the
+/// body follows those.
 /// </summary>
 public sealed partial class EnemyAI : Behaviour
 {
-    /// <summary>Below the third storey a body counts as down on the ground floors.</summary>
+    /// <summary>The height below which a character is on the ground floors. This is where the third storey begins.</summary>
     private const float GroundFloorsHeight = 8;
 
-    // The frames of mind. Assets are shared by all characters of a kind; what runs is an instance.
+    // The states. These assets are shared by all characters of a kind, and each character runs copies of them.
     [Authored] private EnemyAIState _idleAIState = null!;
     [Authored] private EnemyAIState? _suspiciousAIState;
     [Authored] private EnemyAIState _agressiveAIState = null!;
@@ -20,13 +20,16 @@ public sealed partial class EnemyAI : Behaviour
 
     [Authored] private bool _startOffWorkingAtComputer;
 
-    /// <summary>Whether it leaves its desk by itself, and how near somebody must come.</summary>
+    /// <summary>Whether the character leaves its desk by itself.</summary>
     [Authored] private bool _getUpFromWorking = true;
+
+    /// <summary>How near somebody must come for the character to leave its desk, in units.</summary>
     public float getUpFromWorkDistance = 8;
 
+    /// <summary>How fast the character types, as a factor.</summary>
     [Authored] private float _workSpeedM = 1;
 
-    /// <summary>How long it stays where it is on its rounds.</summary>
+    /// <summary>Seconds between seeing a target on a patrol and attacking it. Friends who were called can come in this time.</summary>
     public float patrolWaitTime = 1.6f;
 
     private EnemyAIState? _currentState;
@@ -40,7 +43,7 @@ public sealed partial class EnemyAI : Behaviour
     public Unit Unit => _unit;
     public CharacterMovement Movement => _movement;
 
-    /// <summary>Whether it plays in a level seen from above. Its body tells it.</summary>
+    /// <summary>Whether the character is in a level that is seen from above. Its body sets this.</summary>
     public bool MoveOnXZPlane { get; private set; }
 
     public bool IsIdle => IsInstanceOf(_idleAIState);
@@ -50,16 +53,16 @@ public sealed partial class EnemyAI : Behaviour
     public bool WillGetUpFromWorking => _getUpFromWorking;
     public float WorkSpeedM => _workSpeedM;
 
-    /// <summary>When the charge that is on began; -1 after one.</summary>
+    /// <summary>The time at which the current charge began, or -1 after a charge.</summary>
     public float LastChargeTime { get; internal set; } = -2;
 
-    /// <summary>The side it looked to at first, or was sent to: 1 to the right, -1 to the left.</summary>
+    /// <summary>The side to which the character looked at first, or was sent: 1 for right, -1 for left.</summary>
     public int OriginalXYFacingDirection { get; private set; }
 
-    /// <summary>Sticking limbs take this away for a while.</summary>
+    /// <summary>False for a while when the character's limbs stick to something.</summary>
     public bool CanClimbLadders { get; private set; } = true;
 
-    /// <summary>The waves of its room are over.</summary>
+    /// <summary>True once the waves of the room are over.</summary>
     public bool CanPatrol { get; private set; }
 
     public bool CanAttentionBeAttracted => _aiAttention != null;
@@ -77,7 +80,7 @@ public sealed partial class EnemyAI : Behaviour
     protected override void OnBegin()
     {
         MoveOnXZPlane = _movement.IsWalkingOnXZPlane;
-        // The code that made it may have sent it somewhere already.
+        // The code that created the character may already have set a state.
         if (_startOffWorkingAtComputer) TransitionTo(_workingAIState);
         else if (_currentState is null) TransitionTo(_idleAIState);
         ConsiderSpawningCashToDrop();
@@ -91,8 +94,8 @@ public sealed partial class EnemyAI : Behaviour
     }
 
     /// <summary>
-    /// One thought. The body calls this in every frame in which its character can think. Where nobody knows who is there,
-    /// there is nothing to think about.
+    /// Updates the current state. The body calls this in every frame in which the character can think. Without a
+    /// <see cref="UnitManager"/> it does nothing.
     /// </summary>
     public void RunUpdate()
     {
@@ -101,7 +104,7 @@ public sealed partial class EnemyAI : Behaviour
         if (IsDisturbed) TransitionTo(_suspiciousAIState);
     }
 
-    /// <summary>What it holds in a level seen from the side.</summary>
+    /// <summary>Returns the buttons that the character holds in a level that is seen from the side.</summary>
     public void GetInput(out EnemyButtons buttons)
     {
         buttons = default;
@@ -110,7 +113,7 @@ public sealed partial class EnemyAI : Behaviour
         else if (!IsHeldBack && _currentState is { } state) state.GetInput(this, ref buttons);
     }
 
-    /// <summary>What it holds in a level seen from above.</summary>
+    /// <summary>Returns the buttons that the character holds in a level that is seen from above.</summary>
     public void GetXZInput(out EnemyButtons buttons)
     {
         buttons = default;
@@ -118,13 +121,13 @@ public sealed partial class EnemyAI : Behaviour
         else if (!IsHeldBack && _currentState is { } state) state.GetXZInput(this, ref buttons);
     }
 
-    /// <summary>Wants nothing for so many seconds from now.</summary>
+    /// <summary>Releases all buttons for some seconds.</summary>
     public void PauseInput(float duration) => _pauseTime = duration;
 
-    /// <summary>From now on it only ever goes to the left.</summary>
+    /// <summary>Makes the character go to the left from now on, and do nothing else.</summary>
     public void SetJustHoldLeftTrue() => _justHoldLeft = true;
 
-    /// <summary>Asks it to leave its desk.</summary>
+    /// <summary>Makes the character leave its desk.</summary>
     public void TryStopWorking() => _tryStopWorking = true;
 
     public void SetCanPatrol(bool canPatrol) => CanPatrol = canPatrol;
@@ -132,21 +135,24 @@ public sealed partial class EnemyAI : Behaviour
     public void SetOriginalXYFacingDirection(int direction) => OriginalXYFacingDirection = direction;
     public void SetAblilityToClimblLadders(bool ability) => CanClimbLadders = ability;
 
-    /// <summary>The noise that it minds most.</summary>
+    /// <summary>Returns whether the character hears a noise, and the noise that it notices most.</summary>
     public bool IsAttentionBeingAttracted([NotNullWhen(true)] out AIAttentionAttractor? attractor)
     {
         attractor = null;
         return _aiAttention != null && _aiAttention.AttentionIsBeingAttracted(out attractor);
     }
 
-    /// <summary>Time goes on a little while a promotion's cards are read, and the reader should find the fight as it was.</summary>
+    /// <summary>
+    /// Whether all buttons are released. Time still runs slowly while players read their promotion cards, and they should find the fight
+    /// as it was.
+    /// </summary>
     private bool IsHeldBack => _pauseTime > 0 || UpgradeMenuContoller.IsOpen;
 
     private bool IsDisturbed => _suspiciousAIState is not null && _targetUnit == null && IsIdle && IsAttentionBeingAttracted(out _);
 
     private bool IsInstanceOf(EnemyAIState? asset) => asset is not null && _currentState is { } state && state.prefab == asset;
 
-    /// <summary>In a company with a cafeteria, one in four carries lunch money.</summary>
+    /// <summary>Gives lunch money to one in four characters, if the company has a cafeteria.</summary>
     private void ConsiderSpawningCashToDrop()
     {
         if (GameSettings.AppInfo.IsExhibitionBuild || !ExpansionData.Cafeteria.IsOwned || !RandomUtils.Chance(0.25f)) return;

@@ -1,4 +1,4 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>The unit that a brain saw, where, and in which direction.</summary>
+/// <summary>A unit that an AI has seen, with its position and the direction in which it was seen.</summary>
 public readonly record struct EnemyAITarget(Unit TargetUnit, Vector3 LastSeenPosition, Vector3 LastSeenDirection);

@@ -1,6 +1,9 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>What a brain holds in one frame. In levels seen from above it goes where <see cref="XZDirection"/> points.</summary>
+/// <summary>
+/// The buttons that an AI holds in one frame. In levels that are seen from above, the character goes in the direction of
+/// <see cref="XZDirection"/>.
+/// </summary>
 public struct EnemyButtons
 {
     public bool Up;
@@ -14,7 +17,7 @@ public struct EnemyButtons
     public bool FacingDown;
     public Vector3 XZDirection;
 
-    /// <summary>To the right from 1, to the left from -1, else to neither side.</summary>
+    /// <summary>Holds right if the direction is above 0, left if it is below 0, and neither if it is 0.</summary>
     public void HoldSide(float direction)
     {
         if (direction > 0) Right = true;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <content>Answers for the keys of a player who has taken over, or else for the brain.</content>
+/// <content>Returns the buttons of the player who has taken over the character, or else those of the AI.</content>
 public sealed partial class EnemyInput
 {
     public override bool HoldingAnyDirection() =>
@@ -14,7 +14,9 @@ public sealed partial class EnemyInput
     public override bool HoldingFacingUp() => _playerInputOverride is { } player ? player.HoldingFacingUp() : base.HoldingFacingUp();
     public override bool HoldingFacingDown() => _playerInputOverride is { } player ? player.HoldingFacingDown() : base.HoldingFacingDown();
 
-    /// <summary>A player who leads somebody else's body strikes with the secondary button as well.</summary>
+    /// <summary>
+    /// Returns whether the character attacks. A player who has taken over a character can also attack with the secondary button.
+    /// </summary>
     public override bool HoldingPrimary() => _playerInputOverride is { } player ? player.PressSecondary() : base.HoldingPrimary();
 
     public override bool HoldingSecondary() => _playerInputOverride is { } player ? player.HoldingSecondary() : base.HoldingSecondary();

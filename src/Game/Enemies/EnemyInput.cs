@@ -1,8 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Lets a brain press the buttons. Something else can push the character on for a while, and a player can take over: then
-/// the brain's wishes are still written down, but nobody hears them.
+/// Lets an AI press a character's buttons. Other objects can force the character in a direction for a while, and a player can take over.
+/// The buttons of the AI are then still stored, but ignored.
 /// </summary>
 public sealed partial class EnemyInput : CharacterInput
 {
@@ -23,7 +23,7 @@ public sealed partial class EnemyInput : CharacterInput
         else ReadSideViewButtons();
     }
 
-    /// <summary>Mind control.</summary>
+    /// <summary>Lets a player take over the character, as with mind control.</summary>
     public void SetPlayerInputOverride(PlayerInput overridingPlayerInput) => _playerInputOverride = overridingPlayerInput;
 
     public void DisablePlayerInputOverride() => _playerInputOverride = null;

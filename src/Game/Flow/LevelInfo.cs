@@ -1,9 +1,9 @@
 namespace CornerOffice.Flow;
 
-/// <summary>A game mode: its scenes, its heroes and its rules. Others ask for a rule, never which mode it is.</summary>
+/// <summary>A game mode, with its scenes, its heroes and its rules. Other code asks for a rule, and never which mode it is.</summary>
 public sealed class LevelInfo : ScriptableEnum
 {
-    /// <summary>The hero that every player gets.</summary>
+    /// <summary>The template of every player's hero.</summary>
     [Template] public GameObject? vontelPrefab;
 
     [Template] public GameObject? hudUIPrefab;
@@ -11,17 +11,19 @@ public sealed class LevelInfo : ScriptableEnum
     public SceneReference? spArchetypeSelectScreen;
     public SceneReference? mpArchetypeSelectScreen;
 
-    /// <summary>The first scene, until the mode has been visited.</summary>
+    /// <summary>The first scene of a run, until the players have visited the mode.</summary>
     public SceneReference? jobHuntScene;
 
     public SceneReference? introScene;
 
-    /// <summary>Between the choice of a career and the run, until somebody who plays alone has dreamt it.</summary>
+    /// <summary>
+    /// The scene between the choice of a career and the run. It is for somebody who plays alone, until they have had this nightmare.
+    /// </summary>
     public SceneReference? nightmareScene;
 
     public SceneReference? gameplayScene;
 
-    /// <summary>Where a finished run goes.</summary>
+    /// <summary>The scene that follows a finished run.</summary>
     public SceneReference? performanceReviewScene;
 
     public SceneReference? expansionSelectScene;
@@ -29,20 +31,20 @@ public sealed class LevelInfo : ScriptableEnum
     /// <summary>The careers that players can choose.</summary>
     public List<OfficeArchitype> archetypes = [];
 
-    /// <summary>What its board offers.</summary>
+    /// <summary>The expansions that the board of this mode offers.</summary>
     public List<ExpansionData> expansions = [];
 
-    // What promotions offer, in every career and whatever is unlocked.
+    // What promotions offer in every career, whatever else is unlocked.
     public List<CharacterMovementState> alwaysUnlockedMoves = [];
     public List<PassiveData> alwaysUnlockedPassives = [];
     public List<ActivePassiveData> alwaysUnlockedActivePassives = [];
 
-    // What the loadout of a custom game may name, besides what the archetypes bring and what promotions always offer.
+    // What the loadout of a custom game can contain, in addition to what archetypes start with and what promotions always offer.
     [Authored] private List<PassiveData> _allPassives = [];
     [Authored] private List<CharacterMovementState> _allMoves = [];
     [Authored] private List<SpecialAbilityMovementState> _allSpecialMoves = [];
 
-    /// <summary>The mode's own colours for players, by their index.</summary>
+    /// <summary>Whether the mode has its own colours for players. They are in the list below, by player index.</summary>
     public bool useVontelColorOverride;
     public List<VontelColorConfig> overrideColorConfig = [];
 
@@ -55,37 +57,46 @@ public sealed class LevelInfo : ScriptableEnum
     public bool usesJumpButton = true;
     public bool hasActivePassivesList;
 
-    /// <summary>Promotions come at once, without a door, and offer abilities; a special begins charged.</summary>
+    /// <summary>
+    /// Whether promotions come at once, without a door, and offer abilities. The special ability is charged at the start.
+    /// </summary>
     public bool hasFacilityRules;
+
+    /// <summary>Whether killed staff and bosses count in the statistics of a run.</summary>
     public bool countEnemiesDeath;
     public bool bossesCanBeMindControlled = true;
     public bool heroesTakeFallDamage = true;
+
+    /// <summary>Whether heroes get a greater collection range when they collect something.</summary>
     public bool expandCollectionRangeFromPickups;
     public bool notUseCombo;
 
-    /// <summary>Seen from above: characters move over the whole floor.</summary>
+    /// <summary>Whether the mode is seen from above, so that characters move over the whole floor.</summary>
     public bool moveOnXZ;
 
     public bool groundLevelNeutralsKillThemselvesWithoutATarget;
     public bool displayXZCollectionRange;
     public bool playerDeathDoesntEndGame;
+
+    /// <summary>Whether nobody gets overtime, in which heroes can fight on for a while after a deadly hit.</summary>
     public bool ignoreOvertime;
 
     /// <summary>Whether heroes can hurt each other.</summary>
     public bool friendlyFire;
 
-    /// <summary>The last hero alive wins.</summary>
+    /// <summary>Whether the last living hero wins.</summary>
     public bool isAPvpBrawl;
 
-    /// <summary>How large the eyes of the characters are; 0 for none.</summary>
+    /// <summary>The size of the eyes that are put on characters. 0 for none.</summary>
     public float googlyEyesSizeM;
 
+    /// <summary>How strongly the picture shakes, as a factor.</summary>
     public float screenShakeM = 1;
 
-    /// <summary>How often a fallen hero comes back.</summary>
+    /// <summary>How often a dead hero comes back.</summary>
     public int extraLives;
 
-    /// <summary>Added to every hit that no hero makes.</summary>
+    /// <summary>Damage that is added to every hit that doesn't come from a hero.</summary>
     public int extraEnemyAndNeutralDamage;
 
     public EarnSpecialAbilityThrough earnSpecialAbilityThrough;
@@ -123,11 +134,13 @@ public sealed class LevelInfo : ScriptableEnum
 
     public bool UsesHudUI => hudUIPrefab != null;
 
-    /// <summary>Those of its archetypes that its progress record has unlocked; none without a record.</summary>
+    /// <summary>The archetypes that are unlocked in the saved progress of this mode. Empty if it has no saved progress.</summary>
     public IEnumerable<OfficeArchitype> UnlockedArchetypes =>
         GameSaveDataController.GetLevelData(this) is { } progress ? archetypes.Where(progress.HasArchetypeUnlocked) : [];
 
-    /// <summary>Where a run begins: the first with finding a job, later ones with the choice of an archetype.</summary>
+    /// <summary>
+    /// Returns the first scene of a run. The first run begins with finding a job, and later ones with the choice of an archetype.
+    /// </summary>
     public SceneReference? GetFirstLoadScene()
     {
         var isFirstRun = GameSaveDataController.GetLevelData(this) is { LevelHasBeenVisited: false };
@@ -135,14 +148,16 @@ public sealed class LevelInfo : ScriptableEnum
         return GetArchetypeSelectScreen() ?? gameplayScene;
     }
 
-    /// <summary>Where a run begins again. At a fair, the next visitors choose for themselves.</summary>
+    /// <summary>
+    /// Returns the scene in which a run starts again. At a fair, it is the choice of an archetype, since other visitors may play next.
+    /// </summary>
     public SceneReference? GetRestartScene()
     {
         if (!GameSettings.AppInfo.RestartReturnsToArchetypes) return gameplayScene;
         return (PlayerManager.PlayerCount > 1 ? mpArchetypeSelectScreen : spArchetypeSelectScreen) ?? gameplayScene;
     }
 
-    /// <summary>Where the choice of an archetype is made; the hub, where the mode has none.</summary>
+    /// <summary>Returns the scene in which players choose an archetype. If the mode has none, returns the hub.</summary>
     public SceneReference? GetArchetypeSelectScreen()
     {
         if (PlayerManager.PlayerCount > 1 && mpArchetypeSelectScreen is not null) return mpArchetypeSelectScreen;
@@ -152,7 +167,9 @@ public sealed class LevelInfo : ScriptableEnum
     public bool IsInArchetypeSelectScreen(string currentSceneName) =>
         currentSceneName == mpArchetypeSelectScreen?.SceneName || currentSceneName == spArchetypeSelectScreen?.SceneName;
 
-    /// <summary>Intro scenes are neither saved nor do they count as a visit; they lead back to the hub.</summary>
+    /// <summary>
+    /// Returns whether a scene is one of the mode's intro scenes. Those are not saved, don't count as a visit, and lead back to the hub.
+    /// </summary>
     public bool IsAnIntroScene(Scene sceneToCheck) =>
         sceneToCheck.Name == nightmareScene?.SceneName || sceneToCheck.Name == jobHuntScene?.SceneName
         || sceneToCheck.Name == introScene?.SceneName;

@@ -1,32 +1,36 @@
 namespace CornerOffice.Flow;
 
 /// <content>
-/// What happens once every player who still stands is away. A break costs nothing: the game pauses before it could. A fallen friend who
-/// ends that pause starts a countdown, and the level ends unless somebody comes back.
+/// Handles the case that all players who are still in the game are away. A break must cost them nothing, so the game pauses before it
+/// could. If a dead friend ends that pause, a countdown starts. The level ends unless somebody comes back in time.
 /// </content>
 public sealed partial class LevelManager
 {
     private readonly Patience _patience = new(Patience.UntilTakenAlong);
 
-    /// <summary>When the game was last paused since all of them left, in real time; minus infinity if it was not.</summary>
+    /// <summary>The real time at which the game was last paused since all of these players left. Negative infinity if it wasn't.</summary>
     private float _pausedForAbsentAt = float.NegativeInfinity;
 
-    /// <summary>The players who still stand, once all of them are away; otherwise empty.</summary>
+    /// <summary>The players who are still in the game, if all of them are away. Otherwise empty.</summary>
     public List<Player> LastAbsent { get; } = [];
 
-    /// <summary>Real seconds until the level ends without <see cref="LastAbsent"/>; null while no countdown runs.</summary>
+    /// <summary>
+    /// Real seconds until the level ends because nobody of <see cref="LastAbsent"/> has come back. Null while no countdown runs.
+    /// </summary>
     public float? SecondsUntilGivenUp { get; private set; }
 
-    /// <summary>Whether that countdown runs.</summary>
+    /// <summary>Whether the countdown for absent players runs.</summary>
     public static bool IsCallingAbsent => HasInstance && Instance.SecondsUntilGivenUp is not null;
 
-    /// <summary>Whether somebody has fallen, and only <see cref="LastAbsent"/> could go on.</summary>
+    /// <summary>Whether some players are dead, and only those in <see cref="LastAbsent"/> could go on.</summary>
     public bool IsLeftToAbsent => LastAbsent.Count > 0 && LastAbsent.Count < PlayerManager.PlayerCount;
 
-    /// <summary>Whether the game must pause for <see cref="LastAbsent"/>: a friend waits for them, or their heroes are in danger.</summary>
+    /// <summary>
+    /// Whether the game must pause for <see cref="LastAbsent"/>, because a friend waits for them or their heroes are in danger.
+    /// </summary>
     public bool NeedsPauseForAbsent => !HasSomebodyGoneOn && (IsLeftToAbsent || LastAbsent.Exists(IsInDanger));
 
-    /// <summary>Whether somebody has ended such a pause, so lately that they must still be there.</summary>
+    /// <summary>Whether somebody has ended the pause so recently that they must still be there.</summary>
     private bool HasSomebodyGoneOn => !PauseMenu.IsPaused && Time.RealNow - _pausedForAbsentAt < Player.SecondsUntilAway;
 
     private void WaitForAbsent()
@@ -45,8 +49,8 @@ public sealed partial class LevelManager
     private static bool IsEverybodyLeftAway() => PlayerManager.AllPlayers.TrueForAll(static player => player.IsOut || player.IsAway);
 
     /// <summary>
-    /// Whether a hurt hero loses more health while no player who still stands touches anything. The level could be lost before they
-    /// counted as away.
+    /// Returns whether a hurt hero loses more health while no player who is still in the game touches anything. The level could be lost
+    /// before these players count as away.
     /// </summary>
     private static bool IsNobodyLeftFighting() =>
         PlayerManager.AllPlayers.TrueForAll(static player => player.IsOut || player.IsAway || player.IsIdle)

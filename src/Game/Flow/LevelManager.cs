@@ -1,8 +1,8 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// Says which mode is being played, opens the level when the players are there, notices when it is lost, and leads on to
-/// the next scene. Every scene has one.
+/// Knows the current game mode, starts the level when the players are there, notices when it is lost, and loads the next scene. Every
+/// scene has one.
 /// </summary>
 public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
 {
@@ -14,18 +14,21 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
 
     [Authored] private LevelInfo? _thisObjectsLevel;
 
-    /// <summary>The mode where no other is known.</summary>
+    /// <summary>The mode that is used if no other is known.</summary>
     [Authored] private LevelInfo? _fallBackLevel;
 
-    /// <summary>As the last moment slows down.</summary>
+    /// <summary>The sound that plays while time slows down at the end of the level.</summary>
     [Authored] private EffectSoundBank? _endSound;
 
     [Authored] private PersistentVersionTextAdapter.ETextPosition _versionTextPosInLevel;
 
-    /// <summary>Players who were left out of a menu, being dead, take part again.</summary>
+    /// <summary>Whether players can use menus again who were left out of one because they were dead.</summary>
     [Authored] private bool _shouldReenableAllPlayerUI = true;
 
-    /// <summary>The last boss is down, but the win counts only when a story has told of it, or when somebody leaves before.</summary>
+    /// <summary>
+    /// Whether the last boss is beaten, but the win doesn't count yet. It counts once a story has told of it, or when somebody leaves
+    /// before that.
+    /// </summary>
     private bool _isWinPending;
 
     private Routine? _leaving;
@@ -34,10 +37,10 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     [PerRun] private static LevelInfo? _lastLoadedLevel;
     [PerRun] private static bool _friendlyFireOn;
 
-    /// <summary>A level has opened.</summary>
+    /// <summary>Called when a level has started.</summary>
     [PerRun] public static Action<LevelInfo?>? OnLevelDidStart;
 
-    /// <summary>The mode being played, about to be played, or played last.</summary>
+    /// <summary>The mode that is being played or loaded, or else the one that was played last.</summary>
     public static LevelInfo? Level
     {
         get
@@ -54,34 +57,39 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     public static bool GroundLevelNeutralWithoutTargetMustKillThemself =>
         Level is { groundLevelNeutralsKillThemselvesWithoutATarget: true };
 
-    /// <summary>Whether everybody hurts everybody.</summary>
+    /// <summary>Whether characters can hurt their friends.</summary>
     public static bool FriendlyFire { get => _friendlyFireOn; set => _friendlyFireOn = value; }
 
-    /// <summary>Nobody moves before.</summary>
+    /// <summary>Whether the level has started. Nobody can move before that.</summary>
     public bool LevelHasStarted { get; private set; }
 
-    /// <summary>Of everybody who plays this level.</summary>
+    /// <summary>The progress in this level, which all players share.</summary>
     public RunProgress Progress { get; } = new();
 
     /// <summary>Whether the level has been counted as won.</summary>
     public bool IsWon { get; private set; }
 
-    /// <summary>Whether the players have done all that the level asks for. That stays true if they then refuse the win.</summary>
+    /// <summary>
+    /// Whether the players have done everything that the level asks for. This stays true if they refuse the win afterwards.
+    /// </summary>
     public bool IsGoalReached { get; private set; }
 
-    /// <summary>Won or lost, and playing its last moment.</summary>
+    /// <summary>Whether the level is won or lost, and its last moment is playing.</summary>
     public bool IsEnding { get; private set; }
 
     /// <inheritdoc cref="_isWinPending"/>
     public static bool IsWinPending => HasInstance && Instance._isWinPending;
 
-    /// <summary>A player who leaves now loses nothing.</summary>
+    /// <summary>Whether the level is decided. A player who leaves now loses nothing.</summary>
     public bool IsOver => IsEnding || _isWinPending;
 
     private static bool IsIntro =>
         Array.Exists(LevelInfo.AllLevelInfos, static level => level.IsAnIntroScene(SceneController.CurrentActiveScene));
 
-    /// <summary>After a review the way back into the building is short anyway.</summary>
+    /// <summary>
+    /// Whether players are asked to try again. They aren't after a performance review, since the way back into the building is short
+    /// then.
+    /// </summary>
     private bool OffersAnotherTry => !IsWon && !LeadsToReview && !IsIntro && !GameSettings.AppInfo.RestartReturnsToArchetypes;
 
     private static bool LeadsToReview => Level == LevelInfo.NormalTower && !IsIntro && !GameSettings.AppInfo.RestartReturnsToArchetypes;
@@ -108,7 +116,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
         else EndLevel();
     }
 
-    /// <summary>The mode that will be played in the next level scene.</summary>
+    /// <summary>Sets the mode that is played in the next level scene.</summary>
     public static void SetLevelBeingLoaded(LevelInfo level) => _levelBeingLoaded = level;
 
     public static void CacheLevelVariables() => _friendlyFireOn = Level is { friendlyFire: true };
@@ -122,26 +130,26 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     }
 
     /// <summary>
-    /// A story will end the level in victory. It gets the time for that, even if the last hero has fallen a moment before.
+    /// Announces that a story will end the level in victory. The story gets the time for that, even if the last hero has just died.
     /// </summary>
     public void AnnounceWin()
     {
         if (IsWon) return;
         _isWinPending = IsGoalReached = true;
         RunBooking.KeepUnbookedRun();
-        // A game that is cut off at this very moment has the win, too.
+        // If the game is closed at this very moment, the win is saved, too.
         Preferences.SaveNow();
         if (IsEnding && _leaving is { HasEnded: false }) StayInLevel();
     }
 
-    /// <summary>Players who refuse the shareholders have not won.</summary>
+    /// <summary>Takes back an announced win, because the players have refused the shareholders.</summary>
     public void GiveUpWin()
     {
         _isWinPending = false;
         RunBooking.KeepUnbookedRun();
     }
 
-    /// <summary>Players who leave before the story is over have won all the same.</summary>
+    /// <summary>Counts an announced win. Players who leave before the story is over have won, too.</summary>
     public static void CountPendingWin()
     {
         if (!HasInstance || !Instance._isWinPending) return;
@@ -149,7 +157,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
         HandRunOver();
     }
 
-    /// <summary>Counts even when a defeat has begun to end the level, but only once.</summary>
+    /// <summary>Ends the level as won. This works even after a defeat has begun to end the level, but only once.</summary>
     public void EndLevelInVictory()
     {
         if (IsWon) return;
@@ -159,7 +167,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
 
     public void EndLevelInDefeat() => EndLevel();
 
-    /// <summary>Slows the last moment down, closes a hole on a hero and goes on to the next scene. Only the first end counts.</summary>
+    /// <summary>Slows time down, closes a hole around a hero, and loads the next scene. Further calls are ignored.</summary>
     public void EndLevel()
     {
         if (IsEnding) return;
@@ -168,7 +176,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
         _leaving = StartRoutine(LeaveLevel());
     }
 
-    /// <summary>Slows the last moment down, and leaves the result and the next round to the brawl's HUD.</summary>
+    /// <summary>Slows time down, and leaves the result and the next round to the brawl's HUD. Further calls are ignored.</summary>
     public void EndPVPLevel()
     {
         if (IsEnding) return;
@@ -203,7 +211,10 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
         if (LevelGeneratorXZ.HasInstance) RunBooking.BookWithoutReview(Level!);
     }
 
-    /// <summary>From here on, what the run earns cannot be lost, or a player who has to leave would rather let the hero die.</summary>
+    /// <summary>
+    /// Saves what the run has earned from here on, so that it can't be lost. Otherwise, a player who has to leave would rather let the
+    /// hero die.
+    /// </summary>
     private static void MarkForReview()
     {
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AwaitsReview = LeadsToReview;
@@ -232,7 +243,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
     }
 
-    /// <summary>Players who are about to come back, or still can, are not beaten; and a story plays to its end.</summary>
+    /// <summary>Returns whether the level is won or lost. It isn't while players can still come back, and while a story plays.</summary>
     private bool IsDecided(LevelInfo level)
     {
         if (_isWinPending || StoryMomentController.PlayingSequence) return false;

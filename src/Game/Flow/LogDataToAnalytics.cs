@@ -1,26 +1,26 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Takes reports on how the game is played.</summary>
+/// <summary>Receives reports about how the game is played.</summary>
 public interface IAnalytics
 {
     void SendEvent(string name, IReadOnlyDictionary<string, object> values);
 }
 
-/// <summary>Writes the reports to the ordinary log: nothing leaves the player's machine.</summary>
+/// <summary>Writes the reports to the normal log. Nothing leaves the player's computer.</summary>
 public sealed class LoggedAnalytics : IAnalytics
 {
     public void SendEvent(string name, IReadOnlyDictionary<string, object> values) =>
         Log.Info($"[ANALYTICS] - {name}: {string.Join(", ", values.Select(static value => $"{value.Key} = {value.Value}"))}");
 }
 
-/// <summary>Reports how the level that it stands in begins and ends.</summary>
+/// <summary>Reports how its level begins and ends.</summary>
 public sealed class LogDataToAnalytics : SingletonBehaviour<LogDataToAnalytics>
 {
     private const string Unknown = "Null";
 
     [PerRun] public static IAnalytics Receiver = new LoggedAnalytics();
 
-    /// <summary>Since the last victory.</summary>
+    /// <summary>The number of defeats since the last victory.</summary>
     [PerRun] private static int _defeatsInARow;
 
     protected override void OnBegin() => OnGamePlayStart();
@@ -43,7 +43,10 @@ public sealed class LogDataToAnalytics : SingletonBehaviour<LogDataToAnalytics>
     public void OnGamePlayCancel() => Send("CancelLevel", "Cancel game session event.",
         ("DefeatsInARow", _defeatsInARow), ("FloorReached", CalculateFurthestFloorReached()));
 
-    /// <summary>In the facility the room, from 1; -1 where there are neither rooms nor floors.</summary>
+    /// <summary>
+    /// Returns the number of the furthest floor. In the facility, this is the number of the room, from 1. Returns -1 if there are neither
+    /// rooms nor floors.
+    /// </summary>
     public int CalculateFurthestFloorReached()
     {
         if (LevelGeneratorXZ.HasInstance) return LevelGeneratorXZ.Instance.RoomIndex;

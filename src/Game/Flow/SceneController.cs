@@ -1,12 +1,12 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// The one way from scene to scene: the persistent scenes stay, the others leave, the new one comes, and the players get
-/// their heroes in it.
+/// Changes from scene to scene, and is the only class that may. The persistent scenes stay, all others are unloaded, the new scene is
+/// loaded, and the players get their heroes in it.
 /// </summary>
 public sealed class SceneController : SingletonBehaviour<SceneController>
 {
-    /// <summary>Those it may take away: loaded when it was created, or by itself.</summary>
+    /// <summary>The scenes that can be unloaded. They were loaded by this class, or before it was created.</summary>
     private readonly List<Scene> _loadedScenes = [];
 
     private Routine? _loading;
@@ -40,8 +40,8 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
     }
 
     /// <summary>
-    /// Leaves for another scene over the next frames. A load that is under way gives way, without its callback. Everything
-    /// starts anew, within the call, when the persistent scenes are to restart too.
+    /// Changes to another scene over the next frames. If another change is still running, it is given up, and its callback isn't called.
+    /// If the persistent scenes must restart, too, everything is loaded again before this method returns.
     /// </summary>
     public static void LoadScene(string scene, Action? postLoadCallback = null, bool restartPersistentScenes = false)
     {
@@ -62,7 +62,7 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
     public static void LoadScene(Scene scene, Action? postLoadCallback = null, bool restartPersistentScenes = false) =>
         LoadScene(scene.Name, postLoadCallback, restartPersistentScenes);
 
-    /// <summary>Plays the scene again; the players keep who they are, but nothing of the run.</summary>
+    /// <summary>Restarts the current scene. Players keep their archetypes, but nothing from the run.</summary>
     public static void RestartCurrentScene(Action? postLoadCallback = null, bool restartPersistentScenes = false)
     {
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: true);
@@ -74,9 +74,7 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
     public static bool IsSceneLoaded(string sceneToCheck) =>
         HasInstance ? Instance._loadedScenes.Exists(scene => scene.Name == sceneToCheck) : Scenes.Find(sceneToCheck) is not null;
 
-    /// <summary>
-    /// For a level that was opened directly: where something is missing that always stays, the level begins anew with it.
-    /// </summary>
+    /// <summary>Loads missing persistent scenes, for a level that was opened directly. The level then starts again.</summary>
     public static void EnsurePersistentScenesAreLoaded(Action? postLoadCallback = null)
     {
         var persistentScenes = GameSettings.SceneLoadSettings.PersistentScenes;
@@ -85,7 +83,7 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
         LoadScene(level?.Name ?? persistentScenes[0].SceneName!, postLoadCallback);
     }
 
-    /// <summary>All components of a type, also inactive ones, found one by one as they are asked for.</summary>
+    /// <summary>Returns all components of a type, including inactive ones. Each is searched for only when the caller asks for it.</summary>
     public static IEnumerable<T> FindAllObjectsOfTypeExpensive<T>(bool onlyActiveScene) where T : class
     {
         IEnumerable<Scene> scenes = onlyActiveScene ? [Scenes.Active] : Scenes.Loaded.ToArray();
@@ -114,7 +112,7 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
         if (_loading is not { HasEnded: false }) _loading = StartRoutine(LoadScenes());
     }
 
-    /// <summary>What has been begun is always finished and remembered, or two levels would stay loaded.</summary>
+    /// <summary>Changes to the wanted scene. Each step that has begun is finished and recorded, or two levels would stay loaded.</summary>
     private IEnumerator LoadScenes()
     {
         while (_wanted is var (name, callback))
@@ -123,7 +121,8 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
             PlayerManager.Instance.ClearSpawnData();
             yield return DoUnloading();
             PlayerManager.ForgetScene();
-            // Left to itself, the collector keeps what the old scenes were made of for several levels. It works beside the loading.
+            // Without this, the garbage collector keeps the memory of the old scenes for several levels. It runs in parallel with the
+            // loading.
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             yield return DoLoading(name);
             if (_wanted is not null) continue;

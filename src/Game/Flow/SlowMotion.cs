@@ -1,20 +1,20 @@
 namespace CornerOffice.Flow;
 
-/// <summary>The slow motion of those who aim, and of the special: how slow it is, how fast it comes and goes, and how it sounds.</summary>
+/// <summary>The slow motion for aiming and for special abilities: its speed, how fast it begins and ends, and its sound.</summary>
 public static class SlowMotion
 {
     public const float Scale = 0.4f;
 
-    /// <summary>In real time, from full speed or back to it.</summary>
+    /// <summary>Real seconds from full speed to slow motion, or back.</summary>
     public const float SecondsToReach = (1 - Scale) / EasePerSecond;
 
     private const float EasePerSecond = 1.5f;
     private const float OpenFilterHertz = 50000;
 
-    /// <summary>One frame of the way.</summary>
+    /// <summary>Returns the speed of time in the next frame, on the way to a target speed.</summary>
     public static float Approach(float scale, float target) => Mathf.MoveTowards(scale, target, EasePerSecond * Time.RealDelta);
 
-    /// <summary>Muffled and low, the more so the slower it is; clear at full speed.</summary>
+    /// <summary>Sets the sound for a speed of time. The slower it is, the lower and the more muffled everything sounds.</summary>
     public static void Sound(float scale)
     {
         var speed = Mathf.InverseLerp(Scale, 1, scale);

@@ -1,7 +1,8 @@
 namespace CornerOffice.Flow;
 
 /// <content>
-/// How time gets to the speed that is wanted, and what goes with it: the length of a physics step, the sound, and who hears the keys.
+/// Changes the speed of time to the one that is wanted, together with what depends on it: the length of a physics step, the sound, and
+/// whether the keys work in the game or in menus.
 /// </content>
 public sealed partial class TimeManager
 {
@@ -9,23 +10,23 @@ public sealed partial class TimeManager
 
     private const float StutterSeconds = 0.06f;
 
-    /// <summary>Hidden for the first second.</summary>
+    /// <summary>An object that is hidden for the first second.</summary>
     public GameObject? A;
 
-    /// <summary>Whether every slow motion is stepped as finely as it is shown.</summary>
+    /// <summary>Whether physics steps get shorter in every slow motion, and not only in a <see cref="SlowMotion"/>.</summary>
     [Authored] private bool _adjustFixedDeltaTimeWithTimeScale;
 
     private Pace _pace;
 
-    /// <summary>Slowed by a <see cref="SlowMotion"/>, or on the way back from one.</summary>
+    /// <summary>Whether time is slowed by a <see cref="SlowMotion"/>, or on the way back from one.</summary>
     private bool _isSlowMotion;
 
     private float _stutterTimeLeft;
 
-    /// <summary>The speed but for hard hits.</summary>
+    /// <summary>The speed of time, without the short stops at hard hits.</summary>
     private float _scale = 1;
 
-    /// <summary>When a hit last held the game.</summary>
+    /// <summary>The game time at which a hit last stopped the game.</summary>
     public float StutterTime { get; private set; }
 
     protected override void OnCreate()
@@ -53,7 +54,7 @@ public sealed partial class TimeManager
         if (_scale == TargetScale) return;
         if (_pace == Pace.SlowMotion) SetScale(SlowMotion.Approach(_scale, TargetScale));
 
-        // No physics step comes at a standstill, so the first bit of the way happens here.
+        // While time stands still there are no physics steps, so the change has to begin here.
         else if (_scale == 0) Ease();
     }
 
@@ -66,13 +67,16 @@ public sealed partial class TimeManager
 
     public void SA() => A.OrNull()?.SetActive(true);
 
-    /// <summary>A hit-stop, where there is a manager.</summary>
+    /// <summary>Stops the game for a moment because of a hit. Does nothing if there is no manager.</summary>
     public static void TryStutter(float duration = StutterSeconds)
     {
         if (HasInstance) Instance.Stutter(duration);
     }
 
-    /// <summary>Holds the game still for some real seconds, whatever is wanted. In slow motion a hit is seen well enough.</summary>
+    /// <summary>
+    /// Stops the game for some real seconds because of a hit, whatever speed is wanted. Ignored in slow motion, where a hit is visible
+    /// enough.
+    /// </summary>
     public void Stutter(float duration = StutterSeconds)
     {
         if (!Enabled || (_isSlowMotion && _scale < 1)) return;
@@ -91,7 +95,10 @@ public sealed partial class TimeManager
         SetScale(pace == Pace.AtOnce ? TargetScale : _scale);
     }
 
-    /// <summary>A share of the way and then a fixed bit of it; much faster right after a hit.</summary>
+    /// <summary>
+    /// Moves the speed of time toward the target, by a part of the difference and then by a fixed amount. Right after a hit, this is much
+    /// faster.
+    /// </summary>
     private void Ease()
     {
         var step = Time.PhysicsStep;
@@ -107,7 +114,8 @@ public sealed partial class TimeManager
         Time.IsBriefStop = _stutterTimeLeft > 0;
         Time.Scale = Time.IsBriefStop ? 0 : scale;
 
-        // At a standstill another step would move the figures, which are drawn between two of them.
+        // While time stands still, the length of a physics step must not change. Characters are drawn between two steps, so they would
+        // move.
         if (scale == 0) return;
         Time.PhysicsStep = _isSlowMotion || _adjustFixedDeltaTimeWithTimeScale ? FullStep * scale : FullStep;
         SlowMotion.Sound(_isSlowMotion ? scale : 1);

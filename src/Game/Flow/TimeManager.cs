@@ -1,20 +1,20 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// Decides how fast time runs. A caller who wants it slower says so, and takes that back: the slowest wish wins, whether it came
-/// first or last. No wish outlives its owner or its scene.
+/// Decides how fast time runs. Other code can wish for a slower speed, and must take that back later. The slowest wish counts, in
+/// whatever order the wishes came. A wish ends when its owner is destroyed, or when the scene is left.
 /// </summary>
 public sealed partial class TimeManager : SingletonBehaviour<TimeManager>
 {
     private const float PausedBelow = 0.09f;
 
-    /// <summary>How time gets from one speed to another.</summary>
+    /// <summary>How time changes from one speed to another.</summary>
     private enum Pace
     {
         AtOnce,
         Eased,
 
-        /// <summary>Steadily, with physics stepped as finely as it is shown, and with the sound of <see cref="SlowMotion"/>.</summary>
+        /// <summary>At a steady rate, with shorter physics steps, and with the sound of <see cref="SlowMotion"/>.</summary>
         SlowMotion,
     }
 
@@ -22,10 +22,10 @@ public sealed partial class TimeManager : SingletonBehaviour<TimeManager>
 
     private readonly List<Wish> _wishes = [];
 
-    /// <summary>The speed that is wanted. Time may still be on its way there.</summary>
+    /// <summary>The speed that is wanted, where 1 is normal. Time may still be changing to it.</summary>
     public float TargetScale { get; private set; } = 1;
 
-    /// <summary>What the keys for looking at the game ask for; 1 without them.</summary>
+    /// <summary>The speed that was set with the debug keys, or 1.</summary>
     public float ScaleByKey
     {
         get
@@ -42,22 +42,22 @@ public sealed partial class TimeManager : SingletonBehaviour<TimeManager>
     public void FreezeTime(Component owner) => SnapTimeScaleTo(0, owner);
     public void UnfreezeTime(Component owner) => SnapTimeScaleTo(1, owner);
 
-    /// <summary>Replaces what the owner wants, which 1 takes back. Time changes at once.</summary>
+    /// <summary>Sets the speed that the owner wishes for, and changes time at once. 1 takes the wish back.</summary>
     public void SnapTimeScaleTo(float scale, Component owner) => Want(new(owner, scale, Pace.AtOnce));
 
-    /// <summary>The same, where there is a manager.</summary>
+    /// <summary>Sets the speed that the owner wishes for, and changes time at once. Does nothing if there is no manager.</summary>
     public static void TrySnapTimeScaleTo(float scale, Component owner)
     {
         if (HasInstance) Instance.SnapTimeScaleTo(scale, owner);
     }
 
-    /// <summary>Replaces what the owner wants, which 1 takes back. Time eases there.</summary>
+    /// <summary>Sets the speed that the owner wishes for, and changes time smoothly. 1 takes the wish back.</summary>
     public void LerpTimeScaleTo(float scale, Component owner) => Want(new(owner, scale, Pace.Eased));
 
     public void BeginSlowMotion(Component owner) => Want(new(owner, SlowMotion.Scale, Pace.SlowMotion));
     public void EndSlowMotion(Component owner) => Want(new(owner, 1, Pace.SlowMotion));
 
-    /// <summary>As a scene is left.</summary>
+    /// <summary>Removes all wishes, because the scene is about to change.</summary>
     public void ForgetAllWishes()
     {
         _wishes.Clear();

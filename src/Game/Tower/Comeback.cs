@@ -1,27 +1,33 @@
 namespace CornerOffice.Tower;
 
-/// <summary>How fit a party is on the next floor or in the next room, whichever way it came there.</summary>
+/// <summary>Decides how healthy a party is when it arrives on the next floor or in the next room, by whatever way.</summary>
 internal static class Comeback
 {
-    /// <summary>Little enough that it seldom pays to fall.</summary>
+    /// <summary>The part of its health that a hero has who comes back. It is so low that it seldom pays to die.</summary>
     private const float HealthAfterFall = 0.4f;
 
-    /// <summary>In a party of four, that share would be gone with one plain blow. This outlasts any without a red light.</summary>
+    /// <summary>
+    /// The least health of a hero who comes back, in hit points. In a party of four, a single plain hit would take the part above. This
+    /// amount is enough to survive any attack that has no red warning light.
+    /// </summary>
     private const float LeastHealth = 1.3f;
 
-    /// <summary>The heaviest with which a boss begins, for one who is alone. A hero who meets him should live to learn it.</summary>
+    /// <summary>
+    /// The damage of the heaviest attack with which a boss begins a fight against a single player. A hero who meets the boss should
+    /// survive it, and learn from it.
+    /// </summary>
     private const float BossBlow = 4;
 
     private const float LeftByBossBlow = 0.1f;
 
-    /// <summary>Enough to look round and step aside.</summary>
+    /// <summary>How long heroes who come back can't be hurt. This is enough to look around and step aside.</summary>
     private const float SafeSeconds = 2.5f;
 
     private const float TorsoHeight = 0.84f;
 
     private static readonly Quaternion _facingRight = Quaternion.Euler(0, 90, 0);
 
-    /// <summary>For players who have just been given their new heroes, if any, and for those with whom they arrive.</summary>
+    /// <summary>Sets the health of heroes who have just come back, if there are any, and heals the others in the party.</summary>
     public static void Settle(List<Player> returned)
     {
         var least = IsBossHere() ? Health.ShareOfBlow(BossBlow) + LeftByBossBlow : LeastHealth;
@@ -33,13 +39,13 @@ internal static class Comeback
             hero.PlayIdleState(forced: true);
         }
 
-        // Nobody in a party arrives with less than the fallen, or it would pay that somebody falls.
+        // Nobody in a party may arrive with less health than those who come back, or it would pay to die.
         if (PlayerManager.PlayerCount == 1) return;
         foreach (var hero in UnitManager.Instance.LivingHeroes) hero.Health.HealUpTo(HealthOnReturn(hero.Health, least));
     }
 
     /// <summary>Brings the hero of a player who is away to the others.</summary>
-    /// <param name="footing">Where the feet will stand.</param>
+    /// <param name="footing">The position of the hero's feet.</param>
     public static void TakeAlong(CharacterMovement hero, Vector3 footing)
     {
         Elevator.StandStill(hero);

@@ -1,43 +1,45 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A floor of the tower, one storey high or several: its elevators, its ladders, and its places for workers and props.</summary>
+/// <summary>
+/// A floor of the tower, which has one or more storeys. It knows its elevators, its ladders, and the markers for workers and props.
+/// </summary>
 public sealed class FloorHolder : Behaviour
 {
     public const float StoreyHeight = 4;
 
-    /// <summary>From a hidden ladder to the piece that closes the ceiling over it.</summary>
+    /// <summary>The offset from a hidden ladder to the piece that closes the ceiling above it.</summary>
     private const float CeilingFillRise = 1.5f, CeilingFillDepth = 0.5f;
 
-    /// <summary>The next floor stands so much higher.</summary>
+    /// <summary>The height of the floor, in units. The next floor stands on top of it.</summary>
     public float height = StoreyHeight;
 
     [Authored] private bool _canSpawnPromotionPresents = true;
     [Authored] private bool _canRevealPromotionDoor = true;
     [Authored, Template] private GameObject? _ladderCeilingFill;
 
-    // Where the workers and props of the floor's kind are placed.
+    // The markers at which workers and props are placed. Which ones depends on the floor's kind.
     [Authored] private Transform?[] _workerDummies = [];
     [Authored] private Transform?[] _standaloneDummies = [];
     [Authored] private Transform?[] _leftEdgeDummies = [];
     [Authored] private Transform?[] _rightEdgeDummies = [];
     [Authored] private Transform?[] _hospitalDummies = [];
 
-    /// <summary>The music comes from the list below, one profile for each storey, and not from the floor's kind.</summary>
+    /// <summary>Whether the music comes from the list below, with one profile for each storey, and not from the floor's kind.</summary>
     [Authored] private bool _overrideAudioProfile;
     [Authored] private List<RoomAudioProfile> _audioProfile = [];
 
     private DelayedSpawnEnemies[] _delayedEnemySpawners = [];
 
-    /// <summary>The kind as which it was built.</summary>
+    /// <summary>The kind of floor that this one was built as.</summary>
     public FloorInfo? FloorInfo { get; private set; }
 
-    /// <summary>By which it is left.</summary>
+    /// <summary>The elevator by which heroes leave the floor, if any.</summary>
     public Elevator? HighestElevator { get => field.OrNull(); private set; }
 
-    /// <summary>By which it is entered.</summary>
+    /// <summary>The elevator by which heroes enter the floor, if any.</summary>
     public Elevator? LowestElevator { get => field.OrNull(); private set; }
 
-    /// <summary>Only in a custom game.</summary>
+    /// <summary>The floor's part of a custom game. Null in other modes.</summary>
     public CustomGameFloor? CustomGameFloor => CustomGameManager.HasInstance ? GetComponent<CustomGameFloor>() : null;
 
     public bool HasElevatorUp { get; private set; }
@@ -50,7 +52,7 @@ public sealed class FloorHolder : Behaviour
     public float Bottom => Transform.Position.Y;
     public float MidPoint => Bottom + height / 2;
 
-    /// <summary>Its lowest storey.</summary>
+    /// <summary>The number of the floor's lowest storey.</summary>
     public int FloorNumber => Mathf.FloorToInt(Bottom / StoreyHeight + 0.1f);
 
     public int Storeys => Mathf.RoundToInt(height / StoreyHeight);
@@ -68,7 +70,10 @@ public sealed class FloorHolder : Behaviour
 
     public static int StoreyAt(float y) => Mathf.FloorToInt(y / StoreyHeight);
 
-    /// <summary>Whether a ceiling parts two places: a floor has one only over its highest storey, a level seen from above none.</summary>
+    /// <summary>
+    /// Returns whether there is a ceiling between two positions. A floor has a ceiling only above its highest storey, and a level that is
+    /// seen from above has none.
+    /// </summary>
     public static bool IsCeilingBetween(Vector3 place, Vector3 other)
     {
         var (storey, otherStorey) = (StoreyAt(place.Y), StoreyAt(other.Y));
@@ -81,39 +86,42 @@ public sealed class FloorHolder : Behaviour
     public void SetElevatorUp() => HasElevatorUp = true;
     public void SetHasElevatorLeadingToIt() => HasElevatorLeadingToIt = true;
 
+    /// <summary>Returns whether a storey is below the top of the floor.</summary>
     public bool EndsAbove(int storey) => storey < FloorNumber + Storeys;
 
-    /// <summary>Whether heroes on a storey need no ladder to reach the elevator up.</summary>
+    /// <summary>Returns whether heroes on a storey need no ladder to reach the elevator up.</summary>
     public bool HasElevatorUpFor(int storey) =>
         HasElevatorUp && HighestElevator is { } exit && StoreyAt(exit.FloorPosition.Y + 1) <= storey;
 
-    /// <summary>0 on the floor's lowest storey.</summary>
+    /// <summary>Returns a unit's storey, counted from the lowest storey of the floor, which is 0.</summary>
     public int GetUnitFloorIndexInFloorHolder(Unit unitToCheck) => unitToCheck.Floor - FloorNumber;
 
-    /// <summary>Those alive on any of its storeys.</summary>
+    /// <summary>Returns the number of living enemies on all storeys of the floor.</summary>
     public int CountEnemies() =>
         UnitManager.Instance.NumberOfEnemiesOnFloor(lookingUnit: null, FloorNumber, Storeys, FactionType.Hero);
 
     public bool HaveAllDelayedEnemiesSpawned() =>
         Array.TrueForAll(_delayedEnemySpawners, static spawner => spawner == null || spawner.HasFinished);
 
-    /// <summary>They come by themselves, if a hero is there.</summary>
+    /// <summary>Returns whether more staff will come to a storey by themselves once a hero is there.</summary>
     public bool IsAnybodyDueOn(int storey) =>
         Array.Exists(_delayedEnemySpawners, spawner => spawner != null && !spawner.HasFinished && spawner.Storey == storey);
 
-    /// <summary>The elevator out of which the next staff step who come by themselves.</summary>
+    /// <summary>Returns the elevator out of which the next staff will step who come by themselves, or null.</summary>
     public Elevator? FindNextArrival() => _delayedEnemySpawners.Where(static spawner => spawner != null && !spawner.HasFinished)
         .MinBy(static spawner => spawner.SecondsToCome)?.SpawnOutElevator;
 
-    /// <summary>In the floor's own frame; hidden ladders count.</summary>
+    /// <summary>Returns the position of the highest ladder, relative to the floor. Hidden ladders count.</summary>
     public Vector2 HighestLadderPosition() =>
         GetComponentsInChildren<Ladder>(includeInactive: true).MaxBy(ladder => PlaceOf(ladder).Y) is { } top ? PlaceOf(top) : default;
 
-    /// <summary>Nobody may climb straight on from the ladder of the floor below.</summary>
+    /// <summary>
+    /// Returns whether this floor can stand on another one. The ladder of the floor below must not lead straight to a ladder of this one.
+    /// </summary>
     public bool CanPlaceFloor(FloorHolder floorBelow) => floorBelow.FloorInfo is { hasExitElevator: true }
         || !Mathf.Approximately(floorBelow.HighestLadderPosition().X, BottomLadderXPosition());
 
-    /// <summary>Takes the ladders to the next floor away, and closes the ceiling over them.</summary>
+    /// <summary>Removes the ladders to the next floor, and closes the ceiling above them.</summary>
     public void HideLadders()
     {
         var top = HighestLadderPosition().Y;
@@ -126,7 +134,7 @@ public sealed class FloorHolder : Behaviour
         }
     }
 
-    /// <summary>Clears away what this floor has put over the ladders of the one below.</summary>
+    /// <summary>Removes the props of this floor that stand above the ladders of the floor below.</summary>
     public void CheckAboveLadder(FloorHolder floorBelow)
     {
         Log.Info("Floor holder check ladders");
@@ -146,7 +154,7 @@ public sealed class FloorHolder : Behaviour
         }
     }
 
-    /// <summary>Leaves out the dispensers that have not been bought.</summary>
+    /// <summary>Places the props on their markers. Dispensers that have not been bought are left out.</summary>
     public void SpawnProps(int startingIndex, GameObject[] left, GameObject[] right, GameObject[] standalone)
     {
         var next = PlaceProps(startingIndex, _leftEdgeDummies, OnOffer(left));
@@ -159,7 +167,7 @@ public sealed class FloorHolder : Behaviour
     private static GameObject[] OnOffer(GameObject[] templates) => Array.FindAll(
         templates, static template => template.GetComponentInChildren<WaterCooler>(includeInactive: true) is not { IsOnOffer: false });
 
-    /// <summary>Takes the templates in turn, and answers the index with which to go on.</summary>
+    /// <summary>Places the templates on the markers, one after the other. Returns the index of the next template.</summary>
     private int PlaceProps(int index, Transform?[] markers, GameObject[] templates)
     {
         if (templates.Length == 0) return index;

@@ -1,27 +1,28 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Chooses the template for each floor of one tower, so that none comes twice while another waits, and no ladder stands right
-/// on another.
+/// Chooses the template for each floor of a tower. No template is used twice while another one is unused, and no ladder stands directly
+/// on another ladder.
 /// </summary>
 public sealed class FloorTemplateChooser
 {
-    /// <summary>How often the tower has each already, as whatever kind.</summary>
+    /// <summary>How often each template is already used in the tower, for any kind of floor.</summary>
     private readonly Dictionary<FloorHolder, int> _uses = [];
     private FloorInfo? _lastKind;
     private int _lastIndex = -1;
 
-    /// <param name="kind">What is to be built.</param>
-    /// <param name="floorBelow">None for the lowest floor.</param>
-    /// <param name="runningIndex">Grows by one with each floor.</param>
-    /// <param name="levelsPlayed">How often the mode was begun before this run.</param>
+    /// <param name="kind">The kind of floor to build.</param>
+    /// <param name="floorBelow">Null for the lowest floor.</param>
+    /// <param name="runningIndex">A number that grows by one with each floor.</param>
+    /// <param name="levelsPlayed">How often the mode was started before this run.</param>
     public FloorHolder Choose(FloorInfo kind, FloorHolder? floorBelow, int runningIndex, int levelsPlayed)
     {
         var candidates = kind.GetCandidates();
         var index = runningIndex;
         if (kind.SelectPrefabAlternately && !candidates.Exists(_uses.ContainsKey))
         {
-            // Only those that fit take turns: one that gave way to the next would have that come in two runs in a row.
+            // Only templates that fit take turns. If one that doesn't fit were replaced by the next one, that one would be used in two
+            // runs in a row.
             if (candidates.FindAll(template => Fits(template, floorBelow)) is { Count: > 0 } fitting) candidates = fitting;
             index = levelsPlayed;
         }
@@ -45,7 +46,10 @@ public sealed class FloorTemplateChooser
 
     private int CountUses(FloorHolder template) => _uses.GetValueOrDefault(template);
 
-    /// <summary>From the first choice on, the first of those that fit and that the tower has least often.</summary>
+    /// <summary>
+    /// Returns the index of the template that fits and that the tower uses least often. If there are several, returns the first one from
+    /// the first choice on.
+    /// </summary>
     private int FindBest(List<FloorHolder> candidates, int firstChoice, FloorHolder? floorBelow)
     {
         var inTurn = Enumerable.Range(firstChoice, candidates.Count).Select(index => index % candidates.Count);

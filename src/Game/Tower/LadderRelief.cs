@@ -1,21 +1,22 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Brings the fallen back at a ladder's head as soon as all others have climbed it, as a ride does in its cabin. A player who is away holds
-/// nobody up, and is taken along: if the others fell upstairs, nobody would come down to fight. Nobody comes back on a floor that they
-/// had reached before they fell, and each floor heals a party once, so it is of no use to climb down and up again.
+/// Brings dead heroes back at the top of a ladder once all others have climbed it, as an elevator ride does. Players who are away don't
+/// hold up the others, and their heroes are taken along: if the others died upstairs, nobody would come down to fight. Nobody comes back
+/// on a floor that they had reached before they died, and each floor heals a party only once, so it is of no use to climb down and up
+/// again.
 /// </summary>
 public sealed class LadderRelief : Behaviour
 {
-    /// <summary>From the torso of somebody who stands.</summary>
+    /// <summary>The distance from the torso of a standing character within which there must be ground.</summary>
     private const float FootingReach = 1;
 
     private const float Spacing = 0.7f;
 
-    /// <summary>To each side.</summary>
+    /// <summary>The number of places on each side of the ladder.</summary>
     private const int MostPlacesPerSide = 5;
 
-    /// <summary>Of somebody who stands, without the feet.</summary>
+    /// <summary>The box around a standing character without its feet, measured from the position of the feet.</summary>
     private static readonly Vector3 _bodyCenter = new(0, 1.05f, 0), _bodyHalfSize = new(0.3f, 0.75f, 0.4f);
 
     [Authored] private EffectSoundBank? _returnSound;
@@ -23,10 +24,12 @@ public sealed class LadderRelief : Behaviour
     private readonly List<Player> _fallen = [];
     private readonly List<Player> _absent = [];
 
-    /// <summary>The highest storey that each player's last hero had come to. Its body does not stay for long.</summary>
+    /// <summary>
+    /// The highest storey that each player's last hero has reached. It is stored here, because a dead body is soon removed.
+    /// </summary>
     private readonly Dictionary<Player, int> _reachedStoreys = [];
 
-    /// <summary>Up to which all have come together, and were healed.</summary>
+    /// <summary>The highest storey that all players have reached together. They were healed there.</summary>
     private int _healedStorey = int.MinValue;
 
     protected override void OnFrame()
@@ -46,7 +49,9 @@ public sealed class LadderRelief : Behaviour
         _healedStorey = Math.Max(_healedStorey, floor.FloorNumber);
     }
 
-    /// <summary>The lowest on which somebody present is; none while one of them is still on a ladder or in the air.</summary>
+    /// <summary>
+    /// Returns the lowest floor with a hero whose player is present. Null while one of these heroes is still on a ladder or in the air.
+    /// </summary>
     private static FloorHolder? FindFloorOfAll()
     {
         FloorHolder? lowest = null;
@@ -85,7 +90,7 @@ public sealed class LadderRelief : Behaviour
         }
     }
 
-    /// <summary>Nobody comes back behind a wall.</summary>
+    /// <summary>Returns whether there is no wall between the ladder and a place beside it.</summary>
     private static bool IsOpenTo(Vector3 head, Vector3 place) => !Physics.Raycast(
         head + _bodyCenter, Vector3.Right * MathF.Sign(place.X - head.X), MathF.Abs(place.X - head.X), LayerMasks.Ground);
 

@@ -1,9 +1,12 @@
 namespace CornerOffice.Tower;
 
-/// <content>Which floor is where. Floors that were switched off still answer.</content>
+/// <content>Finds floors by height or number. Disabled floors are found, too.</content>
 public sealed partial class LevelGenerator
 {
-    /// <summary>The first floor whose top lies above a storey: the lowest for one under the tower, none for one over it.</summary>
+    /// <summary>
+    /// Returns the first floor whose top is above a storey. For a storey below the tower, that is the lowest floor. For a storey above
+    /// the tower, returns null.
+    /// </summary>
     public FloorHolder? GetFloor(int floorNumber)
     {
         foreach (var floor in _floors)
@@ -11,7 +14,7 @@ public sealed partial class LevelGenerator
         return null;
     }
 
-    /// <summary>The floor around a height. The very border between two belongs to neither.</summary>
+    /// <summary>Returns the floor at a height, or null. The exact border between two floors belongs to neither.</summary>
     public FloorHolder? GetFloor(float y)
     {
         foreach (var floor in _floors)
@@ -19,7 +22,10 @@ public sealed partial class LevelGenerator
         return null;
     }
 
-    /// <summary>Where enemies are summoned to: never a floor that the heroes have left by elevator.</summary>
+    /// <summary>
+    /// Returns the floor on which enemies appear that are called from a height. It is never a floor that the heroes have left by
+    /// elevator.
+    /// </summary>
     public FloorHolder? GetFloorOrHighestElevatorFloor(float y)
     {
         if (GetFloor(y) is not { } floor)
@@ -34,10 +40,14 @@ public sealed partial class LevelGenerator
 
     public FloorHolder GetFloorByIndex(int floorIndex) => _floors[floorIndex];
 
-    /// <summary>As <see cref="GetHighestFloorBeforeElevator"/>, but never a floor that the heroes have left by elevator.</summary>
+    /// <summary>
+    /// Returns the floor whose elevator a hero must take next. It is never a floor that the heroes have left by elevator.
+    /// </summary>
     public FloorHolder? GetNextExitFloor(Unit hero) => GetHighestFloorBeforeElevator(Math.Max(hero.Floor, Elevator.HighestFloor));
 
-    /// <summary>The floor whose elevator a hero on this storey must take next; the last that was built where there is none.</summary>
+    /// <summary>
+    /// Returns the floor whose elevator a hero on a storey must take next. If there is none, returns the last floor that was built.
+    /// </summary>
     public FloorHolder? GetHighestFloorBeforeElevator(int heroFloor)
     {
         foreach (var floor in _floors)

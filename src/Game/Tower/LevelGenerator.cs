@@ -1,27 +1,27 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Builds the tower ahead of the heroes, switches it off far below them, and knows which floor is where.</summary>
+/// <summary>Builds the tower ahead of the heroes, disables floors far below them, and finds floors by height or number.</summary>
 public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
 {
     private const float StoreyHeight = FloorHolder.StoreyHeight;
 
-    /// <summary>So far above the highest hero's storey floors stand ready.</summary>
+    /// <summary>How far above the highest hero's storey floors are built, in units.</summary>
     private const float FloorSpawnHeightBand = 32;
 
-    /// <summary>So far below the highest elevator that was reached floors stay switched on.</summary>
+    /// <summary>How far below the highest elevator that was reached floors stay enabled, in units.</summary>
     private const float FloorDespawnHeightBand = 24;
 
     private const int StoreysBetweenAlterations = 2;
 
     [Authored] private TowerUpgradeSettings? _towerUpgradeSettings;
 
-    /// <summary>Builds the settings' fixed list, and does not follow the recipe.</summary>
+    /// <summary>Whether the tower consists of the fixed list in the settings, and doesn't follow the recipe.</summary>
     [Authored] private bool _useOldFloorInfoList;
 
-    /// <summary>What the lowest floor stands on.</summary>
+    /// <summary>The ground below the lowest floor.</summary>
     [Authored] private Transform? _groundTransform;
 
-    /// <summary>The kinds of the tower's floors, bottom first. The recipe adds to those that are authored.</summary>
+    /// <summary>The kinds of the tower's floors, from the bottom up. The recipe adds its floors to those that content sets.</summary>
     [Authored] private List<FloorInfo> _floorInfo = [];
 
     private readonly List<FloorHolder> _floors = [];
@@ -34,17 +34,19 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     private int _lastFloorWeConsideredAlteringLevel;
     private bool _considerAlteringTheLevel;
 
-    /// <summary>How often the mode was begun before this run. Templates and words take turns by it.</summary>
+    /// <summary>How often the mode was started before this run. Templates and texts take turns by this number.</summary>
     public int GenerationCount { get; private set; }
 
     public IReadOnlyList<FloorInfo> FloorInfos => _floorInfo;
 
-    /// <summary>Those that were built, bottom first: each has the place of its kind in <see cref="FloorInfos"/>.</summary>
+    /// <summary>
+    /// The floors that have been built, from the bottom up. Each has the same index as its kind in <see cref="FloorInfos"/>.
+    /// </summary>
     public IReadOnlyList<FloorHolder> Floors => _floors;
 
     public float LowestFloorWorldY { get; private set; }
 
-    /// <summary>One storey below the bottom of the top floor.</summary>
+    /// <summary>The height of the top floor's bottom, minus one storey.</summary>
     public float TowerHeight => _topY - (_floorInfo is [.., var top] ? top.FloorHeight : 0) - StoreyHeight;
 
     protected override void OnBegin()
@@ -79,10 +81,10 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
         CharacterMovement.OnHeroFloorChanged -= OnHeroHeightChanged;
     }
 
-    /// <summary>Has the next frame build on above and switch off below, if the hero has risen.</summary>
+    /// <summary>Makes the next frame build floors above and disable floors below, if the heroes have climbed.</summary>
     public void ConsiderAlteringLevel() => _considerAlteringTheLevel = true;
 
-    /// <summary>Switches floors off for good, with everybody and everything that was placed on them.</summary>
+    /// <summary>Disables the floors below a height for good, with every character and prop on them.</summary>
     public void RemoveFloorsBelow(float y)
     {
         foreach (var floor in _floors)
@@ -90,13 +92,19 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
         if (_floors.Find(static floor => floor != null && floor.GameObject.ActiveSelf) is { } lowest) LayGround(lowest.Bottom);
     }
 
-    /// <summary>A floor stands on the ceiling of the one below, and would lose everything through its carpet when that is gone.</summary>
+    /// <summary>
+    /// Moves the ground to a height. A floor stands on the ceiling of the floor below. If that is gone, everything would fall through the
+    /// carpet.
+    /// </summary>
     private void LayGround(float y)
     {
         if (_groundTransform != null) _groundTransform.LocalPosition = Transform.Position.WithY(y);
     }
 
-    /// <summary>Staff who came in a wave are not the floor's children. Frozen out of sight, they would count as enemies for ever.</summary>
+    /// <summary>
+    /// Disables a floor, and destroys the staff on it. Staff who came in a wave are not the floor's children. They would stay frozen out
+    /// of sight, and count as enemies forever.
+    /// </summary>
     private static void SwitchOff(FloorHolder floor)
     {
         floor.GameObject.SetActive(false);
@@ -125,7 +133,7 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
         _topY = LowestFloorWorldY + _floorInfo.Sum(static kind => kind.FloorHeight);
     }
 
-    /// <summary>A custom game begins at street level, whatever kinds of floor it has.</summary>
+    /// <summary>Uses the floors of the custom game, if there is one. It begins at street level, whatever kinds of floor it has.</summary>
     private void PopulateFloorInfoForCustomMode()
     {
         if (!CustomGameManager.HasInstance) return;
@@ -188,7 +196,9 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
         below.SetElevatorUp();
     }
 
-    /// <summary>A floor that is left by ladder loses it where the next one is entered by elevator.</summary>
+    /// <summary>
+    /// Prepares the way to the next floor. If the next floor is entered by elevator, a floor without an exit elevator loses its ladder.
+    /// </summary>
     private void PrepareWayUp(FloorHolder floor, FloorInfo kind)
     {
         var nextHasEntrance = _floors.Count < _floorInfo.Count && _floorInfo[_floors.Count].hasEntranceElevator;

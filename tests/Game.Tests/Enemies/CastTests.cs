@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Enemies;
 
-/// <summary>Each kind of staff does what it is known for.</summary>
+/// <summary>The typical behaviour of each kind of staff.</summary>
 public sealed class CastTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -49,7 +49,7 @@ public sealed class CastTests : IDisposable
         Assert.InRange(consultant.Position.X, -2.2f, -0.6f);
     }
 
-    /// <summary>Its dive must not be stopped by what holds it back until then, however long a frame is.</summary>
+    /// <summary>A consultant is held back until the dive. This must not stop the dive itself, however long a frame is.</summary>
     [Theory]
     [InlineData(30)]
     [InlineData(45)]
@@ -66,8 +66,8 @@ public sealed class CastTests : IDisposable
     }
 
     /// <summary>
-    /// A beginner obeys the word at once, and taps the key, whether the hero waits for the charge or runs to meet it. Under a ceiling
-    /// a jump is short.
+    /// A beginner reacts to the courier's word at once, and only taps the key. This must be enough whether the hero waits for the charge
+    /// or runs toward it. Below a ceiling, a jump is short.
     /// </summary>
     [Theory]
     [InlineData("courier")]
@@ -99,7 +99,7 @@ public sealed class CastTests : IDisposable
         }
     }
 
-    /// <summary>Beside an elevator there is no way out but a jump.</summary>
+    /// <summary>Beside an elevator, a hero can only escape by a jump.</summary>
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]

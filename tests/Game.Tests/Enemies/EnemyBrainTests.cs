@@ -95,7 +95,7 @@ public sealed class EnemyBrainTests : IDisposable
         Assert.True(input.HoldingLeft());
     }
 
-    /// <summary>A ball may have thrown it far away from the heroes, and others would queue behind it.</summary>
+    /// <summary>A ball may have thrown the enemy far away from the heroes, and others would queue behind it.</summary>
     [Fact]
     public void AShortSightedEnemyComesOnceItWasHit()
     {
@@ -106,7 +106,7 @@ public sealed class EnemyBrainTests : IDisposable
         _stage.WaitFor(() => _worker.Position.X < -5, 6);
     }
 
-    /// <summary>The hero whom it fought has fallen, and a friend is upstairs.</summary>
+    /// <summary>The hero whom the enemy fought is dead, and another hero is upstairs.</summary>
     [Fact]
     public void AnEnemyThatWasHitStillKnowsOfAHeroOnAnotherStorey()
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Enemies;
 
-/// <summary>The guide's example of staff who decide in a new way.</summary>
+/// <summary>The example of the modding guide for staff with a new way to decide.</summary>
 public sealed class LadderInspectorTests
 {
     [Fact]
@@ -10,7 +10,7 @@ public sealed class LadderInspectorTests
         EngineObject.Instantiate(Assets.Find<GameObject>("climbing-course")!);
         using var content = TestContent.OfTheGameAlone(GuideTests.Examples);
         Figures.Spawn(-7, 0, "ladder-inspector");
-        Figures.Spawn(-5);               // a friend, who stands nearer than the ladder is
+        Figures.Spawn(-5);               // a friend, who is nearer than the ladder
         TowerRun.Put(ring.Hero.Movement, new(-11, 0));
         bool IsHurt() => ring.Hero.Health.NormalizedHealth < 1;
 
@@ -21,7 +21,7 @@ public sealed class LadderInspectorTests
         ring.WaitFor(IsHurt, 3);
     }
 
-    /// <summary>A frame of mind that stays where it is, and attacks only heroes on a ladder.</summary>
+    /// <summary>A state in which the character stays where it is, and attacks only heroes on a ladder.</summary>
     public sealed class EnemyLadderWatchAIState : EnemyAIState
     {
         public override void UpdateState(EnemyAI ai)
@@ -30,7 +30,7 @@ public sealed class LadderInspectorTests
             if (ai.TargetUnit is { } target && target.Movement.IsClimbingLadder() && ai.IsTargetInAttackRange()) ai.TransitionToAttackState();
         }
 
-        /// <summary>Picks the nearest hero on a ladder. Heroes on the floor are no targets, even if they are nearer.</summary>
+        /// <summary>Chooses the nearest hero on a ladder. Heroes on the floor are ignored, even if they are nearer.</summary>
         public override void LookForEnemy(EnemyAI ai)
         {
             var climbers = UnitManager.Instance.LivingHeroes.Where(static hero => hero.Movement.IsClimbingLadder());

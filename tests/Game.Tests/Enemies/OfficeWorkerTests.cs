@@ -42,7 +42,7 @@ public sealed class OfficeWorkerTests : IDisposable
             var places = crowd.Select(one => one.Position.X).Order().ToArray();
             gaps.Add((places[^1] - places[0]) / (places.Length - 1));
         }
-        // At times they crowd together; they must not stay so.
+        // Staff may crowd together at times, but must not stay so.
         Assert.InRange(gaps.Average(), 0.45f, 2);
     }
 
@@ -150,7 +150,7 @@ public sealed class OfficeWorkerTests : IDisposable
     [Fact]
     public void ASearcherGoesRoundTheLongWayDown()
     {
-        // The hero is below, to the right; the only edge is on the left.
+        // The hero is below, to the right. The only edge is on the left.
         Figures.Build(new(4, 3.8f, 0), new(16, 0.4f, 6));
         Figures.Build(new(11.8f, 6, 0), new(0.4f, 4, 6));
         var grid = new GameObject("Ways").AddComponent<PathGrid>();
@@ -203,7 +203,7 @@ public sealed class OfficeWorkerTests : IDisposable
         _stage.WaitFor(() => guard.AI.IsAgressive, 4);
     }
 
-    /// <summary>Nobody walks round what stands on the lane.</summary>
+    /// <summary>Characters can't walk around something that stands in the lane.</summary>
     [Theory]
     [InlineData("clerk")]
     [InlineData("guard")]

@@ -56,7 +56,7 @@ public sealed class PresentTests : TowerTest
         Assert.Single(Scenes.FindAll<TextMesh>(), text => text.Text == words);
     }
 
-    /// <summary>By one hero, or by two who stand side by side.</summary>
+    /// <summary>The presents are taken by one hero, or by two who stand side by side.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -74,7 +74,7 @@ public sealed class PresentTests : TowerTest
         Assert.True(lines.Max(static words => words.Min.Y) > lines.Min(static words => words.Max.Y), string.Join(" ", lines));
     }
 
-    /// <summary>Under the sign that shows the way up, and where the elevators say which floor this is.</summary>
+    /// <summary>The places are below the sign for the way up, and at the elevators, which show the number of the floor.</summary>
     [Theory]
     [InlineData("English", 0, 800, 600)]
     [InlineData("ChineseSimplified", 0, 1280, 720)]
@@ -191,7 +191,7 @@ public sealed class PresentTests : TowerTest
         Assert.True(Stage.RunUntil(() => present == null, 2), "Whoever walks into it has it");
     }
 
-    /// <summary>A hero who fights beside a heart loses a little at once, and would always be first.</summary>
+    /// <summary>A hero who fights beside a heart loses a little health at once, and would always be the first to take it.</summary>
     [Fact]
     public void AHeartIsKeptForWhoeverIsBadlyHurtAndSaysSo()
     {
@@ -225,7 +225,7 @@ public sealed class PresentTests : TowerTest
         Assert.True(Stage.RunUntil(() => stapler.CurrentAmmo == stapler.MaxAmmo, 5), "It did not come");
     }
 
-    /// <summary>The friend is back on the next floor, with the weapons as they were.</summary>
+    /// <summary>The dead friend comes back on the next floor, with the same weapons and ammunition.</summary>
     [Fact]
     public void WhoHasNothingToRefillTakesAmmunitionAlongForAFallenFriend()
     {
@@ -302,7 +302,7 @@ public sealed class PresentTests : TowerTest
         Spawner.Enabled = true;
         Stage.Run(0.6f);
         if (isScrounger) Gain("Lost Property");
-        Spawner.SpawnPresent(floor: null, forceHealth: true); // one that is no promotion's, and has no twin
+        Spawner.SpawnPresent(floor: null, forceHealth: true); // a present that comes without a promotion, and so without a second one
         TakePresents();
         var counts = expected.Select(_ =>
         {
@@ -386,7 +386,7 @@ public sealed class PresentTests : TowerTest
         Begin();
         var spot = TowerRun.Floors[1].GetComponentsInChildren<PlayerMovementTrigger>().Single();
 
-        // Knocked about, it can still be read.
+        // The sign must be readable even after the prop was pushed around.
         spot.GetComponentInParent<Rigidbody>()!.AngularVelocity = new(0, 12, 0);
         Stage.Run(0.25f);
         Assert.True(spot.GetComponentInChildren<WorldSpaceSpringReveal>()!.Transform.Forward.Z > 0.99f);
@@ -461,7 +461,7 @@ public sealed class PresentTests : TowerTest
     private static BonusPresent Drop(string template, float distance) => EngineObject.Instantiate(
         Assets.Find<BonusPresent>(template)!, TowerRun.Hero().Position + new Vector3(distance, 0.5f, 0), Quaternion.Identity);
 
-    /// <summary>Removes all presents, and answers their names.</summary>
+    /// <summary>Removes all presents, and returns their names.</summary>
     private static List<string> TakePresents()
     {
         var presents = Presents;

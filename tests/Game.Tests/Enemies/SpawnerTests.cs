@@ -40,7 +40,10 @@ public sealed class SpawnerTests : IDisposable
         Assert.Equal(1, EnemySpawner.Instance.CurrentWave);
     }
 
-    /// <summary>As under a roof, where few are left above. Some had already set out when the last one below fell.</summary>
+    /// <summary>
+    /// This happens below the roof, where few enemies are left above. Some enemies of the wave are still to come when the last one on the
+    /// floor dies.
+    /// </summary>
     [Fact]
     public void NobodyNewComesToAFloorWhoseWayUpIsFreeWhileTheStreamGoesOnAbove()
     {
@@ -56,7 +59,7 @@ public sealed class SpawnerTests : IDisposable
         Assert.NotEmpty(TowerRun.StaffOn(TowerRun.Floors[TowerRun.Floors.IndexOf(Lobby) + 1]));
     }
 
-    /// <summary>The other is still at the foot of the ladder, where the sign points up.</summary>
+    /// <summary>The other hero is still at the foot of the ladder, where the sign points up.</summary>
     [Fact]
     public void TheStreamStaysWithWhoeverHasClimbedOnAndStillFights()
     {
@@ -80,7 +83,7 @@ public sealed class SpawnerTests : IDisposable
         Assert.Empty(TowerRun.StaffOn(below).Concat(TowerRun.StaffOn(above)));
     }
 
-    /// <summary>Nobody but the boss is left upstairs, which keeps the stream going. One kill in 5 seconds is slow.</summary>
+    /// <summary>Only the boss is left upstairs, so waves keep coming. One kill in 5 seconds is slow.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, false)]
@@ -235,7 +238,7 @@ public sealed class SpawnerTests : IDisposable
         _stage.WaitFor(() => TowerRun.StaffOn(Lobby).Count > 0, 2);
     }
 
-    /// <summary>Somebody may stand there with their back to it.</summary>
+    /// <summary>A hero may stand there with their back to the elevator.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -157,7 +157,7 @@ public sealed class TakeoverTests : GameTest
         Assert.Equal(0, TowerRun.Hero(1).Position.Z, 0.3f);
     }
 
-    /// <summary>Rivals come out of an elevator that the help may have run past.</summary>
+    /// <summary>Rivals come out of an elevator, which the hired fighters may already have passed.</summary>
     [Theory, InlineData("work-experience"), InlineData("picket"), InlineData("shop-steward")]
     public void HiredHelpTurnsRoundForWhoeverGotPastIt(string kind)
     {

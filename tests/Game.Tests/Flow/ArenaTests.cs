@@ -4,7 +4,7 @@ namespace CornerOffice.Tests.Flow;
 
 public sealed class ArenaTests : GameTest
 {
-    /// <summary>Two at one keyboard have other keys than one.</summary>
+    /// <summary>Two players at one keyboard have other keys than a single player.</summary>
     [Theory]
     [InlineData("arena")]
     [InlineData("takeover")]
@@ -30,7 +30,7 @@ public sealed class ArenaTests : GameTest
         Assert.Equal((winner == "", winner), (brawl.drawResultReveal.IsVisible, brawl.winResultNumberText.Value));
         Stage.Run(0.6f);
 
-        // The press that leaves the pause menu is not for the next round.
+        // The press that closes the pause menu must not start the next round.
         var hands = new MenuHands(Stage, MenuDevice.Keyboard);
         hands.Press(EControl.Pause);
         Stage.Run(0.4f);

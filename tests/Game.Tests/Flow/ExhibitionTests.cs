@@ -55,7 +55,7 @@ public sealed class ExhibitionTests : GameTest
         Assert.False(StoryMomentController.PlayingSequence);
     }
 
-    /// <summary>From the title of this build, through the exhibitor's page, to the empty town.</summary>
+    /// <summary>Goes from the title of this build to the exhibitor's page, and then to the empty town.</summary>
     private MenuHands OpenTheStand()
     {
         SceneController.LoadScene("title");

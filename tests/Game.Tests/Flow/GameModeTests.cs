@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Flow;
 
-/// <summary>Where a mode leads, and what a build for a fair does otherwise.</summary>
+/// <summary>The scenes that a mode leads to, and the differences in a build for a fair.</summary>
 public sealed class GameModeTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -22,7 +22,9 @@ public sealed class GameModeTests : IDisposable
         _stage.End();
     }
 
-    /// <summary>A player who has not had the nightmare still chooses a career first. It comes after that, and never to several.</summary>
+    /// <summary>
+    /// Even a player who has not had the nightmare chooses a career first. The nightmare comes after that, and only for a single player.
+    /// </summary>
     [Theory]
     [InlineData(1, "alone")]
     [InlineData(2, "together")]
@@ -49,7 +51,9 @@ public sealed class GameModeTests : IDisposable
         Assert.Equal((first, again), (_mode.GetFirstLoadScene()!.SceneName, _mode.GetRestartScene()!.SceneName));
     }
 
-    /// <summary>One asks whether the build is nothing else, the other whether the build is all of that.</summary>
+    /// <summary>
+    /// HideForBuildMode acts if the build has no other modes than the listed ones. DisableForBuildMode acts if the build has all of them.
+    /// </summary>
     [Theory]
     [InlineData(EBuildMode.Normal, EBuildMode.Normal, true, true)]
     [InlineData(EBuildMode.Normal, EBuildMode.Normal | EBuildMode.Exhibition, true, false)]

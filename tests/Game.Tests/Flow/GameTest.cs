@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Flow;
 
-/// <summary>The game from its start, in a build that a test may choose.</summary>
+/// <summary>The base of tests that start the game from its title. They can choose the kind of build.</summary>
 public abstract class GameTest : IDisposable
 {
     private readonly EBuildMode _usualBuild;
@@ -23,7 +23,7 @@ public abstract class GameTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Ends the game without a word, and starts it again.</summary>
+    /// <summary>Ends the game without any warning, and starts it again.</summary>
     protected void CutOff()
     {
         Stage = Stage.CutOff();
@@ -41,7 +41,7 @@ public abstract class GameTest : IDisposable
     protected void AwaitScene(string? name, float seconds = 5) =>
         Assert.True(Stage.RunUntil(() => Scenes.Active.Name == name, seconds), $"Still in {Scenes.Active.Name}, not in {name}");
 
-    /// <summary>Presses a key for a moment, and lets what follows begin.</summary>
+    /// <summary>Presses a key for a moment, and waits until the game reacts.</summary>
     protected void Press(Key key)
     {
         Stage.Hands.Hold(key);

@@ -1,13 +1,13 @@
 namespace CornerOffice.Tests.Flow;
 
-/// <summary>Every player who still stands has put the pad down and gone.</summary>
+/// <summary>All players who are still in the game have put the pad down and left.</summary>
 public sealed class LastAbsentTests : MenuTest
 {
     private static string? Call => Scenes.FindFirst<AbsenteeCall>() is { } call && call.RequireComponent<WorldSpaceSpringReveal>().IsVisible
         ? call.RequireComponentInChildren<Text>().Value
         : null;
 
-    /// <summary>Staff come to them in most of these levels. In the others a fight begins that nobody takes part in.</summary>
+    /// <summary>In most of these levels, staff come to the heroes. In the others, a fight begins without them.</summary>
     [Theory]
     [InlineData(TowerRun.SceneName, 1)]
     [InlineData(TowerRun.SceneName, 2)]
@@ -30,7 +30,7 @@ public sealed class LastAbsentTests : MenuTest
         Assert.All(PlayerManager.AllPlayers, static player => Assert.Equal(1, player.VontelHero!.Unit.Health.NormalizedHealth));
     }
 
-    /// <summary>They put the pad down as the level begins, and staff would beat them within half a minute.</summary>
+    /// <summary>The players leave when the level begins. Staff would beat their heroes within half a minute.</summary>
     [Theory]
     [InlineData("takeover", 1)]
     [InlineData("takeover", 2)]
@@ -44,7 +44,7 @@ public sealed class LastAbsentTests : MenuTest
         Assert.InRange(TowerRun.Hero(players - 1).Health.NormalizedHealth, 0.4f, 1);
     }
 
-    /// <summary>The game asks by a pause. Only a player who is there can end that.</summary>
+    /// <summary>The game pauses to ask whether anybody is there. Only a player who is can end the pause.</summary>
     [Theory]
     [InlineData(TowerRun.SceneName, 2, 0)]
     [InlineData(TowerRun.SceneName, 2, 1)]
@@ -75,7 +75,7 @@ public sealed class LastAbsentTests : MenuTest
         Assert.Null(Call);
     }
 
-    /// <summary>Until then it is as if nobody had gone.</summary>
+    /// <summary>During the countdown, staff ignore the heroes. Once a player touches a key, staff attack again.</summary>
     [Fact]
     public void StaffLetThemBeWhileTheyAreCalled()
     {
@@ -90,7 +90,9 @@ public sealed class LastAbsentTests : MenuTest
         Assert.True(Stage.RunUntil(static () => TowerRun.Hero(1).Health.NormalizedHealth < 1, 8), "Nobody attacks");
     }
 
-    /// <summary>They may press on a spare pad, which is answered as well. The level's first hint still shows.</summary>
+    /// <summary>
+    /// Players may also press a button on a spare pad, which shows a note of its own. The first hint of the level is still visible.
+    /// </summary>
     [Theory]
     [InlineData(TowerRun.SceneName)]
     [InlineData("facility")]

@@ -24,7 +24,7 @@ public sealed class LevelTests : IDisposable
         _stage.Run(12);
         Assert.Equal(6, UnitManager.Instance.NoOfEnemies);
 
-        // They have all come to the hero, from all lifts.
+        // All enemies have come to the hero, from all elevators.
         var hero = PlayerManager.Main!.VontelHero!.Unit;
         Assert.All(UnitManager.Instance.GetAllEnemies(false),
             enemy => Assert.InRange(Vector3.Distance(enemy.Position, hero.Position), 0, 6));

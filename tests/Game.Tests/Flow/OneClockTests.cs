@@ -2,14 +2,14 @@ using CornerOffice.Tests.Abilities;
 
 namespace CornerOffice.Tests.Flow;
 
-/// <summary>Whatever slows time falls together with whatever else, in the running tower.</summary>
+/// <summary>Everything that slows time, in all combinations, in the running tower.</summary>
 public sealed class OneClockTests : TowerTest
 {
     private const float Aim = 0.4f;
     private const float Menu = 0.02f;
 
-    /// <summary>Something that slows time from its beginning to its end. Two that need the same thing cannot fall together.</summary>
-    /// <param name="BeginsInPlay">And so never while a menu is open.</param>
+    /// <summary>Something that slows time from its beginning to its end. Two causes with the same need can't happen together.</summary>
+    /// <param name="BeginsInPlay">Whether the cause can't begin while a menu is open.</param>
     private sealed record Cause(string Name, float Scale, string Needs, Action Begin, Action End, bool BeginsInPlay = false);
 
     private readonly HoldAndPointGunMovementState _aim = DataAsset.Create<HoldAndPointGunMovementState>("Test Aim");
@@ -46,7 +46,7 @@ public sealed class OneClockTests : TowerTest
             }
     }
 
-    /// <summary>A hero still aims or rolls when the level ends, and the player may pause on the way.</summary>
+    /// <summary>The hero is still aiming or rolling when the level ends, and the player may pause in between.</summary>
     [Theory]
     [InlineData("aim", true)]
     [InlineData("aim", false)]
@@ -136,7 +136,7 @@ public sealed class OneClockTests : TowerTest
     private static Key KeyOf(int player) =>
         PlayerManager.GetPlayer(player)!.Input.ControlSet.CurrentKeyboardMapping!.For(EControl.Secondary)[0];
 
-    /// <summary>Always the same ones: promotions differ from one to the next.</summary>
+    /// <summary>Opens the health cards, which are always the same. Those of a promotion differ each time.</summary>
     private void OpenCards()
     {
         UpgradeMenuContoller.Instance.OpenHealthMenu();

@@ -9,7 +9,7 @@ public sealed class SessionTests : IDisposable
 
     private readonly Stage _stage = new();
 
-    /// <summary>The pool grows to the loudest moment so far.</summary>
+    /// <summary>Returns whether an object is not a sound of the pool. The pool grows with the number of sounds that play at once.</summary>
     private static bool IsNoPooledSound(Transform thing) => thing.GetComponentsInParent<SoundInstance>(true).Length == 0;
 
     public void Dispose() => _stage.End();
@@ -36,7 +36,7 @@ public sealed class SessionTests : IDisposable
         _stage.Run(1.5f);
         Assert.Equal(2, PlayerManager.NumberOfPlayersWithAliveVontels());
 
-        // Each comes back once.
+        // Each hero comes back once.
         foreach (var player in PlayerManager.AllPlayers) player.ExtraLives = 1;
         FellHeroes();
         _stage.WaitFor(() => PlayerManager.NumberOfPlayersWithAliveVontels() == 2, 3);
@@ -54,14 +54,14 @@ public sealed class SessionTests : IDisposable
         Assert.False(PlayerManager.AnyPlayersAlive());
     }
 
-    /// <summary>Until its hole is open and all sounds of the way have ended.</summary>
+    /// <summary>Waits for the title, until its hole is open and all earlier sounds have ended.</summary>
     private void AwaitTitle()
     {
         _stage.WaitFor(() => Scenes.Active.Name == "title", 10);
         _stage.Run(4);
     }
 
-    /// <summary>Objects, bodies, and whatever the game keeps lists of or tells events to.</summary>
+    /// <summary>Counts objects, bodies, and the entries and listeners in all static lists and events of the game.</summary>
     private static SortedDictionary<string, int> CountEverything()
     {
         var counts = new SortedDictionary<string, int>
@@ -79,7 +79,7 @@ public sealed class SessionTests : IDisposable
                 Delegate listeners when field.IsDefined(typeof(PerRunAttribute)) => listeners.GetInvocationList().Length,
                 _ => 0,
             };
-            // The mixer opens a way for each group of sounds when it first hears one.
+            // The mixer adds an entry for each group of sounds when it is first used.
             if (count > 0 && field.DeclaringType != typeof(AudioMixer)) counts[$"{field.DeclaringType!.Name}.{field.Name}"] = count;
         }
         return counts;

@@ -8,7 +8,9 @@ public sealed class TimeManagerTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>It eases in steps of the slowed game, so the last bit of the way down takes long.</summary>
+    /// <summary>
+    /// Time changes in physics steps, which come less often while time is slow. So the last part of the way down takes long.
+    /// </summary>
     [Fact]
     public void TimeEasesIntoSlowMotionAndOutOfIt()
     {
@@ -22,7 +24,7 @@ public sealed class TimeManagerTests : IDisposable
         _stage.WaitFor(() => Time.Scale == 1, 2);
     }
 
-    /// <summary>However many hits fall together, time goes on as it was wanted meanwhile.</summary>
+    /// <summary>However many hits come together, time then goes on at the speed that is wanted by then.</summary>
     [Fact]
     public void AHitHoldsTheGameForItsRealTime()
     {

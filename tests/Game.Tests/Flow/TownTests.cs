@@ -2,7 +2,7 @@ namespace CornerOffice.Tests.Flow;
 
 public sealed class TownTests : GameTest
 {
-    /// <summary>Nobody joins or leaves while the first visit's story plays.</summary>
+    /// <summary>Marks the story of the first visit as seen, because nobody can join or leave while it plays.</summary>
     public TownTests() => GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)!.SetWatchedStorySequence(StoryRun.Sequence("Vacancy"));
 
     private static ModeSelect Tower => Scenes.FindAll<ModeSelect>().First(building => building.GameMode == LevelInfo.NormalTower);
@@ -78,7 +78,7 @@ public sealed class TownTests : GameTest
         AwaitScene("career");
     }
 
-    /// <summary>One has reached the next door, and the other has only just left this one.</summary>
+    /// <summary>One hero has reached the next door, and the other has only just left this one.</summary>
     [Fact]
     public void NobodyIsTakenBackIntoTheBuildingThatTheirPartyHasRunPast()
     {
@@ -118,7 +118,10 @@ public sealed class TownTests : GameTest
         Assert.Equal([0, 1], PlayerIndices);
     }
 
-    /// <summary>A friend takes any of them, and once they play, a key that somebody else pressed for them changes no sign.</summary>
+    /// <summary>
+    /// A friend can join with any of the free keys and pads. Once they play, the sign doesn't change when somebody else presses another
+    /// key.
+    /// </summary>
     [Fact]
     public void TheSignsOfTheSecondPlaceShowEverythingThatIsFreeAndThenTheirPad()
     {
@@ -167,7 +170,7 @@ public sealed class TownTests : GameTest
         Assert.Equal([0, 1], PlayerIndices);
     }
 
-    /// <summary>One has only looked which pad it is, two have not even touched theirs.</summary>
+    /// <summary>One player has only tested which pad is theirs, and two have not touched theirs at all.</summary>
     [Fact]
     public void PadsThatWereDealtOutComeBackToTheirPlayersBeforeAnybodyHasPlayedOnThem()
     {
@@ -223,7 +226,7 @@ public sealed class TownTests : GameTest
         Assert.Empty(ShownPrompts);
     }
 
-    /// <summary>Its words would hang before those of the Cinema, which are wide for four.</summary>
+    /// <summary>The invitation would hang in front of the Cinema's text, which is wide for four players.</summary>
     [Fact]
     public void TheTowerInvitesNobodyWhoStandsAtAnotherDoor()
     {
@@ -278,7 +281,7 @@ public sealed class TownTests : GameTest
         }
     }
 
-    /// <summary>The pad beside the keyboard is player 1's spare one, with which a friend joins.</summary>
+    /// <summary>The pad beside the keyboard is a spare one of player 1, and a friend can join with it.</summary>
     [Theory]
     [InlineData(0.5f, 2)]
     [InlineData(3, 1)]
@@ -296,7 +299,10 @@ public sealed class TownTests : GameTest
         Assert.Equal(pad, PlayerManager.AllPlayers[^1].Input.AssignedDevice);
     }
 
-    /// <summary>Two play, and a third person moves a free pad. Later it may still be for one of those at the keyboard.</summary>
+    /// <summary>
+    /// Two players are in the game, and a third person moves a free pad. Later, the pad may still be for one of the players at the
+    /// keyboard.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -312,7 +318,7 @@ public sealed class TownTests : GameTest
         Assert.Equal(0, CountHeroesPulledBy(pads[1]));
         Assert.Equal(areBothAtKeyboard ? 0 : 1, CountHeroesPulledBy(pads[0]));
 
-        // More are booked in the pause menu, also by a newcomer.
+        // More places are booked in the pause menu. A new player can do that, too.
         Tap(GamepadControl.Start);
         var places = PlayerUIController.GetAllSelectedItems();
         Tap(GamepadControl.DPadDown);
@@ -341,7 +347,7 @@ public sealed class TownTests : GameTest
         }
     }
 
-    /// <summary>Also where a fourth lies beside it. The signs go on showing the host's own pad.</summary>
+    /// <summary>This also works if there is a fourth pad. The signs still show the first player's own pad.</summary>
     [Fact]
     public void WhereAllHaveAPadAThirdOneStillWorksTheMenuThatBooksItsPlace()
     {
@@ -365,7 +371,7 @@ public sealed class TownTests : GameTest
         Assert.Equal(third, PlayerManager.AllPlayers[2].Input.AssignedDevice);
     }
 
-    /// <summary>The friend's key is the host's own as well, until the friend is there.</summary>
+    /// <summary>The friend's key also belongs to the first player until the friend has joined.</summary>
     [Fact]
     public void WhoeverWalksWithAPadKeepsItWhenAFriendJoinsAtTheKeyboard()
     {
@@ -401,7 +407,7 @@ public sealed class TownTests : GameTest
         Assert.Equal(2, PlayerManager.NumberOfPlayersWithAliveVontels());
     }
 
-    /// <summary>Two can join as they come, and more are booked in the pause menu. Their places are theirs.</summary>
+    /// <summary>Two players can join at once. More places are booked in the pause menu, and each player keeps their place.</summary>
     [Fact]
     public void AThirdPadIsToldHowToGetAPlaceAndComesBackToItAfterGoingHome()
     {
@@ -488,7 +494,7 @@ public sealed class TownTests : GameTest
         Assert.Equal([0], PlayerIndices);
     }
 
-    /// <summary>At a door, as one does.</summary>
+    /// <summary>Players often do this at a door.</summary>
     [Fact]
     public void WhoeverHoldsUpAtAWallStaysThere()
     {
@@ -522,7 +528,7 @@ public sealed class TownTests : GameTest
         Assert.Equal("town", Scenes.Active.Name);
     }
 
-    /// <summary>Nobody is taken into a mode who may have gone home.</summary>
+    /// <summary>Nobody is taken into a mode automatically, since they may have gone home.</summary>
     [Fact]
     public void WhoeverWaitsForLongReadsHowToGoOnWithoutTheOther()
     {
@@ -534,7 +540,7 @@ public sealed class TownTests : GameTest
         Assert.Equal(["NeedSecondPlayerPrompt"], ShownPrompts);
     }
 
-    /// <summary>What stands at the fronts must not stop a hero who has just been at a door.</summary>
+    /// <summary>Objects in front of the buildings must not stop a hero who comes from a door.</summary>
     [Fact]
     public void FromEveryDoorOneKeyLeadsAlongTheFrontsToTheNext()
     {
@@ -581,7 +587,7 @@ public sealed class TownTests : GameTest
         Assert.True(camera.WorldToViewportPoint(words.Max).X * Screen.Width < area.XMin, $"{words} covers {area}");
     }
 
-    /// <summary>Even if that is where they first see the friend: the save may come from elsewhere.</summary>
+    /// <summary>This is true even if they see the friend for the first time there, since the save may come from another computer.</summary>
     [Fact]
     public void WhoeverHasWonIsNeverToldOfAJob()
     {

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace CornerOffice.Tests.Flow;
 
-/// <summary>A run is won from the moment at which its last boss falls, though a story may still tell of it.</summary>
+/// <summary>A run is won as soon as its last boss is dead, even if a story still has to tell of it.</summary>
 public sealed class WonRunTests : GameTest
 {
     private static MainGameData Stored => PlayerPrefs.GetObj<MainGameData>(GameSaveDataController.MainSaveKey, null)!;
@@ -79,7 +79,7 @@ public sealed class WonRunTests : GameTest
         Assert.Equal(paid, PlayerPrefs.GetString(keys[0]));
     }
 
-    /// <summary>The disk gets other changes only half a second later.</summary>
+    /// <summary>Other changes are written to the disk only half a second later.</summary>
     [Fact]
     public void AGameThatIsKilledRightAfterTheLastBossHasFallenCountsTheWin()
     {
@@ -93,7 +93,7 @@ public sealed class WonRunTests : GameTest
         Assert.Equal(2, StoryRun.Tower.TimesCompleted);
     }
 
-    /// <summary>Otherwise they would rather let their hero die first.</summary>
+    /// <summary>Otherwise, these players would rather let their hero die first.</summary>
     [Theory]
     [InlineData("Career", 2)]
     [InlineData("Three Players", 2)]

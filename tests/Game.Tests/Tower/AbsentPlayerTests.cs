@@ -1,9 +1,9 @@
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>A friend has put the pad down and gone. The others wait at the elevator, but not for ever.</summary>
+/// <summary>A player has put the pad down and left. The others wait for them at the elevator, but not forever.</summary>
 public sealed class AbsentPlayerTests : IDisposable
 {
-    /// <summary>When the countdown is seen, and when nobody waits any more.</summary>
+    /// <summary>Seconds after which the countdown is visible, and after which nobody waits any more.</summary>
     private const float Noticed = Patience.UntilTakenAlong - 7;
     private const float Given = Patience.UntilTakenAlong + 0.5f;
 
@@ -42,13 +42,15 @@ public sealed class AbsentPlayerTests : IDisposable
         Assert.Equal(0, Elevator.HighestElevator!.Transform.Position.Y, 2f);
     }
 
-    /// <summary>Also after the countdown. A player who has stayed away is not waited for anew at each elevator.</summary>
+    /// <summary>
+    /// This also works after the countdown. Until then, the others don't wait for the absent player at each elevator again.
+    /// </summary>
     [Fact]
     public void AnyKeyOfTheirsBringsThemBack()
     {
         Wait(players: 2, absent: 1, new(-12, 0, 0));
 
-        // The first player is still there.
+        // The first player touches a key, and so isn't away.
         _stage.Hands.Tap(Key.Q);
         _stage.Run(Given);
         Assert.True(PlayerManager.GetPlayer(1)!.IsAway);
@@ -77,7 +79,9 @@ public sealed class AbsentPlayerTests : IDisposable
         Assert.False(TryToRide(0));
     }
 
-    /// <summary>Staff go past them to a player who plays, and back to them once they touch a key.</summary>
+    /// <summary>
+    /// Staff run past an absent player's hero to one whose player is there. They attack it again once its player touches a key.
+    /// </summary>
     [Fact]
     public void NobodyHurtsThemOrHidesBehindThemWhileOthersPlayOn()
     {
@@ -103,7 +107,7 @@ public sealed class AbsentPlayerTests : IDisposable
         _stage.WaitFor(() => absent.Health.NormalizedHealth < 1, 8);
     }
 
-    /// <summary>All but one stand at the open elevator.</summary>
+    /// <summary>Puts all heroes but one at the open elevator.</summary>
     private void Wait(int players, int absent, Vector3 where)
     {
         TowerRun.Begin(_stage.Run, players);

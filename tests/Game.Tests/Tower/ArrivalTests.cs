@@ -2,7 +2,7 @@ using CornerOffice.Enemies;
 
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>A player whose hero steps out of an elevator needs a moment to see where that is.</summary>
+/// <summary>Players need a moment to see where their heroes are when they step out of an elevator.</summary>
 public sealed class ArrivalTests : IDisposable
 {
     private const float FairSeconds = 2;
@@ -11,7 +11,7 @@ public sealed class ArrivalTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>On every floor that has an arrival, whatever stands there.</summary>
+    /// <summary>Checks every floor that has an arrival elevator.</summary>
     [Fact]
     public void NobodyIsHitBeforeTheyHaveLookedAround()
     {
@@ -33,7 +33,7 @@ public sealed class ArrivalTests : IDisposable
         Assert.Empty(unfair);
     }
 
-    /// <summary>Or they would wait at the doors for somebody who has just lost their footing.</summary>
+    /// <summary>Otherwise, staff would wait at the doors for a hero who has just fallen.</summary>
     [Fact]
     public void StaffLoseSightOfWhoeverIsBroughtBackByElevator()
     {

@@ -2,7 +2,7 @@ using CornerOffice.Tests.Props;
 
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>The floors below ground, each played in the real tower.</summary>
+/// <summary>The floors below ground. Each is played in the real tower.</summary>
 public sealed class CellarFloorTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -43,7 +43,7 @@ public sealed class CellarFloorTests : IDisposable
         Assert.Equal(1, intern.Health.NormalizedHealth);
     }
 
-    /// <summary>The ladder from below comes through the floor wherever the heap does not lie.</summary>
+    /// <summary>The ladder from the floor below must not end under the pile of interns, wherever it is.</summary>
     [Theory]
     [InlineData("archive", "archive-dig", "archive-boiler", "archive-film")]
     [InlineData("archive-boiler", "archive", "archive-dig", "archive-film")]
@@ -125,7 +125,7 @@ public sealed class CellarFloorTests : IDisposable
         Assert.DoesNotContain(boxes, static box => box.boxObject!.ActiveSelf);
     }
 
-    /// <summary>Some jumps end with both hands on its edge, and the floor under the feet.</summary>
+    /// <summary>Some jumps end with both hands on the edge of the safe and the feet on the floor.</summary>
     [Fact]
     public void NobodyStandsBeforeTheSafeHoldingOnToIt()
     {
@@ -171,7 +171,10 @@ public sealed class CellarFloorTests : IDisposable
         _stage.WaitFor(() => TowerRun.StaffOn(floor).Count(static unit => unit.Name.StartsWith("guard")) == 3, 8);
     }
 
-    /// <summary>It hops at each hit. Blobs that stuck above it, as firm as a wall, drove it into the floor, and the hero beside it froze.</summary>
+    /// <summary>
+    /// The safe hops at each hit. Blobs of foam stuck above it and were as firm as a wall. They drove the safe into the floor, and the
+    /// hero beside it froze.
+    /// </summary>
     [Fact]
     public void FoamThatSticksToTheSafeDoesNotWedgeItIn()
     {

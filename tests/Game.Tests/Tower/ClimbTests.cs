@@ -2,7 +2,7 @@ using Xunit.Abstractions;
 
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>Whole runs, with a player's controls.</summary>
+/// <summary>Complete runs with a player's controls.</summary>
 public sealed class ClimbTests(ITestOutputHelper output) : IDisposable
 {
     private const float LongestFloorSeconds = 60;
@@ -24,15 +24,15 @@ public sealed class ClimbTests(ITestOutputHelper output) : IDisposable
         Assert.All(PlayerManager.AllPlayers, player => Assert.Equal(13, player.Stats.RunStats.FurthestReachedRoom));
         Assert.False(TowerRun.Floors[0].GameObject.ActiveSelf);
 
-        // The climbers fell the last boss too.
+        // The climbers beat the last boss, too.
         _stage.WaitFor(() => VictoryScreen.IsWon, 20);
 
-        // From the first boss on, at least as much is switched off below as is built above.
+        // From the first boss on, at least as much is disabled below as is built above.
         var full = loads[7];
         Assert.All(loads.Skip(8), load => Assert.True(load.objects < full.objects * 1.15f && load.bodies < full.bodies * 1.15f, $"{load}"));
     }
 
-    /// <summary>Answers what was switched on as the heroes reached each floor.</summary>
+    /// <summary>Returns how many objects and bodies there were when the heroes reached each floor.</summary>
     private List<(int objects, int bodies)> ClimbToTheTop()
     {
         Climber.LeadAll();
@@ -40,7 +40,7 @@ public sealed class ClimbTests(ITestOutputHelper output) : IDisposable
         for (var index = 0; index < LevelGenerator.Instance.FloorInfos.Count; index++)
         {
             var floor = TowerRun.Floors[index];
-            // With all its waves the climb takes ten minutes: ./playtest plays those.
+            // With all its waves, the climb takes ten minutes. ./playtest plays them.
             TowerRun.CancelWaves(floor, keep: 1);
             var isReached = _stage.RunUntil(() => PlayerManager.GetAllPlayerHeros().All(hero => IsOn(floor, hero)), LongestFloorSeconds);
             Assert.True(isReached, $"{floor.Name} (floor {index}) was not reached: {Describe(TowerRun.Floors[Math.Max(index - 1, 0)])}");

@@ -1,8 +1,8 @@
 namespace CornerOffice.Tests;
 
 /// <summary>
-/// Leads a hero up the tower with a player's controls: to the nearest of the staff, then to an open promotion door, then to
-/// the ladder or the elevator. Staff who come within reach fall at once, and no promotion is taken.
+/// Controls a hero on the way up the tower as a player would. The hero goes to the nearest staff, then to an open promotion door, and
+/// then to the ladder or the elevator. Staff within reach die at once, and no promotion card is chosen.
 /// </summary>
 internal sealed class Climber : Behaviour
 {
@@ -11,7 +11,7 @@ internal sealed class Climber : Behaviour
     private CharacterMovement _hero = null!;
     private Puppet _hands = null!;
 
-    /// <summary>Takes over every hero that has no climber yet.</summary>
+    /// <summary>Controls every hero that has no climber yet.</summary>
     public static void LeadAll()
     {
         PlayerManager.Instance.MakePlayersInvulnerable(true);
@@ -41,7 +41,10 @@ internal sealed class Climber : Behaviour
         else GoTo(Vector3.Up * (floor.Bottom + floor.height + 1), floor, within: 1);
     }
 
-    /// <summary>While a room has shut the heroes in, the leftmost spot that opens it: a hero who is shut out is on the left.</summary>
+    /// <summary>
+    /// Returns the leftmost spot that opens a closed meeting room, since a hero who is shut out is on the left. Null if no room is
+    /// closed.
+    /// </summary>
     private static FloorEnterTrigger? FindMeetingExit(FloorHolder floor) => CameraFloorMovement.Instance.IsFollowingHeroes
         ? null
         : floor.GetComponentsInChildren<FloorEnterTrigger>().MinBy(static spot => spot.Transform.Position.X);
@@ -65,7 +68,7 @@ internal sealed class Climber : Behaviour
         else if (GoTo(target.Position, floor, within: 1)) _hands.Jump = target.Position.Y > _hero.Position.Y + 1 && Time.Now % 1 < 0.5f;
     }
 
-    /// <summary>True once it is there.</summary>
+    /// <summary>Moves the hero toward a place. Returns true once the hero is there.</summary>
     private bool GoTo(Vector3 place, FloorHolder floor, float within)
     {
         var storeys = FloorHolder.StoreyAt(place.Y) - _hero.Floor;
@@ -80,7 +83,7 @@ internal sealed class Climber : Behaviour
         .Where(ladder => FloorHolder.StoreyAt(ladder.Transform.Position.Y + 1) == (isUp ? _hero.Floor : _hero.Floor - 1))
         .MinBy(ladder => MathF.Abs(ladder.Transform.Position.X - _hero.Position.X));
 
-    /// <summary>Hops over what is in the way.</summary>
+    /// <summary>Moves the hero along a storey, and jumps over obstacles. Returns true once the hero is there.</summary>
     private bool WalkTo(float x, float within)
     {
         var way = x - _hero.Position.X;

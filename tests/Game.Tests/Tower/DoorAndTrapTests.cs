@@ -2,7 +2,7 @@ using CornerOffice.Enemies;
 
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>Doors, zones and traps, each by itself.</summary>
+/// <summary>Single doors, zones and traps.</summary>
 public sealed class DoorAndTrapTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -36,7 +36,7 @@ public sealed class DoorAndTrapTests : IDisposable
         var floor = FloorTour.Begin(_stage.Run, "waiting-room");
         TowerRun.StaffOn(floor).ForEach(static unit => unit.AI!.Enabled = false);
         var door = floor.Transform.Find(name)!;
-        // The camera follows, and sees the door from elsewhere.
+        // The camera follows the hero and then sees the door from another side, so this is done twice.
         for (var i = 0; i < 2; i++)
         {
             TowerRun.PutBefore(Hero, door.Find("Frame")!.Position);
@@ -69,7 +69,7 @@ public sealed class DoorAndTrapTests : IDisposable
         var answer = Assert.Single(hatch.GetComponentsInChildren<TextMesh>());
         Assert.Equal(PlayerManager.AllPlayers[1].Input.ControlSet, answer.Player);
 
-        // At once on to the elevator beside it.
+        // Go straight to the elevator beside the hatch.
         _stage.Hands.Release(Key.M);
         var elevator = TowerRun.Floors[1].GetComponentsInChildren<Elevator>()
             .MinBy(other => MathF.Abs(other.Transform.Position.X - hatch.Position.X))!;

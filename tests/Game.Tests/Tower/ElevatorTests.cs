@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>The way up from the lobby, and all that must not lock it.</summary>
+/// <summary>The way up from the lobby, and everything that must not block it.</summary>
 public sealed class ElevatorTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -55,7 +55,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(Exit.IsClosed);
     }
 
-    /// <summary>A hero whom another one has held up passes through them, and may stop halfway.</summary>
+    /// <summary>A hero who is held up by another one can pass through them, and may stop halfway.</summary>
     [Fact]
     public void ThoseWhoHaveStoppedInsideOneAnotherStepApart()
     {
@@ -78,7 +78,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.Equal([PlayerManager.AllPlayers[0].Input.ControlSet, PlayerManager.AllPlayers[2].Input.ControlSet], Text.PlayersInScene);
     }
 
-    /// <summary>The camera follows the first player. Another who gets there first is asked to wait for them.</summary>
+    /// <summary>The camera follows the first player. If the other player's hero gets there first, a sign asks them to wait.</summary>
     [Theory]
     [InlineData(1, -1.4f, "Prompt")]
     [InlineData(1, 1.4f, "Prompt")]
@@ -96,7 +96,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(Exit.GetComponentsInChildren<WorldSpaceSpringReveal>().Single(shown => shown.IsVisible).Name == sign);
     }
 
-    /// <summary>They run past, and one of them presses the key as its prompt begins to go.</summary>
+    /// <summary>The heroes run past the elevator, and one player presses the key while the prompt is disappearing.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -114,7 +114,7 @@ public sealed class ElevatorTests : IDisposable
         AssertAllArrive();
     }
 
-    /// <summary>Also a hero who ran on to the wall, where the waiting one keeps them.</summary>
+    /// <summary>This includes a hero who ran on to the wall, because the waiting hero takes up the space.</summary>
     [Theory]
     [InlineData(0, 1.75f)]
     [InlineData(0, 2.6f)]
@@ -129,7 +129,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(TryToRide());
     }
 
-    /// <summary>A hero who waits beside it reaches it too, and would ride up inside its wall.</summary>
+    /// <summary>A hero who waits beside the elevator is within its reach, too, and would otherwise ride up inside its wall.</summary>
     [Theory]
     [InlineData(2, -3.2f)]
     [InlineData(4, -3.2f)]
@@ -189,7 +189,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.False(Elevator.HasUsedAnElevator);
     }
 
-    /// <summary>Before the ride, behind the closing doors, and in the cabin above. The controller follows player 0.</summary>
+    /// <summary>The hero dies before the ride, or behind the closing doors. The elevator controller follows the hero of player 0.</summary>
     [Theory]
     [InlineData(0, -1)]
     [InlineData(1, -1)]
@@ -210,7 +210,9 @@ public sealed class ElevatorTests : IDisposable
         Assert.Equal(2, Scenes.FindAll<Hero>().Length);
     }
 
-    /// <summary>A friend who was carried is never fitter than the hero who carried them, or friends would rather fall.</summary>
+    /// <summary>
+    /// A friend who comes back must not have more health than the hero who brought them. Otherwise, players would rather die.
+    /// </summary>
     [Theory]
     [InlineData(0.1f, 1.3f / 3)]
     [InlineData(0.8f, 0.8f)]
@@ -225,7 +227,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.Equal([after, 1.3f / 3, after], Enumerable.Range(0, 3).Select(static index => TowerRun.Hero(index).Health.NormalizedHealth));
     }
 
-    /// <summary>Or a party would be better off if somebody had fallen.</summary>
+    /// <summary>Otherwise, a party would be better off if somebody had died.</summary>
     [Theory]
     [InlineData(1, 0.1f, 0.1f)]
     [InlineData(2, 0.1f, 0.4f)]
@@ -242,7 +244,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.All(all, index => Assert.Equal(after, TowerRun.Hero(index).Health.NormalizedHealth, 0.01f));
     }
 
-    /// <summary>The usual share of what each of four has is no more than a plain blow takes.</summary>
+    /// <summary>For each hero in a party of four, the usual part of the health is no more than a plain hit takes.</summary>
     [Fact]
     public void NobodyArrivesSoWeakThatAPlainBlowFellsThem()
     {
@@ -262,7 +264,7 @@ public sealed class ElevatorTests : IDisposable
         }
     }
 
-    /// <summary>He announces it, but a player who has never seen it must live to learn it.</summary>
+    /// <summary>The boss announces this attack, but a player who has never seen it must survive it to learn from it.</summary>
     [Theory]
     [InlineData(2)]
     [InlineData(3)]
@@ -402,7 +404,7 @@ public sealed class ElevatorTests : IDisposable
         _stage.WaitFor(() => Scenes.Active.Name != TowerRun.SceneName, 12);
     }
 
-    /// <summary>Behind the closing doors, and in the cabin above.</summary>
+    /// <summary>The bar is filled behind the closing doors, or in the cabin above.</summary>
     [Theory]
     [InlineData(0.1f)]
     [InlineData(0.8f)]

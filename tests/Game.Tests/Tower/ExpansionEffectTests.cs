@@ -3,7 +3,7 @@ using Xunit.Abstractions;
 
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>What each expansion changes in a run: one measure, taken in a tower without it and in one with it.</summary>
+/// <summary>What each expansion changes in a run. One number is measured in a tower without the expansion and in a tower with it.</summary>
 public sealed class ExpansionEffectTests(ITestOutputHelper output)
 {
     private static readonly Dictionary<string, (int wins, string what, Func<Stage, float> measure)> _effects = new()

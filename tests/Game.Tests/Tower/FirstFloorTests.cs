@@ -1,11 +1,11 @@
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>Players who share the health have little each, and first have to find out which hero is theirs.</summary>
+/// <summary>In a large party each player has little health, and must first find out which hero is theirs.</summary>
 public sealed class FirstFloorTests
 {
     private const int Runs = 5;
 
-    /// <summary>One run in a few goes worse: what counts is the middle one.</summary>
+    /// <summary>A few runs go worse than the others, so only the middle one counts.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -15,7 +15,9 @@ public sealed class FirstFloorTests
         Assert.InRange(left[Runs / 2], 2, 4);
     }
 
-    /// <summary>Bosses do both in earnest. A hero who stands still in the lobby meets each alone, and loses little.</summary>
+    /// <summary>
+    /// Bosses use both attacks at full strength. A hero who stands still in the lobby meets each attack alone, and loses little health.
+    /// </summary>
     [Fact]
     public void TheLobbyIntroducesTheRedFloorAndTheChargeOneByOneAndAtALowPrice()
     {
@@ -47,7 +49,7 @@ public sealed class FirstFloorTests
             worker.Movement.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(attack)!);
     }
 
-    /// <summary>So that the first charge among others doesn't cost much either.</summary>
+    /// <summary>The first charge among other enemies should not cost much health, either.</summary>
     [Fact]
     public void OnlyTheLowestOpenPlanSendsTrainees()
     {
@@ -69,7 +71,9 @@ public sealed class FirstFloorTests
         }
     }
 
-    /// <summary>Several ran one after the other, and took most of a hero's health before the player had seen the second.</summary>
+    /// <summary>
+    /// Several couriers used to run one after the other. They took most of a hero's health before the player had seen the second one.
+    /// </summary>
     [Fact]
     public void AnOpenPlanSendsOneCourierHoweverManyPlay()
     {
@@ -85,7 +89,10 @@ public sealed class FirstFloorTests
         }
     }
 
-    /// <summary>Players who have won know the signs: only on the lowest archive, where nobody is promoted yet, others stand in.</summary>
+    /// <summary>
+    /// Players who have won know the signs. Only the lowest archive replaces its staff by easier ones, because nobody has a promotion
+    /// yet.
+    /// </summary>
     [Fact]
     public void AfterAWinTheLowestArchiveAloneHoldsBack()
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>The furnished floors, played in the real tower.</summary>
+/// <summary>Floors with their furniture, played in the real tower.</summary>
 public sealed class FloorLayoutTests : IDisposable
 {
     private const float LongestSafeSeconds = 25;
@@ -123,7 +123,7 @@ public sealed class FloorLayoutTests : IDisposable
 
     private static void AssertInView(Unit unit) => Assert.InRange(Camera.Main!.WorldToViewportPoint(unit.Position).X, 0.1f, 0.9f);
 
-    /// <summary>Stays at the entrance until those who come late have noticed.</summary>
+    /// <summary>Goes to a floor, and stays at the entrance until staff who come late have noticed the hero.</summary>
     private FloorHolder Visit(string template)
     {
         var floor = FloorTour.GoTo(_stage.Run, FloorTour.Plan([FloorTour.KindOf(template), FloorTour.KindOf("waiting-room")]));

@@ -15,7 +15,7 @@ public sealed class FloorListTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>Floors whose place is left to chance are counted with the fillers among which they stand.</summary>
+    /// <summary>Floors with a random place are counted together with the fillers around them.</summary>
     [Theory]
     [InlineData(0, "", "start cellar ground 3*early reception boss1 4*early run-down roof")]
     [InlineData(1, "", "start 6*cellar cellar-boss1 ground 3*early reception boss1 3*upper run-down roof")]
@@ -58,7 +58,7 @@ public sealed class FloorListTests : IDisposable
         }
     }
 
-    /// <summary>What was bought for Strategy must be somewhere.</summary>
+    /// <summary>Expansions that were bought for Strategy floors need at least one such floor.</summary>
     [Theory]
     [InlineData(1, "")]
     [InlineData(2, "Vizeridud Izivuz,")]

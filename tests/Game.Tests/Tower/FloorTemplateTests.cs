@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>Making a template holds the game up: it must happen while a level loads, and only for what the level may need.</summary>
+/// <summary>
+/// The game stops while a template is created. This must only happen while a level loads, and only for templates that the level may need.
+/// </summary>
 public sealed class FloorTemplateTests : IDisposable
 {
     private readonly Stage _stage = new();

@@ -1,9 +1,9 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Takes the heroes of a running tower to floors of one's choice, whatever the recipe would have built.</summary>
+/// <summary>Takes the heroes of a running tower to any floor, whatever the recipe would have built.</summary>
 internal static class FloorTour
 {
-    /// <summary>One kind for each template of each kind in the content, with that template alone.</summary>
+    /// <summary>Returns one kind of floor for each template in the content. Each kind has only that template.</summary>
     public static List<FloorInfo> AllTemplates() => [.. Assets.All<FloorInfo>().Except(WarehouseRun.RoomKinds)
         .SelectMany(kind => kind.floorHolderPrefabOptions.SelectMany(option => option.floorHolders).Select(template => (kind, template)))
         .DistinctBy(found => found.template.Name)
@@ -12,7 +12,7 @@ internal static class FloorTour
     public static FloorInfo KindOf(string template) => AllTemplates().Single(kind => TemplateOf(kind).Name == template);
     public static FloorHolder TemplateOf(FloorInfo kind) => kind.floorHolderPrefabOptions[0].floorHolders[0];
 
-    /// <summary>Puts these in the place of all floors that are not built yet, and answers the index of the first.</summary>
+    /// <summary>Replaces all floors that are not built yet. Returns the index of the first new one.</summary>
     public static int Plan(IEnumerable<FloorInfo> kinds)
     {
         var (list, built) = ((List<FloorInfo>)LevelGenerator.Instance.FloorInfos, TowerRun.Floors.Count);
@@ -21,7 +21,7 @@ internal static class FloorTour
         return built;
     }
 
-    /// <summary>Begins a run and sets the heroes down on a floor of this template, under an open plan.</summary>
+    /// <summary>Begins a run, and puts the heroes on a floor with this template. A waiting room is above it.</summary>
     public static FloorHolder Begin(Action<float> run, string template, int players = 1, params string[] expansions)
     {
         TowerRun.Begin(run, players, progress =>
@@ -31,7 +31,7 @@ internal static class FloorTour
         return GoTo(run, Plan([KindOf(template), KindOf("waiting-room")]));
     }
 
-    /// <summary>Empties the floors below it.</summary>
+    /// <summary>Takes the heroes to a floor, and removes the staff from all floors below it.</summary>
     public static FloorHolder GoTo(Action<float> run, int index)
     {
         while (TowerRun.Floors.Count <= index) Enter(run, TowerRun.Floors[^1], isEmptied: true);

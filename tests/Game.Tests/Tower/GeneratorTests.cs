@@ -22,13 +22,13 @@ public sealed class GeneratorTests : IDisposable
         Assert.Equal([postRoom, lobby, openPlan, openPlan, null], new[] { -9, 0, 1, 2, 99 }.Select(Tower.GetFloor));
         Assert.Equal([archive, archive, lobby], new[] { -2, -1, 0 }.Select(Tower.GetHighestFloorBeforeElevator));
 
-        // The lobby is entered by elevator, so the archive has lost its ladder, and its ceiling is whole.
+        // The lobby is entered by elevator, so the archive has no ladder, and its ceiling is closed.
         Assert.Empty(archive.GetComponentsInChildren<Ladder>());
         Assert.True(Physics.CheckSphere(new(archive.HighestLadderPosition().X, -0.2f, 0), 0.1f, LayerMasks.Ground));
         Assert.NotEmpty(postRoom.GetComponentsInChildren<Ladder>());
     }
 
-    /// <summary>Where heroes first come out on the other side.</summary>
+    /// <summary>This is the first floor where the heroes step out on the other side.</summary>
     [Fact]
     public void OnlyTheFirstOfTheOpenPlansSaysThatElevatorsGoSideways()
     {
@@ -104,7 +104,7 @@ public sealed class GeneratorTests : IDisposable
         Assert.NotEmpty(TowerRun.StaffOn(lobby));
     }
 
-    /// <summary>Each run is given up in its first seconds. After a win, other floors lie between the archive and the lobby.</summary>
+    /// <summary>Each run is given up in its first seconds. After a win, there are other floors between the archive and the lobby.</summary>
     [Theory]
     [InlineData(1, 0, 3)]
     [InlineData(2, 0, 3)]
@@ -142,10 +142,10 @@ public sealed class GeneratorTests : IDisposable
         var chooser = new FloorTemplateChooser();
         Assert.Equal([b, c, a], Choose(7, 8, 9));
 
-        // Floors of other kinds came between.
+        // The gaps in the numbers stand for floors of other kinds.
         Assert.Equal([a, b, c], Choose(0, 3, 6));
 
-        // The runs decide only about the lowest floor.
+        // The number of runs only decides which template the lowest floor has.
         chooser = new();
         kind.Author("_selectPrefabAlternately", true);
         Assert.Equal([a, c], Choose(7, 8));
@@ -161,7 +161,7 @@ public sealed class GeneratorTests : IDisposable
         static FloorHolder Template(string name) => Assets.Find<FloorHolder>(name)!;
     }
 
-    /// <summary>Most first runs end on these floors or soon after them.</summary>
+    /// <summary>Most first runs end on these floors, or soon after them.</summary>
     [Fact]
     public void TwoFirstRunsInARowHaveOneOfTheThreeLowestOpenPlansInCommonOnAverage()
     {

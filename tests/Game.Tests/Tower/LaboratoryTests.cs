@@ -56,7 +56,7 @@ public sealed class LaboratoryTests : GameTest
         }
     }
 
-    /// <summary>He is jostled when he wakes, and holds his gun before him.</summary>
+    /// <summary>A sentry is pushed around when he wakes, and holds his gun in front of him.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -140,7 +140,7 @@ public sealed class LaboratoryTests : GameTest
         Assert.NotEqual("Lab Laser", Gadget);
     }
 
-    /// <summary>Whom the lift holds up dies there.</summary>
+    /// <summary>Enemies who are held up by the lift die right below the ceiling.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>Where a ladder leads up, the fallen come back at its head.</summary>
+/// <summary>Dead heroes come back at the top of the ladder that the others have climbed.</summary>
 public sealed class LadderReliefTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -12,7 +12,7 @@ public sealed class LadderReliefTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>The last of the others comes up the ladder itself, when nothing is left of the fallen.</summary>
+    /// <summary>The last of the living heroes climbs the ladder, after the dead bodies have disappeared.</summary>
     [Theory]
     [InlineData(2, 0)]
     [InlineData(2, 1)]
@@ -32,7 +32,7 @@ public sealed class LadderReliefTests : IDisposable
         _stage.WaitFor(() => PlayerManager.NumberOfPlayersWithAliveVontels() == players, 12);
         _stage.Run(0.5f);
         Assert.All(fallen, static player => AssertStandsIn(Above, TowerRun.Hero(player)));
-        // That share of what each of four has would be gone with a plain blow.
+        // For each hero in a party of four, a plain hit would take the usual part of the health.
         var least = players == 2 ? 0.4f : 0.65f;
         Assert.All([others[0], .. fallen], player => Assert.Equal(least, TowerRun.Hero(player).Health.NormalizedHealth, 0.01f));
         Assert.Equal(players, Scenes.FindAll<Hero>().Length);
@@ -53,7 +53,7 @@ public sealed class LadderReliefTests : IDisposable
         }
     }
 
-    /// <summary>No less than somebody who had fallen would have. Climbing down and up again heals nobody.</summary>
+    /// <summary>Everybody gets at least as much health as a hero who comes back. Climbing down and up again heals nobody.</summary>
     [Fact]
     public void APartyInWhichNobodyHasFallenIsHealedOnceOnEachFloor()
     {
@@ -85,7 +85,7 @@ public sealed class LadderReliefTests : IDisposable
         Assert.True(PlayerManager.GetPlayer(1)!.HasLivingHero);
     }
 
-    /// <summary>Alone below they would have nobody to fight, and those who fall above would wait for ever.</summary>
+    /// <summary>Heroes who stay below alone have nobody to fight, and heroes who die above would wait for them forever.</summary>
     [Theory]
     [InlineData(2, 1)]
     [InlineData(3, 0, 2)]

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>The rooms that take turns with those of the very first run, and what is in their lanes.</summary>
+/// <summary>The rooms that take turns with those of the very first run, and the objects in their lanes.</summary>
 public sealed class LowestRoomTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -26,7 +26,7 @@ public sealed class LowestRoomTests : IDisposable
         int CountBubbles() => room.GetComponentsInChildren<BreakableProp>().Count(static prop => prop.Name.StartsWith("Bubbles"));
     }
 
-    /// <summary>Those who come later have to climb over the files, against the way in which they have fallen.</summary>
+    /// <summary>Staff who come later have to climb over the files, against the direction in which the files fell.</summary>
     [Fact]
     public void TheFirstFileBringsTheLastDownOnTheInternAndTheFallenOnesHoldNobodyUp()
     {

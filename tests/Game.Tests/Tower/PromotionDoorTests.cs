@@ -6,7 +6,7 @@ public sealed class PromotionDoorTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>The camera follows the first player, and sees the door from another side when somebody else walks in.</summary>
+    /// <summary>The camera follows the first player, so it sees the door from another side when somebody else walks in.</summary>
     [Theory]
     [InlineData(1, -0.5f)]
     [InlineData(1, 0.5f)]

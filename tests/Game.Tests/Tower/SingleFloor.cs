@@ -1,20 +1,23 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Starts the real tower with one cellar floor second from the bottom, between two with both a ladder and elevators.</summary>
+/// <summary>
+/// Starts the real tower with a certain cellar floor as the second from the bottom. The floors below and above it have both a ladder and
+/// elevators.
+/// </summary>
 internal static class SingleFloor
 {
-    /// <summary>The templates of the floors below ground, but for the first one's and the bosses'.</summary>
+    /// <summary>The names of the templates for floors below ground, without the lowest floor and the bosses' floors.</summary>
     public static IEnumerable<string> CellarTemplates => FloorTour.AllTemplates()
         .Where(static kind => kind.basementFloor && kind.roomType != RoomInfo.RoomType.Boss)
         .Select(static kind => FloorTour.TemplateOf(kind).Name)
         .Where(static template => !template.StartsWith("post-room", StringComparison.Ordinal))
         .Order();
 
-    /// <summary>The heroes stand on the floor below it.</summary>
+    /// <summary>Begins a run with a floor of this template. The heroes stand on the floor below it.</summary>
     public static FloorHolder Build(Action<float> run, string template, int players = 1, params string[] expansions) =>
         BuildOver("lost-property", run, template, players, expansions);
 
-    /// <summary>The same, with another floor below it.</summary>
+    /// <summary>Begins a run with a floor of this template above another one. The heroes stand on the lower floor.</summary>
     public static FloorHolder BuildOver(string below, Action<float> run, string template, int players = 1, params string[] expansions)
     {
         var recipe = Assets.Find<TowerUpgradeSettings>("Tower")!;
@@ -35,7 +38,7 @@ internal static class SingleFloor
         void Buy(LevelSaveData save) => Array.ForEach(expansions, name => save.SetExpansionPurchased(Assets.Find<ExpansionData>(name)!));
     }
 
-    /// <summary>The heroes stand before its arrival elevator.</summary>
+    /// <summary>Begins a run with a floor of this template. The heroes stand in front of its arrival elevator.</summary>
     public static FloorHolder Enter(Action<float> run, string template, int players = 1, params string[] expansions)
     {
         var floor = Build(run, template, players, expansions);

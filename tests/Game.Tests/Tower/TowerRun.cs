@@ -1,11 +1,11 @@
 namespace CornerOffice.Tests;
 
-/// <summary>A run in the real tower, for tests and looks.</summary>
+/// <summary>A run in the real tower, for tests and for the scripts in tests/Looks.</summary>
 internal static class TowerRun
 {
     public const string SceneName = "BuildingScene Tower";
 
-    /// <summary>Each boss's template, its kind of floor, and the wins that bring it into the tower.</summary>
+    /// <summary>The template of each boss, with its kind of floor and the number of wins from which on it is in the tower.</summary>
     public static readonly OrderedDictionary<string, (string room, int wins)> Bosses = new()
     {
         ["caretaker"] = ("Broom Cupboard", 1),
@@ -26,9 +26,9 @@ internal static class TowerRun
     public static IReadOnlyList<FloorHolder> Floors => LevelGenerator.Instance.Floors;
     public static CharacterMovement Hero(int player = 0) => PlayerManager.GetPlayer(player)!.VontelHero!.Movement;
 
-    /// <summary>Starts the game, lets the players join, and waits until their heroes stand in the lowest floor.</summary>
-    /// <param name="withStory">Otherwise no sequence plays, and the tower has none of the story's floors.</param>
-    /// <param name="bossRoom">Is chosen where the recipe would draw lots between it and others.</param>
+    /// <summary>Starts the game, lets the players join, and waits until their heroes stand on the lowest floor.</summary>
+    /// <param name="withStory">Whether stories are played. If not, the tower has no floors for stories, either.</param>
+    /// <param name="bossRoom">The room that is used where the recipe would choose a random one.</param>
     public static void Begin(
         Action<float> run, int players = 1, Action<LevelSaveData>? prepare = null, bool withStory = false, string bossRoom = "Lunch Room")
     {
@@ -48,7 +48,7 @@ internal static class TowerRun
         }
     }
 
-    /// <summary>Begins a run that has this boss in it, and skips to its room.</summary>
+    /// <summary>Begins a run with a certain boss, and skips to its room.</summary>
     public static Unit BeginAtBoss(Action<float> run, string template, Action<LevelSaveData>? prepare = null, int players = 1)
     {
         var (room, wins) = Bosses[template];
@@ -73,10 +73,12 @@ internal static class TowerRun
         if (!withStory) EngineObject.DestroyImmediate(StoryMomentController.Instance.GameObject);
     }
 
-    /// <summary>Sets all heroes down before the arrival elevator of a floor that stands, as if they had ridden there.</summary>
+    /// <summary>
+    /// Puts all heroes in front of the arrival elevator of a floor, as if they had come by elevator. The floor must be built.
+    /// </summary>
     public static void SkipTo(FloorHolder floor)
     {
-        // Those who are skipped would be counted as beaten, and bring promotions.
+        // Enemies on skipped floors would count as beaten, and lead to promotions.
         foreach (var skipped in Scenes.FindAll<KillOutOfScreen>().Where(staff => staff.Transform.Position.Y < floor.Bottom - 1))
             skipped.Enabled = false;
         var arrival = floor.LowestElevator!;
@@ -87,7 +89,7 @@ internal static class TowerRun
         CornerOffice.Enemies.PathFindingRescan.TryRescanOnY();
     }
 
-    /// <summary>Skips from floor to floor, clearing each, until the heroes are on that of a boss, who is answered.</summary>
+    /// <summary>Skips from floor to floor, and removes the staff, until the heroes are on the boss's floor. Returns the boss.</summary>
     public static Unit SkipToBoss(Action<float> run, string template)
     {
         for (var skips = 0; skips < 40; skips++)
@@ -102,20 +104,20 @@ internal static class TowerRun
         throw new InvalidOperationException($"No floor has a {template}");
     }
 
-    /// <summary>With its feet at a place.</summary>
+    /// <summary>Moves a character so that its feet are at a position.</summary>
     public static void Put(CharacterMovement character, Vector3 place)
     {
         character.CharacterPhysics.TeleportPosition(place + Vector3.Up - character.Unit.Position, stopMotion: true);
         character.CalculateFloorUsingCenterOfMass();
     }
 
-    /// <summary>All heroes in a row, also after some players have gone home.</summary>
+    /// <summary>Puts all heroes in a row. This also works after some players have left.</summary>
     public static void PutAll(Vector3 place, Vector3 toNext)
     {
         foreach (var (i, player) in PlayerManager.AllPlayers.Index()) Put(player.VontelHero!.Movement, place + toNext * i);
     }
 
-    /// <summary>In the lane, where it is seen right before a place behind that.</summary>
+    /// <summary>Puts a character in the lane, right in front of a place behind the lane, as the players see it.</summary>
     public static void PutBefore(CharacterMovement character, Vector3 place)
     {
         var camera = CameraManager.Instance.MainCamera;
@@ -124,12 +126,12 @@ internal static class TowerRun
         Put(character, new((camera.WorldToViewportPoint(place).X - left) / (right - left), place.Y, 0));
     }
 
-    /// <summary>Everybody on a floor who lives and is no hero.</summary>
+    /// <summary>Returns every living unit on a floor that is not a hero.</summary>
     public static List<Unit> StaffOn(FloorHolder floor) => Enumerable.Range(floor.FloorNumber, floor.Storeys)
         .SelectMany(static storey => UnitManager.Instance.GetAllOtherUnitsOnFloor(storey, searchingUnit: null, includeDead: false))
         .Where(static unit => unit.Faction != FactionType.Hero).ToList();
 
-    /// <summary>Loose things and people beyond the walls or under the lowest floor that is left, at rest or falling.</summary>
+    /// <summary>Returns all loose bodies outside the walls or below the lowest floor, whether they lie or fall.</summary>
     public static List<string> FindOutside()
     {
         var lowest = Floors.First(static floor => floor.GameObject.ActiveSelf).Bottom;
@@ -140,14 +142,16 @@ internal static class TowerRun
 
     private static bool IsInside(Vector3 place, float lowest) => MathF.Abs(place.X) < 16.8f && place.Y > lowest - 0.5f;
 
-    /// <summary>Takes a floor's staff away, also those still to come, without the experience that would open a promotion door.</summary>
+    /// <summary>
+    /// Removes the staff of a floor, including those who would still come. This gives no experience, which would open a promotion door.
+    /// </summary>
     public static void Empty(FloorHolder floor)
     {
         StaffOn(floor).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
         CancelWaves(floor, keep: 0);
     }
 
-    /// <summary>Of those who are still to come to a floor, only the first so many waves do.</summary>
+    /// <summary>Cancels all waves that would still come to a floor, except for the first ones.</summary>
     public static void CancelWaves(FloorHolder floor, int keep)
     {
         foreach (var wave in floor.GetComponentsInChildren<DelayedSpawnEnemies>().Skip(keep)) wave.Enabled = false;

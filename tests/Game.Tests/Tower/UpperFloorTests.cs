@@ -16,7 +16,7 @@ public sealed class UpperFloorTests : IDisposable
     public static TheoryData<string, int> Templates => WithOneHeroOrTwo(
         FloorTour.AllTemplates().Where(IsLeftByElevator).Select(static kind => FloorTour.TemplateOf(kind).Name));
 
-    /// <summary>By turns; with WHOLE_MATRIX=1, each floor with both.</summary>
+    /// <summary>Returns the templates with one and two players by turns. If WHOLE_MATRIX is 1, returns each template with both.</summary>
     internal static TheoryData<string, int> WithOneHeroOrTwo(IEnumerable<string> templates)
     {
         var isWhole = Environment.GetEnvironmentVariable("WHOLE_MATRIX") == "1";
@@ -40,7 +40,7 @@ public sealed class UpperFloorTests : IDisposable
         Assert.Empty(TowerRun.FindOutside());
     }
 
-    /// <summary>A floor that heals anyway has first aid only once.</summary>
+    /// <summary>A floor that heals the heroes in other ways has first aid only once.</summary>
     [Theory]
     [InlineData("waiting-room")]
     [InlineData("refurbishment")]
@@ -53,7 +53,7 @@ public sealed class UpperFloorTests : IDisposable
         Hero.Health.SetCurrentHealth(0.5f);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         FloorTour.GoTo(_stage.Run, FloorTour.Plan([FloorTour.KindOf(template), FloorTour.KindOf("waiting-room")]));
-        // A crate that the staff break may hold another heart.
+        // Staff may break a crate, which may contain another heart.
         foreach (var prop in Scenes.FindAll<BreakableProp>())
             if (prop.Name.StartsWith("Crate", StringComparison.Ordinal)) EngineObject.Destroy(prop.GameObject);
         HashSet<BonusPresent> hearts = [];
@@ -65,7 +65,9 @@ public sealed class UpperFloorTests : IDisposable
         Assert.Equal(2, hearts.Count);
     }
 
-    /// <summary>A hero who carried a colleague up arrives nearly spent, beside one in full health who is faster at everything.</summary>
+    /// <summary>
+    /// A hero who has brought a friend back arrives with little health. The friend has full health, and is faster at everything.
+    /// </summary>
     [Theory]
     [InlineData("lobby")]
     [InlineData("open-plan-steps")]
@@ -114,7 +116,7 @@ public sealed class UpperFloorTests : IDisposable
         TowerRun.Put(Hero, new(-8.2f, floor.Bottom, 0));
         var clerk = Hire(floor, x: 10);
 
-        // The floor's traps may hit the clerk.
+        // The floor's traps may hit the clerk, who must survive.
         clerk.Health.SetMaxHealth(100);
         clerk.Health.ReceiveHealing(100, showDamageNumber: false);
 
@@ -239,7 +241,7 @@ public sealed class UpperFloorTests : IDisposable
         Assert.True(Hero.Position.X > 0);
     }
 
-    /// <summary>Whether the hero lets go of the ball at once or runs after it.</summary>
+    /// <summary>This works whether the hero lets go of the ball at once or runs after it.</summary>
     [Theory]
     [InlineData(0.7f)]
     [InlineData(0.9f)]
@@ -260,7 +262,7 @@ public sealed class UpperFloorTests : IDisposable
         }, 3);
     }
 
-    /// <summary>Colleagues who come late could not get past them.</summary>
+    /// <summary>Staff who come late could not get past them.</summary>
     [Theory]
     [InlineData("open-plan-rolling")]
     [InlineData("open-plan-cradle")]
@@ -298,7 +300,7 @@ public sealed class UpperFloorTests : IDisposable
         _stage.WaitFor(() => Hero.Position.X > -7, 2);
     }
 
-    /// <summary>There is a machine for each of four heroes.</summary>
+    /// <summary>There are four machines, one for each hero.</summary>
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
     public void TenRepetitionsTakeTheirTimeLightTheBulbAndEarnThePassive(int machine)
     {
@@ -424,7 +426,7 @@ public sealed class UpperFloorTests : IDisposable
         _stage.WaitFor(() => extra.AI!.TargetUnit == Hero.Unit, 3);
     }
 
-    /// <summary>They would run on the spot against the glass between them.</summary>
+    /// <summary>Otherwise, staff would run on the spot against the glass between them and the hero.</summary>
     [Theory]
     [InlineData("strategy-silos")]
     [InlineData("executive-aquarium")]
@@ -465,7 +467,7 @@ public sealed class UpperFloorTests : IDisposable
         Assert.True(_stage.RunUntil(() => dancers.TrueForAll(dancer => dancer.X < -3), 20), Whereabouts(floor));
     }
 
-    // The training's story comes first, and the laboratory's doors open only for staff.
+    // Other floors don't count: the training begins with a story, and the laboratory's doors open only for staff.
     private static bool IsLeftByElevator(FloorInfo kind)
     {
         if (kind is not { hasExitElevator: true, basementFloor: false, roomType: not RoomInfo.RoomType.Boss }) return false;

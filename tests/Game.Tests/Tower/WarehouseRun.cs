@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>A run in the real warehouse, for tests and looks.</summary>
+/// <summary>A run in the real warehouse, for tests and for the scripts in tests/Looks.</summary>
 internal static class WarehouseRun
 {
     public static HorizontalLevelGenerator Level => HorizontalLevelGenerator.Instance;
@@ -18,7 +18,7 @@ internal static class WarehouseRun
         run(1.8f);
     }
 
-    /// <summary>Sets the heroes down room by room until they are at x, and takes away the staff whom they pass.</summary>
+    /// <summary>Moves the heroes room by room until they are at <paramref name="x"/>, and removes the staff on the way.</summary>
     public static void SkipTo(Action<float> run, float x)
     {
         for (var at = PlayerManager.Main!.VontelHero!.Movement.Position.X; at < x;)
@@ -33,7 +33,7 @@ internal static class WarehouseRun
         }
     }
 
-    /// <summary>Goes to the middle of the next room of a kind.</summary>
+    /// <summary>Moves the heroes to the middle of the next room of a certain kind. Returns the room.</summary>
     public static FloorHolder SkipTo(Action<float> run, string kind)
     {
         while (true)

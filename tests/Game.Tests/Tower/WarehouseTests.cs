@@ -2,7 +2,7 @@ using CornerOffice.Enemies;
 
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>The side-scrolling level, its traps and its shops, in the real scene.</summary>
+/// <summary>The side-scrolling level with its traps and shops, in the real scene.</summary>
 public sealed class WarehouseTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -80,7 +80,10 @@ public sealed class WarehouseTests : IDisposable
         Assert.Equal(20, Level.Floors[0].Transform.Position.X);
     }
 
-    /// <summary>The picture steps back for them, and must still end in what lies below the floor and above the ceiling.</summary>
+    /// <summary>
+    /// The camera moves back to show all heroes. Even then, the edges of the picture must show what is below the floor and above the
+    /// ceiling.
+    /// </summary>
     [Theory]
     [InlineData("Floor", 0)]
     [InlineData("Roof", 1)]
@@ -97,7 +100,9 @@ public sealed class WarehouseTests : IDisposable
         Assert.InRange(y, front.Min.Y, front.Max.Y);
     }
 
-    /// <summary>The straggler is there, and presses on. In the picture that shows both, the other is not at its edge.</summary>
+    /// <summary>
+    /// The hero who lags behind has a player, who touches a key. The leader must not be at the edge of the picture that shows both.
+    /// </summary>
     [Theory]
     [InlineData(0, Key.A)]
     [InlineData(1, Key.Left)]
@@ -121,7 +126,7 @@ public sealed class WarehouseTests : IDisposable
         Assert.InRange(leader.Position.X - other.Position.X, 0, 2);
     }
 
-    /// <summary>Somebody who was at the keys a moment ago stays where they are.</summary>
+    /// <summary>A player who has touched a key a moment ago stays behind.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -154,7 +159,7 @@ public sealed class WarehouseTests : IDisposable
         Assert.Equal(time, clock.Value);
     }
 
-    /// <summary>Nobody leads a hero who is taken along, so staff let it be.</summary>
+    /// <summary>A hero who is taken along has no player, so staff must spare it.</summary>
     [Theory]
     [InlineData(25)]
     [InlineData(31)]
@@ -192,7 +197,7 @@ public sealed class WarehouseTests : IDisposable
         Assert.Single(TowerRun.Hero(1).GetComponentsInChildren<UpgradedLimbs>());
     }
 
-    /// <summary>Or a party would be better off if somebody had fallen.</summary>
+    /// <summary>Otherwise, a party would be better off if somebody had died.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -305,7 +310,7 @@ public sealed class WarehouseTests : IDisposable
         Assert.Equal(owned > 0, buttons.Any(button => button.Item!.Name == "Other Boot"));
     }
 
-    /// <summary>Chance puts any two of them side by side.</summary>
+    /// <summary>Two items on offer are chosen by chance, so any two must differ.</summary>
     [Fact]
     public void NoTwoItemsOnOfferDoTheSame()
     {
@@ -373,7 +378,7 @@ public sealed class WarehouseTests : IDisposable
         Assert.True(SaysWhatToPress(shop));
     }
 
-    /// <summary>One item is for all, and there is one screen.</summary>
+    /// <summary>An item is for all players, and there is only one screen.</summary>
     [Fact]
     public void TheShopsScreenSaysWhoseChoiceItShows()
     {

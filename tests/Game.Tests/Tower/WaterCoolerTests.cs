@@ -53,7 +53,7 @@ public sealed class WaterCoolerTests : IDisposable
         Assert.InRange(way.Y, 2, 3);
     }
 
-    /// <summary>Its bottle then lies to the left, where a heap of colleagues may keep a hero off.</summary>
+    /// <summary>The bottle of the fallen cooler lies to the left, where a group of staff may be in the way.</summary>
     [Theory]
     [InlineData(0.5f)]
     [InlineData(-1.3f)]
@@ -69,7 +69,7 @@ public sealed class WaterCoolerTests : IDisposable
         _stage.WaitFor(() => hero.Health.CurrentHealth > 1, 3);
     }
 
-    /// <summary>The third is on the same floor, and would press in vain.</summary>
+    /// <summary>The third player is on the same floor, but too far away to use the cooler.</summary>
     [Fact]
     public void ItsPromptShowsTheKeysOfThoseWhoStandThere()
     {

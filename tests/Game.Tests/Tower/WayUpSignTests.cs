@@ -27,13 +27,13 @@ public sealed class WayUpSignTests : IDisposable
         TowerRun.Empty(floor);
         _stage.Run(0.5f);
         Assert.Equal([ThisWay], Read(floor));
-        // Its doors may still be closing behind those who came last.
+        // The elevator's doors may still be closing behind the last staff.
         Assert.True(_stage.RunUntil(() => floor.HighestElevator!.IsClosed, 4), "Nobody sees it yet");
         _stage.Run(1);
         Assert.True(floor.HighestElevator!.IsClosed);
     }
 
-    /// <summary>To the elevator, or to the ladder that leads there.</summary>
+    /// <summary>The right way leads to the elevator, or to the ladder that leads there.</summary>
     [Theory]
     [InlineData("archive")]
     [InlineData("open-plan-galleries")]
@@ -59,7 +59,7 @@ public sealed class WayUpSignTests : IDisposable
         }
     }
 
-    /// <summary>As the players see it, and whole.</summary>
+    /// <summary>Checks that the sign is right above the way, as the players see it, and that no part of it is cut off.</summary>
     private static void AssertHangsOver(Vector3 way, Transform arrow, bool isWayBelow)
     {
         Assert.Equal(isWayBelow, arrow.Up.Y < 0);
@@ -69,7 +69,9 @@ public sealed class WayUpSignTests : IDisposable
         AssertIsWhole(sign, halfWidth: 1.6f);
     }
 
-    /// <summary>Three waves, out of either elevator: the first two on the right, the last on the left.</summary>
+    /// <summary>
+    /// Three waves come. The first two come out of the elevator on the right, and the last one out of the elevator on the left.
+    /// </summary>
     [Fact]
     public void WhoeverIsToldToHoldSeesFromWhichSideTheOthersCome()
     {
@@ -171,7 +173,7 @@ public sealed class WayUpSignTests : IDisposable
         Assert.True(Signs(floor)[0].Transform.Parent!.Find("Arrow 1")!.Up.X > 0);
     }
 
-    /// <summary>By the next ladder, while the others still fight above, on the same floor or on the next.</summary>
+    /// <summary>The others have climbed the next ladder, and still fight above, on the same floor or on the next one.</summary>
     [Theory]
     [InlineData("strategy-pivot", "waiting-room")]
     [InlineData("archive", "archive-stacks")]
@@ -200,7 +202,7 @@ public sealed class WayUpSignTests : IDisposable
         }
     }
 
-    /// <summary>A promotion comes first, but one that waits upstairs is on the way.</summary>
+    /// <summary>A promotion must be taken first, but if it is upstairs, the ladder is the way to it.</summary>
     [Theory]
     [InlineData(0, PromotionFirst)]
     [InlineData(1, ThisWay)]
@@ -234,7 +236,9 @@ public sealed class WayUpSignTests : IDisposable
         AssertHangsOver(floor.HighestElevator!.StaffPosition, sign.Find("Arrow 1")!, isWayBelow: false);
     }
 
-    /// <summary>First those who come by themselves, and then those who wait upstairs until a hero climbs there.</summary>
+    /// <summary>
+    /// First, the heroes have to hold for staff who come by themselves, but not for staff who only come once a hero has climbed up.
+    /// </summary>
     [Fact]
     public void WhoeverIsToComeHoldsOnlyThoseWhomTheyWillMeet()
     {
@@ -268,14 +272,14 @@ public sealed class WayUpSignTests : IDisposable
         _stage.Run(0.5f);
         Assert.Equal([PromotionFirst], Read(floor));
 
-        // With nobody left in the tower, the next wave is a matter of seconds.
+        // If nobody is left in the tower, the next wave comes within seconds.
         foreach (var other in TowerRun.Floors) DismissStaff(other);
         EnemySpawner.Instance.Enabled = true;
         _stage.Run(0.3f);
         Assert.Equal([Hurry], Read(floor));
     }
 
-    /// <summary>In every shape of window the lower sign covers the same strip of the wall.</summary>
+    /// <summary>The lower sign covers the same part of the wall in every shape of window.</summary>
     [Fact]
     public void NothingThatIsWrittenOnAWallHangsBehindIt()
     {

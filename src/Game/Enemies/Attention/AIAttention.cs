@@ -2,10 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace CornerOffice.Enemies;
 
-/// <summary>Lets a character notice noises. It hears one only when it is made, and minds it as long as it lasts.</summary>
+/// <summary>
+/// Lets a character notice noises. It can hear a noise only when the noise is made, and then reacts for as long as it lasts.
+/// </summary>
 public sealed class AIAttention : Behaviour
 {
-    /// <summary>So that the ground which a head touches hides nothing from it.</summary>
+    /// <summary>Subtracted from the distance to a noise, so that the ground which the head touches doesn't block it.</summary>
     private const float HeadRadius = 0.2f;
 
     private readonly List<AIAttentionAttractor> _attentionAttractors = [];
@@ -39,7 +41,9 @@ public sealed class AIAttention : Behaviour
         return attractor is not null;
     }
 
-    /// <summary>A noise that it can hear goes before the first that matters less or is further away.</summary>
+    /// <summary>
+    /// Adds a noise if the character can hear it. It is put before the first noise that has a lower priority or is further away.
+    /// </summary>
     public void TryAttractAttention(AIAttentionAttractor newAttractor)
     {
         if (_attentionAttractors.Contains(newAttractor)) return;

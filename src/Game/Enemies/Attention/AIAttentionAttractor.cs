@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>A noise: where it was made, how far it carries, how much it matters and for how long.</summary>
+/// <summary>A noise that characters can notice, with its position, range, priority and duration.</summary>
 public sealed class AIAttentionAttractor : Behaviour
 {
     public enum AttractionPriority
@@ -9,19 +9,22 @@ public sealed class AIAttentionAttractor : Behaviour
         Suspicious = 2,
         Alarming = 4,
 
-        /// <summary>Soldiers fire at it.</summary>
+        /// <summary>Soldiers fire at the noise.</summary>
         Threatening = 6,
 
-        /// <summary>Soldiers run from it.</summary>
+        /// <summary>Soldiers run away from the noise.</summary>
         Terrifying = 25,
     }
 
+    /// <summary>The distance within which characters can hear the noise.</summary>
     [Authored] private float _range = 10;
 
-    /// <summary>Whether it goes along with the prop that made it.</summary>
+    /// <summary>Whether the noise moves with the prop that made it.</summary>
     [Authored] private bool _mustFollow;
 
     [Authored] private AttractionPriority _attractionType;
+
+    /// <summary>Seconds.</summary>
     [Authored] private float _lifeTime = 4;
 
     private readonly List<AIAttention> _attentionsAttracted = [];

@@ -1,9 +1,9 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Makes noises, and offers each to everybody who can notice one.</summary>
+/// <summary>Creates noises, and offers each one to every character that can notice noises.</summary>
 public sealed class AIAttentionManager : SingletonBehaviour<AIAttentionManager>
 {
-    /// <summary>The noise of a shot.</summary>
+    /// <summary>The template for the noise of a shot.</summary>
     [Authored, Template] private AIAttentionAttractor _attractorPreab = null!;
 
     private readonly List<AIAttention> _attensions = new(50);
@@ -16,7 +16,9 @@ public sealed class AIAttentionManager : SingletonBehaviour<AIAttentionManager>
 
     public void RemoveAttention(AIAttention attention) => _attensions.Remove(attention);
 
-    /// <summary>Whatever priority is asked for, the noise has that of the manager's template.</summary>
+    /// <summary>
+    /// Creates a noise like that of a shot. <paramref name="priority"/> is ignored: the noise has the priority of the template.
+    /// </summary>
     public void CreateAttractor(
         float range, float life, Vector3 position, AIAttentionAttractor.AttractionPriority priority, Transform? followTransform)
     {

@@ -1,11 +1,13 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>A prop that makes a noise when it hits something hard. Being hit while it lies still makes none.</summary>
+/// <summary>
+/// A prop that makes a noise when it flies into something hard. If something hits the prop while it lies still, there is no noise.
+/// </summary>
 public sealed class CollisionAttentionAttractor : Behaviour
 {
     private const float PauseSeconds = 0.1f;
 
-    /// <summary>The speed above which it is heard.</summary>
+    /// <summary>The speed above which a hit makes a noise, in units per second.</summary>
     [Authored] private float _threshold = 5;
 
     [Authored, Template] private AIAttentionAttractor _attractorPrefab = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>A soldier who looks along his gun.</summary>
+/// <summary>The base of states in which a soldier aims his gun.</summary>
 public abstract class EnemyAimingSoldierState : EnemySoldierState
 {
     private const float FlightSeconds = 2;
@@ -59,7 +59,9 @@ public abstract class EnemyAimingSoldierState : EnemySoldierState
         HasStartedTargetting = false;
     }
 
-    /// <summary>Counts the seconds between shots.</summary>
+    /// <summary>
+    /// Returns whether the next shot is due. Must be called once per frame, with the number of seconds between two shots.
+    /// </summary>
     protected bool CountDownToShot(float delay)
     {
         _fireCounter += Time.Delta;

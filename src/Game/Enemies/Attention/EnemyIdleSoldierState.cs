@@ -1,14 +1,14 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Stands guard, and turns about now and then.</summary>
+/// <summary>A soldier who stands guard, and turns around now and then.</summary>
 public sealed class EnemyIdleSoldierState : EnemySoldierState
 {
-    /// <summary>Seconds between turns, give or take a fifth.</summary>
+    /// <summary>Seconds between two turns. The real time is up to a fifth shorter or longer.</summary>
     public float changeDirectionInterval = 2;
 
     private float _changeDirectionCounter;
 
-    /// <summary>The side to which he is turning; 0 for none.</summary>
+    /// <summary>The direction to which the soldier is turning: 1 for right, -1 for left, 0 for none.</summary>
     private float _turningTo;
 
     public override void StartState(EnemyAI ai)

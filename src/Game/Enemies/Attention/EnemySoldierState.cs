@@ -1,9 +1,11 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>What the minds of a soldier share: he sees only along a corridor before him. For levels seen from the side.</summary>
+/// <summary>
+/// The base of a soldier's states. A soldier sees only along a narrow corridor in front of him. For levels that are seen from the side.
+/// </summary>
 public abstract class EnemySoldierState : EnemyAIState
 {
-    /// <summary>Seconds before he goes for somebody whom he has found.</summary>
+    /// <summary>Seconds before the soldier attacks somebody whom he has found.</summary>
     protected const float ReactionSeconds = 0.6f;
 
     private const float SightWidth = 1.7f;
@@ -12,7 +14,7 @@ public abstract class EnemySoldierState : EnemyAIState
 
     protected static Vector3 Ahead(EnemyAI ai) => ai.Movement.FacingDirection > 0 ? Vector3.Right : Vector3.Left;
 
-    /// <summary>An enemy he sees becomes his enemy.</summary>
+    /// <summary>Returns whether the soldier sees an enemy in a direction, and makes that enemy his target.</summary>
     protected static bool Spot(EnemyAI ai, Vector3 direction)
     {
         if (!UnitManager.Instance.FindEnemyAITarget(out var target, ai.Unit, direction, ai.SightRange, SightWidth)) return false;

@@ -1,12 +1,18 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Fires in a steady rhythm at where he saw his enemy last, and gives up after some shots at nobody.</summary>
+/// <summary>
+/// A soldier who fires at regular intervals at the place where he last saw his enemy. After some shots without seeing anybody, he gives
+/// up.
+/// </summary>
 public sealed class EnemyXYAgressiveSoldierState : EnemyAimingSoldierState
 {
     private const float AimSpeed = 5;
     private const float FirstCheckSeconds = 0.5f;
 
+    /// <summary>Seconds between two shots.</summary>
     public float fireDelay = 0.6f;
+
+    /// <summary>The number of shots without seeing an enemy after which the soldier gives up.</summary>
     public int maxTimesFiringBeforeForgetting = 3;
 
     private int _timesFiredWithoutSeeingEnemy;

@@ -1,12 +1,16 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Has heard something, and points his gun at it. Fires at what threatens him, and runs from what terrifies him.</summary>
+/// <summary>
+/// A soldier who has heard something, and aims his gun at it. He fires at threatening noises, and runs away from terrifying ones.
+/// </summary>
 public sealed class EnemyXYSuspiciousSoldierState : EnemyAimingSoldierState
 {
-    /// <summary>After so long a silence he stands guard again.</summary>
+    /// <summary>Seconds without a noise after which the soldier stands guard again.</summary>
     private const float QuietSeconds = 3;
 
     public float rotationSpeed = 1.6f;
+
+    /// <summary>Seconds between two shots at a threatening noise.</summary>
     public float panickedFireDelay = 0.7f;
 
     private float _lastNoiseTime;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>A window cleaners' cradle. It comes down from above as the heroes draw near, lets its crew jump in, and leaves.</summary>
+/// <summary>
+/// A window cleaners' platform. It comes down when the heroes are near, lets its crew jump into the building, and leaves.
+/// </summary>
 public sealed class WindowWashingPlatform : Behaviour
 {
     private const float WaitingHeight = 10;
@@ -8,9 +10,13 @@ public sealed class WindowWashingPlatform : Behaviour
 
     [Authored] private CharacterMovement[] _enemies = [];
 
-    /// <summary>Seconds from the stop to the jump.</summary>
+    /// <summary>Seconds between the arrival of the platform and the jump.</summary>
     [Authored] private float _delay = 1;
+
+    /// <summary>Units per second. Negative, because the platform moves down.</summary>
     [Authored] private float _lowerSpeed = -3;
+
+    /// <summary>Units per second.</summary>
     [Authored] private float _raiseSpeed = 6;
     [Authored] private CharacterMovementState? _jumpInState;
     [Authored] private Vector3 _jumpVelocity = Vector3.Up;
@@ -18,7 +24,7 @@ public sealed class WindowWashingPlatform : Behaviour
     [Authored] private EffectSoundBank? _ascendSound;
     [Authored] private EffectSoundBank? _stopSound;
 
-    /// <summary>So many floors above its own a hero calls it.</summary>
+    /// <summary>The storey that a hero must reach to call the platform, counted from the platform's own storey.</summary>
     [Authored] private int _activateFloorOffset = -1;
 
     private Rigidbody _rigidbody = null!;

@@ -1,28 +1,34 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>A heap of enemies. It is laid while the heroes are below, and gets up from the top when they reach its floor.</summary>
+/// <summary>
+/// A pile of enemies. It is created while the heroes are below. When they reach its floor, the enemies get up one by one, from the top.
+/// </summary>
 public sealed class ZombiePile : Behaviour
 {
     private const float LowestRowHeight = 0.8f, RowHeight = 0.3f;
     private const float MostTurnDegrees = 40;
 
-    /// <summary>Half the width of the heap.</summary>
+    /// <summary>Half the width of the pile.</summary>
     [Authored] private float _xRange = 2;
+
+    /// <summary>The distance between two enemies in a row, in units.</summary>
     [Authored] private float _xInterval = 0.5f;
     [Authored] private int _rows = 2;
 
-    // Seconds between two who are laid, and between two who get up.
+    // Seconds until the next enemy is added to the pile, and until the next one gets up.
     [Authored] private float _spawnRate = 0.2f;
     [Authored] private float _wakeUpDelay = 0.4f;
 
-    /// <summary>Gives the depth at which they lie, and how they are turned.</summary>
+    /// <summary>An object whose depth and rotation the enemies in the pile get.</summary>
     [Authored] private Transform _spawnTarget = null!;
     [Authored, Template] private CharacterMovement[] _zombiePrefabs = [];
+
+    /// <summary>The state of the enemies in the pile.</summary>
     [Authored] private CharacterMovementState? _zombieState;
     [Authored] private CharacterMovementState? _getUpState;
     [Authored] private EffectSoundBank? _getUpSound;
 
-    /// <summary>So many floors above its own a hero wakes it.</summary>
+    /// <summary>The storey that a hero must reach to wake the pile, counted from the pile's own storey.</summary>
     [Authored] private int _checkFloorOffset;
 
     private readonly List<CharacterMovement> _zombies = [];

@@ -1,11 +1,12 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Turns a new enemy aggressive after a moment.</summary>
+/// <summary>Makes a new enemy aggressive after some seconds.</summary>
 public sealed class BecomeAgressiveAfterDelay : Behaviour
 {
+    /// <summary>Seconds.</summary>
     [Authored] private float _delay = 2;
 
-    /// <summary>It forgets whom it was after.</summary>
+    /// <summary>Whether the enemy forgets its target first.</summary>
     [Authored] private bool _forgetFirst;
 
     protected override void OnBegin() => StartRoutine(CoroutineUtils.AfterSeconds(_delay, BecomeAgressive));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <content>How it moves: it hovers, drifts toward a hero who is near, and flies to the one who collects it.</content>
+/// <content>How a present moves: it hovers, drifts toward a hero who is near, and flies to the hero who collects it.</content>
 public sealed partial class BonusPresent
 {
     private const float HoverHeight = 1.2f;
@@ -10,28 +10,35 @@ public sealed partial class BonusPresent
     private const float FirstSuctionSpeed = 18;
     private const float SuctionGrowthPerSecond = 36;
 
-    /// <summary>After a third of a second it has hopped enough, and comes nearer at this speed at least, however its collector runs.</summary>
+    /// <summary>
+    /// The suction at which a present must get closer to its collector, however fast the collector runs. It takes a third of a second to
+    /// reach this, in which the present hops.
+    /// </summary>
     private const float SuctionSpeedToCatchUp = 30;
     private const float LeastApproach = 8;
 
     private const float ExtraRangePerPickup = 0.13f;
     private const float LastingRangePerMeal = 0.015f;
 
-    /// <summary>Pushed a little above its middle, it tumbles.</summary>
+    /// <summary>The point at which the present is pushed. It is slightly above the middle, so that the present tumbles.</summary>
     private static readonly Vector3 _pushOffset = new(0, 0.1f, 0);
 
     [Authored] private bool _hover = true;
+
+    /// <summary>Whether the present drifts toward a hero who is near.</summary>
     [Authored] private bool _isAttractedToPlayer;
 
-    /// <summary>It flies to its collector, and grants nothing until it is there.</summary>
+    /// <summary>Whether the present flies to its collector, and grants nothing before it arrives.</summary>
     [Authored] private bool _suckTowardsWhenCollected;
     [Authored] private bool _rollWhenSucking;
+
+    /// <summary>Whether the present is drawn on the Effects layer while it flies to its collector.</summary>
     [Authored] private bool _collectOnEffectsLayer;
 
-    /// <summary>Glows more, the harder it is pulled.</summary>
+    /// <summary>The part that glows more and more while the present flies to its collector.</summary>
     [Authored] private Renderer? _suckingGlowRenderer;
 
-    /// <summary>It appears aglow, and fades until it can be collected.</summary>
+    /// <summary>Whether the present glows when it appears, and fades until it can be collected.</summary>
     [Authored] private bool _fadeFromGlowing;
 
     private CharacterMovement? _suckingTowardsCharacter;
@@ -52,17 +59,17 @@ public sealed partial class BonusPresent
         _rigidbody.AddForce(Vector3.Up * ((height - position.Y) * 100 * Time.Delta), ForceMode.VelocityChange);
     }
 
-    /// <summary>The hero who takes it widens all heroes' reach for good.</summary>
+    /// <summary>Makes the present increase the collection range of all heroes for good when it is collected.</summary>
     public void CanIncreaseCollectionRange() => _addExtraCollectionRange = true;
 
-    /// <summary>Hops up and away from the character, then flies to it through everything.</summary>
+    /// <summary>Makes the present hop up and away from a character, and then fly to the character through everything.</summary>
     public void StartSucking(CharacterMovement character)
     {
         _suckingTowardsCharacter = character;
         _isSuckingTowardsHero = true;
         ShowWhatIsInIt();
 
-        // Many players strike at a present, though it comes by itself.
+        // Many players hit a present, although it comes by itself. This hit must not end their combo.
         character.HasStruckThing();
         foreach (var collider in GetComponentsInChildren<Collider>()) collider.Enabled = false;
         _rigidbody.UseGravity = false;
@@ -86,7 +93,7 @@ public sealed partial class BonusPresent
         var way = _suckingTowardsCharacter.Position - Transform.Position;
         if (way.Magnitude >= ArrivalDistance) Accelerate(way.Normalized);
 
-        // A promotion that arrived during another would be lost.
+        // A promotion that arrived during another one would be lost.
         else if (!IsPromotion || !UpgradeMenuContoller.IsOpen) Arrive(_suckingTowardsCharacter);
     }
 

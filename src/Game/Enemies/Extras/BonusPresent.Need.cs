@@ -1,16 +1,17 @@
 namespace CornerOffice.Enemies;
 
 /// <content>
-/// The unhurt pass a heart by, and it tells them why. While somebody near it is badly hurt, so does everybody else, and it says for whom.
-/// Ammunition is kept in the same way for a hero who has something to refill.
+/// Decides which heroes can take a present. Heroes who are unhurt leave a heart alone, and a sign tells them why. While a hero near it is
+/// badly hurt, all others leave it alone, too, and the sign shows for whom it is. Ammunition is kept in the same way for a hero who has
+/// something to refill.
 /// </content>
 public sealed partial class BonusPresent
 {
-    // A hero who lacks no more than this, and no larger share, looks unhurt on their bar.
+    // A hero looks unhurt on the health bar if no more than this amount, and no more than this part of the health, is missing.
     private const float Scratch = 0.5f;
     private const float ScratchShare = 0.05f;
 
-    /// <summary>From its middle to that of somebody who stands in it.</summary>
+    /// <summary>The distance between the middle of the present and the middle of a hero who stands in it.</summary>
     private const float Touch = 1;
 
     [Authored] private WaitSign? _keptSign;
@@ -41,7 +42,9 @@ public sealed partial class BonusPresent
         _keptSign.SetVisible(!_isSuckingTowardsHero && (isTried || (_passingBy.Count > 0 && IsKept())), _passingBy);
     }
 
-    /// <summary>A heart of which a part would be lost on somebody does not come by itself: they may want it later.</summary>
+    /// <summary>
+    /// Returns whether a part of the heart would be lost on a hero. It then doesn't come by itself, since the hero may want it later.
+    /// </summary>
     private bool CouldWaitFor(Health health) =>
         _receiveHealth && health.MaxHealth - health.CurrentHealth < MathF.Min(FullHealing, health.MaxHealth / 2);
 
@@ -61,7 +64,10 @@ public sealed partial class BonusPresent
 
     private bool IsOnThisStorey(Unit hero) => hero.Floor == FloorHolder.StoreyAt(Transform.Position.Y);
 
-    /// <summary>A hero who has nothing to refill takes it along for somebody who is out, and is back on the next floor.</summary>
+    /// <summary>
+    /// Returns a dead player who needs ammunition, if the hero who takes the present needs none. The dead player comes back on the next
+    /// floor.
+    /// </summary>
     private static Player? FindFallenToRefill(Player? taker) =>
         LacksAmmo(taker) ? null : PlayerManager.AllPlayers.Find(static player => !player.HasLivingHero && LacksAmmo(player));
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace CornerOffice.Enemies;
 
-/// <summary>A pickup that hovers, counts down and vanishes, unless a hero comes near and is given what it holds.</summary>
+/// <summary>A pickup that hovers, counts down and disappears, unless a hero comes near and gets what is in it.</summary>
 public sealed partial class BonusPresent : Behaviour, ICollectible
 {
     private const float FullHealing = 5;
@@ -12,10 +12,10 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     private const float DisappearParticleSeconds = 4;
     private const float GlowParticleSeconds = 3;
 
-    /// <summary>Seconds until it can be collected.</summary>
+    /// <summary>Seconds until the present can be collected.</summary>
     public float delay = 0.3f;
 
-    // What it grants: the first that is set, and nothing else.
+    // What the present grants. Only the first one that is set counts.
     [Authored] private bool _receivePromotion = true;
     [Authored] private bool _receiveHealth;
     [Authored] private bool _receiveOneHealth;
@@ -28,30 +28,35 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     [Authored] private int _xpAmount = 10;
     [Authored] private int _dollarsToReceive = 5;
 
-    /// <summary>Played by the hero who collects it.</summary>
+    /// <summary>The state that the hero plays who collects the present.</summary>
     [Authored] private CharacterMovementState? _movementState;
 
-    /// <summary>It shows one of its random meshes.</summary>
+    /// <summary>Whether the present shows one of its random meshes.</summary>
     [Authored] private bool _receiveCurrency;
     [Authored] private Renderer[] _randomMeshes = [];
 
+    /// <summary>The distance within which a hero collects the present.</summary>
     [Authored] private float _collectRange = 1;
+
+    /// <summary>The point from which that distance is measured, relative to the present.</summary>
     [Authored] private Vector3 _collectOffset;
     [Authored] private EffectSoundBank? _sound;
 
-    /// <summary>For what no menu or counter shows at once.</summary>
+    /// <summary>The note for a content that no menu or counter shows at once.</summary>
     [Authored] private PickUpNote? _note;
 
-    /// <summary>For ammunition that its taker has no use for, with {0} for the hero who gets it.</summary>
+    /// <summary>The note for ammunition that its collector doesn't need. {0} stands for the hero who gets it.</summary>
     [Authored] private PickUpNote? _noteForFallen;
 
     [Authored] private bool _hasTimer = true;
+
+    /// <summary>Seconds until the present disappears.</summary>
     [Authored] private float _timeRemaining = 25;
 
-    /// <summary>Its face until the countdown shows.</summary>
+    /// <summary>The picture on the present until the countdown appears.</summary>
     [Authored] private Sprite? _starPresentSprite;
 
-    /// <summary>Its face behind the countdown.</summary>
+    /// <summary>The picture on the present behind the countdown.</summary>
     [Authored] private Sprite? _blankPresentSprite;
 
     [Authored] private ParticleSystem? _glowParticles;
@@ -114,11 +119,11 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     public float CollectRange() => delay <= 0 ? _collectRange : -1;
     public Vector3 GetPosition() => Transform.Position + _collectOffset;
 
-    // What is taken on contact is not told who is near.
+    // Never called for something that is collected on contact.
     public void AddToListOfCollectingCharacters(CharacterMovement character) => throw new NotSupportedException();
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => throw new NotSupportedException();
 
-    /// <summary>Grants what it holds, once: two heroes may reach it in the frame before it is gone.</summary>
+    /// <summary>Grants the content. Further calls are ignored, since two heroes may reach the present in the same frame.</summary>
     public void Use(CharacterMovement character)
     {
         if (_isSpent) return;
@@ -167,7 +172,10 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
             CashEarnedController.Instance.SetCashPickedUp(_dollarsToReceive, character);
     }
 
-    /// <summary>Nobody is healed beyond their full health, and of that a large party has little each.</summary>
+    /// <summary>
+    /// Shows a note with the content. For a heart, it shows how much health the hero got: nobody is healed beyond full health, which is
+    /// low in a large party.
+    /// </summary>
     private void SayWhatItWas(PickUpNote note, CharacterMovement taker, float healthGained)
     {
         if (_receiveHealth) note.ShowOver(taker, healthGained.ToString("0.#", CultureInfo.InvariantCulture));
@@ -186,7 +194,7 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
         if (_timeRemaining <= 0) Expire();
     }
 
-    /// <summary>Without a number: it would be upside down as the present tumbles to its collector.</summary>
+    /// <summary>Shows the picture without a number. The number would be upside down while the present tumbles to its collector.</summary>
     private void ShowWhatIsInIt()
     {
         if (_text != null) _text.GameObject.SetActive(false);

@@ -1,4 +1,4 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Marks the place at which drops leave a body.</summary>
+/// <summary>Marks the point of a body at which its drops appear.</summary>
 public sealed class BrainChip : Behaviour;

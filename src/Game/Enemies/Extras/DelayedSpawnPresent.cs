@@ -1,8 +1,12 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Asks for one present when a hero has spent a while on its storey. On a floor's root, it asks for one on that floor.</summary>
+/// <summary>
+/// Creates one present after a hero has spent some time on this storey. If this component is on a floor's root, the present appears on
+/// that floor.
+/// </summary>
 public sealed class DelayedSpawnPresent : Behaviour
 {
+    /// <summary>Seconds.</summary>
     [Authored] private float _delay = 14;
     [Authored] private bool _forceSpawnHealth;
     [Authored] private bool _onlySpawnIfSeriouslyHurt;

@@ -1,18 +1,19 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Counts the cash that an enemy lets go of as it loses health.</summary>
+/// <summary>Makes an enemy drop its money bit by bit as it loses health.</summary>
 public sealed class DropMoneyWithHealth : Behaviour
 {
     private const float HeightAboveChest = 0.4f;
 
+    /// <summary>The number of bills that the enemy carries.</summary>
     [Authored] private int _dollarBills = 24;
 
-    /// <summary>Without it, the bills leave above the chest.</summary>
+    /// <summary>The point from which the bills fall. If it is not set, they fall from above the chest.</summary>
     [Authored] private Transform? _dropFromTransform;
 
     private CharacterMovement _character = null!;
 
-    /// <summary>Healing gives none back.</summary>
+    /// <summary>The number of bills that the enemy has dropped. Healing doesn't reduce it.</summary>
     public int DollarsHanded { get; private set; }
 
     protected override void OnBegin() => _character = RequireComponent<CharacterMovement>();

@@ -1,14 +1,17 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Switches a brain on when somebody to fight comes into sight, or merely near.</summary>
+/// <summary>Enables an AI when it sees somebody to fight, or when somebody to fight is merely near.</summary>
 public sealed class EnableAIWhenHeroInSight : Behaviour
 {
     private const float CheckSeconds = 0.2f;
     private const float KeepTargetSeconds = 3;
 
+    /// <summary>The greatest angle between the direction that the character faces and a target that it sees, in degrees.</summary>
     [Authored] private float _angle = 60;
     [Authored] private float _range = 20;
     [Authored] private bool _includeNeutrals;
+
+    /// <summary>Whether the character must see its target. If not, it is enough that the target is near.</summary>
     [Authored] private bool _useSight = true;
 
     private Unit _unit = null!;

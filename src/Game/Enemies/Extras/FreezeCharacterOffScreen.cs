@@ -1,16 +1,18 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Holds somebody still who is far out of the picture, so that the floors ahead cost nothing.</summary>
+/// <summary>Freezes a character that is far out of the picture, so that the floors ahead take no computing time.</summary>
 public sealed class FreezeCharacterOffScreen : Behaviour
 {
     private const float CheckSeconds = 1;
     private const float SideMargin = 12;
 
-    // They differ, so that somebody at the edge does not flicker between the two.
+    // The margins differ, so that a character at the edge isn't frozen and released again and again.
     private const float WakeMargin = 1.3f;
     private const float FreezeMargin = 2.3f;
 
-    /// <summary>A character without ground this far below was thrown up, and would hang there for good.</summary>
+    /// <summary>
+    /// The greatest distance to the ground at which a character is frozen. A character that was thrown higher would stay in the air.
+    /// </summary>
     private const float HighestStand = 3;
 
     private readonly List<Behaviour> _suspended = [];
@@ -62,7 +64,10 @@ public sealed class FreezeCharacterOffScreen : Behaviour
         foreach (var behaviour in _suspended) behaviour.IsSuspended = true;
     }
 
-    /// <summary>Timers and scripts go on; what moves the body and its looks, or watches how it moves, has nothing to do.</summary>
+    /// <summary>
+    /// Returns whether a component goes on while its character is frozen. Timers and scripts do. Components that move or animate the
+    /// body, or watch its movement, have nothing to do.
+    /// </summary>
     private static bool KeepsRunning(Behaviour behaviour) =>
         behaviour is not (Animator or FallingDamageCalculator or ThrownBodyImpact or FootstepSounds)
         && behaviour.GetType().Namespace != typeof(CharacterPhysics).Namespace;

@@ -1,9 +1,11 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>A prop that a passive turns into a present. Its present is authored switched off, and not on the Collectible layer.</summary>
+/// <summary>
+/// A prop that a passive turns into a present. In the content, its present must be disabled, and must not be on the Collectible layer.
+/// </summary>
 public sealed class HospitalMeal : Behaviour
 {
-    /// <summary>The level of the passive that makes it edible.</summary>
+    /// <summary>The level of the passive from which on the meal can be eaten.</summary>
     [Authored] private int _hospitalMealLevel = 1;
 
     [Authored] private Material _activeMaterial = null!;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Keeps the grid in which enemies find their ways around the heroes.</summary>
+/// <summary>Keeps the grid for the enemies' paths around the heroes.</summary>
 public sealed class PathFindingRescan : SingletonBehaviour<PathFindingRescan>
 {
-    /// <summary>For a level that runs sideways, not upward.</summary>
+    /// <summary>Whether the level runs sideways, and not upwards.</summary>
     [Authored] private bool _rescanOnX;
 
     protected override void OnEnable()

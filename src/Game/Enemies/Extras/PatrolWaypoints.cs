@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>The places that patrols visit: the children of its object.</summary>
+/// <summary>The places that patrols visit. They are the children of this object.</summary>
 public sealed class PatrolWaypoints : SingletonBehaviour<PatrolWaypoints>
 {
     private const float TooNear = 2;
@@ -14,7 +14,7 @@ public sealed class PatrolWaypoints : SingletonBehaviour<PatrolWaypoints>
         foreach (var place in Transform.Children) _wayPoints.Add(place);
     }
 
-    /// <summary>A near place that lies ahead on the way to a target and not behind a wall.</summary>
+    /// <summary>Returns whether there is a place nearby that lies ahead on the way to a target, and not behind a wall.</summary>
     public bool GetNextVisibleWayPoint(Vector3 currentPos, Vector3 target, out Vector3 wayPointPosition)
     {
         var (best, goal) = (float.PositiveInfinity, (target - currentPos).Normalized);

@@ -1,6 +1,8 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Decides when a present comes, which one, and where: far from the heroes, so that they have to fight their way to it.</summary>
+/// <summary>
+/// Decides when a present appears, which one, and where. It appears far from the heroes, so that they have to fight their way to it.
+/// </summary>
 public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
 {
     private const float SecondsAfterDoor = 1.5f;
@@ -15,7 +17,7 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
     [Authored, Template] private BonusPresent _ammoPresentPrefab = null!;
     [Authored, Template] private BonusPresent _xpPresentPrefab = null!;
 
-    /// <summary>Calls in a wave of enemies.</summary>
+    /// <summary>A present that calls a wave of enemies.</summary>
     [Authored, Template] private BonusPresent _trapPresentPrefab = null!;
 
     [Authored, Template] private BonusPresent[] _possibleHospitalFoodSpawns = [];
@@ -30,7 +32,7 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
     private static Vector3 HeroCenter => UnitManager.Instance.GetHeroCenter();
     private static bool IsAmmoMissing => MoveManager.HasInstance && MoveManager.Instance.HasMissingAmmo();
 
-    /// <summary>Markers go with their floors.</summary>
+    /// <summary>The markers that still exist. They are destroyed together with their floors.</summary>
     private IEnumerable<BonusPresentSpawnPoint> StandingSpawnPoints => _presentSpawnPoints.Where(static point => point != null);
 
     protected override void OnFrame()
@@ -41,7 +43,9 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
 
     public void RegisterPresentSpawnPoint(BonusPresentSpawnPoint spawnPoint) => _presentSpawnPoints.Add(spawnPoint);
 
-    /// <summary>Without a floor, on one that the heroes can reach before their next elevator.</summary>
+    /// <summary>
+    /// Creates a present on a floor. If no floor is given, it appears on one that the heroes can reach before their next elevator.
+    /// </summary>
     public void SpawnPresent(FloorHolder? floor, bool forceHealth)
     {
         var spawnPoint = floor == null ? FindSpawnPointNearHeroes() : FindSpawnPointOn(floor);
@@ -53,7 +57,7 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
         else Place(_lastPresentPrefab, spawnPoint, floor);
     }
 
-    /// <summary>Health on every fourth floor, or ammunition; nothing for heroes who lack nothing.</summary>
+    /// <summary>Creates health on every fourth floor, and ammunition on the others. Heroes who need neither get nothing.</summary>
     public void SpawnPresentAtEndOfFloor(BonusPresentSpawnPoint? spawnPoint, int currentFloor)
     {
         _lastSpawnPoint = spawnPoint;
@@ -81,8 +85,8 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
     }
 
     /// <summary>
-    /// What the heroes need, or a promotion, but not the same as last time. Only when that leaves nothing, the rest. A game that
-    /// promotes by floor strikes the promotion out afterwards, and may be left with no present.
+    /// Returns a present that the heroes need, or a promotion, but not the same as last time. If that leaves nothing, returns one of the
+    /// others. In a game that gives promotions by floor, promotions are left out, so the result may be null.
     /// </summary>
     public BonusPresent? ChoosePresent(FloorHolder? floor)
     {
@@ -109,7 +113,7 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
         return offers;
     }
 
-    /// <summary>A trap calls in a wave, which comes by the elevator.</summary>
+    /// <summary>Returns the presents that nobody needs. The trap calls a wave, so the floor must have an elevator for it.</summary>
     private List<(BonusPresent present, float weight)> ListTheRest(FloorHolder? floor)
     {
         var offers = new List<(BonusPresent present, float weight)>();
@@ -152,7 +156,10 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
     private BonusPresentSpawnPoint? FurthestFree(IEnumerable<BonusPresentSpawnPoint> spawnPoints, Func<float, bool> isGoodHeight) =>
         spawnPoints.Where(point => point != _lastSpawnPoint && isGoodHeight(point.Transform.Position.Y)).MaxBy(DistanceFromHeroes);
 
-    /// <summary>Storeys count first: the marker right under the heroes' feet is one that they have left behind.</summary>
+    /// <summary>
+    /// Returns the marker nearest to the heroes. Storeys count first, because the heroes have already left the marker right below their
+    /// feet behind.
+    /// </summary>
     private BonusPresentSpawnPoint? NearestSpawnPoint() =>
         StandingSpawnPoints.OrderBy(StoreysFromHeroes).ThenBy(DistanceFromHeroes).FirstOrDefault();
 

@@ -1,16 +1,19 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>A dead enemy leaves its experience as pickups, in modes that have them; or else, outside a wave, a promotion.</summary>
+/// <summary>
+/// Makes a dead enemy drop experience as pickups, in modes that have them. In other modes, an enemy that dies outside of a wave can drop
+/// a promotion.
+/// </summary>
 public sealed class SpawnDropsOnDeath : Behaviour
 {
     private const float TwinTiltDegrees = 10;
 
-    /// <summary>What a present needs over its owner to appear there.</summary>
+    /// <summary>The free space that a present needs above the dead enemy to appear there.</summary>
     private const float HeadRoom = 1.5f;
 
     [Authored, Template] private BonusPresent _bonusXP = null!;
 
-    /// <summary>Of each pickup.</summary>
+    /// <summary>The experience in each pickup.</summary>
     [Authored] private int _xpAmount = 10;
 
     /// <summary>Seconds from the death to the drop.</summary>
@@ -42,7 +45,10 @@ public sealed class SpawnDropsOnDeath : Behaviour
         Destroy(this);
     }
 
-    /// <summary>It flies up, and toward the middle of the floor. Over somebody who died against the ceiling is the next storey.</summary>
+    /// <summary>
+    /// Creates a present that flies up, and toward the middle of the floor. It appears slightly above the enemy, unless the enemy has
+    /// died right below the ceiling, since the next storey is above that.
+    /// </summary>
     private void DropPresent()
     {
         var place = _unit.Position.WithZ(0);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>An enemy who passes by runs to the left for good.</summary>
+/// <summary>Makes every enemy who passes by run to the left from then on.</summary>
 public sealed class TriggerEnemyToRunLeft : Behaviour
 {
     private const float Range = 3;

@@ -1,16 +1,19 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Keeps a character of a scene still until a hero reaches its floor or is seen.</summary>
+/// <summary>
+/// Keeps a character still until a hero reaches its floor. In levels that are seen from above, it waits until it sees a hero.
+/// </summary>
 public class WaitUntilPlayerArrives : Behaviour
 {
     private const float LookInterval = 0.3f;
 
-    /// <summary>In the side-scrolling level, a hero wakes it from so far to its left.</summary>
+    /// <summary>How far to the left of the character a hero wakes it in the side-scrolling level.</summary>
     private const float WakingDistance = 5;
 
-    /// <summary>So many floors above its own a hero wakes it.</summary>
+    /// <summary>The storey that a hero must reach to wake the character, counted from the character's own storey.</summary>
     public int offsetFloor;
 
+    /// <summary>Whether heroes on higher storeys wake the character, too.</summary>
     public bool alsoCheckAboveFloors = true;
 
     private Unit _unit = null!;
@@ -18,7 +21,7 @@ public class WaitUntilPlayerArrives : Behaviour
     private float _lookCounter;
     private bool _hasDisabled;
 
-    /// <summary>Whether this, or somebody else, has woken the character.</summary>
+    /// <summary>Whether the character is awake, by this component or by something else.</summary>
     public bool WaitIsOver => !Enabled || (_ai != null && _ai.Enabled);
 
     protected override void OnBegin()
@@ -63,7 +66,9 @@ public class WaitUntilPlayerArrives : Behaviour
         _hasDisabled = true;
     }
 
-    /// <summary>A body that was hit through the floor would otherwise tumble until somebody comes.</summary>
+    /// <summary>
+    /// Lets the body move when it is hurt. A body that was hit through the floor would otherwise tumble until a hero arrives.
+    /// </summary>
     private void LetGetUp(Damage damage)
     {
         if (Enabled && _hasDisabled) _unit.Movement.Enabled = true;

@@ -1,16 +1,16 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Keeps its object only where an expansion is owned, and then only every fifth time that one is placed.</summary>
+/// <summary>Removes its object unless an expansion is owned. Even then, only one in five of these objects stays.</summary>
 public sealed class ChanceToSpawnCashGoblin : Behaviour
 {
     private const int PlacementsPerKept = 5;
 
     [Authored] private ExpansionData _requiredExpansion = null!;
 
-    /// <summary>Otherwise it is only switched off.</summary>
+    /// <summary>Whether the object is destroyed, and not only disabled.</summary>
     [Authored] private bool _destroyObject;
 
-    /// <summary>How many were placed since the game was started.</summary>
+    /// <summary>How many of these objects were created since the game was started.</summary>
     [PerRun] private static int _probability;
 
     protected override void OnCreate()

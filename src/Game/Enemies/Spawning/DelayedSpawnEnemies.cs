@@ -1,42 +1,44 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Lets some enemies in a while after the hero has reached its storey. The way up stays shut until they have come.</summary>
+/// <summary>Creates some enemies a while after a hero has reached this storey. The way up stays closed until they have come.</summary>
 public sealed class DelayedSpawnEnemies : ScriptedSpawner
 {
     private const float RunForwardSeconds = 3;
 
-    /// <summary>So much faster the delay runs down once nobody is left on the floor: heroes should not stand about in an empty room.</summary>
+    /// <summary>
+    /// How much faster the delay ends when nobody is left on the floor, so that heroes don't have to wait in an empty room.
+    /// </summary>
     private const float HasteForAnEmptyFloor = 4;
 
     [Authored] private int _enemyCount = 4;
 
-    /// <summary>So many more come for each hero beyond the first.</summary>
+    /// <summary>How many more enemies come for each hero beyond the first.</summary>
     [Authored] private int _moreForEachFriend;
 
-    /// <summary>Used in turn.</summary>
+    /// <summary>The templates of the enemies, used one after the other.</summary>
     [Authored, Template] private GameObject[] _enemyPrefabs = [];
 
     [Authored] private bool _onlySpawnOnHeroFloor = true;
 
-    /// <summary>They look for somebody at once, and run forward.</summary>
+    /// <summary>Whether the enemies look for a target at once, and run forward.</summary>
     [Authored] private bool _startOffAgressive;
 
-    /// <summary>Each who carries a name label gets one of these.</summary>
+    /// <summary>Names for enemies that have a name label. Each gets a random one.</summary>
     [Authored] private string[] _names = [];
 
-    /// <summary>Without it, nobody comes.</summary>
+    /// <summary>The expansion that must be owned for the enemies to come. If it is not set, they always come.</summary>
     [Authored] private ExpansionData? _requiredExpansion;
 
-    /// <summary>Shuts the elevator among its children at the start.</summary>
+    /// <summary>Whether the elevator among the children of this object is closed at the start.</summary>
     [Authored] private bool _closeElevatorDoors;
 
     private Elevator? _elevator;
     private FloorHolder? _floorHolder;
 
-    /// <summary>One that is switched off holds nobody up.</summary>
+    /// <summary>Whether all enemies have come. A disabled spawner has finished, too, so that nobody waits for it.</summary>
     public bool HasFinished => !Enabled || (_delay <= 0 && _spawnCount >= _enemyCount);
 
-    /// <summary>Without end as long as no hero is there.</summary>
+    /// <summary>Seconds until the enemies come. Infinite while no hero is there.</summary>
     public float SecondsToCome => _isSpawning ? _delay : float.PositiveInfinity;
 
     public int EnemiesToCome => HasFinished ? 0 : _enemyCount - _spawnCount;
@@ -58,7 +60,9 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
         else if (_spawnCount < _enemyCount && IsTimeToSpawn()) Spawn();
     }
 
-    /// <summary>Makes it a spawner that holds nobody yet.</summary>
+    /// <summary>
+    /// Turns this into a spawner of a custom game, which creates nobody until <see cref="ChangePropertiesAndRespawn"/> is called.
+    /// </summary>
     public void SetupForCustomGame(
         List<Transform> spawnPositions, Elevator? spawnOutElevator, CharacterMovementState? playStartState, Vector3 startVelocity)
     {
@@ -69,7 +73,7 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
         _startVelocity = startVelocity;
     }
 
-    /// <summary>Arms it for another wave.</summary>
+    /// <summary>Prepares the spawner for another wave.</summary>
     public void ChangePropertiesAndRespawn(float delay, int enemyCount, CharacterMovement enemyPrefab)
     {
         (_delay, _enemyCount) = (delay, enemyCount);
@@ -78,7 +82,7 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
         Enabled = true;
     }
 
-    /// <summary>Sends others of one kind in the place of another.</summary>
+    /// <summary>Replaces one kind of enemy by another.</summary>
     public void Replace(GameObject template, GameObject by) =>
         _enemyPrefabs = Array.ConvertAll(_enemyPrefabs, sent => sent == template ? by : sent);
 
@@ -96,7 +100,7 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
         if (_delay <= 0 && _spawnOutElevator != null) _spawnOutElevator.HoldDoorsOpen(isPlayer: false);
     }
 
-    /// <summary>With nobody to spawn, or nowhere, it gives up: it must not keep the way up shut.</summary>
+    /// <summary>Creates the next enemy. Without any template or position it gives up, since it must not keep the way up closed.</summary>
     private void Spawn()
     {
         if (_enemyPrefabs.Length == 0 || _spawnPositions.Length == 0) _spawnCount = _enemyCount;

@@ -1,11 +1,11 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Where enemies come in: out of an elevator.</summary>
+/// <summary>A place at an elevator where enemies appear.</summary>
 public sealed class EnemySpawnPoint : Behaviour
 {
     [Authored] private Elevator _elevator = null!;
 
-    /// <summary>So many regular waves come in here; without end unless a floor says so.</summary>
+    /// <summary>How many regular waves come from here. Unlimited by default.</summary>
     [Authored] private int _waves = int.MaxValue;
 
     public Elevator Elevator => _elevator;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Keeps the tower busy: whenever few enemies are left anywhere, a wave comes in at the spawn points near the camera, but not
-/// where the way up is free, and only as often as a point allows. Bonus waves come when they are asked for, out of a floor's
-/// highest elevator.
+/// Sends waves of enemies into the tower. Whenever few enemies are left, a regular wave comes from the spawn points near the camera.
+/// Points where the way up is free are left out, and a point may have a limited number of waves. Bonus waves come when other code asks
+/// for them, out of a floor's highest elevator.
 /// </summary>
 public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
 {
@@ -15,10 +15,15 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     private const float SecondsBetweenPasses = 1.6f;
     private const float SecondsBetweenBonusEnemies = 0.5f;
 
-    /// <summary>Before a bonus wave has stepped out and counts as the floor's staff.</summary>
+    /// <summary>
+    /// Seconds for which the way up stays closed, until the enemies of a bonus wave have stepped out and count as the floor's staff.
+    /// </summary>
     private const float WayUpShutSeconds = 4;
 
-    /// <summary>Nobody is called to a floor that has so many: twelve bosses, each with a wave to call, would slow it to a crawl.</summary>
+    /// <summary>
+    /// The number of enemies on a floor from which on no more are called. Twelve bosses that each call a wave would make the game very
+    /// slow.
+    /// </summary>
     private const int Crowd = 25;
 
     private const float SlowestTimeScale = 0.2f;
@@ -27,7 +32,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     private const int DeathsBetweenMourners = 15;
     private const int MostDeathsCarriedOver = 7;
 
-    // Of each list, only the first template is used.
+    // Only the first template of each list is used.
     [Template] public GameObject[] enemyPrefab = [];
     [Template] public GameObject[] enemyRangedPrefab = [];
     [Template] public GameObject[] enemyToughGuyPrefab = [];
@@ -35,22 +40,22 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     [Template] public GameObject[] enemyMournersPrefab = [];
     [Template] public GameObject? enemySecurityPrefab;
 
-    /// <summary>How many come at once, from the sixth wave on. The second number is one too many.</summary>
+    /// <summary>The size of a wave, from the sixth wave on: the least number of enemies, and the greatest number plus one.</summary>
     [Authored] private Vector2 _enemyCountRange = new(3, 6);
 
-    /// <summary>How those of a bonus wave step out.</summary>
+    /// <summary>The state with which the enemies of a bonus wave step out of the elevator.</summary>
     [Authored] private CharacterMovementState _exitElevatorState = null!;
 
     private readonly List<EnemySpawnPoint> _spawnPoints = [];
 
-    /// <summary>How many are still to be placed; waves that overlap share it.</summary>
+    /// <summary>The number of enemies that are still to be created. Waves that overlap share this number.</summary>
     private int _enemyCount;
 
     private int _wavesPastPromotion;
     private int _mourningTriggerCount;
     private float _spawnDelay = 1;
 
-    /// <summary>How many regular waves have come.</summary>
+    /// <summary>The number of regular waves so far.</summary>
     public int CurrentWave { get; private set; }
 
     private static bool AreFewLeft => UnitManager.Instance is { NoOfEnemies: <= FewEnemies, LivingHeroes.Count: > 0 };
@@ -68,19 +73,19 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         else if (AreFewLeft) ConsiderWave();
     }
 
-    /// <summary>Whether the next regular wave comes to a floor in a few seconds.</summary>
+    /// <summary>Returns whether the next regular wave comes to a floor in a few seconds.</summary>
     public bool IsWaveDueOn(FloorHolder floor) =>
         Enabled && AreFewLeft && _wavesPastPromotion <= MostWavesWhilePromotionWaits && HasWavesLeft(floor);
 
     public void RegisterSpawnPoint(EnemySpawnPoint spawnPoint) => _spawnPoints.Add(spawnPoint);
 
-    /// <summary>Nobody comes to a floor without an elevator, or to a victory.</summary>
+    /// <summary>Sends a bonus wave to a floor. Ignored if the floor has no elevator, or if the run is won.</summary>
     public void SpawnBonusWave(FloorHolder? floor, GameObject? spawnEnemyPrefab, int count, float extraDelay)
     {
         if (VictoryScreen.IsWon) return;
         if (floor == null || floor.HighestElevator is not { } elevator || spawnEnemyPrefab == null) return;
 
-        // At once, or the heroes would ride off before the wave comes.
+        // This must not wait for the wave, or the heroes would leave before it comes.
         ShutWayUp(elevator, extraDelay + WayUpShutSeconds);
         StartRoutine(SpawnBonusEnemies(spawnEnemyPrefab, floor, elevator, count, extraDelay));
     }
@@ -93,7 +98,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     public void SpawnNeutralWave(FloorHolder? floor, int count) =>
         SpawnBonusWave(floor, neutralPrefabs.FirstOrDefault(), count, extraDelay: 0);
 
-    /// <summary>Counts an enemy's death on a storey; every so many bring mourners there.</summary>
+    /// <summary>Counts the death of an enemy on a storey. After a certain number of deaths, mourners come there.</summary>
     public void ConsiderSpawningMourners(int floorIndex)
     {
         _mourningTriggerCount++;
@@ -141,7 +146,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         {
             if (TemplatesFor(slot, slots) is not [var template, ..]) yield break;
             var point = points.GetWrapped(firstPoint + slot);
-            // The last one there may have fallen since the wave set out.
+            // The last enemy there may have died since the wave was started.
             if (!IsWayUpFree(point)) Instantiate(template, point.Transform.Position.WithZ(0), Transform.Rotation);
             _enemyCount--;
             if ((slot + 1) % points.Count == 0) yield return Wait.Seconds(SecondsBetweenPasses);
@@ -189,7 +194,10 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         }
     }
 
-    /// <summary>Those that are about as high as the camera, at which the heroes do not stand, and from which nobody is sent on.</summary>
+    /// <summary>
+    /// Returns the spawn points that are about as high as the camera and not close to the heroes. Points where the way up is free are
+    /// left out.
+    /// </summary>
     private List<EnemySpawnPoint> GetAvailableSpawnPoints()
     {
         var (heroes, camera) = (UnitManager.Instance.GetHeroCenter(), Camera.Main!.Transform.Position);

@@ -1,33 +1,33 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>A wave of enemies: some who come for certain, perhaps a boss, and fillers who keep the room from emptying.</summary>
+/// <summary>A wave of enemies. Some of them always come, and a boss may follow. Fillers come whenever too few enemies are left.</summary>
 public class EnemyWaveInfo : DataAsset
 {
-    /// <summary>Its picture in a shop.</summary>
+    /// <summary>The picture of the wave in a shop.</summary>
     public Sprite? icon;
     [Authored, TextKey] private string _destription = "";
 
-    /// <summary>Fillers are sent whenever fewer than this are alive.</summary>
+    /// <summary>The number of living enemies below which fillers come.</summary>
     public int minimumNumberOfEnemies;
 
-    /// <summary>Seconds, whether or not its enemies are dead by then.</summary>
+    /// <summary>Seconds until the next wave, even if enemies of this wave are still alive.</summary>
     public float timeUntilNextWave;
 
-    /// <summary>A batch of fillers is this many, less the minimum.</summary>
+    /// <summary>This number minus the minimum above is the number of fillers that come at a time.</summary>
     public int maxNumberOfFillerEnemies;
     public int numberOfGuaranteedEnemies;
     [Template] public Unit? guaranteedEnemies;
 
-    /// <summary>Taken in turn.</summary>
+    /// <summary>The templates of the fillers, used one after the other.</summary>
     [Template] public Unit[] fillerEnemies = [];
 
-    /// <summary>Follows the guaranteed enemies. No exit opens after it.</summary>
+    /// <summary>The boss, who comes after the guaranteed enemies. If there is one, no exit opens after the wave.</summary>
     [Template] public Unit? bossUnit;
 
     /// <summary>Seconds between two enemies.</summary>
     public float spawnRate = 0.5f;
 
-    /// <summary>Its price in a shop.</summary>
+    /// <summary>The price of the wave in a shop, in thousands.</summary>
     public int cost;
 
     public string Description => new LocalisedString { key = _destription }.Localise(allowEmptyString: true);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Runs the timed waves of a room that is seen from above, and says when the room is defeated.</summary>
+/// <summary>Runs the timed waves of a room that is seen from above, and reports when all of them are defeated.</summary>
 public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
 {
     private const float OpeningSeconds = 3;
@@ -12,7 +12,7 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
 
     public EnemyWaveInfo[] enemyWaves = [];
 
-    /// <summary>Seconds before anybody comes. The first wave of a room uses them up.</summary>
+    /// <summary>Seconds before the first enemy comes. It runs down in the first wave of a room.</summary>
     public float delay = OpeningSeconds;
     [Authored] private WaveSpawnPoint[] _spawnPositions = [];
 
@@ -27,7 +27,9 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
     private bool _hasAssignedWaves;
     private bool _hasDefeatedAllWaves;
 
-    /// <summary>Never before the first room is known, and never again once a boss has come.</summary>
+    /// <summary>
+    /// Whether all waves of the room are defeated. Always false before the first room is known, and after a boss has come.
+    /// </summary>
     public bool DefeatedAllWaves => (_hasAssignedWaves || enemyWaves.Length > 0)
         && _currentWave >= enemyWaves.Length && UnitManager.Instance.NoOfEnemies == 0 && !_hasSpawnedBoss;
 
@@ -64,7 +66,7 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
 
     public void AssignWaveSpawnPoints(WaveSpawnPoint[] spawnPositions) => _spawnPositions = spawnPositions;
 
-    /// <summary>Begins a room. Its spawn points are assigned first.</summary>
+    /// <summary>Starts the waves of a new room. The spawn points must be assigned before.</summary>
     public void AssignNewWaves(EnemyWaveInfo[] newEnemyWaves)
     {
         _hasAssignedWaves = true;
@@ -96,7 +98,9 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
         TotalWaveTime = enemyWaves.Length == 0 ? SecondsWithoutWaves : enemyWaves.Sum(static wave => wave.timeUntilNextWave);
     }
 
-    /// <summary>There is one timer: that of an old room must not advance the waves of a new one.</summary>
+    /// <summary>
+    /// Starts the only timer for waves. The timer of the last room is stopped, since it must not start the waves of the new one.
+    /// </summary>
     private void StartWaveTimer(float seconds)
     {
         StopRoutine(_waveTimer);
@@ -174,7 +178,7 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
         enemy.AI?.LookForEnemy();
     }
 
-    /// <summary>Never the same one twice, where there is another.</summary>
+    /// <summary>Returns a random spawn point. It is never the same one twice in a row, unless there is no other.</summary>
     private WaveSpawnPoint ChooseMarker()
     {
         var index = Random.Range(0, _spawnPositions.Length);
@@ -189,7 +193,7 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
         enemy.Movement.AddVelocityToAllBodies(marker.StartVelocity);
         if (enemy.AI is not { } ai) return;
 
-        // The brain has not had its first frame yet, in which it learns this.
+        // The AI sets this by itself only in its first frame, which has not come yet.
         ai.SetMoveOnXZPlane(onXZ: true);
         ai.TransitionToRunningForwardState(marker.ExitDoorRunDuration);
     }
@@ -202,7 +206,7 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
         if (!DefeatedAllWaves && room == RoomIndex) TellIdleAIToPatrol();
     }
 
-    /// <summary>Enemies who sit or hide go looking for the heroes, so that the room can end.</summary>
+    /// <summary>Makes enemies who sit or hide look for the heroes, so that the room can end.</summary>
     private static void TellIdleAIToPatrol()
     {
         foreach (var enemy in UnitManager.Instance.GetAllEnemies(includeDead: false))

@@ -1,26 +1,27 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>A spawner on a floor: waits for a hero, then lets enemies in one by one at its positions.</summary>
+/// <summary>The base of spawners on a floor. They wait for a hero, and then create enemies one by one at their positions.</summary>
 public abstract class ScriptedSpawner : Behaviour
 {
     private const float HeroCheckSeconds = 0.2f;
     private const float AnnouncementSeconds = 1.2f;
 
-    /// <summary>Until the first enemy, once a hero is there.</summary>
+    /// <summary>Seconds until the first enemy comes, once a hero is there.</summary>
     [Authored] protected float _delay = 1;
 
     /// <summary>Seconds between two enemies.</summary>
     [Authored] protected float _spawnRate = 0.5f;
 
-    /// <summary>Used in turn.</summary>
+    /// <summary>The positions at which enemies appear, used one after the other.</summary>
     [Authored] protected Transform[] _spawnPositions = [];
 
-    /// <summary>Held open while they come.</summary>
+    /// <summary>The elevator that stays open while the enemies come, if any.</summary>
     [Authored] protected Elevator? _spawnOutElevator;
 
+    /// <summary>The state that each enemy plays when it appears.</summary>
     [Authored] protected CharacterMovementState? _playStartState;
 
-    /// <summary>For a position left of the middle; on the right it is mirrored.</summary>
+    /// <summary>The velocity that the enemies get at positions to the left of the middle. On the right side, it is mirrored.</summary>
     [Authored] protected Vector3 _startVelocity;
 
     protected int _spawnCount;
@@ -28,7 +29,7 @@ public abstract class ScriptedSpawner : Behaviour
     protected bool _isSpawning;
     protected bool _isAnnounced;
 
-    /// <summary>Out of which they come, unless it is from elsewhere.</summary>
+    /// <summary>The elevator out of which the enemies come. Null if they come from somewhere else.</summary>
     public Elevator? SpawnOutElevator => _spawnOutElevator.OrNull();
 
     public int Storey => FloorHolder.StoreyAt(Transform.Position.Y + 0.1f);
@@ -38,7 +39,7 @@ public abstract class ScriptedSpawner : Behaviour
     protected bool IsTimeToCheckForHero() => CountSeconds(HeroCheckSeconds);
     protected bool IsTimeToSpawn() => CountSeconds(_spawnRate);
 
-    /// <summary>Has the elevator tell a moment ahead that they come.</summary>
+    /// <summary>Makes the elevator show that enemies are about to come.</summary>
     protected void AnnounceInTime()
     {
         if (_isAnnounced || _delay is <= 0 or > AnnouncementSeconds || _spawnOutElevator == null) return;
@@ -46,7 +47,7 @@ public abstract class ScriptedSpawner : Behaviour
         _spawnOutElevator.AnnounceStaff();
     }
 
-    /// <summary>Creates the next enemy, and sets it going.</summary>
+    /// <summary>Creates the next enemy, and starts its first movement.</summary>
     protected CharacterMovement SpawnNext(GameObject[] templates)
     {
         var place = _spawnPositions.GetWrapped(_spawnCount).Position;
@@ -66,7 +67,7 @@ public abstract class ScriptedSpawner : Behaviour
         return true;
     }
 
-    /// <summary>Bodies that are held at the start would lose the velocity.</summary>
+    /// <summary>Gives an enemy its first velocity. Its bodies must be released first, or they would lose the velocity.</summary>
     private void Launch(CharacterMovement enemy, Vector3 from)
     {
         var velocity = _startVelocity;

@@ -1,12 +1,14 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Puts another enemy in its place for each win of the mode; the last one stays for good.</summary>
+/// <summary>Creates another enemy after each win of the mode. When the list ends, its last enemy always comes.</summary>
 public sealed class SpawnEnemyBasedOnTimesCompleted : Behaviour
 {
     [Authored, Template] private GameObject[] _prefabsByTimesCompleted = [];
+
+    /// <summary>Whether the enemy gets the health bar of a boss.</summary>
     [Authored] private bool _isBoss = true;
 
-    /// <summary>Shows who came.</summary>
+    /// <summary>A sign that shows the name of the enemy.</summary>
     [Authored] private TextMesh? _titleSign;
 
     protected override void OnBegin()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Sends wave after wave while a boss lives: in turn, those that fit the health that it has left.</summary>
+/// <summary>Sends waves of enemies while a boss is alive. The waves that fit the boss's current health take turns.</summary>
 public sealed class SpawnWavesOfEnemies : ScriptedSpawner
 {
     private const float ShortestPauseSeconds = 0.5f;

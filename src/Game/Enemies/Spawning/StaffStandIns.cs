@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>On its floor, others come in the place of some of the staff who come late.</summary>
+/// <summary>Replaces some of the staff who come later to this floor by others.</summary>
 public sealed class StaffStandIns : Behaviour
 {
     [Authored] private List<StandIn> _standIns = [];

@@ -1,6 +1,8 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Which enemy of a regular wave is the ranged one and which the tough one. Later waves have them more often.</summary>
+/// <summary>
+/// Which enemies of a regular wave are the ranged one and the tough one, by their index. Later waves have them more often.
+/// </summary>
 public readonly record struct WaveSlots(int Ranged, int Tough)
 {
     public const int None = -1;

@@ -1,11 +1,11 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Where enemies enter a room that is seen from above, and the hero too. It faces into the room.</summary>
+/// <summary>A place where enemies, and also the hero, enter a room that is seen from above. It faces into the room.</summary>
 public sealed class WaveSpawnPoint : Behaviour
 {
     [Authored] private float _startSpeed = 2;
 
-    /// <summary>Seconds for which an enemy who enters runs straight on.</summary>
+    /// <summary>Seconds for which an enemy runs straight on after it has entered.</summary>
     [Authored] private float _runningOutEntranceDuration = 1.3f;
 
     public Vector3 StartVelocity => Transform.Forward * _startSpeed;

@@ -1,33 +1,33 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// A frame of mind. The asset itself never runs: each use makes an instance of it for one brain, which names the asset as
-/// its <see cref="prefab"/>. A state may replace itself from inside any of its operations.
+/// A state of an AI. The asset itself never runs: each AI creates a copy, and <see cref="prefab"/> is the asset that was copied. A state
+/// may replace itself in any of its methods.
 /// </summary>
 public abstract class EnemyAIState : DataAsset
 {
     private const float LookInterval = 0.4f;
 
-    /// <summary>On an instance: the asset that it plays; none where it was made in code.</summary>
+    /// <summary>The asset that was copied. Null for the asset itself, and for states that were created in code.</summary>
     [NotAuthored] public EnemyAIState? prefab;
 
     private float _lookForEnemyCounter;
     private float _checkTimer;
 
-    /// <summary>Was given an enemy for a time that is not over.</summary>
+    /// <summary>True while the AI has a target that it must keep for a certain time.</summary>
     protected bool HoldsGrudge => _lookForEnemyCounter < 0;
 
     public virtual void StartState(EnemyAI ai) { }
 
-    /// <summary>One thought, in every frame in which the character may think.</summary>
+    /// <summary>Updates the state. Called in every frame in which the character can think.</summary>
     public virtual void UpdateState(EnemyAI ai) { }
 
     public virtual void ExitState(EnemyAI ai) { }
 
-    /// <summary>What it holds in levels seen from the side.</summary>
+    /// <summary>Sets the buttons that the character holds in levels that are seen from the side.</summary>
     public virtual void GetInput(EnemyAI ai, ref EnemyButtons buttons) { }
 
-    /// <summary>What it holds in levels seen from above.</summary>
+    /// <summary>Sets the buttons that the character holds in levels that are seen from above.</summary>
     public virtual void GetXZInput(EnemyAI ai, ref EnemyButtons buttons) { }
 
     public virtual void SetDuration(float duration) { }
@@ -39,7 +39,9 @@ public abstract class EnemyAIState : DataAsset
         return instance;
     }
 
-    /// <summary>Looks for somebody to fight. Seen from above nobody is found this way, only given up.</summary>
+    /// <summary>
+    /// Looks for a target. In levels that are seen from above, this finds nobody, but gives up a target that is out of action.
+    /// </summary>
     public virtual void LookForEnemy(EnemyAI ai)
     {
         if (ai.IsLockedOntoTarget) return;
@@ -52,21 +54,24 @@ public abstract class EnemyAIState : DataAsset
         ai.TransitionToSuicide();
     }
 
-    /// <summary>The next look comes with the next thought.</summary>
+    /// <summary>Makes the next update look for a target.</summary>
     public void LookForEnemiesNextFrame() => LookForEnemyAfterDelay(0);
 
     public void LookForEnemyAfterDelay(float delay) => _lookForEnemyCounter = LookInterval - 0.0001f - delay;
 
-    /// <summary>The rhythm of its looks outlasts a frame of mind: a charge at somebody near is over in a frame.</summary>
+    /// <summary>
+    /// Continues the search interval of the previous state. Some states end before the interval does: a charge at a near target takes
+    /// only one frame.
+    /// </summary>
     internal void KeepLookRhythm(EnemyAIState previous) => _lookForEnemyCounter = previous._lookForEnemyCounter;
 
-    /// <summary>Has been too busy to look for so many seconds, and will do so as soon as it can.</summary>
+    /// <summary>Adds seconds in which the character was too busy to look for a target. It looks as soon as it can.</summary>
     protected void PutOffLooking(float seconds) => _lookForEnemyCounter = MathF.Min(_lookForEnemyCounter + seconds, LookInterval);
 
-    /// <summary>Looks now and then. Looking costs, and a crowd should not do it all at once.</summary>
+    /// <summary>Looks for a target at regular intervals. This takes computing time, so a crowd should not do it all at once.</summary>
     protected void RunLookingForEnemies(EnemyAI ai, float alertness = 1)
     {
-        // With its enemy out of action, it may look for another at once.
+        // If the target is out of action, the character may look for another one at once.
         if (ai.IsTargetOutOfAction) _lookForEnemyCounter = MathF.Max(_lookForEnemyCounter, 0);
         _lookForEnemyCounter += alertness * Time.Delta;
         if (_lookForEnemyCounter < LookInterval) return;
@@ -74,7 +79,10 @@ public abstract class EnemyAIState : DataAsset
         LookForEnemy(ai);
     }
 
-    /// <summary>Takes so many seconds to understand, and then checks only now and then whether there is anything.</summary>
+    /// <summary>
+    /// Returns whether something is the case, but only after some seconds of reaction time. After that, it is checked at random
+    /// intervals.
+    /// </summary>
     protected bool Realises(bool isSo, float firstCheck)
     {
         _checkTimer += Time.Delta;
@@ -83,12 +91,13 @@ public abstract class EnemyAIState : DataAsset
         return isSo;
     }
 
-    /// <summary>Seen from above: turns to where it was told to look.</summary>
+    /// <summary>Turns the character in the direction in which it was told to look. For levels that are seen from above.</summary>
     protected static void TurnAsTold(EnemyAI ai, ref EnemyButtons buttons)
     {
         if (!ai.MustFaceSpecificDirection || ai.Movement.IsStunned || !ai.Movement.IsNearGround()) return;
         if (!ai.LooksTo(ai.XZFacingDirection)) buttons.XZDirection = ai.XZFacingDirection;
     }
 
+    /// <summary>Begins the search interval at a random point, so that a crowd doesn't look for targets all at once.</summary>
     protected void SpreadLooks() => _lookForEnemyCounter = 0.36f * Random.Value;
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Turns to its enemy and strikes once. Which blow it is the body decides, or the brain's own list.</summary>
+/// <summary>Turns toward the target and attacks once. The AI's own list decides which attack it is, or else the body.</summary>
 public sealed class EnemyAttackState : EnemyAIState
 {
     private float _timer;
@@ -15,7 +15,7 @@ public sealed class EnemyAttackState : EnemyAIState
 
     public override void UpdateState(EnemyAI ai)
     {
-        // Nobody thinks while they strike.
+        // Characters don't think during an attack.
         PutOffLooking(Time.Now - _lastThoughtTime);
         _lastThoughtTime = Time.Now;
         _timer += Time.Delta;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Runs at its enemy and attacks when it is there. It looks for no way: what is between them is in the way.</summary>
+/// <summary>
+/// Runs straight toward the target, and attacks when it is near enough. The state looks for no path, so obstacles can stop it.
+/// </summary>
 public sealed class EnemyChargerAIState : EnemyRunnerAIState
 {
     private const float SecondsWithoutSight = 2;
@@ -51,7 +53,7 @@ public sealed class EnemyChargerAIState : EnemyRunnerAIState
         if (way.WithY(0).Magnitude < ai.AttackRange) ai.TransitionToAttackState();
     }
 
-    /// <summary>It stops behind a friend who is nearer to the enemy.</summary>
+    /// <summary>Returns how far the character runs. It stops behind a friend who is nearer to the target.</summary>
     private static float QueueBehindFriend(EnemyAI ai, float wayToTarget)
     {
         var way = ai.StopShort(wayToTarget);

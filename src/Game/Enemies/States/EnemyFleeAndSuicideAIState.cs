@@ -1,6 +1,8 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Panics for a moment and then ends it all. Higher up in the tower it runs for the nearer side of the building instead.</summary>
+/// <summary>
+/// Panics for a moment, and then kills itself. Higher up in the tower, the character runs to the nearer side of the building instead.
+/// </summary>
 public sealed class EnemyFleeAndSuicideAIState : EnemyFleeingAIState
 {
     private bool _killingSelf;

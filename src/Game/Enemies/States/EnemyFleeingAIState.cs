@@ -1,6 +1,8 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Runs away from its enemy, or from the nearest hero without one. Only for levels seen from the side.</summary>
+/// <summary>
+/// Runs away from the target, or from the nearest hero if there is no target. Only for levels that are seen from the side.
+/// </summary>
 public class EnemyFleeingAIState : EnemyRunnerAIState
 {
     private float _fleeTime = float.PositiveInfinity;

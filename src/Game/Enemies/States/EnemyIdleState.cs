@@ -1,14 +1,14 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Stands about until there is somebody to fight.</summary>
+/// <summary>Stands still until there is somebody to fight.</summary>
 public sealed class EnemyIdleState : EnemyAIState
 {
     private const float FirstCheck = 0.6f;
 
-    /// <summary>Finds heroes through walls.</summary>
+    /// <summary>Whether the character finds heroes even through walls.</summary>
     public bool alwaysKnowAboutHero;
 
-    /// <summary>Cares only for the side it looked to at first.</summary>
+    /// <summary>Whether the character only looks to the side that it faced at first.</summary>
     public bool alwaysLookOriginalDirection;
 
     public bool runInsteadOfStanding;
@@ -33,7 +33,8 @@ public sealed class EnemyIdleState : EnemyAIState
     {
         RunLookingForEnemies(ai);
 
-        // Seen from above, an enemy that needs no line of sight charges at once, and would never stay here long enough to look.
+        // In levels that are seen from above, an enemy that needs no line of sight charges at once, and would never stay idle long enough
+        // to look for a target.
         if (LevelManager.MovingOnXZ && !ai.RequireLineOfSight && ai.TargetUnit == null) LookForEnemy(ai);
         var attacks = LevelManager.MovingOnXZ ? IsAlarmed(ai) : Realises(ai.TargetUnit != null, FirstCheck);
         if (attacks) ai.TransitionToAgressiveState(forcedAgressive: false);
@@ -48,15 +49,21 @@ public sealed class EnemyIdleState : EnemyAIState
 
     public override void GetXZInput(EnemyAI ai, ref EnemyButtons buttons) => TurnAsTold(ai, ref buttons);
 
-    /// <summary>Whether an enemy that is seen from the side was hit. It then comes along its storey, however short its sight.</summary>
+    /// <summary>
+    /// Returns whether an enemy was hurt, in a level that is seen from the side. It then finds its target anywhere on its storey, however
+    /// short its sight is.
+    /// </summary>
     private static bool WasHit(EnemyAI ai) => !LevelManager.MovingOnXZ && ai.Unit.Health.LastUnitToCauseDamage != null;
 
-    /// <summary>Seen from above: sees its enemy, or a friend nearby who has just gone for one.</summary>
+    /// <summary>
+    /// Returns whether the character sees its target, or a friend nearby who has just started to attack one. For levels that are seen
+    /// from above.
+    /// </summary>
     private static bool IsAlarmed(EnemyAI ai)
     {
         if (ai.PlayerInSight(ai.SightRange, sightAngle: 60, raycastRadius: 0.33f)) return true;
 
-        // A charger without a target comes straight back, and the pose would change in every frame.
+        // A charging character without a target becomes idle again at once, and its pose would change in every frame.
         if (!ai.RequireLineOfSight) return ai.TargetUnit != null;
         if (UnitManager.Instance.FindEnemyAttackingUnitInSightXZ(ai.Unit, 5) is not { } attacker) return false;
         ai.SetLastSeenEnemyPosition(attacker.Position + attacker.Movement.XZFacingDirection * 4);

@@ -1,14 +1,16 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Walks from place to place to where it suspects somebody, and calls its friends. Only for levels seen from above.</summary>
+/// <summary>
+/// Walks from place to place toward a position where somebody might be, and calls friends. Only for levels that are seen from above.
+/// </summary>
 public sealed class EnemyPatrolAIState : EnemyAIState
 {
     private const float CheckInterval = 0.1f;
 
-    /// <summary>Then it looks for its way anew: it may have been thrown behind a wall.</summary>
+    /// <summary>Seconds after which the character looks for a new way, since it may have been thrown behind a wall.</summary>
     private const float LongestLegSeconds = 5;
 
-    /// <summary>Otherwise it looks only for the enemy that it has been given.</summary>
+    /// <summary>Whether the character looks for heroes. If not, it only looks for the target that it was given.</summary>
     public bool alwaysKnowAboutHero;
 
     private Vector3 _targetPatrolPos;
@@ -58,7 +60,7 @@ public sealed class EnemyPatrolAIState : EnemyAIState
 
     private static bool SeesTarget(EnemyAI ai) => ai.PlayerInSight(ai.SightRange, sightAngle: 60, raycastRadius: 0.33f);
 
-    /// <summary>Friends are to come before it attacks.</summary>
+    /// <summary>Calls friends, who should come before the character attacks.</summary>
     private void PointOutTarget(EnemyAI ai)
     {
         _hasSeenTarget = true;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Goes for some seconds wherever the way to its enemy does not lead. Only for levels seen from the side.</summary>
+/// <summary>Goes in directions that don't lead to the target, for some seconds. Only for levels that are seen from the side.</summary>
 public sealed class EnemyRunAwayState : EnemyAIState
 {
     private const float Duration = 3;

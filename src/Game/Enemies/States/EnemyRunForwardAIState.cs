@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Runs where it faces for a while, unless it sees its enemy.</summary>
+/// <summary>Runs in the direction that the character faces for some seconds, unless it sees its target.</summary>
 public sealed class EnemyRunForwardAIState : EnemyAIState
 {
     private float _duration = 3;

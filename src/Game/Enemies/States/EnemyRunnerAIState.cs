@@ -1,24 +1,29 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Runs along its storey without looking for a way, and drops to a lower one where the floor ends.</summary>
+/// <summary>
+/// The base of states that run along a storey without looking for a path, and drop to a lower storey where the floor ends.
+/// </summary>
 public abstract class EnemyRunnerAIState : EnemyAIState
 {
     private const float DropDepth = 2.5f;
 
-    /// <summary>Whether it holds jump; after a jump off an edge, until it is down.</summary>
+    /// <summary>Whether the jump button is held. After a jump from an edge, it is held until the character has landed.</summary>
     private bool _jumps;
 
-    /// <summary>1 to the right, -1 to the left, 0 to stand.</summary>
+    /// <summary>The direction in which the character runs: 1 for right, -1 for left, 0 to stand still.</summary>
     protected float Direction { get; set; }
 
-    /// <summary>One that stood on a platform right above its enemy would wait there for ever.</summary>
+    /// <summary>
+    /// Whether the character drops through the platform on which it stands. Right above its target, it would otherwise wait there
+    /// forever.
+    /// </summary>
     protected bool DropsThroughPlatform { private get; set; }
 
     protected static bool IsOnSameLevel(Vector3 way) => MathF.Abs(way.Y) < 3;
 
     /// <summary>
-    /// Its enemy is on another storey. Below it, there may be an edge to jump from; otherwise it only turns: towards the
-    /// enemy (1) or away (-1).
+    /// Chooses a direction when the target is on another storey. If the target is below, the character may jump from an edge. Otherwise,
+    /// it only turns: toward the target if <paramref name="turn"/> is 1, or away from it if <paramref name="turn"/> is -1.
     /// </summary>
     protected void HeadForOtherStorey(EnemyAI ai, Vector3 way, int turn)
     {
@@ -35,7 +40,7 @@ public abstract class EnemyRunnerAIState : EnemyAIState
         Direction = side == -facing ? side * turn : 0;
     }
 
-    /// <summary>Lets go of ladders, and runs.</summary>
+    /// <summary>Sets the buttons for running. On a ladder, the character lets go of it first.</summary>
     protected void Run(EnemyAI ai, ref EnemyButtons buttons)
     {
         if (ai.Movement.IsClimbingLadder())
@@ -48,7 +53,7 @@ public abstract class EnemyRunnerAIState : EnemyAIState
         buttons.Down = DropsThroughPlatform;
     }
 
-    /// <summary>1 or -1, or 0 when it is nearly here.</summary>
+    /// <summary>Returns 1 for right and -1 for left, or 0 if the distance is within the tolerance.</summary>
     protected static float SideOf(float x, float tolerance) => MathF.Abs(x) > tolerance ? Mathf.SideOf(x) : 0;
 
     private static bool HasFloorAhead(EnemyAI ai, float distance, int layers) =>

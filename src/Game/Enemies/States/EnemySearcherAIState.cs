@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Finds its way to its enemy over ladders and storeys. Only for levels seen from the side.</summary>
+/// <summary>Follows a path to the target, over ladders and storeys. Only for levels that are seen from the side.</summary>
 public sealed class EnemySearcherAIState : EnemyAIState
 {
     private Vector3 _direction;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>One of a wave: keeps running the way it came, attacks whom it meets, and jumps over friends who are too slow.</summary>
+/// <summary>
+/// Keeps running in the direction in which the character came in with its wave, and attacks everybody on the way. It can jump over
+/// friends who are too slow.
+/// </summary>
 public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
 {
     private const float JumpPause = 3;
@@ -14,7 +17,7 @@ public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
     public override void StartState(EnemyAI ai) => ai.LastChargeTime = Time.Now;
     public override void ExitState(EnemyAI ai) => ai.LastChargeTime = -1;
 
-    /// <summary>It leaves alone an enemy that it has passed.</summary>
+    /// <summary>Looks for a target ahead. Enemies that the character has already passed are left alone.</summary>
     public override void LookForEnemy(EnemyAI ai)
     {
         var found = UnitManager.Instance.FindNearestEnemyUnitInDirection(ai.Unit, ai.OriginalXYFacingDirection);
@@ -28,7 +31,7 @@ public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
         if (ai.TargetUnit == null) LookForEnemy(ai);
         if (ai.TargetUnit is not { } target)
         {
-            // Idle, it looks to both sides, and comes back for an enemy who got past it.
+            // An idle character looks to both sides, and comes back for an enemy who got past it.
             ai.TransitionToIdleState(forced: false);
             return;
         }

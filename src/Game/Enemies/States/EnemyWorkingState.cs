@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Sits at its desk and types, until somebody comes who is worth getting up for.</summary>
+/// <summary>Types at a desk until somebody comes for whom the character gets up.</summary>
 public sealed class EnemyWorkingState : EnemyAIState
 {
     private const float FirstCheck = 1;
@@ -23,7 +23,7 @@ public sealed class EnemyWorkingState : EnemyAIState
         else if (_timer >= FirstCheck && ai.WillGetUpFromWorking) CheckForCompany(ai);
     }
 
-    /// <summary>Stands up if it sits, and then looks who is there.</summary>
+    /// <summary>Makes the character stand up if it sits, and then look for a target.</summary>
     public void StopWorking(EnemyAI ai)
     {
         _pressesPrimary |= ai.Movement.IsBusyWorking();
@@ -55,7 +55,9 @@ public sealed class EnemyWorkingState : EnemyAIState
         return true;
     }
 
-    /// <summary>One hand after the other, never in an even rhythm. Staff who stand only fidget.</summary>
+    /// <summary>
+    /// Presses the buttons for typing, one hand after the other and at irregular intervals. Staff who stand only move a little.
+    /// </summary>
     private void Type(EnemyAI ai)
     {
         _workingCounter += Time.Delta;
@@ -72,7 +74,9 @@ public sealed class EnemyWorkingState : EnemyAIState
         else _rightPressTime = pressTime;
     }
 
-    /// <summary>Somebody without a side stays at work, even on its feet.</summary>
+    /// <summary>
+    /// Makes the character aggressive, and lets it look for a target. A neutral character stays in this state, even when it has stood up.
+    /// </summary>
     private static void LeaveWork(EnemyAI ai)
     {
         if (ai.Unit.Faction == FactionType.Neutral) ai.TransitionToIdleState(forced: false);

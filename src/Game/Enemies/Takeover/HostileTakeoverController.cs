@@ -1,11 +1,11 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Hands the waves that the players buy to the elevators of their side.</summary>
+/// <summary>Sends the waves that players buy to the elevators of the players' side.</summary>
 public sealed class HostileTakeoverController : SingletonBehaviour<HostileTakeoverController>
 {
     [Authored] private HostileTakeoverSpawner[] _spawners = [];
 
-    /// <summary>The whole wave comes out of each of them.</summary>
+    /// <summary>Sends a wave. The whole wave comes out of each elevator.</summary>
     public void SpawnPlayerWave(EnemyWaveInfo waveData)
     {
         foreach (var spawner in _spawners)

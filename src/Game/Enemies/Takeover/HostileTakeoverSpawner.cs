@@ -1,30 +1,32 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Sends a queue of waves out of one elevator, for either side of a takeover.</summary>
+/// <summary>Sends a queue of waves out of one elevator, for either side of a hostile takeover.</summary>
 public sealed class HostileTakeoverSpawner : Behaviour
 {
     private const float ClosingSeconds = 1;
     private const float DoorsLingerSeconds = 0.7f;
     private const float WayUpShutSeconds = 3;
 
-    /// <summary>Bought waves come here.</summary>
+    /// <summary>Whether the waves that players buy come out of this elevator.</summary>
     [Authored] private bool _isPlayerSpawner;
     [Authored] private Elevator _spawningElevator = null!;
 
-    /// <summary>The first is sent next.</summary>
+    /// <summary>The waves in the queue. The first one is sent next.</summary>
     [Authored] private List<EnemyWaveInfo> _waves = [];
+
+    /// <summary>The state with which the fighters step out of the elevator.</summary>
     [Authored] private CharacterMovementState? _exitElevatorState;
 
-    /// <summary>Seconds until the queue is looked at again.</summary>
+    /// <summary>Seconds until the next wave is sent.</summary>
     [Authored] private float _spawnDelay = 2;
 
-    /// <summary>-1 turns the fighters to the left, 1 to the right; 0 leaves them as they come.</summary>
+    /// <summary>The direction that the fighters face: -1 for left, 1 for right. 0 doesn't turn them.</summary>
     [Authored] private int _facingDirection = -1;
 
-    /// <summary>None leaves each its own.</summary>
+    /// <summary>The faction that the fighters get. With None, each keeps its own.</summary>
     [Authored] private FactionType _forceFaction = FactionType.None;
 
-    /// <summary>Shows the number of the last wave that was sent.</summary>
+    /// <summary>A sign that shows the number of the last wave.</summary>
     [Authored] private TextMesh? _waveNumberSign;
 
     private int _fillerIndex;
@@ -72,7 +74,9 @@ public sealed class HostileTakeoverSpawner : Behaviour
         }
     }
 
-    /// <summary>There is no ride here that would do it: they come with the help that their partner hires.</summary>
+    /// <summary>
+    /// Brings dead heroes back together with a wave that their partner has bought. There is no elevator ride here that would do it.
+    /// </summary>
     private void BringBackTheFallen()
     {
         if (!PlayerManager.AnyPlayersAlive()) return;

@@ -1,24 +1,27 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Sells waves of fighters for the run's cash, for as long as a hero sits on its chair. The fight goes on meanwhile.</summary>
+/// <summary>
+/// A shop that sells waves of fighters for the money of the run. It is open while a hero sits on its chair, and the fight goes on
+/// meanwhile.
+/// </summary>
 public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeoverWaveShop>
 {
     private const int PlayersWithDescriptions = 2;
 
-    /// <summary>How near a rival has to come to the chair.</summary>
+    /// <summary>How near to the chair an enemy must come to make the hero get up.</summary>
     private const float UnseatingDistance = 1.2f;
 
     [Authored] private GameObject _purchaseOptionsScreen = null!;
     [Authored] private Transform _purchaseOptionsParent = null!;
     [Authored, Template] private UpgradeCard? _purchaseOptionPrefab;
 
-    /// <summary>Says what to press, to the player who sits.</summary>
+    /// <summary>The text that tells the player on the chair what to press.</summary>
     [Authored] private Text _controls = null!;
 
     /// <summary>The waves on sale, from left to right.</summary>
     [Authored] private EnemyWaveInfo[] _purchaseOptions = [];
 
-    /// <summary>The main player begins with at least so much.</summary>
+    /// <summary>The least money with which the main player begins, in thousands.</summary>
     [Authored] private int _startingCash = 100;
 
     private readonly List<UpgradeCard> _cards = [];
@@ -26,7 +29,9 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>Only the player who sits buys: a partner's blows must not spend the money.</summary>
+    /// <summary>
+    /// The player who sits on the chair, or null. Nobody else can buy, since a partner's attacks must not spend the money.
+    /// </summary>
     private static Player? Buyer
     {
         get
@@ -78,8 +83,9 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
     }
 
     /// <summary>
-    /// No enemy attacks a seated player. So the sitting ends when one gets to the chair, or the fight could be sat out. It also ends when
-    /// the player is away and somebody else might want to buy.
+    /// Returns whether the player has to get up, and makes them do so. Enemies don't attack a player who sits, so this happens when one
+    /// gets to the chair, or the player could avoid the whole fight. It also happens when the player is away, since somebody else may
+    /// want to buy.
     /// </summary>
     private static bool TryUnseat(Player sitter)
     {

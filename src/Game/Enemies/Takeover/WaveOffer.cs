@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Beside the card of a wave: shows its terms, turns the price red while it is too high, and buys at a click or a tap.</summary>
+/// <summary>Shows the terms of a wave beside its card. Its price turns red while it is too high. A click or a tap buys the wave.</summary>
 public sealed class WaveOffer : Behaviour, IPointerClickHandler
 {
     [Authored] private Text _terms = null!;
@@ -22,7 +22,7 @@ public sealed class WaveOffer : Behaviour, IPointerClickHandler
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        // The mouse and the touch screen are the first player's.
+        // The mouse and the touch screen belong to the first player.
         if (PauseMenu.IsPaused || PlayerManager.Main is not { } main) return;
         HostileTakeoverWaveShop.Instance.Select(_card);
         _card.OnClick(main);

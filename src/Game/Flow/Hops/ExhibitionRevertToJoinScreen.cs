@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>At a fair, ends a game from which the visitors have walked away.</summary>
+/// <summary>Ends a game at a fair when the visitors have walked away.</summary>
 public sealed class ExhibitionRevertToJoinScreen : Behaviour
 {
     private const float MostIdleSeconds = 70;
@@ -9,7 +9,7 @@ public sealed class ExhibitionRevertToJoinScreen : Behaviour
 
     private float _lastInputTime;
 
-    /// <summary>Where the game waits for the next visitors anyway.</summary>
+    /// <summary>True in scenes where the game waits for the next visitors anyway.</summary>
     private static bool IsInWaitingScene
     {
         get

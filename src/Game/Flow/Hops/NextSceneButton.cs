@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Loads a scene in the frame after it was submitted or clicked.</summary>
+/// <summary>Loads a scene in the frame after the button was submitted or clicked.</summary>
 public sealed class NextSceneButton : Behaviour, ISubmitHandler, IPointerClickHandler
 {
     [Authored] private SceneReference? _openWorldScene;

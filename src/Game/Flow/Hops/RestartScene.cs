@@ -1,9 +1,11 @@
 namespace CornerOffice.Flow;
 
-/// <summary>For trying things out: left Control and Backspace play the scene again; with left Shift, the whole game.</summary>
+/// <summary>
+/// Shortcuts for tests. Left Control and Backspace restart the scene. Together with left Shift, they restart the whole game.
+/// </summary>
 public sealed class RestartScene : Behaviour
 {
-    /// <summary>A scene that only tells something shows no HUD.</summary>
+    /// <summary>Whether the scene only tells a story. Its HUD is then hidden.</summary>
     [Authored] private bool _isNarrativeScene;
 
     protected override void OnBegin()
@@ -18,7 +20,7 @@ public sealed class RestartScene : Behaviour
         else SceneController.LoadScene(GameSettings.SceneLoadSettings.TitleScene, restartPersistentScenes: true);
     }
 
-    /// <summary>The HUD comes with the heroes, after the scene has begun.</summary>
+    /// <summary>Hides the HUD as soon as it exists. It is created together with the heroes, after the scene has begun.</summary>
     private static IEnumerator HideHud()
     {
         while (!HUDHolder.HasInstance) yield return null;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Closes a scene by itself after a while, and lets its sounds run down.</summary>
+/// <summary>Ends a scene after some time, and fades out its sounds.</summary>
 public sealed class SkipSceneAfterTime : Behaviour
 {
     private const float GraceAfterLoad = 0.1f;
@@ -8,6 +8,7 @@ public sealed class SkipSceneAfterTime : Behaviour
     private const float PitchSpeed = 0.5f;
     private const float LowestPitch = 0.33f;
 
+    /// <summary>Seconds.</summary>
     public float delay = 10;
 
     [Authored] private SceneReference? _sceneToLoad;

@@ -1,58 +1,64 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Runs the town: players join and drop out, and the building in which all of them stand starts its mode.</summary>
+/// <summary>Runs the town. Players can join and leave, and a building starts its mode when all of them stand in front of it.</summary>
 public sealed class GameModeSceneManager : Behaviour
 {
-    /// <summary>More come by the pause menu.</summary>
+    /// <summary>The number of players for whom there is a place at first. The pause menu can add more.</summary>
     private const int PlacesAtFirst = 2;
 
     private const float AppearSoundDelay = 0.2f;
 
-    // Nobody comes or goes by a stray press.
+    // How long a button must be held, so that nobody joins or leaves by accident.
     private const float SecondsToJoin = 0.5f;
     private const float SecondsToDropOut = 0.8f;
 
-    /// <summary>Longer than a building's prompt is seen after its heroes have run on: a press of its key by then still leads in.</summary>
+    /// <summary>
+    /// How long a building can still be entered after its heroes have run on. This is longer than its prompt stays visible, so that the
+    /// key works for as long as players see it.
+    /// </summary>
     private const float SecondsToEnterWhatWasLeft = 0.3f;
 
-    /// <summary>By player index.</summary>
+    /// <summary>The signs of the players, by player index.</summary>
     [Authored] private PlayerJoinTag[] _playerJoinPrompts = [];
 
     [Authored] private EffectSoundBank? _joinSound;
     [Authored] private EffectSoundBank? _useSound;
     [Authored] private EffectSoundBank? _appearSound;
 
-    /// <summary>What a hero plays to drop out. It ends with the hero's death.</summary>
+    /// <summary>The state that a hero plays when its player leaves. It ends with the hero's death.</summary>
     [Authored] private CharacterMovementState _suicideMovement = null!;
 
-    /// <summary>The building in which all living heroes stood last.</summary>
+    /// <summary>The building at which all living heroes last stood.</summary>
     [NotAuthored] public ModeSelect? currentMode;
 
     private float _offeredUntil;
 
     private readonly JoinControls _joinControls = new();
 
-    /// <summary>A player who goes home leaves a place, and can come back to it.</summary>
+    /// <summary>The number of players for whom there is a place. A player who leaves can come back to theirs.</summary>
     private int _places = PlacesAtFirst;
 
-    /// <summary>A newcomer who tries a pad where no place is left is told how to get one.</summary>
+    /// <summary>The pad that a new player tries although no place is free. A sign then tells them how to get one.</summary>
     private PlayerControlSet? _triedPad;
 
-    /// <summary>Their keys and pads are dealt out only after they have come or gone.</summary>
+    /// <summary>
+    /// Whether players have joined or left since the signs were updated. This is only noted at first, because keys and pads are assigned
+    /// later.
+    /// </summary>
     private bool _havePlayersChanged;
 
-    // Only a press in the open town counts: the button that closed a menu neither joins nor drops out.
+    // Only a press in the open town counts. The button that closed a menu must not make anybody join or leave.
     private readonly Dictionary<Player, float> _dropOutTimes = [];
     private float _joinTime = float.PositiveInfinity;
     private bool _isHeld;
 
-    /// <summary>Nobody can join or drop out meanwhile, and so nobody is asked to.</summary>
+    /// <summary>Whether a story is playing. Nobody can join or leave then, so the signs are hidden.</summary>
     private bool _isStoryPlaying;
 
     private bool _initialised;
     private bool _gameStarting;
 
-    /// <summary>Nobody leaves an empty town behind.</summary>
+    /// <summary>Whether there is only one player, who can't leave, because the town would be empty.</summary>
     private static bool IsAlone => PlayerManager.PlayerCount == 1;
 
     private bool HasPlaceLeft => PlayerManager.PlayerCount < _places;
@@ -133,7 +139,10 @@ public sealed class GameModeSceneManager : Behaviour
         }
     }
 
-    /// <summary>A lone player has the whole keyboard, and keeps the first player's part of it.</summary>
+    /// <summary>
+    /// Returns the part of the keyboard for the next player. A player who is alone uses the whole keyboard, and keeps the first part of
+    /// it.
+    /// </summary>
     private static KeyboardControlsMap FindFreeKeys()
     {
         var settings = GameSettings.InputSettings;
@@ -146,7 +155,7 @@ public sealed class GameModeSceneManager : Behaviour
     {
         if (!player.HasLivingHero)
         {
-            // The change of scene may not have brought the hero yet.
+            // After a change of scene, the hero may not exist yet.
             if (player.HasSpawnedOnce && !_gameStarting) PlayerManager.Instance.RemovePlayer(player);
             return;
         }
@@ -154,7 +163,7 @@ public sealed class GameModeSceneManager : Behaviour
             player.VontelHero!.Movement.PlayMovementState(_suicideMovement, true);
     }
 
-    /// <summary>Answers once to each long press.</summary>
+    /// <summary>Returns whether a player has held the button long enough to leave. This is true only once for each long press.</summary>
     private bool TakeLongPress(Player player)
     {
         if (player.Input.PressSecondary()) _dropOutTimes[player] = Time.Now + SecondsToDropOut;
@@ -164,7 +173,7 @@ public sealed class GameModeSceneManager : Behaviour
         return true;
     }
 
-    /// <summary>A player who drops out is still among the players for a moment.</summary>
+    /// <summary>Returns whether a player stays in the town. A player who leaves is still in the list for a moment.</summary>
     private bool Stays(Player player) =>
         player.HasLivingHero && !player.VontelHero!.Movement.IsCurrentlyPlaying(_suicideMovement);
 
@@ -177,7 +186,7 @@ public sealed class GameModeSceneManager : Behaviour
             _joinControls.ChoosePads();
             return false;
         }
-        // At an exhibition nobody plays yet, and the first to press is welcome at once.
+        // At an exhibition there may be no players yet. The first one joins at once, without holding the button.
         if (submit.WasPressed) _joinTime = Time.Now + (PlayerManager.PlayerCount == 0 ? 0 : SecondsToJoin);
         if (Time.Now < _joinTime || !HasPlaceLeft) return false;
         _joinTime = float.PositiveInfinity;

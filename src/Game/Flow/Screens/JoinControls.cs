@@ -1,11 +1,11 @@
 namespace CornerOffice.Flow;
 
-/// <summary>The pads and keys that nobody plays with yet. A newcomer who confirms on one of them wants to join.</summary>
+/// <summary>The pads and keys that nobody plays with yet. A new player who presses Submit on one of them wants to join.</summary>
 public sealed class JoinControls : IDisposable
 {
     private const float SecondsToAnswer = 6;
 
-    /// <summary>Only for texts, which show what to press on the keyboard and on each free pad.</summary>
+    /// <summary>Used only by texts, which show what to press on the keyboard and on each free pad.</summary>
     private readonly PlayerControlSet _keys = new();
     private readonly Dictionary<Gamepad, PlayerControlSet> _pads = [];
     private readonly List<ActionSet> _offers;
@@ -18,10 +18,10 @@ public sealed class JoinControls : IDisposable
 
     public bool IsPausePressedOnPad => Device is not null && ControlSet[EControl.Pause].WasPressed;
 
-    /// <summary>The pad that was touched last; null after a key.</summary>
+    /// <summary>The pad that was used last. Null if a key was used after it.</summary>
     public Gamepad? Device => ControlSet.LastInput == InputKind.Gamepad ? ControlSet.LastPad : null;
 
-    /// <summary>Of the pad on which somebody has just tried whether it does anything; null when nobody has.</summary>
+    /// <summary>The controls of a free pad on which somebody has pressed something in the last few seconds, or null.</summary>
     public PlayerControlSet? TriedPad =>
         Device is { IsAttached: true } pad && Time.RealNow < ControlSet.LastInputAt + SecondsToAnswer && !PlayerInput.IsAssigned(pad)
             ? ControlsOn(pad)
@@ -35,7 +35,7 @@ public sealed class JoinControls : IDisposable
         _keys.AddMappingToControlSet(keys);
     }
 
-    /// <summary>Listens to the pads that are free at this moment.</summary>
+    /// <summary>Listens to the pads that are free at the moment.</summary>
     public void ChoosePads()
     {
         ControlSet.ExcludedPads.Clear();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Leaves a menu scene behind a growing disc while the music fades.</summary>
+/// <summary>The base of menu scenes that end with a growing disc over the picture, while the music fades.</summary>
 public abstract class MaskTransition : Behaviour
 {
     private const float MusicFadeSpeed = 0.14f;
@@ -9,12 +9,14 @@ public abstract class MaskTransition : Behaviour
 
     private static readonly Vector3 _fullScale = new(5, 5, 0.1f);
 
-    /// <summary>Says that the choice is made.</summary>
+    /// <summary>The object that shows that the choice is made.</summary>
     [Authored] private protected GameObject _thumbScreen = null!;
 
     [Authored] private protected GameObject _loadingText = null!;
     [Authored] private protected Transform _maskSphereTransform = null!;
     [Authored] private protected AudioSource? _music;
+
+    /// <summary>Seconds.</summary>
     [Authored] private protected float _transitionDelay = 2;
 
     private float _growSpeed;

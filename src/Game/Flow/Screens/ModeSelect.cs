@@ -1,18 +1,21 @@
 namespace CornerOffice.Flow;
 
-/// <summary>A building of the town. It lights up for the heroes at its door, and offers its mode once all of them are there.</summary>
+/// <summary>A building in the town. It lights up when heroes are at its door, and offers its mode when all of them are there.</summary>
 public sealed class ModeSelect : Behaviour
 {
-    /// <summary>By then, what is said at the first visit is over.</summary>
+    /// <summary>Seconds until the building invites players. By then, the story at the first visit is over.</summary>
     private const float InvitationDelay = 6;
 
-    /// <summary>Of the picture's width: half of the longest invitation, in the narrowest window.</summary>
+    /// <summary>Half the width of the longest invitation, as a part of the picture's width in the narrowest window.</summary>
     private const float EdgeShare = 0.2f;
 
-    /// <summary>Heroes who have come in must go so much farther to be out again.</summary>
+    /// <summary>How much further than the usual range heroes must go to leave the door again.</summary>
     private const float ExtraRangeWhileOccupied = 0.5f;
 
-    /// <summary>Of somebody missing who touches nothing. A run is long, and here nothing is lost by beginning it without them.</summary>
+    /// <summary>
+    /// Seconds that the others wait for a player who touches nothing, until they are told how to begin without them. A run is long, and
+    /// nothing is lost here by beginning it without somebody.
+    /// </summary>
     private const float SecondsUntilAdvice = 12;
 
     public GameObject MainHeadingOn = null!;
@@ -25,11 +28,11 @@ public sealed class ModeSelect : Behaviour
     [Authored] private WorldSpaceSpringReveal _usePrompt = null!;
     [Authored] private WorldSpaceSpringReveal _needSecondPlayerPrompt = null!;
 
-    /// <summary>Says how to begin without players who are away.</summary>
+    /// <summary>The prompt that says how to begin without players who are away.</summary>
     [Authored] private WorldSpaceSpringReveal _goWithoutPrompt = null!;
     [Authored] private bool _isLocked;
 
-    /// <summary>The building of custom games, which ordinary builds lock.</summary>
+    /// <summary>Whether this is the building of custom games, which ordinary builds lock.</summary>
     [Authored] private bool _isStartUpMode;
 
     [Authored] private EBuildMode _buildModesToEnableIn = EBuildMode.Normal | EBuildMode.Exhibition | EBuildMode.PVPArenaExhibition;
@@ -48,19 +51,23 @@ public sealed class ModeSelect : Behaviour
     public bool IsLocked => _isLocked;
     public LevelInfo GameMode => _gameModeType;
 
-    /// <summary>Alone, one would win a brawl before its countdown had ended.</summary>
+    /// <summary>Whether the mode needs another player. A player who is alone would win a brawl before its countdown has ended.</summary>
     private bool LacksOpponent => _gameModeType.isAPvpBrawl && PlayerManager.PlayerCount < 2;
 
-    /// <summary>Otherwise its invitation would be cut by the picture's edge.</summary>
+    /// <summary>
+    /// Whether the building is far enough from the edges of the picture for its invitation, which would otherwise be cut off.
+    /// </summary>
     private bool IsWellInPicture => Camera.Main!.WorldToViewportPoint(Transform.Position).X is > EdgeShare and < 1 - EdgeShare;
 
-    /// <summary>A hero at a door needs no invitation, and it would hang before the words there.</summary>
+    /// <summary>Whether a hero is at any door. No invitation is needed then, and it would hang in front of the text there.</summary>
     private bool IsAnybodyAtADoor => Array.Exists(_buildings, static building => building._charactersTryingToCollect.Count > 0);
 
-    /// <summary>A hero who has run on to the next door means that one, even if it still waits for the others.</summary>
+    /// <summary>
+    /// Whether a hero has run on to another door. The player then means that building, even if it still waits for the others.
+    /// </summary>
     public bool IsLeftForAnother => Array.Exists(_buildings, other => other != this && other._charactersTryingToCollect.Count > 0);
 
-    /// <summary>Nobody can go in meanwhile, and so nobody is told which button does.</summary>
+    /// <summary>Whether a story is playing. Nobody can enter a building then, so no prompt is shown.</summary>
     private static bool IsStoryPlaying => StoryMomentController.PlayingSequence;
 
     protected override void OnCreate()
@@ -103,10 +110,10 @@ public sealed class ModeSelect : Behaviour
         if (_gameModeManager != null) _gameModeManager.currentMode = this;
     }
 
-    /// <summary>Heroes who play one of these do not count.</summary>
+    /// <summary>Sets the states in which a hero doesn't count as being at the door.</summary>
     public void SetForbiddenMovementStates(List<CharacterMovementState> states) => _forbiddenMovementStates = states;
 
-    /// <summary>Whether every player's hero is here. Lights and prompts follow the answer.</summary>
+    /// <summary>Returns whether every player's hero is here, and updates the lights and prompts.</summary>
     public bool EvaluateTriggeredState()
     {
         if ((GameSettings.AppInfo.BuildMode & ~_buildModesToEnableIn) != 0) return false;
@@ -121,7 +128,9 @@ public sealed class ModeSelect : Behaviour
         return isComplete;
     }
 
-    /// <summary>A hero is where the torso is, or every swing of an arm would count as leaving.</summary>
+    /// <summary>
+    /// Returns the character whose torso a collider is, or null. Arms don't count, or every swing of an arm would count as leaving.
+    /// </summary>
     private static CharacterMovement? FindOwnerOfTorso(Collider collider) =>
         collider.GetComponentInParent<CharacterMovement>() is { } owner && collider.GameObject == owner.Torso.GameObject ? owner : null;
 

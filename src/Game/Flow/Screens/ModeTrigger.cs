@@ -1,17 +1,17 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Switches or turns a decoration of a building while the building's mode can be started.</summary>
+/// <summary>Turns on or rotates a decoration of a building while the building's mode can be started.</summary>
 public sealed class ModeTrigger : Behaviour
 {
     public bool canSwitchOn;
     public bool canRotate;
 
-    /// <summary>In sixths of a turn a second.</summary>
+    /// <summary>The speed of the rotation. 1 stands for 60 degrees per second.</summary>
     public float rotationSpeed = 1;
 
     [NotAuthored] public ModeSelect modeSelect = null!;
 
-    /// <summary>What is shown while it is off, and what while it is on.</summary>
+    /// <summary>Two objects: the first is visible while the decoration is off, and the second while it is on.</summary>
     [Authored] private Transform[] _onOffObjects = [];
 
     [Authored] private Transform? _rotationObject;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Flow;
 
-/// <summary>The Bus Stop's timetable. Its lines are <see cref="NextSceneButton"/>s; the first is the one under the cursors.</summary>
+/// <summary>
+/// The timetable at the Bus Stop. Its lines are <see cref="NextSceneButton"/>s, and the first one is selected at the start.
+/// </summary>
 public sealed class OutingsScreen : Behaviour
 {
     protected override void OnBegin()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>A player's place in the town: what to press to take it, or to give it up.</summary>
+/// <summary>The sign for one player's place in the town. It shows what to press to join or to leave.</summary>
 public sealed class PlayerJoinTag : Behaviour
 {
     public CanvasGroup TagGroup = null!;
@@ -10,10 +10,10 @@ public sealed class PlayerJoinTag : Behaviour
     [Authored] private GameObject _text = null!;
     [Authored] private GameObject _dropOutText = null!;
 
-    /// <summary>For a newcomer where more players have to be booked.</summary>
+    /// <summary>The text for a new player when all places are taken, and more have to be booked.</summary>
     [Authored] private GameObject _bookingText = null!;
 
-    /// <summary>For the only player, who is needed.</summary>
+    /// <summary>The text for a player who is alone, and can't leave.</summary>
     [Authored] private GameObject _aloneText = null!;
 
     private IEnumerator? _visibilityRoutine;
@@ -27,7 +27,7 @@ public sealed class PlayerJoinTag : Behaviour
     public void SetDropOutText() => Change(_dropOutText);
     public void SetAloneText() => Change(_aloneText);
 
-    /// <summary>The player whose keys and buttons its texts show.</summary>
+    /// <summary>Sets the controls whose keys and buttons the texts show.</summary>
     public void SetOverrideControlSet(PlayerControlSet setToUse)
     {
         foreach (var switcher in spriteSwitchers) switcher.SetOverrideControlSet(setToUse);

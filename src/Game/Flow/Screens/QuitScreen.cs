@@ -1,8 +1,9 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Says goodbye and ends the program. At a fair it leads back to the start for the next visitors.</summary>
+/// <summary>Says goodbye and closes the program. At a fair, it goes back to the start for the next visitors.</summary>
 public sealed class QuitScreen : Behaviour
 {
+    /// <summary>Seconds.</summary>
     [Authored] private float _delay = 2;
 
     protected override void OnBegin()

@@ -1,23 +1,27 @@
 namespace CornerOffice.Flow;
 
-/// <content>The end of a custom game: its maker's message, which crawls if it is long, and the ways on.</content>
+/// <content>The end of a custom game: the message of its author, which scrolls if it is long, and the buttons to go on.</content>
 public sealed partial class VictoryScreen
 {
     private const float HurriedCrawlFactor = 8;
 
     [Authored] private GameObject? _customGameScreen;
 
-    /// <summary>Hangs from the top of its viewport. What it says at first is the message of a game that has none.</summary>
+    /// <summary>
+    /// The message, which hangs from the top of its viewport. The text that content sets is shown if a game has no message.
+    /// </summary>
     [Authored] private Text? _customGameText;
 
+    /// <summary>The height of the viewport. A higher message scrolls.</summary>
     [Authored] private float _customGameTextViewportSize = 500;
 
-    /// <summary>In real seconds.</summary>
+    /// <summary>Real seconds before the message begins to scroll.</summary>
     [Authored] private float _crawlInitialDelay = 3;
 
+    /// <summary>How fast the message scrolls, per real second.</summary>
     [Authored] private float _crawlSpeed = 30;
 
-    /// <summary>Holds the buttons, which wait until the message has been read or hurried.</summary>
+    /// <summary>The parent of the buttons. They appear when the message has been read, or when a player speeds it up.</summary>
     [Authored] private GameObject? _customGameChoices;
 
     private static bool IsHurrying => Input.IsAnythingHeld || Input.WasAnythingPressed

@@ -1,32 +1,36 @@
 namespace CornerOffice.Flow;
 
-/// <summary>The end of a won run: ends the level, or slows time and lifts the camera over the tower to the victory's music.</summary>
+/// <summary>
+/// The end of a won run. It either ends the level, or slows time and moves the camera up over the tower while the victory music plays.
+/// </summary>
 public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
 {
     private const float SlowTimeScale = 0.1f;
     private const float SlowSeconds = 3;
 
-    /// <summary>The music begins when the camera is this far below the end of its rise.</summary>
+    /// <summary>The distance between the camera and its highest point at which the music begins.</summary>
     private const float MusicDistance = 7;
 
-    /// <summary>One of them follows the rise, in builds without a story.</summary>
+    /// <summary>One of these follows when the camera has reached the top, in builds without a story.</summary>
     public List<NarrationObject> firstChoiceNarrativeOptions = [];
 
     [Authored] private AudioClip _victoryMusic = null!;
     [Authored] private AudioClip? _victoryMusicLow;
 
-    /// <summary>How far the camera rises.</summary>
+    /// <summary>How far the camera rises, in units.</summary>
     [Authored] private float _camYVictoryPosition = 10;
 
     [Authored] private SceneReference? _sceneGym;
 
-    /// <summary>Shown after the rise to a hero who needs only one punch.</summary>
+    /// <summary>Shown when the camera has reached the top, to a hero who needs only one punch.</summary>
     [Authored] private GameObject? _saitamaChoice;
 
-    /// <summary>Whether the scene has a victory screen, and that reports a win.</summary>
+    /// <summary>Whether the scene has a victory screen, and the win has begun.</summary>
     public static bool IsWon => HasInstance && Instance.HasWon;
 
-    /// <summary>Whether the win has begun. Nobody new comes, no promotion opens, and the run's clock stands still.</summary>
+    /// <summary>
+    /// Whether the win has begun. From then on, no more enemies come, no promotion opens, and the clock of the run stands still.
+    /// </summary>
     public bool HasWon => LevelManager.Instance.IsGoalReached || VictoryScrollInEffect;
 
     public bool VictoryScrollInEffect { get; private set; }
@@ -40,7 +44,7 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
         }
     }
 
-    /// <summary>Only the first call counts.</summary>
+    /// <summary>Starts the victory. Further calls are ignored.</summary>
     public void StartVictory()
     {
         if (HasWon) return;
@@ -49,7 +53,7 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
         else if (!TryPlayVictoryStory()) LevelManager.Instance.EndLevelInVictory();
     }
 
-    /// <param name="skipLogic">Only the camera's part, without the choice at the end.</param>
+    /// <param name="skipLogic">Whether only the camera moves, without a choice at the end.</param>
     public void DoVictoryScroll(bool skipLogic)
     {
         if (!VictoryScrollInEffect) StartRoutine(Scroll(skipLogic));
@@ -99,7 +103,9 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
         yield return RiseUntil(camera, top, distance: 0);
     }
 
-    /// <summary>Steadily, and the faster the farther it has to go.</summary>
+    /// <summary>
+    /// Moves the camera up until it is within <paramref name="distance"/> of the top. The further it has to go, the faster it moves.
+    /// </summary>
     private static IEnumerator RiseUntil(Transform camera, float top, float distance)
     {
         for (var y = camera.Position.Y; top - y > distance;)
@@ -112,7 +118,7 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
         }
     }
 
-    /// <summary>Where there is nothing to choose, the run ends as won.</summary>
+    /// <summary>Offers the players a choice. If there is nothing to choose, the run ends as won.</summary>
     private void OfferChoice()
     {
         var isOnePunch = PlayerManager.AllPlayers.Exists(static player => player.Abilities.Archetype == OfficeArchitype.Saitama);

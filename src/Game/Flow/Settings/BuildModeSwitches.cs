@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Switches its object off in a build that is nothing but what is named here.</summary>
+/// <summary>Disables its object if the build has no other modes than those that are set here.</summary>
 public sealed class HideForBuildMode : Behaviour
 {
     public EBuildMode BuildModeToHideIn;
@@ -11,7 +11,7 @@ public sealed class HideForBuildMode : Behaviour
     }
 }
 
-/// <summary>Switches its object off in a build that is everything that is named here.</summary>
+/// <summary>Disables its object if the build has all modes that are set here.</summary>
 public sealed class DisableForBuildMode : Behaviour
 {
     public EBuildMode modesToDisableFor;

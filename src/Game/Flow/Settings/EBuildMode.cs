@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>For whom the game was built: to be taken home, or to be tried at a fair.</summary>
+/// <summary>Whom the game was built for: players at home, or visitors of a fair.</summary>
 [Flags]
 public enum EBuildMode
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>The shop for which the game was built.</summary>
+/// <summary>The shop that the game was built for.</summary>
 public enum EPlatform
 {
     None,

@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>All settings in one place. What the scene does not name is found by its usual name.</summary>
+/// <summary>Gives access to all settings. Settings that the scene doesn't set are found by their usual name.</summary>
 public sealed class GameSettings : SingletonBehaviour<GameSettings>
 {
     [Authored] private KORBAXAppInfo? _appInfo;
@@ -23,7 +23,7 @@ public sealed class GameSettings : SingletonBehaviour<GameSettings>
     public static StorySequenceSettings StorySequenceSettings =>
         Get(HasInstance ? Instance._storySequenceSettings : null, "StorySequenceSettings");
 
-    /// <summary>Null where there is no such asset.</summary>
+    /// <summary>Returns an asset, or null if there is none.</summary>
     public static T? LoadSafe<T>(string path) where T : DataAsset => Assets.Find<T>(path);
 
     private static T Get<T>(T? named, string usualName) where T : DataAsset =>

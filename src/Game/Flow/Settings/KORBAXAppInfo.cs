@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace CornerOffice.Flow;
 
-/// <summary>Which build of the game this is, and what follows from that.</summary>
+/// <summary>The kind of build that this is, and what depends on it.</summary>
 public sealed class KORBAXAppInfo : DataAsset
 {
     public string VersionNumber = "";
@@ -11,7 +11,7 @@ public sealed class KORBAXAppInfo : DataAsset
     public ELanguage Language;
     public EPlatform Platform;
 
-    /// <summary>How many may play at once.</summary>
+    /// <summary>The greatest number of players in one game.</summary>
     public int MaxPlayersForBuild = 2;
 
     public string LatestGitHash = "";
@@ -23,7 +23,7 @@ public sealed class KORBAXAppInfo : DataAsset
     public bool IsPvpOnlyBuild => (BuildMode & EBuildMode.PVPArenaExhibition) != 0;
     public bool ResetPlayersAtCityMap => (BuildMode & EBuildMode.Exhibition) != 0;
 
-    // Visitors of a fair are to play at once, with everything there is, and leave the game as they found it.
+    // Visitors of a fair should play at once, with everything unlocked, and leave the game as they found it.
     public bool BuildSkipsIntroScenes => IsExhibitionBuild;
     public bool RestartReturnsToArchetypes => IsExhibitionBuild;
     public bool ArchetypesUnlocked => IsExhibitionBuild;

@@ -1,19 +1,19 @@
 namespace CornerOffice.Flow;
 
-/// <summary>The scenes that always stay loaded, and those to which the game leads whatever is being played.</summary>
+/// <summary>The scenes that always stay loaded, and the scenes that the game can go to from any mode.</summary>
 public sealed class KORBAZSceneLoadingSettings : DataAsset
 {
     public List<SceneReference> PersistentScenes = [];
 
     public SceneReference? TitleScene;
 
-    /// <summary>The hub on the map of the city.</summary>
+    /// <summary>The hub, with the map of the city.</summary>
     public SceneReference? OpenWorld;
 
     public SceneReference? PvpArena;
     public SceneReference? QuitScene;
 
-    // For trying things out.
+    // Scenes for tests.
     public SceneReference? BambooScene;
     public SceneReference? ForkliftScene;
     public SceneReference? ScienceScene;

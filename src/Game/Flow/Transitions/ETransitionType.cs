@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>How the picture goes black, and comes back.</summary>
+/// <summary>How the screen turns black, and becomes visible again.</summary>
 public enum ETransitionType
 {
     Hole,

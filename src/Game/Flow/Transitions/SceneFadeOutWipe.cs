@@ -1,6 +1,8 @@
 namespace CornerOffice.Flow;
 
-/// <summary>A hole that belongs to one scene: it closes on somebody, and can lead to the next scene by itself.</summary>
+/// <summary>
+/// A black sheet with a hole, which belongs to one scene. The hole closes around a character, and the next scene can follow by itself.
+/// </summary>
 public sealed class SceneFadeOutWipe : SingletonBehaviour<SceneFadeOutWipe>
 {
     private const float NearlyThere = 0.01f;
@@ -8,10 +10,10 @@ public sealed class SceneFadeOutWipe : SingletonBehaviour<SceneFadeOutWipe>
     /// <summary>Whether the scene begins in black.</summary>
     [Authored] private bool _startHidden;
 
-    /// <summary>The share of its way that the hole goes in a second.</summary>
+    /// <summary>How fast the hole opens and closes, as a part of the remaining way per second.</summary>
     [Authored] private float _fadeSpeed = 8;
 
-    /// <summary>The size at which the whole screen is seen.</summary>
+    /// <summary>The size of the hole at which the whole screen is visible.</summary>
     [Authored] private float _openSize = 4500;
 
     [Authored] private GameObject _sheet = null!;
@@ -25,7 +27,7 @@ public sealed class SceneFadeOutWipe : SingletonBehaviour<SceneFadeOutWipe>
 
     public bool IsFading { get; private set; }
 
-    /// <summary>Whether another scene follows when the hole has closed.</summary>
+    /// <summary>Whether another scene is loaded when the hole has closed.</summary>
     public bool IsLoadingNewScene { get; private set; }
 
     protected override void OnCreate()
@@ -36,7 +38,7 @@ public sealed class SceneFadeOutWipe : SingletonBehaviour<SceneFadeOutWipe>
         _hole.Show(0, null);
     }
 
-    /// <summary>Closes on somebody and goes to the next scene.</summary>
+    /// <summary>Closes the hole around an object, and loads the next scene.</summary>
     public void FadeOut(Transform? followTransform) => FadeOut(followTransform, null, true);
 
     public void FadeOut(Transform? followTransform, SceneReference? sceneToLoad, bool shouldLoadScene,
@@ -47,7 +49,7 @@ public sealed class SceneFadeOutWipe : SingletonBehaviour<SceneFadeOutWipe>
         StartRoutine(RoutineUtils.Assign(this, ref _currentFadeRoutine, Close(followTransform, completionCallback, playSounds)));
     }
 
-    /// <summary>Opens again, in the time of the game.</summary>
+    /// <summary>Opens the hole again, in game time.</summary>
     public void FadeIn(Transform? followTransform, Action? completionCallback = null, bool playSounds = true)
     {
         IsFading = false;

@@ -1,17 +1,21 @@
 namespace CornerOffice.Flow;
 
-/// <summary>The hole in a black sheet before the scene: in the middle, or over what it follows.</summary>
+/// <summary>The hole in a black sheet in front of the scene. It is in the middle of the screen, or follows an object.</summary>
 public sealed class ScreenHole : UIComponent
 {
     private Vector2 CanvasSize => Canvas!.RectTransform.Rect.Size;
 
     public void Center() => RectTransform.AnchoredPosition = CanvasSize / 2;
 
-    /// <summary>What has left the picture is looked for at its edge; what has left the game, where it was last.</summary>
+    /// <summary>
+    /// Sets the size of the hole, and moves it to the object that it follows. If the object is out of the picture, the hole is at the
+    /// edge. If the object is destroyed, the hole stays where it is.
+    /// </summary>
     public void Show(float size, Transform? followTransform)
     {
         RectTransform.SizeDelta = new(size, size);
-        // Opening takes a long while after the last black has left the picture, and an unseen sheet costs as much as a seen one.
+        // A hole that opens leaves the picture long before it has its full size, and an invisible sheet takes as much time to draw as a
+        // visible one.
         GameObject.SetActive(size < 2 * CanvasSize.Magnitude);
         if (followTransform == null || Camera.Main is not { } camera) return;
         var seenAt = camera.WorldToViewportPoint(followTransform.Position);

@@ -2,25 +2,27 @@ namespace CornerOffice.Flow;
 
 public sealed partial class ScreenTransitionOverlay
 {
-    /// <summary>A hole that is smaller can no longer be seen.</summary>
+    /// <summary>The size below which a hole is too small to be visible.</summary>
     private const float SmallestHole = 5;
 
-    /// <summary>What would still be missing when a hole counts as fully open.</summary>
+    /// <summary>How much may be missing from its full size when a hole counts as open.</summary>
     private const float LastBit = 5;
 
-    /// <summary>An open hole should show the scene for a while before it is all there.</summary>
+    /// <summary>
+    /// A factor that makes the hole open more slowly than it closes, so that the scene is visible through it for a while.
+    /// </summary>
     private const float OpeningRate = 0.1f;
 
-    /// <summary>How fast the hole closes, in shares of its size a second.</summary>
+    /// <summary>How fast the hole closes, as a part of the remaining way per second.</summary>
     public float holeSpeed = 4;
 
     /// <summary>The size at which the hole is larger than any screen.</summary>
     public float holeDilatedSize = 10000;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds that a wipe takes.</summary>
     public float wipeHDuration = 1;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds that a fade takes.</summary>
     public float fadeDuration = 0.6f;
 
     [Authored] private CanvasGroup _holeLayer = null!;
@@ -40,7 +42,10 @@ public sealed partial class ScreenTransitionOverlay
     [Authored] private EffectSoundBank? _fadeToBlackSound;
     [Authored] private EffectSoundBank? _fadeFromBlackSound;
 
-    /// <summary>Down to nothing it is black. A larger hole stays, around what it follows, until something else is asked for.</summary>
+    /// <summary>
+    /// Closes the hole to a size. At size 0, the screen is black. A larger hole stays around the object that it follows until the next
+    /// transition.
+    /// </summary>
     private IEnumerator CloseHole(float size, bool withSound, Transform? followTransform, float delay)
     {
         _hole.Center();
@@ -83,7 +88,7 @@ public sealed partial class ScreenTransitionOverlay
         yield return MoveWipe(start, Vector2.Zero, _wipeHToBlackCurve);
     }
 
-    /// <summary>It leaves in the direction in which it came.</summary>
+    /// <summary>Moves the panel out of the picture, in the direction in which it came in.</summary>
     private IEnumerator WipeOut(ETransitionType type, bool withSound, float delay)
     {
         _wipePanel.AnchoredPosition = Vector2.Zero;
@@ -94,7 +99,7 @@ public sealed partial class ScreenTransitionOverlay
         BeginOnLayer(null, isBlack: false);
     }
 
-    /// <summary>Until nothing of the panel is seen, however wide the screen is.</summary>
+    /// <summary>The distance at which nothing of the panel is visible, however wide the screen is.</summary>
     private Vector2 WipeDistance => new((((RectTransform)Transform).Rect.Width + _wipePanel.Rect.Width) / 2, 0);
 
     private IEnumerator MoveWipe(Vector2 start, Vector2 end, AnimationCurve curve) =>
@@ -109,7 +114,7 @@ public sealed partial class ScreenTransitionOverlay
         if (!toBlack) BeginOnLayer(null, isBlack: false);
     }
 
-    /// <summary>Shows more and more of a change; unlike a tween, it ends with the transition.</summary>
+    /// <summary>Shows a change step by step, in real time. Unlike a tween, it ends with the transition.</summary>
     private static IEnumerator Run(float duration, Action<float> show)
     {
         for (var time = 0f; time < duration; time += Time.RealDelta)

@@ -1,12 +1,12 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// Covers the screen between scenes: black closes in as a hole, a wipe or a fade, stays while the scenes change, and
-/// opens again in the next one. Runs in real time.
+/// Covers the screen between scenes. It turns black with a hole, a wipe or a fade, stays black while the scenes change, and shows the
+/// next scene in the same way. It runs in real time.
 /// </summary>
 public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenTransitionOverlay>
 {
-    /// <summary>What a random transition chooses from.</summary>
+    /// <summary>The types from which a random transition is chosen.</summary>
     public ETransitionType[] AllTransitions = Enum.GetValues<ETransitionType>();
 
     private IEnumerator? _transitionRoutine;
@@ -16,7 +16,10 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
     /// <summary>Whether the screen is black, or about to be.</summary>
     public bool IsBlackScreen { get; private set; }
 
-    /// <summary>Goes to black or comes back from it, whatever was running. A hole keeps to what it follows.</summary>
+    /// <summary>
+    /// Turns the screen black, or shows the scene again, and ends any other transition. A hole follows
+    /// <paramref name="followTransform"/>.
+    /// </summary>
     public void Transition(bool toBlack, ETransitionType type, bool withSound, Transform? followTransform = null,
         Action? completionCallback = null, float delay = 0)
     {
@@ -32,20 +35,20 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
         }, completionCallback);
     }
 
-    /// <summary>Goes to black while the music fades, and then on to another scene.</summary>
+    /// <summary>Turns the screen black while the music fades, and then loads another scene.</summary>
     public void Leave(ETransitionType type, Transform? followTransform, Action loadNextScene, float delay = 0)
     {
         if (MusicManager.HasInstance) MusicManager.Instance.FadeOut();
         Transition(toBlack: true, type, withSound: true, followTransform, loadNextScene, delay);
     }
 
-    /// <summary>Opens a black screen in a way of its own choice.</summary>
+    /// <summary>Shows the scene again with a random transition, if the screen is black.</summary>
     public void TryRandomTransitionFromBlack(float delay, Transform? followTransform)
     {
         if (IsBlackScreen) Transition(toBlack: false, AllTransitions.ChooseRandom(), withSound: true, followTransform, delay: delay);
     }
 
-    /// <summary>Darkens all but one thing of a menu, or lets go of it.</summary>
+    /// <summary>Darkens everything in a menu but one object, or ends that.</summary>
     public void SetUIObjectHighlighted(bool shouldSet, float rectSize, bool withSound, Transform objectToHighlight,
         Action? completionCallback = null, float delay = 0)
     {
@@ -54,7 +57,7 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
             : OpenHole(rectSize, withSound, objectToHighlight, delay), completionCallback);
     }
 
-    // For buttons.
+    // Called by buttons.
     public void HoleToBlack() => Transition(toBlack: true, ETransitionType.Hole, withSound: true);
     public void HoleFromBlack() => Transition(toBlack: false, ETransitionType.Hole, withSound: true);
     public void HoleToBlackOnPlayer() => Transition(toBlack: true, ETransitionType.Hole, withSound: true, PlayerManager.MainHead);
@@ -77,7 +80,7 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
         completionCallback?.Invoke();
     }
 
-    /// <summary>Hides all layers but one, or all.</summary>
+    /// <summary>Hides all layers but one. Null hides all layers.</summary>
     public void SetGroupExclusivelyVisible(CanvasGroup? group)
     {
         _holeLayer.Alpha = _wipeLayer.Alpha = _fadeLayer.Alpha = 0;
@@ -85,7 +88,9 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
         IsBlackScreen = false;
     }
 
-    /// <summary>Shows one layer in place of all others. Black that came one way can leave another way.</summary>
+    /// <summary>
+    /// Starts a transition on one layer, and hides the others. A screen that was turned black in one way can be opened in another way.
+    /// </summary>
     private void BeginOnLayer(CanvasGroup? layer, bool isBlack)
     {
         SetGroupExclusivelyVisible(layer);

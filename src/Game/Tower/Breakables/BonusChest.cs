@@ -1,24 +1,36 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A prop of which a share can be opened. What it holds hangs on its light, and appears with it.</summary>
+/// <summary>
+/// A prop that sometimes is a chest, which heroes can open. What the chest holds is attached to its light, and appears together with it.
+/// </summary>
 public sealed class BonusChest : Behaviour, IUsable
 {
     private const float LightUpSeconds = 0.25f;
 
-    /// <summary>All props add their chance to it, so that the chests among them are spread evenly. Below 0 until the first.</summary>
+    /// <summary>
+    /// The chances of all props so far, added up, less 1 for each chest. This spreads the chests evenly. Below 0 until the first prop is
+    /// created.
+    /// </summary>
     [PerRun] private static float _pseudoRandomCount = -1;
 
+    /// <summary>The part of these props that are chests, from 0 to 1.</summary>
     [Authored] private float _chanceOfExisting = 0.1f;
+
+    /// <summary>Opens the chest at once, for tests.</summary>
     [Authored] private bool _testTrigger;
     [Authored] private Rigidbody _mainRigidbody = null!;
 
-    /// <summary>The lid's hinge, and where it turns to.</summary>
+    /// <summary>The hinge of the lid.</summary>
     [Authored] private ConfigurableJoint _joint = null!;
+
+    /// <summary>The rotation of the open lid, in degrees.</summary>
     [Authored] private Vector3 _targetRotation;
 
     [Authored] private Light _light = null!;
 
-    /// <summary>The spot through which heroes open it.</summary>
+    /// <summary>
+    /// The object through which heroes open the chest. It is disabled if the prop is no chest, and once the chest is open.
+    /// </summary>
     [Authored] private GameObject _triggerObject = null!;
 
     private float _lightIntensity;

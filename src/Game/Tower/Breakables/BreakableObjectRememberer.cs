@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Knows where the props stood that were broken or knocked about, and can call them back.</summary>
+/// <summary>Remembers where props stood before they were broken or pushed away, and can bring them back.</summary>
 public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObjectRememberer>
 {
     private readonly List<Memory> _memories = [];
@@ -9,7 +9,7 @@ public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObje
         Vector3 position, Quaternion rotation, Vector3 lossyScale, Transform? parent) =>
         _memories.Add(new(prefab, currentObject, position, rotation, lossyScale, parent));
 
-    /// <summary>Brings back, and forgets, every prop whose home is in range. Height does not count.</summary>
+    /// <summary>Brings back every prop whose place is within range, and forgets it. Height doesn't count.</summary>
     public void RestoreMemories(Vector3 pos, float range)
     {
         for (var i = _memories.Count - 1; i >= 0; i--)
@@ -22,19 +22,19 @@ public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObje
         }
     }
 
-    /// <summary>Removes the props that can come back, and forgets them all: another room is about to stand in their place.</summary>
+    /// <summary>Removes all props that could come back, and forgets them, because another room is about to take their place.</summary>
     public void ClearAwayProps()
     {
         foreach (var prop in Scenes.FindAll<MemoryOfBreakableObject>())
         {
-            // Switched off, it hands in its memory now, and not at the end of the frame.
+            // A disabled prop adds its memory now, and not at the end of the frame, so the memory is cleared below.
             prop.GameObject.SetActive(false);
             Destroy(prop.GameObject);
         }
         _memories.Clear();
     }
 
-    /// <summary>One prop's home.</summary>
+    /// <summary>The place of one prop, and how to bring the prop back.</summary>
     public sealed class Memory(MemoryOfBreakableObject? prefab, MemoryOfBreakableObject? current,
         Vector3 position, Quaternion rotation, Vector3 lossyScale, Transform? parent)
     {
@@ -45,7 +45,9 @@ public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObje
         public readonly Vector3 lossyScale = lossyScale;
         public readonly Transform? parent = parent;
 
-        /// <summary>A prop that is gone or hidden comes up through the floor, from the given side.</summary>
+        /// <summary>
+        /// Brings the prop back to its place. A prop that is destroyed or hidden comes up through the floor, from the given side.
+        /// </summary>
         public void Restore(Vector3 direction)
         {
             if (currentObject == null)

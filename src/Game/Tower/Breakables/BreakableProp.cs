@@ -1,19 +1,22 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A prop that bursts into its pieces when it is struck, or when it hits something hard enough.</summary>
+/// <summary>A prop that breaks into pieces when it is hit, or when it bumps into something hard enough.</summary>
 public class BreakableProp : Behaviour, IDamageableProp
 {
-    /// <summary>A prop that must break on the ground does so on any body heavier than this.</summary>
+    /// <summary>A prop that must break on the ground also breaks on any body that is heavier than this.</summary>
     private const float HeavyMass = 0.55f;
 
     private const float MostMassCounted = 1.2f;
     private const int GroundAndFighters = 1 << LayerNumbers.Ground | 1 << LayerNumbers.Player | 1 << LayerNumbers.Enemy;
 
-    /// <summary>Speed times the other's mass. Other props need twice as much.</summary>
+    /// <summary>
+    /// The impact that breaks the prop: the speed times the mass of the other body. If the other body is another prop, it takes twice as
+    /// much.
+    /// </summary>
     [Authored] private float _breakForce = 8;
     [Authored] private EffectSoundBank? _breakSound;
 
-    /// <summary>At any speed, on whatever is fixed or heavy.</summary>
+    /// <summary>Whether the prop breaks at any speed when it touches something fixed or heavy.</summary>
     [Authored] private bool _mustBreakOnGround;
     [Authored] private bool _mayBreakOnGround = true;
 
@@ -24,22 +27,31 @@ public class BreakableProp : Behaviour, IDamageableProp
 
     [Authored] private bool _breakIntoPieces = true;
 
-    /// <summary>Its children are the pieces, each with a body.</summary>
+    /// <summary>The parent of the pieces. Each piece has its own body.</summary>
     [Authored] private GameObject? _piecesHolder;
+
+    /// <summary>How far around the impact the pieces are thrown, in units.</summary>
     [Authored] private float _pieceShatterRadius = 0.4f;
+
+    /// <summary>The part of the speeds of the impact and the prop that the pieces get, as a factor.</summary>
     [Authored] private float _pieceShatterVelocityM = 0.5f;
+
+    /// <summary>Extra strength with which the pieces are thrown. It is multiplied by a random number between 0.3 and 1.3.</summary>
     [Authored] private float _pieceShatterExtraRandomExplosionForce;
     [Authored] private bool _disablePiecesAtStart = true;
 
-    /// <summary>Leaves a cloud behind.</summary>
+    /// <summary>Whether the prop leaves a cloud behind when it breaks.</summary>
     [Authored] private bool _createTrigger;
     [Authored, Template] private EnemyMovementTrigger? _triggerPrefab;
 
-    /// <summary>Hurts whom it breaks on, when it flies faster than the threshold.</summary>
+    /// <summary>Whether the prop hurts the character that it breaks on, if it is faster than the threshold below.</summary>
     [Authored] private bool _canCauseDamage;
     [Authored] private DamageData? _damageData;
+
+    /// <summary>Units per second.</summary>
     [Authored] private float _canCauseDamageThreshold = 11;
 
+    /// <summary>The chance that a present appears when the prop breaks by an impact, from 0 to 1.</summary>
     [Authored] private float _chanceToSpawnPresent = 0.2f;
     [Authored, Template] private GameObject? _presentPrefab;
 
@@ -77,10 +89,10 @@ public class BreakableProp : Behaviour, IDamageableProp
         BreakApart(velocity, point);
     }
 
-    /// <summary>Says who threw or fired it.</summary>
+    /// <summary>Sets the character that threw or fired the prop.</summary>
     public void SetUp(CharacterMovement? character) => _character = character;
 
-    /// <summary>Any hit breaks it, however weak.</summary>
+    /// <summary>Breaks the prop, however weak the hit is.</summary>
     public virtual void TakeDamage(Damage damage)
     {
         if (_broken) return;
@@ -90,7 +102,7 @@ public class BreakableProp : Behaviour, IDamageableProp
 
     private bool IsBrokenBy(Contact contact)
     {
-        // What an ability swings around its hero scrapes along the floor all the time, and is kept for somebody who gets in its way.
+        // A prop that an ability moves around its hero touches the floor all the time. It must break only on a unit that gets in its way.
         if (GetComponent<IsDebris>() is { IsFloating: true } && contact.Other.GetComponentInParent<Unit>() == null) return false;
         var (layer, speed) = (contact.GameObject.Layer, contact.RelativeVelocity.Magnitude);
         if (contact.OtherBody is not { } other) return _mustBreakOnGround || (_mayBreakOnGround && speed > _breakForce);

@@ -1,18 +1,21 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A solid block that, struck hard enough and often enough, leaves loose pieces in its place.</summary>
+/// <summary>A solid block that breaks into loose pieces once it has been hit hard enough and often enough.</summary>
 public sealed class Brick : Behaviour
 {
-    /// <summary>Switched off until the smash. Its children are the pieces.</summary>
+    /// <summary>The parent of the pieces. Disabled until the brick breaks.</summary>
     public GameObject gibHolder = null!;
     public EffectSoundBank? smashSounds;
 
-    /// <summary>Outlives the brick, until the rest of the wall is gone too.</summary>
+    /// <summary>
+    /// Blocks the paths of characters through the wall. It remains when the brick is gone, until the rest of the wall is gone, too.
+    /// </summary>
     public NavMeshObstacleAutoDestroy? NavMeshObstacleToDestroy;
 
-    /// <summary>Neighbours that fall with it.</summary>
+    /// <summary>Neighbouring bodies that come loose when the brick breaks.</summary>
     public Rigidbody[] becomeLoose = [];
 
+    /// <summary>The speed that a hit needs in order to count, in units per second.</summary>
     [Authored] private float _forceBreakThreshold = 1;
     [Authored] private int _impactCountRequiredForBreak = 1;
     [Authored] private bool _brickBreakDustEffect;

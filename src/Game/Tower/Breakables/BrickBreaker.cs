@@ -1,26 +1,31 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Lets a fast body smash the brick that it hits; a heavy and very fast one smashes those around it too.</summary>
+/// <summary>Lets a fast body break the brick that it hits. A heavy and very fast body also breaks the bricks around it.</summary>
 public sealed class BrickBreaker : Behaviour
 {
     private const float ExplosiveForce = 3;
     private const float Lift = 0.6f;
     private const float HeavyMass = 0.5f;
 
-    // In multiples of the threshold: the speeds of an area smash, and of a second one within it.
+    // Multiples of the threshold: the speed that breaks the bricks around, and the speed that damages the nearest ones twice.
     private const float AreaSpeedM = 5, ExtraDamageSpeedM = 8;
 
+    /// <summary>The speed that a hit needs in order to count, in units per second.</summary>
     [Authored] private float _velocityThreshold = 4;
+
+    /// <summary>The radius of the area in which a heavy body breaks bricks, in units.</summary>
     [Authored] private float _breakRange = 0.5f;
 
-    /// <summary>It also wears down what it keeps touching.</summary>
+    /// <summary>Whether the body also damages a brick for as long as it touches it.</summary>
     [Authored] private bool _onCollisionStay;
 
     private Rigidbody _rigidbody = null!;
     private CharacterMovement? _character;
     private Vector3 _lastVelocity;
 
-    /// <summary>A runner's arms and legs swing faster than many a blow.</summary>
+    /// <summary>
+    /// True while the character only runs. Its arms and legs then move faster than in many attacks, but must not break bricks.
+    /// </summary>
     private bool IsMerelyRunning => _character is { IsHero: true, IsStunned: false } && !_character.IsAnyDamagerActive();
 
     protected override void OnCreate()
@@ -47,7 +52,10 @@ public sealed class BrickBreaker : Behaviour
         if (_onCollisionStay) SmashTouched(contact);
     }
 
-    /// <summary>Strikes every brick in a ball a little above the point; with extra damage, those right at the point again.</summary>
+    /// <summary>
+    /// Hits every brick within range of a point slightly above <paramref name="point"/>. With extra damage, the bricks nearest to the
+    /// point are hit again.
+    /// </summary>
     public static void BreakBricks(Rigidbody? damagingBody, Vector3 velocity, float magnitude, float range, Vector3 point, bool extraDamage)
     {
         foreach (var brick in FindBricks(point.PlusY(Lift), range)) brick.Smash(damagingBody, point, magnitude, velocity, ExplosiveForce);
@@ -55,7 +63,7 @@ public sealed class BrickBreaker : Behaviour
         foreach (var brick in FindBricks(point, range / 2)) brick.Smash(damagingBody, point, magnitude, velocity, ExplosiveForce);
     }
 
-    /// <summary>Strikes one brick a little above the point.</summary>
+    /// <summary>Hits one brick slightly above the point.</summary>
     public static void BreakBrick(Rigidbody? damagingBody, Vector3 velocity, float magnitude, Vector3 point)
     {
         if (FindBricks(point.PlusY(Lift), 0.3f) is [var brick, ..]) brick.Smash(damagingBody, point, magnitude, velocity, ExplosiveForce);

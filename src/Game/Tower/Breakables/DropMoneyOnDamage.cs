@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A safe that takes a fixed number of hits. When it swings open, the floor wakes and more staff are called.</summary>
+/// <summary>A safe that opens after a fixed number of hits. It then wakes the staff on the floor, and calls more of them.</summary>
 public class DropMoneyOnDamage : Behaviour, IDamageableProp
 {
     private const float SecondsBetweenHits = 0.4f;
@@ -9,7 +9,7 @@ public class DropMoneyOnDamage : Behaviour, IDamageableProp
     private const float WaveDelaySeconds = 2;
     private const float ParkingDepth = 1.2f, ParkedDepth = 1.23f;
 
-    /// <summary>The bills that each hit shakes out. It takes as many hits as stand here.</summary>
+    /// <summary>How many bills fall out at each hit. The length of the list is the number of hits that open the safe.</summary>
     public int[] damageDropCount = [1];
 
     [NotAuthored] public int damageCount;
@@ -19,7 +19,7 @@ public class DropMoneyOnDamage : Behaviour, IDamageableProp
     [Authored] private EffectSoundBank? _brokenSound;
     [Authored] private Transform? _safeDoorTransform;
 
-    /// <summary>The open door's yaw, in degrees.</summary>
+    /// <summary>The angle of the open door, in degrees.</summary>
     [Authored] private float _safeDoorAngleTarget = 110;
     [Authored] private Transform? _safeHandleTransform;
     [Authored] private ScaleSpringBounce? _spring;
@@ -27,11 +27,11 @@ public class DropMoneyOnDamage : Behaviour, IDamageableProp
     [Authored] private bool _enableAIsOnBreak = true;
     [Authored] private bool _spawnBonusWave = true;
 
-    /// <summary>None for the spawner's basic enemy.</summary>
+    /// <summary>The enemy that comes when the safe opens. If it is not set, the spawner's basic enemy comes.</summary>
     [Authored, Template] private GameObject? _bonusWaveEnemyPrefab;
     [Authored] private int _bonusWaveEnemyCount = 3;
 
-    /// <summary>Switches on the delayed spawners among its parents.</summary>
+    /// <summary>Whether the opened safe enables the delayed spawners among its parents.</summary>
     [Authored] private bool _spawnDelayedWaves;
 
     private Rigidbody? _rigidbody;
@@ -125,7 +125,7 @@ public class DropMoneyOnDamage : Behaviour, IDamageableProp
         if (_safeHandleTransform != null) _safeHandleTransform.LocalRotation = Quaternion.Euler(0, 0, _handleAngle);
     }
 
-    /// <summary>Out of the lane, to make way for the present.</summary>
+    /// <summary>Moves the safe out of the lane, to make room for the present.</summary>
     private void SlideBack()
     {
         if (Transform.Position.Z >= ParkedDepth)

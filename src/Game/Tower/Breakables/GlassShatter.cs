@@ -1,29 +1,29 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A pane that bursts into its shards when it is hit, or when it is pushed so hard that its joint tears.</summary>
+/// <summary>A pane that breaks into shards when it is hit, or when it is pushed so hard that its joint breaks.</summary>
 public sealed class GlassShatter : Behaviour, IDamageableProp
 {
     private const float GraceAfterLoadSeconds = 0.6f;
 
-    /// <summary>A faster blow throws the shards no harder, or they would fly through the ceiling onto the next floor.</summary>
+    /// <summary>The greatest hit speed that counts. Faster shards would fly through the ceiling to the next floor.</summary>
     private const float FastestBlow = 8;
 
-    /// <summary>Its children are the shards, each with a body.</summary>
+    /// <summary>The parent of the shards. Each shard has its own body.</summary>
     public GameObject piecesObject = null!;
 
-    /// <summary>Holds the pane in its frame. Its break force is what the pane can take.</summary>
+    /// <summary>The joint that holds the pane in its frame. Its break force is the force that the pane can take.</summary>
     public ConfigurableJoint hinge = null!;
 
-    /// <summary>How far around a hit the shards are thrown by it.</summary>
+    /// <summary>How far around a hit the shards are pushed away, as a factor.</summary>
     [Authored] private float _shardsAffectDistM = 1;
 
     [Authored] private float _shardsSpinM = 1;
     [Authored] private float _randomForceM = 1;
 
-    /// <summary>Seconds at the start in which it settles, and the joint cannot tear.</summary>
+    /// <summary>Seconds at the start in which the joint can't break, so that the pane can settle.</summary>
     [Authored] private float _jointDelay = 0.3f;
 
-    /// <summary>Otherwise only its renderer goes.</summary>
+    /// <summary>Whether the whole object is destroyed when the pane breaks. If not, only its renderer is.</summary>
     [Authored] private bool _destroyObjectWhenBreaking = true;
 
     [Authored] private EffectSoundBank? _shatterSound;
@@ -61,7 +61,10 @@ public sealed class GlassShatter : Behaviour, IDamageableProp
         if (other.GameObject.Layer == LayerNumbers.Ground) _rigidbody.Velocity += contact.RelativeVelocity * 0.3f;
     }
 
-    /// <summary>The contact that tore the joint is told only afterwards, and is to throw the shards.</summary>
+    /// <summary>
+    /// Breaks the pane in the next frame. The contact that broke the joint is reported only after this call, and its speed is needed for
+    /// the shards.
+    /// </summary>
     protected override void OnJointBreak(ConfigurableJoint joint) => _isTorn = true;
 
     public void TakeDamage(Damage damage)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Something of the building that takes hits: glass, and what can break.</summary>
+/// <summary>A part of the building that can be hit, such as glass or a prop that breaks.</summary>
 public interface IDamageableProp
 {
     void TakeDamage(Damage damage);

@@ -1,9 +1,11 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Tells the <see cref="BreakableObjectRememberer"/> of a prop's home once it leaves it, and flies it back there.</summary>
+/// <summary>
+/// Reports a prop's place to the <see cref="BreakableObjectRememberer"/> once the prop leaves it, and can fly the prop back there.
+/// </summary>
 public sealed class MemoryOfBreakableObject : Behaviour
 {
-    /// <summary>From which it is made anew, once it is destroyed.</summary>
+    /// <summary>The template from which the prop is created again after it was destroyed.</summary>
     [Authored, Template] private MemoryOfBreakableObject? _prefab;
 
     private Rigidbody _rigidbody = null!;
@@ -29,7 +31,7 @@ public sealed class MemoryOfBreakableObject : Behaviour
         else if (!_rigidbody.IsKinematic) MakeMemory();
     }
 
-    /// <summary>Also runs when the prop is destroyed.</summary>
+    /// <summary>Reports the place when the prop is disabled. This is also called when the prop is destroyed.</summary>
     protected override void OnDisable() => MakeMemory();
 
     public void Restore(Vector3 position, Quaternion rotation)
@@ -62,7 +64,7 @@ public sealed class MemoryOfBreakableObject : Behaviour
         BreakableObjectRememberer.Instance.AddMemory(_prefab, this, _targetPosition, _targetRotation, Transform.LossyScale, parent: null);
     }
 
-    /// <summary>Up fast, and sideways late.</summary>
+    /// <summary>Moves the prop toward its place. It rises fast at first, and moves sideways mostly at the end.</summary>
     private void FlyHome()
     {
         _restoreCounter += Time.Delta;

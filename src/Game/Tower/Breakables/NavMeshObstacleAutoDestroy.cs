@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Keeps ways from leading through a wall that breaks, until nothing of the wall is left above it.</summary>
+/// <summary>Keeps paths from leading through a wall that can be broken, until nothing of the wall is left above the obstacle.</summary>
 public sealed class NavMeshObstacleAutoDestroy : Behaviour
 {
     private const float c_CheckInterval = 1.5f;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>The hit that a flying prop deals.</summary>
+/// <summary>Creates the damage that a flying prop causes.</summary>
 public static class PropImpact
 {
-    /// <summary>Without a definition it costs 1; without a thrower nobody is credited.</summary>
+    /// <summary>Returns the damage of a flying prop. Without damage data it is 1. Without a thrower, no hero is credited with it.</summary>
     public static Damage CreateDamage(
         Rigidbody prop, Vector3 velocity, float momentumM, DamageData? data, Hero? thrower, Health health, Rigidbody victim, Vector3 point)
     {

@@ -1,11 +1,13 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A hinged door that swings freely, or is held shut across the lane.</summary>
+/// <summary>A hinged door that either swings freely, or is held closed across the lane.</summary>
 public sealed class DoorController : Behaviour
 {
     private const float CloseSeconds = 0.25f;
 
     [Authored] private bool _doorOpen = true;
+
+    /// <summary>Whether the door is closed at a rotation of 90 degrees, and not at -90.</summary>
     [Authored] private bool _isRight;
     [Authored] private EffectSoundBank? _doorCloseSound;
 

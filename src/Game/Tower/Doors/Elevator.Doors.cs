@@ -1,28 +1,28 @@
 namespace CornerOffice.Tower;
 
-/// <content>The sliding doors, and the glow that invites the heroes.</content>
+/// <content>The sliding doors, and the lights that invite the heroes.</content>
 public sealed partial class Elevator
 {
-    /// <summary>The left one and the right one.</summary>
+    /// <summary>The outer doors: first the left one, then the right one.</summary>
     [Authored] private Transform[] _doors = [];
 
-    /// <summary>Each is a child of an outer door, and slides behind it before that moves.</summary>
+    /// <summary>The inner doors. Each is a child of an outer door, and slides behind it before the outer door moves.</summary>
     [Authored] private Transform[] _innerDoors = [];
 
-    /// <summary>How far the outer doors slide.</summary>
+    /// <summary>The distance that the outer doors slide.</summary>
     [Authored] private float _doorScale = 1;
 
     [Authored] private EffectSoundBank? _openDoorSound;
     [Authored] private EffectSoundBank? _closeDoorSound;
 
-    // While it stands open for the heroes.
+    // The light and the materials of an elevator that is open for heroes.
     [Authored] private Light? _openGlow;
     [Authored] private Renderer[] _rendererStrongGlow = [];
     [Authored] private Renderer[] _rendererMildGlow = [];
     [Authored] private Material? _materialStrongGlow;
     [Authored] private Material? _materialMildGlow;
 
-    /// <summary>Lit while staff come.</summary>
+    /// <summary>The parts that light up when staff are about to arrive.</summary>
     [Authored] private Renderer[] _rendererStaffGlow = [];
     [Authored] private Material? _materialStaffGlow;
 
@@ -42,12 +42,14 @@ public sealed partial class Elevator
 
     public bool IsClosing => _closingDoors && !_openingDoors && _doorCloseDelay <= 0;
 
-    /// <summary>It has rung for them, and has not opened yet.</summary>
+    /// <summary>True from the signal for arriving staff until the doors open.</summary>
     public bool AwaitsStaff => _awaitsStaff;
 
     public bool IsClosed => _doorCounter == 0 && !_openingDoors && !_closingDoors;
 
-    /// <summary>Rings and lights up before it opens: somebody may stand there with their back to it.</summary>
+    /// <summary>
+    /// Rings and lights up before the doors open for staff, because a hero may stand there with their back to the elevator.
+    /// </summary>
     public void AnnounceStaff()
     {
         _openDoorSound.Play(Transform.Position);
@@ -55,7 +57,7 @@ public sealed partial class Elevator
         ShowStaffLight();
     }
 
-    /// <summary>Opens, and stays open.</summary>
+    /// <summary>Opens the doors until they are told to close.</summary>
     public void HoldDoorsOpen(bool isPlayer)
     {
         if (IsClosed) _openDoorSound.Play(Transform.Position);
@@ -64,7 +66,7 @@ public sealed partial class Elevator
         (_openingDoors, _closingDoors, _doorCloseDelay) = (true, false, 0);
     }
 
-    /// <summary>The seconds count from when the doors stand wide open.</summary>
+    /// <summary>Opens the doors for some seconds, counted from when they are fully open.</summary>
     public void OpenDoorsForDuration(float duration, bool glow)
     {
         SetInteriorGlow(glow);
@@ -75,7 +77,7 @@ public sealed partial class Elevator
 
     public void CloseDoors(float delay) => (_openingDoors, _closingDoors, _doorCloseDelay) = (false, true, delay);
 
-    /// <summary>A close that is already pending keeps its delay.</summary>
+    /// <summary>Closes the doors. If they are already about to close after a delay, that delay still counts.</summary>
     public void CloseDoorsImmediate()
     {
         if (IsClosed) return;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <content>Carrying characters: up to the next floor, back to the others, and back to life.</content>
+/// <content>Rides to the next floor, and ways to bring lost or dead heroes back to the others.</content>
 public sealed partial class Elevator
 {
-    /// <summary>How far behind the lane riders stand.</summary>
+    /// <summary>How far behind the lane riders stand, in units.</summary>
     public const float CabinDepth = 3;
 
     private const float StaffDepth = 2.75f;
@@ -11,15 +11,18 @@ public sealed partial class Elevator
     private const float StepOutDelaySeconds = 0.5f;
     private const float SlowRideSeconds = 1.5f;
 
-    /// <summary>From the elevator's origin down to the torso of somebody who stands in it.</summary>
+    /// <summary>The distance from the elevator's origin down to the torso of a character that stands in the cabin.</summary>
     private const float StandingDrop = 0.66f;
 
-    /// <summary>From the first rider to the last. More than three close up, so that all are seen through the doorway.</summary>
+    /// <summary>
+    /// The greatest distance from the first rider to the last. More than three riders stand closer together, so that all are visible
+    /// through the doorway.
+    /// </summary>
     private const float WidestLineUp = 2;
 
     private const float DoorwayDepth = 1.9f;
 
-    /// <summary>From the middle of the cabin to that of the line.</summary>
+    /// <summary>The greatest distance from the middle of the cabin to the middle of the line of riders.</summary>
     private const float WidestShift = 0.4f;
 
     private const float LastStep = 0.2f;
@@ -28,7 +31,7 @@ public sealed partial class Elevator
 
     [Authored] private bool _isSlowElevatorForIntro;
 
-    // Once its riders have stepped out above.
+    // Both lists are used once the riders have stepped out at the other elevator.
     [Authored] private GameObject[] _activateAfterUse = [];
     [Authored] private GameObject[] _setTagToIgnoreAfterUse = [];
 
@@ -36,7 +39,7 @@ public sealed partial class Elevator
 
     public bool IsCarryingRiders => _currentRoutine is { HasEnded: false };
 
-    /// <summary>Brings a lost character back to the others. There must be a <see cref="HighestElevator"/>.</summary>
+    /// <summary>Brings a lost character back to the others. <see cref="HighestElevator"/> must exist.</summary>
     public static void TeleportToHighestElevator(CharacterMovement character)
     {
         var elevator = HighestElevator!;
@@ -51,7 +54,8 @@ public sealed partial class Elevator
     }
 
     /// <summary>
-    /// Takes characters out of the lane and into the open cabin, where they stand side by side. Some may have waited beside the doorway.
+    /// Moves characters out of the lane and into the open cabin, where they stand side by side. Some of them may have waited beside the
+    /// doorway.
     /// </summary>
     public void StepIn(List<CharacterMovement> characters)
     {
@@ -59,8 +63,8 @@ public sealed partial class Elevator
         for (var i = 0; i < characters.Count; i++) StepIn(characters[i], Transform.Position.X + FindOffsetInLine(i, characters.Count));
     }
 
-    /// <summary>Brings others in from wherever they are, and has the riders make room for them.</summary>
-    /// <returns>All who ride.</returns>
+    /// <summary>Brings other characters into the cabin from wherever they are, and makes the riders move closer together.</summary>
+    /// <returns>All riders, including the new ones.</returns>
     public List<CharacterMovement> Fetch(List<CharacterMovement> others, List<CharacterMovement> riders)
     {
         if (others.Count == 0) return riders;
@@ -75,14 +79,14 @@ public sealed partial class Elevator
         return all;
     }
 
-    /// <summary>Carries those who have stepped in. One ride at a time.</summary>
+    /// <summary>Starts the ride of characters that have stepped in. During a ride, a second call is ignored.</summary>
     public void TriggerElevatorTranstion(List<CharacterMovement> characters, float delay)
     {
         if (IsCarryingRiders) Log.Error("Why has this been called twice?");
         else _currentRoutine = StartRoutine(Ride([.. characters], delay));
     }
 
-    /// <summary>For a shop's back room: takes characters into the cabin, where they wait, or lets them out again.</summary>
+    /// <summary>Brings characters into the cabin of a shop's back room, where they wait, or lets them out again.</summary>
     public IEnumerator BackRoom(List<CharacterMovement> characters, bool moveBack)
     {
         List<CharacterMovement> guests = [.. characters];
@@ -110,7 +114,7 @@ public sealed partial class Elevator
 
     public void RespawnPlayerUnitAtElevator(Elevator elevator, Player playerToSpawnFor)
     {
-        // A figure is created by its feet, and would hit its head on the ceiling at the height of the origin.
+        // A hero is created at the position of its feet. At the height of the elevator's origin, it would hit its head on the ceiling.
         playerToSpawnFor.BringBack(elevator.FloorPosition.WithZ(RespawnDepth));
     }
 
@@ -126,7 +130,7 @@ public sealed partial class Elevator
         }
         while (_closingDoors) yield return null;
 
-        // Without a partner the riders get out where they got in.
+        // Without another elevator, the riders get out where they got in.
         var arrival = _otherElevator == null ? this : _otherElevator;
         arrival.Receive(riders);
         _onElevatorTransitionBegun?.Invoke();
@@ -153,7 +157,7 @@ public sealed partial class Elevator
         if (LevelGenerator.HasInstance) LevelGenerator.Instance.ConsiderAlteringLevel();
     }
 
-    /// <summary>Drops the dead from the list, and stands the others side by side in this cabin.</summary>
+    /// <summary>Removes the dead from the list, and places the other riders side by side in this cabin.</summary>
     private void LineUp(List<CharacterMovement> riders)
     {
         riders.RemoveAll(static rider => rider == null || !rider.Health.IsAlive);
@@ -172,7 +176,7 @@ public sealed partial class Elevator
         Log.Info($"This is the new highest eleavtor{Name}");
     }
 
-    /// <summary>When nobody has survived the ride, the run is lost and nobody comes back.</summary>
+    /// <summary>Brings dead heroes back to the riders. If nobody has survived the ride, the run is lost and nobody comes back.</summary>
     private void RespawnTheFallen(Elevator arrival, List<CharacterMovement> riders)
     {
         var fallen = PlayerManager.AllPlayers.FindAll(static player => !player.HasLivingHero);
@@ -198,7 +202,8 @@ public sealed partial class Elevator
     }
 
     /// <summary>
-    /// A hero who is stunned, ducks or has no footing is never forced into its idle state, and would stay tied to its chair or ledge.
+    /// Makes a character stand still. The first call releases heroes from a chair or a ledge: PlayIdleState alone doesn't force the idle
+    /// state on a hero who is stunned, ducks or has no footing.
     /// </summary>
     public static void StandStill(CharacterMovement character)
     {
@@ -206,7 +211,7 @@ public sealed partial class Elevator
         character.PlayIdleState(forced: true);
     }
 
-    /// <summary>The last step is seen.</summary>
+    /// <summary>Moves a character to the cabin, close to its place in the line. It walks the last step, which the players see.</summary>
     private static void StepIn(CharacterMovement character, float x)
     {
         StandStill(character);
@@ -217,14 +222,17 @@ public sealed partial class Elevator
         character.CharacterPhysics.SetLegCorrection(true, x);
     }
 
-    /// <summary>From the middle of the cabin to somebody's place in the line.</summary>
+    /// <summary>Returns the distance from the middle of the cabin to a rider's place in the line.</summary>
     private float FindOffsetInLine(int place, int count)
     {
         var spacing = count > 1 ? MathF.Min(1, WidestLineUp / (count - 1)) : 0;
         return FindMiddleInSight() + (place - (count - 1) / 2f) * spacing;
     }
 
-    /// <summary>The camera looks into the cabin from one side or the other.</summary>
+    /// <summary>
+    /// Returns the distance from the middle of the cabin to the place that is visible through the middle of the doorway. The camera looks
+    /// into the cabin from one side or the other.
+    /// </summary>
     private float FindMiddleInSight()
     {
         if (!CameraManager.HasInstance) return 0;
@@ -249,8 +257,8 @@ public sealed partial class Elevator
     }
 
     /// <summary>
-    /// Right into the lane, wherever in the cabin it stood, and with its back to the near wall. One who has died stays, but must
-    /// go on to fall and fade.
+    /// Moves a character straight into the lane, from anywhere in the cabin, and turns its back to the nearer wall. A dead character
+    /// stays in the cabin, but is enabled again so that it falls and fades.
     /// </summary>
     private static void StepOut(CharacterMovement character)
     {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Takes the heroes to its partner on the next floor, and lets enemies out. Its origin is 1.5 above the floor; its cabin
-/// lies 3 behind the lane in which people fight.
+/// An elevator that takes heroes to its partner on the next floor, and brings enemies. Its origin is 1.5 units above the floor. Its cabin
+/// is 3 units behind the lane in which characters fight.
 /// </summary>
 public sealed partial class Elevator : Behaviour
 {
@@ -11,14 +11,16 @@ public sealed partial class Elevator : Behaviour
     private const float EnemyCheckDelaySeconds = 1.2f;
     private const float GraceAfterLoadSeconds = 0.5f;
 
-    /// <summary>Opens as the level's exit once no enemy is left anywhere.</summary>
+    /// <summary>Whether the elevator opens as the level's exit once no enemy is left in the level.</summary>
     [Authored] private bool _becomeExitWhenAllEnemiesDead;
+
+    /// <summary>Seconds until the elevator first checks whether enemies are left.</summary>
     [Authored] private float _delayBeforeCheckingEnemies;
 
-    /// <summary>The camera stands so many storeys higher on this elevator's floor.</summary>
+    /// <summary>How many storeys higher than usual the camera is on this elevator's floor.</summary>
     [Authored] private int _floorCheckOffset;
 
-    /// <summary>Counts as reached from the start.</summary>
+    /// <summary>Whether the elevator counts as reached from the start.</summary>
     [Authored] private bool _becomeHighestElevator;
 
     [Authored] private ElevatorEnterTrigger? _enterElevatorTrigger;
@@ -28,32 +30,34 @@ public sealed partial class Elevator : Behaviour
 
     [PerRun] private static Action? _onElevatorTransitionBegun;
 
-    /// <summary>The riders stand in the elevator above, and its doors are still shut. Not for a level's exit.</summary>
+    /// <summary>Called when the riders are in the upper elevator and its doors are still closed. Not called for a level's exit.</summary>
     public static event Action? OnElevatorTransitionBegun
     {
         add => _onElevatorTransitionBegun += value;
         remove => _onElevatorTransitionBegun -= value;
     }
 
-    /// <summary>The highest one in which heroes have arrived in this level.</summary>
+    /// <summary>The highest elevator in which heroes have arrived in this level. Null if there is none.</summary>
     [PerRun] public static Elevator? HighestElevator { get => field.OrNull(); private set; }
 
     public static bool HasUsedAnElevator => HighestElevator != null;
 
-    /// <summary>The lowest storey of the floor of <see cref="HighestElevator"/>; far below the tower while there is none.</summary>
+    /// <summary>
+    /// The lowest storey of the floor of <see cref="HighestElevator"/>. Far below the tower if there is no such elevator.
+    /// </summary>
     public static int HighestFloor => HighestElevator?.FloorHolder?.FloorNumber ?? Nowhere;
 
     public FloorHolder? FloorHolder { get => field.OrNull(); private set; }
 
-    /// <summary>The spawner to which it belongs; it does not open before that has finished.</summary>
+    /// <summary>The spawner that uses this elevator, if any. The way up doesn't open until the spawner has finished.</summary>
     public DelayedSpawnEnemies? DelayedEnemies { get => field.OrNull(); private set; }
 
     public bool IsLevelExit { get; private set; }
 
-    /// <summary>On the floor, under its origin.</summary>
+    /// <summary>The point on the floor below the elevator's origin.</summary>
     public Vector3 FloorPosition => Transform.Position + Vector3.Down * OriginHeight;
 
-    /// <summary>In the cabin, where staff begin who step out of it.</summary>
+    /// <summary>The position in the cabin at which staff are created, before they step out.</summary>
     public Vector3 StaffPosition => FloorPosition.WithZ(StaffDepth);
 
     public float VisibleCheckOffset => _floorCheckOffset * FloorHolder.StoreyHeight;
@@ -84,7 +88,7 @@ public sealed partial class Elevator : Behaviour
 
     public void AssignFloorHolder(FloorHolder holder) => FloorHolder = holder;
 
-    /// <summary>Keeps it from becoming the exit for a moment, since enemies are about to come.</summary>
+    /// <summary>Prevents the elevator from becoming the exit for a moment, because enemies are about to come.</summary>
     public void DelayElevator() => _delayBeforeCheckingEnemies = EnemyCheckDelaySeconds;
 
     public void SetFloorUpElevator(Elevator otherElevator)
@@ -93,7 +97,7 @@ public sealed partial class Elevator : Behaviour
         otherElevator.FloorHolder?.SetHasElevatorLeadingToIt();
     }
 
-    /// <summary>Opens, glows and waits for the heroes.</summary>
+    /// <summary>Opens the doors, lights up, and waits for the heroes.</summary>
     public void OpenElevatorUp()
     {
         HoldDoorsOpen(isPlayer: true);

@@ -1,7 +1,7 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Opens the way up once nobody but heroes is left on the highest floor that they have reached, and on that of the next elevator.
+/// Opens the elevator up once only heroes are left on the highest floor that they have reached, and on the floor of the next elevator.
 /// </summary>
 public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
 {
@@ -15,10 +15,12 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     private float _delayOpenElevatorUntil;
     private int _lastEnemiesOnFloor;
 
-    /// <summary>The lowest storey of the highest hero's floor, or of the highest that an elevator has reached; -1 at the start.</summary>
+    /// <summary>
+    /// The lowest storey of the highest hero's floor, or of the highest floor that an elevator has reached. -1 at the start.
+    /// </summary>
     public int LastFloorNumber { get; private set; } = -1;
 
-    /// <summary>Some have been called who are not there yet.</summary>
+    /// <summary>True while enemies have been called who haven't arrived yet.</summary>
     public bool AwaitsEnemies => Time.Now <= _delayOpenElevatorUntil;
 
     public static bool IsPromotionWaiting => ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive;
@@ -36,10 +38,10 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         TendWayUp(hero, _currentFloor, _highestFloorBeforeElevator);
     }
 
-    /// <summary>Keeps the way up shut until a game time, since enemies are about to come.</summary>
+    /// <summary>Keeps the elevator up closed until a game time, because enemies are about to come.</summary>
     public void DelayOpenElevatorUntil(float time) => _delayOpenElevatorUntil = time;
 
-    /// <summary>What heroes on a storey of a floor should know.</summary>
+    /// <summary>Returns what the sign should tell heroes on a storey of a floor about the way up.</summary>
     public WayUp GetWayUp(FloorHolder floor, int storey)
     {
         if (IsLeftBehind(floor, storey)) return IsPromotionUpTo(floor) ? WayUp.AfterPromotion : WayUp.Free;
@@ -49,15 +51,24 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         return _wayUp == WayUp.Awaited && IsLadderFree(floor, storey) ? WayUp.Free : _wayUp;
     }
 
-    /// <summary>Heroes who are there, or come back from a ladder, have been told to go on, and may rest before that.</summary>
+    /// <summary>
+    /// Returns whether heroes on a storey have been told that the way up is free. They may want to rest before they go on, even if they
+    /// have come back from a ladder.
+    /// </summary>
     public bool IsWayUpFree(FloorHolder floor, int storey) =>
         _currentlyOpenElevator != null && _currentlyOpenElevator.FloorHolder == floor || GetWayUp(floor, storey) == WayUp.Free;
 
-    /// <summary>Staff who are still to come will be met above, and may wait there for a hero.</summary>
+    /// <summary>
+    /// Returns whether heroes may climb on by ladder. Staff who are still due on a higher storey will be met there, and may wait there
+    /// for a hero.
+    /// </summary>
     private bool IsLadderFree(FloorHolder floor, int storey) =>
         !AwaitsEnemies && !IsCustomFloorUnfinished && !floor.HasElevatorUpFor(storey) && !floor.IsAnybodyDueOn(storey);
 
-    /// <summary>Others have climbed on from there, whatever they still have to do above.</summary>
+    /// <summary>
+    /// Returns whether other heroes have climbed on from a storey and nothing is left to do on it. What they still have to do above
+    /// doesn't matter.
+    /// </summary>
     private static bool IsLeftBehind(FloorHolder floor, int storey) => !floor.HasElevatorUpFor(storey)
         && UnitManager.Instance.HasHeroReached(storey + 1) && !floor.IsAnybodyDueOn(storey)
         && UnitManager.Instance.NumberOfOthersOnFloor(storey, floorCount: 1, FactionType.Hero) == 0;
@@ -111,7 +122,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         ExperienceUI.Instance.ReplacePromotionDoor();
     }
 
-    /// <summary>Nobody comes once the top is reached.</summary>
+    /// <summary>Calls more enemies if a passive asks for it, but not on the top floor.</summary>
     private static void ConsiderMoreEnemies(Unit hero, FloorHolder floor)
     {
         if (!floor.HasElevatorUp || !EnemySpawner.HasInstance || !PassiveManager.Current.HasMoreEnemies(hero.Hero)) return;
@@ -128,7 +139,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     private bool IsReady(Elevator exit) =>
         !AwaitsEnemies && !exit.IsCarryingRiders && exit.DelayedEnemies is not { HasFinished: false };
 
-    /// <summary>It opens only before the players' eyes.</summary>
+    /// <summary>Returns whether players can see the elevator. It opens only then.</summary>
     private static bool IsInSight(Elevator exit) =>
         CameraManager.Instance.IsOnScreen(exit.Transform.Position + Vector3.Down, xBuffer: 2, yBuffer: 0);
 

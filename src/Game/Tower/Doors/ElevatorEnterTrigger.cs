@@ -1,9 +1,11 @@
 namespace CornerOffice.Tower;
 
-/// <summary>The spot before an open elevator from which the heroes ride up together.</summary>
+/// <summary>The spot in front of an open elevator from which the heroes ride up together.</summary>
 public sealed class ElevatorEnterTrigger : GatheringSpot
 {
-    /// <summary>A hero who leans on the frame stands in the door, as the players see it.</summary>
+    /// <summary>
+    /// The distance within which a hero is at the spot. For the players, a hero who leans on the door frame stands in the doorway, too.
+    /// </summary>
     private const float Range = 1.5f;
 
     private const float DoorDelaySeconds = 1;

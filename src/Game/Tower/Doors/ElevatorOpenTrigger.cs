@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>On a scripted floor: the first hero who comes near opens an elevator, which leads to another.</summary>
+/// <summary>A spot on a scripted floor. The first hero who comes near it opens an elevator, which leads to another elevator.</summary>
 public sealed class ElevatorOpenTrigger : WalkInCollectible
 {
     [Authored] private Elevator _elevator = null!;

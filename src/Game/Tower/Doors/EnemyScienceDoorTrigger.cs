@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>The scanner of a door that opens, once and for good, for anybody but a hero.</summary>
+/// <summary>The scanner of a door that opens for everybody but heroes, and then stays open.</summary>
 public sealed class EnemyScienceDoorTrigger : Behaviour
 {
     private const float ScanSeconds = 0.25f;
@@ -13,10 +13,12 @@ public sealed class EnemyScienceDoorTrigger : Behaviour
     [Authored] private EffectSoundBank? _successSound;
     [Authored] private Transform _doorTransform = null!;
 
-    /// <summary>The depth at which the door is open.</summary>
+    /// <summary>The z position of the open door.</summary>
     [Authored] private float _zDoorPosition;
 
-    /// <summary>With no staff left within this range it opens for a hero too, who would else be shut out for good. 0 for never.</summary>
+    /// <summary>
+    /// If no staff are left within this distance, the door opens for a hero, who would otherwise be shut out forever. 0 turns this off.
+    /// </summary>
     [Authored] private float _unstaffedRange;
 
     private bool _isScanning;

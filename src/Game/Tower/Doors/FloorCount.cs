@@ -1,6 +1,8 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Tells at each way up which floor this is, counted from where the climb begins, and how many there are.</summary>
+/// <summary>
+/// A sign at each way up that shows the number of this floor, counted from where the climb begins, and the number of all floors.
+/// </summary>
 public sealed class FloorCount : Behaviour
 {
     [Authored] private TextMesh _words = null!;
@@ -14,7 +16,7 @@ public sealed class FloorCount : Behaviour
             return;
         }
 
-        // A company's floors have the numbers that its founder saw on the plan, and the lobby below them is 0.
+        // In a custom game, floors have the numbers that the founder saw on the plan, and the lobby below them is 0.
         var first = CustomGameManager.HasInstance ? 0 : 1;
         _words.Text = $"{LevelGenerator.Instance.Floors.IndexOf(floor) + first}/{kinds - 1 + first}";
     }

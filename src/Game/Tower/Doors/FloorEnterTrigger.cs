@@ -1,15 +1,17 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A spot in a room with swing doors, which is its parent. At the entry the doors shut and the camera holds on the room; at
-/// the exit the heroes gather to free both. A room that all of them have left some other way opens by itself.
+/// A spot in a room with swing doors, which is its parent. At the entrance, it closes the doors and locks the camera to the room. At the
+/// exit, the heroes gather to undo both. If all heroes have left the room some other way, the doors open by themselves.
 /// </summary>
 public sealed class FloorEnterTrigger : GatheringSpot
 {
     public bool isEnterTrigger = true;
 
-    /// <summary>What the hero who opens the exit does.</summary>
+    /// <summary>The state that the hero plays who opens the exit.</summary>
     [Authored] private CharacterMovementState? _movementState;
+
+    /// <summary>Whether that state interrupts whatever the hero is doing.</summary>
     [Authored] private bool _forceInterrupt = true;
 
     private DoorController[] _doors = [];

@@ -1,11 +1,12 @@
 namespace CornerOffice.Tower;
 
-/// <summary>
-/// A spot at which all living heroes must stand before one of them can use it, but for those whose players are away.
-/// </summary>
+/// <summary>A spot that a hero can use only when all living heroes are there. Heroes whose players are away are not needed.</summary>
 public abstract class GatheringSpot : Behaviour, ICollectible
 {
-    /// <summary>A hero who waits takes the room of those who come. They then stand beside, anywhere up to an elevator's wall.</summary>
+    /// <summary>
+    /// How much the range grows once a hero waits at the spot. The waiting hero takes up space, so the others stand beside it, up to an
+    /// elevator's wall.
+    /// </summary>
     private const float RoomForOthers = 2.2f;
 
     [Authored] private WorldSpaceSpringReveal? _pressKeySign;
@@ -15,10 +16,12 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
     private readonly Patience _patience = new(Patience.UntilTakenAlong);
 
-    /// <summary>The heroes in reach, and one who has only just left: as long as the prompt is seen, its key counts.</summary>
+    /// <summary>
+    /// The heroes within reach. A hero who has only just left is included: as long as the prompt is visible, its key works.
+    /// </summary>
     protected List<CharacterMovement> Gathered { get; } = [];
 
-    /// <summary>Otherwise it neither asks nor answers.</summary>
+    /// <summary>Whether the spot can be used at the moment. If not, it shows no prompt and ignores the Use key.</summary>
     public virtual bool IsOffered => true;
 
     private bool IsAnybodyHere => IsOffered && Gathered.Count > 0;
@@ -54,11 +57,13 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     public void AddToListOfCollectingCharacters(CharacterMovement character) => Gathered.AddIfNotContained(character);
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => Gathered.Remove(character);
 
-    /// <summary>The range of a spot that is of no use to one of several heroes.</summary>
+    /// <summary>Returns the range of a spot that all heroes have to reach. It is larger once one of several heroes waits there.</summary>
     protected float WithRoomForOthers(float range) =>
         Gathered.Count > 0 && PlayerManager.NumberOfPlayersWithAliveVontels() > 1 ? range + RoomForOthers : range;
 
-    /// <summary>The heroes of those who are away.</summary>
+    /// <summary>
+    /// Returns the living heroes who are not at the spot. When the spot is used, those are the heroes whose players are away.
+    /// </summary>
     protected List<CharacterMovement> FindAbsent() =>
         [.. PlayerManager.GetAllAlivePlayers().Select(static player => player.VontelHero!.Movement).Where(hero => !Gathered.Contains(hero))];
 
@@ -72,7 +77,10 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     private bool IsAwaited(Player player) =>
         player.HasLivingHero && !player.IsAway && !Gathered.Contains(player.VontelHero!.Movement);
 
-    /// <summary>A player who is away needs no sign. The picture follows the others, and would cut it.</summary>
+    /// <summary>
+    /// Returns whether somebody can read the sign. A player who is away needs none, and since the camera follows the others, it would be
+    /// cut off.
+    /// </summary>
     private bool IsAnybodyReading()
     {
         foreach (var character in Gathered)

@@ -5,14 +5,17 @@ public sealed class GlassDoorTrigger : WalkInCollectible
 {
     private const float SlideSpeed = 3;
 
-    /// <summary>From where it starts to where it is open.</summary>
+    /// <summary>The distance from the closed position to the open one.</summary>
     [Authored] private Vector3 _targetPosition;
 
     private Vector3 _openPosition;
 
     protected override void OnBegin() => _openPosition = Transform.Position + _targetPosition;
 
-    /// <summary>A hero takes one thing in a frame, and an open door would keep it from all that stands beside it.</summary>
+    /// <summary>
+    /// Returns a range that nobody is in once the door is open. A hero can use only one thing per frame, so an open door would block
+    /// everything beside it.
+    /// </summary>
     public override float CollectRange() => Transform.Position == _openPosition ? float.NegativeInfinity : 2;
 
     public override void Collect(CharacterMovement character)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>The hinged door of a drawer that can be looted once, which calls enemies to its floor.</summary>
+/// <summary>The hinged door of a drawer in the morgue. It can be looted once, which calls enemies to its floor.</summary>
 public sealed class MorgueContainerDoor : Behaviour, IUsable
 {
     private const float WaveDelaySeconds = 2;
@@ -8,7 +8,7 @@ public sealed class MorgueContainerDoor : Behaviour, IUsable
 
     [Authored] private GameObject? _activateObject;
 
-    /// <summary>What lies in the drawer.</summary>
+    /// <summary>The body in the drawer. It is pushed out when the door opens.</summary>
     [Authored] private Rigidbody? _body;
     [Authored] private Transform? _dropMoneyFromTransform;
     [Authored] private int _callInEnemies = 10;

@@ -1,16 +1,20 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A pair of doors that spring apart for a hero who comes near, and together again once the hero is well away.</summary>
+/// <summary>A pair of sliding doors that open when a hero comes near, and close once the hero is well away.</summary>
 public sealed class OpenWorldFinanceOfficeSlidingDoors : Behaviour
 {
-    /// <summary>So far beyond the range they stay as they are.</summary>
+    /// <summary>How far beyond the range a hero must be before the doors close.</summary>
     private const float ClosingMargin = 2;
 
     [Authored] private Transform _leftDoorTransform = null!;
     [Authored] private Transform _rightDoorTransform = null!;
     [Authored] private Spring3 _leftDoorSpring = new();
     [Authored] private Spring3 _rightDoorSpring = new();
+
+    /// <summary>The distance within which a hero opens the doors.</summary>
     [Authored] private float _range = 4;
+
+    /// <summary>How far each door slides, in units.</summary>
     [Authored] private float _openDistance = 1.5f;
     [Authored] private EffectSoundBank? _openSound;
     [Authored] private EffectSoundBank? _closeSound;

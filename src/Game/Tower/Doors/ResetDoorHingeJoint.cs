@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Turns a hinged door back to its first angle whenever it is switched on, so that its joint rests there.</summary>
+/// <summary>Turns a hinged door back to its first angle whenever it is enabled, so that its joint is at rest there.</summary>
 public sealed class ResetDoorHingeJoint : Behaviour
 {
     private Quaternion _localRotation;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A spot in the lane that stays right before a door behind the lane, as the players see it: the camera looks at the door
-/// from one side or the other, and follows only one of them.
+/// Keeps a spot in the lane right in front of a door behind the lane, as the players see it. The camera looks at the door from one side
+/// or the other, so the spot has to move with the camera.
 /// </summary>
 public sealed class SpotBeforeDoor : Behaviour
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>The exit of a level: it lights up when no enemy is left, and takes a hero who walks into it to the next scene.</summary>
+/// <summary>The exit of a level. It lights up when no enemy is left, and takes a hero who walks into it to the next scene.</summary>
 public sealed class TriggerDoor : WalkInCollectible
 {
     private const float EarliestExitSeconds = 1;
@@ -9,7 +9,7 @@ public sealed class TriggerDoor : WalkInCollectible
 
     public TextMesh? text;
 
-    /// <summary>Carries the collider by which heroes find the door.</summary>
+    /// <summary>The object with the collider that heroes walk into. Disabled until the exit opens.</summary>
     [Authored] private GameObject _activeDoor = null!;
     [Authored] private bool _becomeExitWhenAllEnemiesDead = true;
     [Authored] private Material? _materialStrongGlow;
@@ -33,7 +33,7 @@ public sealed class TriggerDoor : WalkInCollectible
     public override void Collect(CharacterMovement character) => Use();
     public override float CollectRange() => 1.2f;
 
-    /// <summary>Asks for the next scene once, however long a hero stands here.</summary>
+    /// <summary>Loads the next scene after a moment. Further calls are ignored, since a hero may stand here for several frames.</summary>
     public void Use()
     {
         if (_isLeaving) return;

@@ -1,24 +1,27 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Tells a player who presses Use, where that does nothing, what would, or when it will.</summary>
+/// <summary>
+/// Answers a player who presses Use in a place where that does nothing yet. The text says what works instead, or when this will.
+/// </summary>
 public sealed class UseAnswer : Behaviour
 {
     private const float ShownSeconds = 2.5f;
     private const float ReachUp = 2;
 
-    /// <summary>The one that was asked last. Others beside it are silent: their words would lie over each other.</summary>
+    /// <summary>The instance that was asked last. Others beside it hide their text, because the texts would overlap.</summary>
     [PerRun] private static UseAnswer? _lastAsked;
 
+    /// <summary>How far from the object a hero may stand, in units.</summary>
     [Authored] private float _reach = 1.1f;
 
-    /// <summary>Switched on while Use does something.</summary>
+    /// <summary>An object that is active while Use does something here. If it is not set, Use never does.</summary>
     [Authored] private GameObject? _openSpot;
 
     [Authored] private WorldSpaceSpringReveal _answer = null!;
 
     private float _shownUntil;
 
-    /// <summary>Late in the frame, when whatever the press was for has taken it.</summary>
+    /// <summary>Runs late in the frame, when anything else that reacts to the key has already done so.</summary>
     protected override void OnLateFrame()
     {
         var isShut = _openSpot == null || !_openSpot.ActiveSelf;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A door or spot that acts in every frame in which a hero is in its reach, without the Use key.</summary>
+/// <summary>A door or a spot that is used without the Use key, in every frame in which a hero is within reach.</summary>
 public abstract class WalkInCollectible : Behaviour, ICollectible
 {
     public abstract void Collect(CharacterMovement character);
@@ -9,7 +9,7 @@ public abstract class WalkInCollectible : Behaviour, ICollectible
     public bool ReadyForCollection() => true;
     public Vector3 GetPosition() => Transform.Position;
 
-    // What is taken on contact is never told who is in reach.
+    // Never called for something that is used on contact.
     public void AddToListOfCollectingCharacters(CharacterMovement character) => throw new NotSupportedException();
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => throw new NotSupportedException();
 }

@@ -1,9 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A spot from which the heroes leave a scene together.</summary>
+/// <summary>A spot where the heroes gather to leave a scene together.</summary>
 public sealed class WayOutTrigger : GatheringSpot
 {
-    /// <summary>Takes them away once it is switched on.</summary>
+    /// <summary>The object that takes the heroes away once it is activated.</summary>
     [Authored] private GameObject _leaving = null!;
 
     [Authored] private EffectSoundBank? _sound;

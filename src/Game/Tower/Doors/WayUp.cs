@@ -1,21 +1,23 @@
 namespace CornerOffice.Tower;
 
-/// <summary>What is known of the way up from a floor.</summary>
+/// <summary>What the sign tells heroes about the way up from a floor.</summary>
 public enum WayUp
 {
-    /// <summary>Something else comes first.</summary>
+    /// <summary>The sign says nothing, because something else comes first.</summary>
     Unsaid,
 
-    /// <summary>Somebody is still to be fought there.</summary>
+    /// <summary>Enemies are left to fight on the floor.</summary>
     Staffed,
 
-    /// <summary>It stays shut until the heroes have taken their promotion.</summary>
+    /// <summary>The way up is closed until the heroes have taken their promotion.</summary>
     AfterPromotion,
 
-    /// <summary>The same, and they should hurry.</summary>
+    /// <summary>
+    /// The way up is closed until the heroes have taken their promotion, and they should hurry, because staff are about to come.
+    /// </summary>
     AfterPromotionAndStaff,
 
-    /// <summary>It stays shut until others have come.</summary>
+    /// <summary>The way up is closed until more staff have come.</summary>
     Awaited,
 
     Free,

@@ -1,21 +1,28 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Hangs over a storey, in the middle of the picture, and tells heroes there where to go, whom they have missed or what to wait
-/// for. As soon as what it points to is in the picture it hangs over that, since from there an arrow to one side would be wrong
-/// for half of the heroes.
+/// A sign above a storey, in the middle of the picture. It tells the heroes there where to go, which enemies they have missed, or what to
+/// wait for. Once its goal is in the picture, the sign hangs above the goal, since an arrow to one side would be wrong for half of the
+/// heroes.
 /// </summary>
 public sealed class WayUpSign : Behaviour
 {
     private const float LookSeconds = 0.2f;
 
-    /// <summary>A hero who is out of the picture for so short a time will come back without being asked.</summary>
+    /// <summary>
+    /// How long an enemy must be out of the picture before the sign points to it. After a shorter time, it usually comes back by itself.
+    /// </summary>
     private const float UnseenSeconds = 1.5f;
 
-    /// <summary>A hero who is seen on another storey for so long does not come without being asked.</summary>
+    /// <summary>
+    /// How long an enemy must stay on another storey before the sign points to it. After this time, it doesn't come by itself.
+    /// </summary>
     private const float AloofSeconds = 6;
 
-    /// <summary>From its middle to its end, which must be in the picture too; as wide as it is seen in the lane behind it.</summary>
+    /// <summary>
+    /// The distance from the middle of the sign to its end, which must be in the picture, too. It is measured in the lane behind the
+    /// sign.
+    /// </summary>
     private const float HalfWidth = 2;
 
     [Authored] private GameObject _staffed = null!;
@@ -24,13 +31,13 @@ public sealed class WayUpSign : Behaviour
     [Authored] private GameObject _awaited = null!;
     [Authored] private GameObject _free = null!;
 
-    /// <summary>The words of the board about staff who are still there, as long as a boss is among them.</summary>
+    /// <summary>The text that replaces the one about staff while a boss is among them.</summary>
     [Authored] private LocalisedString _bossIsIn = new();
 
-    /// <summary>At both ends of the boards that point somewhere.</summary>
+    /// <summary>The arrows at both ends of the boards that point somewhere.</summary>
     [Authored] private Transform[] _arrows = [];
 
-    /// <summary>Those of them that show from where others come.</summary>
+    /// <summary>The arrows that show where more staff will come from.</summary>
     [Authored] private GameObject[] _arrivalArrows = [];
 
     private FloorHolder _floor = null!;
@@ -57,12 +64,12 @@ public sealed class WayUpSign : Behaviour
 
     protected override void OnFrame()
     {
-        // While the cards lie there, the next look is seconds away.
+        // While the promotion cards are on the table, the next call of Look is seconds away.
         var isPromotionFirst = _shown is WayUp.AfterPromotion or WayUp.AfterPromotionAndStaff;
         if (isPromotionFirst && !ElevatorController.IsPromotionWaiting) Show(WayUp.Unsaid);
     }
 
-    // By then the camera has come to its place.
+    // Late in the frame, the camera has reached its position.
     protected override void OnLateFrame()
     {
         if (_shown != WayUp.Unsaid) Hang();
@@ -82,7 +89,10 @@ public sealed class WayUpSign : Behaviour
         if (wayUp != WayUp.Unsaid) Hang();
     }
 
-    /// <summary>Heroes may stand with their backs to the elevator. Staff whom others call come out of one that is known late.</summary>
+    /// <summary>
+    /// Points to the elevator out of which staff will come. Heroes may stand with their backs to it. If the staff were called, their
+    /// elevator is known only shortly before they arrive.
+    /// </summary>
     private void PointToArrival()
     {
         var arrival = Array.Find(_elevators, static elevator => elevator.AwaitsStaff) ?? _floor.FindNextArrival();
@@ -90,7 +100,10 @@ public sealed class WayUpSign : Behaviour
         foreach (var arrow in _arrivalArrows) arrow.SetActive(arrival != null);
     }
 
-    /// <summary>It hangs before the lane and its goal may be behind that, so the camera sees it elsewhere with each step.</summary>
+    /// <summary>
+    /// Moves the sign and turns its arrows. The sign is in front of the lane and its goal may be behind it, so the camera sees them shift
+    /// with each step.
+    /// </summary>
     private void Hang()
     {
         var view = CameraManager.Instance;
@@ -103,10 +116,12 @@ public sealed class WayUpSign : Behaviour
         foreach (var arrow in _arrows) arrow.Up = direction;
     }
 
-    /// <summary>Another sign hangs over it there, whose arrows point up.</summary>
+    /// <summary>Returns whether heroes on a storey below see another sign above the goal, whose arrows would point up.</summary>
     private bool IsReadBelow(Vector3 goal) => StoreyOf(goal) < Storey && UnitManager.Instance.GetHeroOnFloor(StoreyOf(goal)) != null;
 
-    /// <summary>A hero on a gallery may have to climb down to the way up.</summary>
+    /// <summary>
+    /// Returns where the arrows point when the sign is above its goal. Heroes on a gallery may have to climb down to the way up.
+    /// </summary>
     private Vector3 FindDirectionFromOver(Vector3 goal) => StoreyOf(goal) < Storey ? Vector3.Down : Vector3.Up;
 
     private void Look()
@@ -126,7 +141,9 @@ public sealed class WayUpSign : Behaviour
         return Time.Now - _lastSeenTime >= UnseenSeconds || Time.Now - _lastNearTime >= AloofSeconds;
     }
 
-    /// <summary>Where the nearest is, if all who are left are on other storeys. They may never come down.</summary>
+    /// <summary>
+    /// Returns the position of the nearest enemy if all that are left are on other storeys, or null. They may never come down.
+    /// </summary>
     private Vector3? FindAloofStaff()
     {
         var units = UnitManager.Instance;
@@ -134,7 +151,9 @@ public sealed class WayUpSign : Behaviour
         return units.GetNearestOther(Transform.Position, _floor.FloorNumber, _floor.Storeys, FactionType.Hero)?.Position;
     }
 
-    /// <summary>Where some of the staff step out of an elevator, or the nearest is. Null if the players see that.</summary>
+    /// <summary>
+    /// Returns where staff are stepping out of an elevator, or else the position of the nearest enemy. Null if the players can see it.
+    /// </summary>
     private Vector3? FindUnseenStaff()
     {
         var view = CameraManager.Instance;
@@ -146,7 +165,7 @@ public sealed class WayUpSign : Behaviour
         return view.IsOnScreen(open.StaffPosition, xBuffer: 0, yBuffer: 0) ? null : open.StaffPosition;
     }
 
-    /// <summary>The elevator up, unless it is on a storey above; a ladder that leads on, otherwise.</summary>
+    /// <summary>Returns the position of the elevator up. If that is on a higher storey, returns the ladder that leads there.</summary>
     private Vector3 FindWay()
     {
         var exit = _floor.HighestElevator;
@@ -156,6 +175,6 @@ public sealed class WayUpSign : Behaviour
         return exit != null ? exit.StaffPosition : Transform.Position;
     }
 
-    /// <summary>Of what stands on the ground there.</summary>
+    /// <summary>Returns the storey of something that stands on the ground at a position.</summary>
     private static int StoreyOf(Vector3 place) => FloorHolder.StoreyAt(place.Y + 1);
 }

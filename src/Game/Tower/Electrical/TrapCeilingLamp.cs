@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A lamp that is live only while somebody has the passive for faulty wiring, and only until it bursts.</summary>
+/// <summary>A lamp that gives electric shocks only if somebody has the passive for faulty wiring, and only until it breaks.</summary>
 public sealed class TrapCeilingLamp : TrapElectrical
 {
     public GameObject normalBulb = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A live prop: it shocks the enemies who bump into it, and holds one of them fast for a moment.</summary>
+/// <summary>A prop that gives electric shocks to enemies who bump into it, and holds one of them for a moment.</summary>
 public class TrapElectrical : Behaviour
 {
     private const float SecondsBetweenShocks = 0.3f;
@@ -9,21 +9,25 @@ public class TrapElectrical : Behaviour
 
     [Authored] protected DamageData _damageData = null!;
 
-    /// <summary>Seconds until it is armed.</summary>
+    /// <summary>Seconds until the prop can give shocks.</summary>
     [Authored] protected float _delay = 0.3f;
 
-    /// <summary>Only a character that reaches into this is shocked: a trigger, a little larger than the live part.</summary>
+    /// <summary>A trigger that is slightly larger than the dangerous part. Only a character that reaches into it gets a shock.</summary>
     [Authored] protected Collider _damageArea = null!;
 
-    /// <summary>The two places between which its arcs jump.</summary>
+    /// <summary>The two points between which electric arcs appear.</summary>
     [Authored] protected Transform[] _arcTransforms = [];
+
+    /// <summary>The strength of the spring that holds a character.</summary>
     [Authored] protected float _jointSpring = 310;
 
-    /// <summary>Harmless until somebody flies into it faster than the threshold.</summary>
+    /// <summary>Whether the prop is harmless until somebody flies into it faster than the threshold below.</summary>
     [Authored] protected bool _breaksBeforeShocking;
+
+    /// <summary>Units per second.</summary>
     [Authored] protected float _breakThreshold = 8;
 
-    /// <summary>Spares a character that comes by a jump of its own.</summary>
+    /// <summary>Whether only stunned characters get a shock. This spares those who jump into the prop by themselves.</summary>
     [Authored] private bool _shocksOnlyTheStunned;
 
     protected bool _isBroken;
@@ -47,7 +51,7 @@ public class TrapElectrical : Behaviour
         if (TryShockBasedOnCollision(contact) && isIntact) SetBrokenVisualsOn();
     }
 
-    /// <summary>Lets go after so many seconds, unless the joint is gone by then.</summary>
+    /// <summary>Destroys a joint after some seconds, unless it is gone by then.</summary>
     public static IEnumerator DestroyJoint(ConfigurableJoint joint, float time)
     {
         yield return Wait.Seconds(time);
@@ -60,7 +64,10 @@ public class TrapElectrical : Behaviour
     protected virtual void EvaluateVisualsPerFrame() { }
     protected virtual void SetBrokenVisualsOn() => _isBroken = true;
 
-    /// <summary>A runner's hands and feet are as fast as that too, but not the body.</summary>
+    /// <summary>
+    /// Returns whether a character was thrown into the prop. The hands and feet of a running character are just as fast, but its torso
+    /// isn't.
+    /// </summary>
     private bool IsHitBySomebodyFlung(Contact contact)
     {
         if (contact.RelativeVelocity.Magnitude <= _breakThreshold) return false;

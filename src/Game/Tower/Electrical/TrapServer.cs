@@ -1,11 +1,11 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A rack of servers. Broken, its units hang askew, its lights panic and its wires show.</summary>
+/// <summary>A rack of servers. When it is broken, its units hang at an angle, its lights blink fast, and its wires are visible.</summary>
 public sealed class TrapServer : TrapElectrical
 {
     [Authored] private Transform[] _jiggleTransforms = [];
 
-    // Each unit has a case and lights, which take the shapes of one pair of the broken ones.
+    // Each unit has a case and lights. When the rack breaks, they get the models of a random pair of broken ones.
     [Authored] private Model[] _racksMeshes = [];
     [Authored] private Model[] _lightMeshes = [];
     [Authored] private Model[] _brokenRackMeshes = [];
@@ -15,7 +15,7 @@ public sealed class TrapServer : TrapElectrical
     [Authored] private BlinkingRendererTwoMaterials[] _blinkers = [];
     [Authored] private Material _blinkWhiteMaterial = null!;
 
-    /// <summary>Shown while it holds somebody.</summary>
+    /// <summary>The object that is visible while the rack holds somebody.</summary>
     [Authored] private GameObject? _jointFlashing;
 
     protected override void IntialiseShockVisuals() => _serverBrokenWires.SetActive(false);

@@ -1,15 +1,19 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A zone that looks for heroes a few times a second. It shows its prompt while a living one is near, and acts from a
-/// press of Use until the last has left. Without a prompt it acts at once.
+/// A zone that looks for heroes a few times per second. While a living hero is near, it shows a prompt. When a hero presses Use, its
+/// action starts, and lasts until the last hero has left. Without a prompt, the action starts at once.
 /// </summary>
 public class CharacterIntervalTrigger : Behaviour
 {
     public List<Transform> triggerPoints = [];
+
+    /// <summary>The distance from one of the points above within which a hero is near.</summary>
     public float triggerRadius = 1;
 
     [Authored] protected WorldSpaceSpringReveal? _prompt;
+
+    /// <summary>Seconds between two searches for heroes.</summary>
     [Authored] private float _triggerInterval = 0.2f;
 
     protected readonly List<CharacterMovement> _charactersNearby = [];

@@ -1,11 +1,11 @@
 namespace CornerOffice.Tower;
 
-/// <summary>The point just above a ladder's top, where nothing may stand.</summary>
+/// <summary>The point just above the top of a ladder, where no prop may stand.</summary>
 public sealed class CheckAboveLadder : Behaviour
 {
     private const float Clearance = 0.5f;
 
-    /// <summary>For when the next floor has been placed: its props give way.</summary>
+    /// <summary>Removes the props at this point. Called when the next floor has been placed.</summary>
     public void CheckIfObjectsAreBlockingLadder()
     {
         Log.Info("Check ladders");

@@ -1,9 +1,12 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Keeps who exercises at a spot where they began. Each repetition lets the feet slip a little, and a hundred would be a step.</summary>
+/// <summary>
+/// Keeps heroes who exercise at the position where they began. With each repetition their feet slip a little, and after a hundred they
+/// would be a step away.
+/// </summary>
 public sealed class ExerciseMat : Behaviour
 {
-    /// <summary>A hero who is further away has walked, or was pushed.</summary>
+    /// <summary>The greatest distance that a hero can have slipped. A hero who is further away has walked, or was pushed.</summary>
     private const float LongestSlip = 0.15f;
 
     private readonly Dictionary<CharacterMovement, Vector3> _places = [];

@@ -1,17 +1,17 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A ladder: tells a climber's hands which rung to hold. Characters find it by a collider on the Ladder layer.</summary>
+/// <summary>A ladder that knows which rung a climber's hands should hold. Characters find it by a collider on the Ladder layer.</summary>
 public sealed class Ladder : Behaviour
 {
-    /// <summary>Of one section.</summary>
+    /// <summary>The height of one section, in units.</summary>
     public float height = 4;
 
-    /// <summary>The landing at its top.</summary>
+    /// <summary>The platform at the top of the ladder.</summary>
     public GameObject platform = null!;
 
     public Transform[] sides = [];
 
-    /// <summary>From the lowest to the highest.</summary>
+    /// <summary>The rungs, from the lowest to the highest.</summary>
     public Transform[] rungs = [];
 
     /// <summary>The index of the highest rung.</summary>
@@ -19,12 +19,15 @@ public sealed class Ladder : Behaviour
 
     public Transform GetRung(int index) => rungs[Mathf.Clamp(index, 0, MaxRungs)];
 
-    /// <summary>The next rung above a point for a direction above 0, else the next below; at the ends, the last there is.</summary>
+    /// <summary>
+    /// Returns the index of the next rung above a position if the direction is above 0, and otherwise of the next rung below. At the end
+    /// of the ladder, returns the last rung.
+    /// </summary>
     public int GetRungIndex(Vector3 position, int yDirection) => yDirection > 0 ? FindRungAbove(position.Y) : FindRungBelow(position.Y);
 
     public Transform GetNextRungTransform(Vector3 position, int yDirection) => rungs[GetRungIndex(position, yDirection)];
 
-    /// <summary>Stacks further sections on it, and lifts the landing to the new top.</summary>
+    /// <summary>Adds more sections on top of the ladder, and moves the platform to the new top.</summary>
     public void DuplicateUpwards(int numTimes)
     {
         sides = Stack(sides, numTimes);

@@ -1,6 +1,8 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A chair that a character can sit on. One that belongs to a table rolls in under it with its sitter, and out again.</summary>
+/// <summary>
+/// A chair that a character can sit on. If it belongs to a table, it rolls under the table together with the character, and out again.
+/// </summary>
 public sealed class OfficeChair : Behaviour
 {
     private const float EnterTime = 3.5f;
@@ -8,25 +10,32 @@ public sealed class OfficeChair : Behaviour
     private const float RollingReach = 1.7f;
     private const float SittingReach = 3;
 
-    /// <summary>How far from its place at the table it rolls out. Farther on, it would stand in the way of heroes who run past.</summary>
+    /// <summary>
+    /// How far the chair rolls out from its place at the table. If it rolled further, it would be in the way of heroes who run past.
+    /// </summary>
     private const float RollingDistance = 0.4f;
 
-    /// <summary>How long a chair stays on its feet after its sitter has got up, who may brush against it.</summary>
+    /// <summary>How long a chair is kept upright after somebody has got up from it, since they may bump into it.</summary>
     private const float SteadySeconds = 1;
 
     private const float UprightForce = 40;
 
-    /// <summary>How much of its up must point to the sky. Nobody sits on a chair that lies: between it and its table one gets hurt.</summary>
+    /// <summary>
+    /// How upright a chair must be to be usable, from 0 when it lies on its side to 1. A character that sat on a fallen chair would get
+    /// hurt between the chair and its table.
+    /// </summary>
     private const float LeastUpright = 0.7f;
 
     [Authored] private Transform _buttPositionDummy = null!;
     [Authored] private OfficeTable? _table;
+
+    /// <summary>How strongly the chair is pushed when it rolls.</summary>
     [Authored] private float _slideForce = 40;
 
-    /// <summary>What one does on this one, if not what one does on any chair.</summary>
+    /// <summary>The state that a character plays on this chair. If it is not set, the character plays its usual one.</summary>
     [Authored] private CharacterMovementState? _overrideMovementState;
 
-    /// <summary>Its sitter cannot get up before the shop lets it.</summary>
+    /// <summary>Whether a character on the chair can't get up until the shop allows it.</summary>
     [Authored] private bool _shopTable;
 
     private OfficeChairTrigger? _trigger;
@@ -35,7 +44,7 @@ public sealed class OfficeChair : Behaviour
     private float _exitTableTime;
     private float _steadyTime;
 
-    /// <summary>None for a seat that is fixed to the building.</summary>
+    /// <summary>The body of the chair. Null for a seat that is fixed to the building.</summary>
     public Rigidbody? Body { get; private set; }
 
     public bool ShopTable => _shopTable;
@@ -63,14 +72,16 @@ public sealed class OfficeChair : Behaviour
         else if (_exitTableTime > 0) RollOut(Body, _table);
     }
 
-    /// <summary>A free one right behind somebody; in levels seen from the side, that is deeper in the picture.</summary>
+    /// <summary>
+    /// Returns a free chair right behind a character, or null. In levels that are seen from the side, behind means deeper in the picture.
+    /// </summary>
     public static OfficeChair? FindBehind(Transform sitter)
     {
         var way = LevelManager.MovingOnXZ ? Vector3.Up * 0.5f - sitter.Forward * 0.5f : new(0, 1, 1.4f);
         return FindFree(sitter.Position + way, 1, LayerMasks.Solid);
     }
 
-    /// <summary>The first one around a point that stands on its feet, that nobody has, and that can be sat on.</summary>
+    /// <summary>Returns the first chair near a point that is upright, free and usable, or null.</summary>
     public static OfficeChair? FindFree(Vector3 point, float radius, int layerMask)
     {
         foreach (var collider in Surroundings.InSphere(point, radius, layerMask))
@@ -81,7 +92,7 @@ public sealed class OfficeChair : Behaviour
         return null;
     }
 
-    /// <summary>Not one that is knocked over or turned away from its table.</summary>
+    /// <summary>Returns whether the chair can be used. A chair that belongs to a table must be upright and face the table.</summary>
     public bool CanSitBeSatOn() => _table == null || (FacesTable(_table) && IsUpright);
 
     public bool CanSitByTable() => IsAtTable(SittingReach);
@@ -150,7 +161,7 @@ public sealed class OfficeChair : Behaviour
         Pull(body, Vector3.Down, Vector3.Down * force);
     }
 
-    /// <summary>At a point around its middle, so that it turns but does not tip over.</summary>
+    /// <summary>Pushes the body at a point beside its centre of mass, so that the body turns but doesn't tip over.</summary>
     private static void Pull(Rigidbody body, Vector3 side, Vector3 push) =>
         body.AddForceAtPosition(push, body.WorldCenterOfMass + body.Transform.Rotation * side, ForceMode.VelocityChange);
 

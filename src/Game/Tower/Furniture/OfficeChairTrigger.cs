@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Beside a chair: keeps the wave shop open while its seat is taken.</summary>
+/// <summary>Keeps the wave shop open while somebody sits on this chair.</summary>
 public sealed class OfficeChairTrigger : Behaviour
 {
     [Authored] private bool _openWaveShop;

@@ -3,7 +3,7 @@ namespace CornerOffice.Tower;
 /// <summary>A table with a place for a chair.</summary>
 public sealed class OfficeTable : Behaviour
 {
-    /// <summary>Where its chair stands; without one, a step before it.</summary>
+    /// <summary>The position of the chair. If it is not set, the chair stands one unit away from the table.</summary>
     [Authored] private Transform? _chairPositionDummy;
 
     public Vector3 ChairPosition => _chairPositionDummy == null ? Transform.Position - Transform.Forward : _chairPositionDummy.Position;

@@ -1,42 +1,46 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A spot that heroes use: it plays a state on them, counts the uses, and passes each on to a dispenser.</summary>
+/// <summary>A spot that heroes can use. It plays a state on the hero, counts the uses, and passes each use on to a dispenser.</summary>
 public sealed class PlayerMovementTrigger : Behaviour, ICollectible
 {
     private const int MostDigits = 3;
 
-    /// <summary>Follows the count on the counter.</summary>
+    /// <summary>The text after the number on the counter.</summary>
     public string textSuffix = "";
 
-    /// <summary>The count is filled with zeros to this width.</summary>
+    /// <summary>The number of digits on the counter, which is filled with zeros. At most 3.</summary>
     public int digits = MostDigits;
 
+    /// <summary>The state that the hero plays who uses the spot.</summary>
     [Authored] private CharacterMovementState? _movementState;
+
+    /// <summary>Whether that state interrupts whatever the hero is doing.</summary>
     [Authored] private bool _forceInterrupt = true;
     [Authored] private WorldSpaceSpringReveal? _pressKeyObject;
 
-    /// <summary>Says in its place why the key does nothing any more.</summary>
+    /// <summary>Shown instead of the prompt when the Use key doesn't work any more, to say why.</summary>
     [Authored] private WorldSpaceSpringReveal? _usedUpObject;
 
     [Authored] private bool _repeatable = true;
 
-    /// <summary>Used on contact, without the Use key.</summary>
+    /// <summary>Whether the spot is used on contact, without the Use key.</summary>
     [Authored] private bool _automatic;
 
     [Authored] private TextMesh? _counterText;
 
-    /// <summary>From how far it can be used.</summary>
+    /// <summary>The distance from which a hero can use the spot.</summary>
     [Authored] private float _range = 1.2f;
 
+    /// <summary>How far a hero is moved to the right when they use the spot, in units. Negative values move them to the left.</summary>
     [Authored] private float _teleportCharacterXDist;
     [Authored] private GameObject? _activateObject;
 
-    /// <summary>So many uses activate that object.</summary>
+    /// <summary>The number of uses after which the object above is activated.</summary>
     [Authored] private int _usesToActivate;
 
     [Authored] private EffectSoundBank? _triggerSound;
 
-    /// <summary>Carries the dispenser.</summary>
+    /// <summary>The object with the dispenser.</summary>
     [Authored] private GameObject? _usableGameObject;
 
     private readonly List<CharacterMovement> _charactersTryingToCollect = [];
@@ -47,13 +51,16 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     public event Action<PlayerMovementTrigger, CharacterMovement>? OnHeroUsedTriggerEvent;
     public event Action<PlayerMovementTrigger, CharacterMovement>? OnHeroEnteredTriggerEvent;
 
-    /// <summary>How often it has been used.</summary>
+    /// <summary>The number of times that the spot has been used.</summary>
     public int TriggerCount { get; set; }
 
-    /// <summary>Also a hero who has only just left, and whose player may still press the key that they saw.</summary>
+    /// <summary>
+    /// The heroes who can use the spot. A hero who has only just left is included, since the player may still press the key that they
+    /// saw.
+    /// </summary>
     public IReadOnlyList<CharacterMovement> CharactersTryingToCollect => _charactersTryingToCollect;
 
-    /// <summary>The hero to whom the prompt speaks, unless somebody else is there too.</summary>
+    /// <summary>The first hero within reach. The prompt shows the key of this hero's player, unless others are there, too.</summary>
     public CharacterMovement? FirstInReach
     {
         get
@@ -87,7 +94,10 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
         OnHeroUsedTriggerEvent?.Invoke(this, character);
     }
 
-    /// <summary>Asked in every frame with a hero in reach, which keeps the prompt up.</summary>
+    /// <summary>
+    /// Returns whether the spot is used without the Use key. This is called in every frame with a hero within reach, so it also keeps the
+    /// prompt visible.
+    /// </summary>
     public bool ImmediatelyCollect()
     {
         if (!ReadyForCollection())
@@ -113,7 +123,9 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
 
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => _charactersTryingToCollect.Remove(character);
 
-    /// <summary>The prompt then shows the keys of all who are there, and of nobody else.</summary>
+    /// <summary>
+    /// Returns whether several players are within reach. If so, the prompt shows the keys of all of them, and of nobody else.
+    /// </summary>
     private bool AddressesSeveral()
     {
         _readers.Clear();

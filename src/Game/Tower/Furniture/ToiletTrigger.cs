@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Beside a chair, makes it a toilet: one hero at a time who has drunk may use it, and is healed.</summary>
+/// <summary>Turns a chair into a toilet. It heals heroes who have drunk something, one at a time.</summary>
 public sealed class ToiletTrigger : Behaviour, ICollectible
 {
     [Authored] private WorldSpaceSpringReveal? _pressKeyObject;
@@ -8,7 +8,7 @@ public sealed class ToiletTrigger : Behaviour, ICollectible
     private readonly List<CharacterMovement> _inReach = [];
     private OfficeChair _toiletSeat = null!;
 
-    /// <summary>The character that came first, until they have been and left the seat.</summary>
+    /// <summary>The first character within reach that needs the toilet or is sitting on it.</summary>
     private CharacterMovement? Claimant
     {
         get
@@ -33,7 +33,7 @@ public sealed class ToiletTrigger : Behaviour, ICollectible
 
     public void Collect(CharacterMovement character)
     {
-        // One hero's claim makes it ready for everybody in reach.
+        // As soon as one hero can use the toilet, it is ready for every hero within reach.
         if (character != Claimant) return;
         character.SitOnChair(_toiletSeat);
         if (character.SittingOnChair == _toiletSeat) character.TryPee();

@@ -1,6 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A dispenser with a few sips in it. What a sip does is up to the state that its use spot plays.</summary>
+/// <summary>
+/// A dispenser that is empty after a few sips. The effect of a sip comes from the state that its <see cref="PlayerMovementTrigger"/>
+/// plays.
+/// </summary>
 public sealed class WaterCooler : Behaviour, IUsable
 {
     private const float LevelTolerance = 0.03f;
@@ -10,17 +13,17 @@ public sealed class WaterCooler : Behaviour, IUsable
     [Authored] private int _sipsTotal = 3;
     [Authored] private int _sipsRemaining = 2;
 
-    /// <summary>Has its origin at the bottom of the tank, which it fills at a height scale of 1.</summary>
+    /// <summary>The liquid in the tank. Its origin is at the bottom of the tank, and a height scale of 1 fills the tank.</summary>
     [Authored] private Transform? _liquid;
 
-    // Once it is empty.
+    // How the dispenser sounds and looks once it is empty.
     [Authored] private ImpactSoundBank? _emptyImpactSounds;
     [Authored] private Renderer? _backLight;
     [Authored] private Material? _dimLightMaterial;
 
     public DispenserType DispenserType => _dispenserType;
 
-    /// <summary>Coffee takes the place of water, where both were bought.</summary>
+    /// <summary>Whether the dispenser can appear on a floor. If both coffee and water were bought, coffee replaces water.</summary>
     public bool IsOnOffer => _dispenserType switch
     {
         DispenserType.WaterCooler when CustomGameManager.Game is { } game => game.addWaterCoolers,

@@ -1,18 +1,21 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Sits until a hero comes near or fires a gun, then flies to the nearest free perch that is out of the way.</summary>
+/// <summary>
+/// A pigeon that sits until a hero comes near or fires a gun. It then flies to the nearest free perch that is far enough away.
+/// </summary>
 public sealed class Pigeon : Behaviour
 {
     private const float ShortestFlight = 4;
     private const float LandingDistance = 0.15f;
     private const float FastestTurn = 80;
 
-    /// <summary>Heroes below this are in the cellar.</summary>
+    /// <summary>The height below which heroes are in the cellar, and don't disturb the pigeon.</summary>
     private const float LowestHero = -4;
 
     private const float NoBounceNearPerch = 1.5f;
     private const float BounceGapSeconds = 0.2f;
 
+    /// <summary>The distance within which a hero disturbs the pigeon.</summary>
     [Authored] private float _disturbRange = 4;
     [Authored] private float _flySpeed = 4;
     [Authored] private string _flyingAnimationName = "BirdFlap";
@@ -27,7 +30,7 @@ public sealed class Pigeon : Behaviour
     private float _lastDisturbTime;
     private float _extraHeight;
 
-    /// <summary>Degrees in one physics step.</summary>
+    /// <summary>Degrees per physics step.</summary>
     private float _turningSpeed;
 
     public bool IsFlying => _isDisturbed;
@@ -53,7 +56,7 @@ public sealed class Pigeon : Behaviour
         _lastDisturbTime = Time.Now;
     }
 
-    /// <summary>Without a free perch it stays where it is.</summary>
+    /// <summary>Makes the pigeon fly to another perch. If none is free, it stays where it is.</summary>
     public void Disturb()
     {
         if (PigeonPerchPoint.GetNearestPoint(Transform.Position, ShortestFlight) is not { } perch) return;
@@ -87,7 +90,10 @@ public sealed class Pigeon : Behaviour
         if (toTarget.Magnitude < LandingDistance) AttachToPerch(perch.Transform);
     }
 
-    /// <summary>It climbs at first, comes in from above and drops on the perch at the last.</summary>
+    /// <summary>
+    /// Returns the point that the pigeon flies to, above the perch. The pigeon climbs at first, comes in from above, and drops onto the
+    /// perch at the end.
+    /// </summary>
     private Vector3 AimAbove(Vector3 perch)
     {
         var distance = _rigidBody.WorldCenterOfMass.To(perch).WithY(0).Magnitude;
@@ -96,7 +102,9 @@ public sealed class Pigeon : Behaviour
         return perch.PlusY(Mathf.Clamp(distance - 0.6f, 0, 4) * 0.5f + 1.2f * _extraHeight);
     }
 
-    /// <summary>Answers the heading. Turns get ever tighter, so that it cannot circle its perch for good.</summary>
+    /// <summary>
+    /// Returns the direction in which the pigeon flies. Its turns become tighter and tighter, so that it can't circle its perch forever.
+    /// </summary>
     private Vector3 TurnToward(Vector3 toTarget)
     {
         var course = Quaternion.LookRotation(_rigidBody.Velocity.WithY(0));
@@ -118,7 +126,7 @@ public sealed class Pigeon : Behaviour
     {
         _isDisturbed = false;
         _animation.Play(_restingAnimationName);
-        // The joint keeps the pose in which it is made, and the bird arrives nose down.
+        // The joint keeps the rotation that the pigeon has now, and the pigeon arrives with its head down.
         _rigidBody.Rotation = Quaternion.LookRotation(Transform.Forward.WithY(0));
         var holder = perch.GetComponentInParent<Rigidbody>();
         var anchor = holder == null ? perch.Position : holder.Transform.InverseTransformPoint(perch.Position);

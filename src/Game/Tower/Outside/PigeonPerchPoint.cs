@@ -14,7 +14,7 @@ public sealed class PigeonPerchPoint : Behaviour
     protected override void OnCreate() => _points.Add(this);
     protected override void OnDestroy() => _points.Remove(this);
 
-    /// <summary>The nearest free perch of those that are farther away than the range.</summary>
+    /// <summary>Returns the nearest free perch that is further away than <paramref name="minRange"/>, or null.</summary>
     public static PigeonPerchPoint? GetNearestPoint(Vector3 pos, float minRange)
     {
         PigeonPerchPoint? nearest = null;

@@ -6,7 +6,7 @@ public sealed class OpenWorldPlot : Behaviour
     [Authored] private bool _canBeSelected = true;
     [Authored] private GameObject _hilight = null!;
 
-    /// <summary>While it is free.</summary>
+    /// <summary>True while the plot is free.</summary>
     public bool CanBeSelected => _canBeSelected;
 
     public GameObject? Building { get; private set; }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A trial of town planning: the arrow keys choose among the free plots, and B builds on the chosen one.</summary>
+/// <summary>A test of town planning. The arrow keys select a free plot, and B builds on it.</summary>
 public sealed class OpenWorldPlotManager : Behaviour
 {
     private const float PlotSpacing = 7;
@@ -21,7 +21,7 @@ public sealed class OpenWorldPlotManager : Behaviour
             plot.OccupyPlot(Instantiate(_buildingPrefab, plot.Transform.Position, Quaternion.Identity, plot.Transform));
     }
 
-    /// <summary>Does nothing where no plot is free.</summary>
+    /// <summary>Selects the free plot that is nearest to a position. Does nothing if no plot is free.</summary>
     public void SelectPlot(Vector3 targetPosition)
     {
         if (GetNearestPlot(targetPosition) is not { } nearest) return;
@@ -30,7 +30,7 @@ public sealed class OpenWorldPlotManager : Behaviour
         nearest.Hilight();
     }
 
-    /// <summary>Of the free ones.</summary>
+    /// <summary>Returns the free plot that is nearest to a position, or null.</summary>
     public OpenWorldPlot? GetNearestPlot(Vector3 pos)
     {
         return _plots.Where(plot => plot.CanBeSelected && DistanceTo(plot) < FarthestPlot).MinBy(DistanceTo);

@@ -1,11 +1,16 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Shows one of three objects, by the salary chosen. A steady share of them shows the next easier one.</summary>
+/// <summary>
+/// Shows one of three objects, depending on the salary that the players chose. At regular intervals, the next easier object is shown
+/// instead.
+/// </summary>
 public sealed class ActivateBasedOnDifficulty : Behaviour
 {
     [PerRun] private static float _accumulatedChance;
 
-    /// <summary>Below 0, it is the chance of the next harder one.</summary>
+    /// <summary>
+    /// How often the next easier object is shown instead, from 0 to 1. If it is negative, the next harder one is shown that often.
+    /// </summary>
     [Authored] private float _chanceToLowerDifficulty = 0.334f;
     [Authored] private GameObject? _difficulty0;
     [Authored] private GameObject? _difficulty1;

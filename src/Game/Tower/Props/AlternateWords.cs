@@ -1,11 +1,11 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Has a sign say something else when its room comes round again. Rooms that take turns come every other run.</summary>
+/// <summary>Gives a sign a second text every other time that its room appears. Rooms that take turns appear in every other run.</summary>
 public sealed class AlternateWords : Behaviour
 {
     private const int RoomsInTurn = 2;
 
-    /// <summary>Without these, the sign always says the same.</summary>
+    /// <summary>The second text. If it is empty, the sign always says the same.</summary>
     [Authored] private LocalisedString _words = new();
 
     protected override void OnCreate()

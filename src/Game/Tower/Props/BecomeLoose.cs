@@ -1,14 +1,15 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A prop that stands fast until it is knocked hard.</summary>
+/// <summary>A prop that is fixed until something hits it hard.</summary>
 public sealed class BecomeLoose : Behaviour
 {
+    /// <summary>The speed of a hit that loosens the prop, in units per second.</summary>
     public float threshold = 7;
 
-    /// <summary>Shown once it is loose.</summary>
+    /// <summary>Objects that are shown once the prop is loose.</summary>
     public GameObject[] hiddenObjects = [];
 
-    /// <summary>A joint that holds on to another body from then on.</summary>
+    /// <summary>A joint that is connected to another body once the prop is loose.</summary>
     public ConfigurableJoint? joinedToJoint;
     public Rigidbody? switchJoinedToJointTo;
 
@@ -38,6 +39,6 @@ public sealed class BecomeLoose : Behaviour
         if (joinedToJoint != null) joinedToJoint.ConnectedBody = switchJoinedToJointTo;
     }
 
-    /// <summary>Letting go of it changes nothing: what is loose stays loose.</summary>
+    /// <summary>Does nothing, because a loose prop stays loose.</summary>
     public void Release() { }
 }

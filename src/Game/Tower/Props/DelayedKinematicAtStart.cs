@@ -1,8 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Holds a prop's bodies for a moment, until the floor around them stands.</summary>
+/// <summary>Keeps a prop's bodies in place for a moment, until the floor around them has been built.</summary>
 public sealed class DelayedKinematicAtStart : Behaviour
 {
+    /// <summary>Seconds.</summary>
     public float delay = 0.33f;
 
     private Rigidbody[] _rigidbodies = [];

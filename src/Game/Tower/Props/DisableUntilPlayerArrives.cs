@@ -1,15 +1,17 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Keeps objects switched off until a hero has reached this storey.</summary>
+/// <summary>Keeps objects disabled until a hero has reached this storey.</summary>
 public sealed class DisableUntilPlayerArrives : Behaviour
 {
     private const float LookSeconds = 0.12f;
     private const float SlowestPush = 0.5f;
 
-    /// <summary>So many storeys above its own a hero wakes them.</summary>
+    /// <summary>How many storeys above this one a hero must be to enable the objects.</summary>
     public int offsetFloor;
 
     [Authored] private GameObject[] _disabledObjects = [];
+
+    /// <summary>The velocity that characters get when they are enabled.</summary>
     [Authored] private Vector3 _addVelocityToCharacters;
 
     private float _lookCounter;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Lets a new object pass through everything for a moment, to get clear of where it came from.</summary>
+/// <summary>Lets a new object pass through everything for a moment, so that it gets away from where it was created.</summary>
 public sealed class EnableCollidersAfterDelay : Behaviour
 {
     [Authored] private float _delay = 0.1f;

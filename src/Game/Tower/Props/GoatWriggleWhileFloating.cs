@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A goat that squirms and hops, and kicks in panic while an ability holds it in the air.</summary>
+/// <summary>A goat that wriggles and hops. It kicks in panic while an ability holds it in the air.</summary>
 public sealed class GoatWriggleWhileFloating : Behaviour
 {
     private const float CalmPace = 0.6f, CalmTorqueM = 0.66f;

@@ -1,19 +1,26 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Drives along x or z, and jumps back by the length of its loop at the end: traffic, or things on a belt.</summary>
+/// <summary>
+/// Moves an object along x or z, and back by the length of the loop when it reaches the end. Used for traffic, and for things on a belt.
+/// </summary>
 public sealed class LoopingCar : Behaviour
 {
     private const float LoudestEngine = 0.11f;
     private const float ScreenMargin = 2;
 
-    /// <summary>Where the loop ends, on whichever axis it drives.</summary>
+    /// <summary>The coordinate at which the loop ends, on the axis along which the object moves.</summary>
     [Authored] private float _loopEndZ = -2;
 
+    /// <summary>Units per second.</summary>
     [Authored] private float _zSpeed = -10;
+
+    /// <summary>Units per second.</summary>
     [Authored] private float _xSpeed = -4;
+
+    /// <summary>The distance by which the object moves back at the end of the loop.</summary>
     [Authored] private float _zLoopLength = 7;
 
-    /// <summary>From how far a hero hears its engine.</summary>
+    /// <summary>The distance within which a hero hears the engine.</summary>
     [Authored] private float _audioRange = 6;
 
     private AudioSource? _audio;

@@ -1,12 +1,12 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Opens the nightmare, and notes at its end that it has been dreamt.</summary>
+/// <summary>Begins a nightmare, and saves at its end that the players have had it.</summary>
 public sealed class NightmareLevel : Behaviour
 {
-    /// <summary>The mode that this dream comes before.</summary>
+    /// <summary>The mode that this nightmare comes before.</summary>
     public LevelInfo nightmareLevel = null!;
 
-    /// <summary>The career in which all players wake up; none for the one they chose.</summary>
+    /// <summary>The career that all players have after the nightmare. If it is not set, they keep the one that they chose.</summary>
     public OfficeArchitype? nextSceneArchetype;
 
     protected override void OnBegin()

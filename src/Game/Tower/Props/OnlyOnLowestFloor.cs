@@ -1,6 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>For what players need once in a run, a sign or an easy start: of all the floors that have it, the lowest keeps it.</summary>
+/// <summary>
+/// Marks something that players need only once in a run, such as a sign or an easy start. Of all floors that have one, only the lowest
+/// keeps it.
+/// </summary>
 public sealed class OnlyOnLowestFloor : Behaviour
 {
     protected override void OnBegin()

@@ -6,6 +6,8 @@ public sealed class PaperBounce : Behaviour
     private const float FlutterSeconds = 2;
 
     [Authored] private float _extraTorque = 10;
+
+    /// <summary>Whether the paper floats for a while after it has been hit.</summary>
     [Authored] private bool _extraFloat = true;
 
     private Rigidbody _rigidbody = null!;

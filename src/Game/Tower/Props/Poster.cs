@@ -1,14 +1,16 @@
 namespace CornerOffice.Tower;
 
-/// <summary>One of several posters, hung a little crooked.</summary>
+/// <summary>A random poster that hangs slightly crooked.</summary>
 public sealed class Poster : Behaviour
 {
     private const float MostTiltDegrees = 6;
 
     [Authored] private Material[] _upperPosters = [];
 
-    /// <summary>For the lower floors. Without any, they get the upper ones.</summary>
+    /// <summary>The posters for lower floors. If there are none, the upper ones are used.</summary>
     [Authored] private Material[] _lowerPosters = [];
+
+    /// <summary>Whether the poster is on an upper floor.</summary>
     [Authored] private bool _isUpperLevel;
 
     protected override void OnBegin()

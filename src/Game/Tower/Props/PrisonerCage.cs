@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A cage that bursts as soon as its prisoner is awake and stirs.</summary>
+/// <summary>A cage that breaks as soon as its prisoner is awake and moves.</summary>
 public sealed class PrisonerCage : Behaviour
 {
     [Authored] private CharacterMovement _prisoner = null!;

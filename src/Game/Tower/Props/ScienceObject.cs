@@ -1,12 +1,18 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A thing of the laboratory that hurts the staff whom it is thrown into, a few to a flight, and may blow up.</summary>
+/// <summary>
+/// An object from the laboratory that hurts staff when it is thrown at them. It hurts only a few in one flight, and may explode.
+/// </summary>
 public sealed class ScienceObject : Behaviour
 {
     private const float RestingSpeed = 1;
 
     [Authored] private DamageData? _damageData;
+
+    /// <summary>Units per second.</summary>
     [Authored] private float _canCauseDamageThreshold = 11;
+
+    /// <summary>How many enemies the object can hurt in one flight.</summary>
     [Authored] private int _numberOfEnemyHits = 1;
     [Authored] private ExplodeDetachedWeapon? _explodeDetachedWeapon;
 
@@ -32,7 +38,7 @@ public sealed class ScienceObject : Behaviour
         ExplodeObject(contact.GameObject.Layer);
     }
 
-    /// <summary>While a gun holds it, it does not explode.</summary>
+    /// <summary>Sets whether a gun holds the object. While it does, the object can't explode.</summary>
     public void SetIsBeingAffectedByScience(bool isBeingAffected) => _isBeingAffectedByScienceWeapon = isBeingAffected;
 
     public void ExplodeObject(int collisionLayer)

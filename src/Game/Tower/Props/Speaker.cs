@@ -1,13 +1,15 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A loudspeaker whose cone throbs, and which hops to the beat.</summary>
+/// <summary>A loudspeaker with a cone that pulses. It hops to the beat.</summary>
 public sealed class Speaker : Behaviour
 {
-    /// <summary>The cone.</summary>
+    /// <summary>The cone of the loudspeaker.</summary>
     [Authored] private Transform _speaker = null!;
+
+    /// <summary>How much the cone grows and shrinks, as a part of its size.</summary>
     [Authored] private float _amplitude = 0.075f;
 
-    /// <summary>Hops in a second.</summary>
+    /// <summary>Hops per second.</summary>
     [Authored] private float _speed = 8;
     [Authored] private float _bounceForce = 5;
 

@@ -1,13 +1,13 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Pins a body to this place, where it can only wobble.</summary>
+/// <summary>Attaches a body to this place, where it can only wobble.</summary>
 public sealed class StuckToFloor : Behaviour
 {
     private const float PassingRadius = 0.5f;
 
     [Authored] private Rigidbody? _connectedRigidBody;
 
-    /// <summary>The jolt with which the body is pinned.</summary>
+    /// <summary>The upward speed that the body gets when it is attached, in units per second.</summary>
     [Authored] private float _attachForce = 2;
 
     protected override void OnBegin()

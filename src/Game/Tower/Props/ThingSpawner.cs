@@ -1,19 +1,25 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Drops things from its height, each nearer to the heroes than the last, and ends the scene's wait after a while.</summary>
+/// <summary>
+/// Drops objects from its own height, each closer to the heroes than the one before. After a while, it ends the wait in this scene.
+/// </summary>
 public sealed class ThingSpawner : Behaviour
 {
     private const float LoadAfterSeconds = 16;
 
-    /// <summary>Switched on after sixteen seconds.</summary>
+    /// <summary>The object that is activated after 16 seconds.</summary>
     public GameObject? Load;
 
-    /// <summary>Seconds between two things.</summary>
+    /// <summary>Seconds between two objects.</summary>
     [Authored] private float _spawnRate = 2;
     [Authored, Template] private GameObject _thing = null!;
+
+    /// <summary>The greatest distance between the spawner and an object to its left or right, in units.</summary>
     [Authored] private float _xRange = 9;
 
-    /// <summary>From 0, anywhere, to 1, right over the heroes. It grows with each thing.</summary>
+    /// <summary>
+    /// How close to the heroes an object falls, from 0 for anywhere to 1 for right above them. It grows with each object.
+    /// </summary>
     [Authored] private float _aimForHeroAmount;
     [Authored] private float _aimForHeroIncrease = 0.15f;
 

@@ -1,12 +1,17 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Puts a new object on a line: into the lane, or down on the floor.</summary>
+/// <summary>Moves a new object to a fixed coordinate on one axis, such as into the lane or down to the floor.</summary>
 public sealed class ZeroAxisOnAwake : Behaviour
 {
     [Authored] private Axis _axis = Axis.Z;
+
+    /// <summary>The coordinate on that axis.</summary>
     [Authored] private float _zeroValue;
 
-    /// <summary>Seen from the side, floors are at any height: there, y is measured from the floor below the object.</summary>
+    /// <summary>
+    /// Whether y is a world coordinate only in levels that are seen from above. In levels that are seen from the side, floors are at any
+    /// height, so y is then measured from the floor below the object.
+    /// </summary>
     [Authored] private bool _onlyZeroYInXZ = true;
 
     protected override void OnCreate()

@@ -1,12 +1,12 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A boss's floor, and the one on which the heroes wait to be seen.</summary>
+/// <summary>A boss's floor, and the reception in which the heroes wait before it.</summary>
 public sealed class BossFloorInfoGroup
 {
     public FloorInfo? receptionFloorInfo;
     public FloorInfo bossFloorInfo = null!;
 
-    /// <summary>Stands for the boss's floor in exhibition builds.</summary>
+    /// <summary>The floor that replaces the boss's floor in exhibition builds.</summary>
     public FloorInfo? exhibitionVariantFloorInfo;
 
     public List<FloorInfo> GetBossFloors()

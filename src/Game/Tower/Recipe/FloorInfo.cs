@@ -1,38 +1,49 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A kind of floor: the templates from which one is built, who and what stands on it, and how it is entered and left.</summary>
+/// <summary>A kind of floor: the templates that it is built from, the staff and props on it, and the ways in and out.</summary>
 public sealed class FloorInfo : RoomInfo
 {
-    /// <summary>The first option always counts, and gives the height.</summary>
+    /// <summary>
+    /// Floor templates and the conditions for them. The last option whose conditions hold is used, or the first one if there is none. The
+    /// first one also sets the height.
+    /// </summary>
     public List<FloorHolderPrefabs> floorHolderPrefabOptions = [];
 
-    /// <summary>An option whose conditions hold adds its templates to those before it, and does not replace them.</summary>
+    /// <summary>Whether an option whose conditions hold adds its templates to those before it, and doesn't replace them.</summary>
     public bool buildUpFloorHolderOptions;
 
-    /// <summary>The staff on the worker markers: the last option whose conditions hold.</summary>
+    /// <summary>
+    /// The staff on the worker markers, and the conditions for them. The last option whose conditions hold is used, or the first one if
+    /// there is none.
+    /// </summary>
     public List<WorkingEnemyPrefabs> workingEnemyPrefabOptions = [];
 
     [Template] public GameObject[] leftEdgePropsPrefabs = [];
     [Template] public GameObject[] rightEdgePropsPrefabs = [];
     [Template] public GameObject[] standalonePrefabs = [];
 
+    /// <summary>Whether heroes leave the floor by elevator, and not by ladder.</summary>
     public bool hasExitElevator;
 
-    /// <summary>The topmost ladder is taken away, and its hole closed.</summary>
+    /// <summary>Whether the ladder to the next floor is removed, and its hole closed.</summary>
     public bool hideLadders;
 
+    /// <summary>Whether heroes enter the floor by elevator, and not by ladder.</summary>
     public bool hasEntranceElevator;
 
-    /// <summary>Counts toward the depth of the basement, so that the ground floor stands at height 0.</summary>
+    /// <summary>Whether the floor is below the ground floor, which stands at height 0.</summary>
     public bool basementFloor;
 
-    /// <summary>The last fight of a run is here.</summary>
+    /// <summary>Whether the last fight of a run is on this floor.</summary>
     public bool isVictoryFloor;
 
+    /// <summary>Whether each floor gets a random template. If not, the templates take turns.</summary>
     [Authored] private bool _selectPrefabRandomly;
+
+    /// <summary>Whether random templates are never used twice in a row.</summary>
     [Authored] private bool _dontRepeatLastRandom;
 
-    /// <summary>The lowest floor of this kind has another template in each run.</summary>
+    /// <summary>Whether the lowest floor of this kind has another template in each run.</summary>
     [Authored] private bool _selectPrefabAlternately;
 
     public bool SelectPrefabRandomly => _selectPrefabRandomly;
@@ -41,7 +52,7 @@ public sealed class FloorInfo : RoomInfo
 
     public float FloorHeight => floorHolderPrefabOptions[0].floorHolders.Find(static floor => floor != null)?.height ?? 0;
 
-    /// <summary>The templates that a floor of this kind may be built from now.</summary>
+    /// <summary>Returns the templates that a floor of this kind can be built from at the moment.</summary>
     public List<FloorHolder> GetCandidates()
     {
         List<FloorHolder> candidates = [.. floorHolderPrefabOptions[0].floorHolders];
@@ -54,7 +65,7 @@ public sealed class FloorInfo : RoomInfo
         return candidates;
     }
 
-    /// <summary>Makes the templates of <see cref="GetCandidates"/>, which takes too long for the middle of a level.</summary>
+    /// <summary>Creates the templates of <see cref="GetCandidates"/> in advance. This takes too long in the middle of a level.</summary>
     public void MakeTemplates() => GetCandidates();
 
     public GameObject[] GetWorkers()
@@ -81,12 +92,14 @@ public sealed class FloorInfo : RoomInfo
     }
 }
 
-/// <summary>Floor templates that come into play under some conditions.</summary>
+/// <summary>Floor templates, and the conditions under which they are used.</summary>
 public sealed class FloorHolderPrefabs
 {
     public FloorInfoConditions floorInfoConditions = new();
 
-    /// <summary>Made for the first tower that has such a floor: it takes a second to make the templates of all kinds.</summary>
+    /// <summary>
+    /// The templates. They are created for the first tower that has such a floor, since it takes a second to create those of all kinds.
+    /// </summary>
     [Authored, Template] private Lazy<List<FloorHolder>> _floorHolders = new([]);
 
     public List<FloorHolder> floorHolders
@@ -96,7 +109,7 @@ public sealed class FloorHolderPrefabs
     }
 }
 
-/// <summary>Workers who come into play under some conditions.</summary>
+/// <summary>Workers, and the conditions under which they are used.</summary>
 public sealed class WorkingEnemyPrefabs
 {
     public FloorInfoConditions floorInfoConditions = new();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>What the players must have reached in the mode being played.</summary>
+/// <summary>Conditions that depend on what the players have reached in the current mode.</summary>
 public sealed class FloorInfoConditions
 {
     public enum ERequirementType
@@ -14,7 +14,7 @@ public sealed class FloorInfoConditions
 
     public int requiredTimesCompleted;
 
-    /// <summary>How the number of wins compares with the required one.</summary>
+    /// <summary>How the number of wins must compare with the required number.</summary>
     public ERequirementType completionRequirement;
 
     public ExpansionData? requiredExpansion;

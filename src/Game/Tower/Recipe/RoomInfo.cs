@@ -1,9 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A kind of room: what it pays, and how it sounds and looks.</summary>
+/// <summary>A kind of room: how much it pays, how it sounds, and its colours.</summary>
 public class RoomInfo : DataAsset
 {
-    /// <summary>Statistics keep these by number.</summary>
+    /// <summary>The types of room. Statistics store them by number, so the numbers must stay as they are.</summary>
     public enum RoomType
     {
         None = -1,
@@ -26,9 +26,10 @@ public class RoomInfo : DataAsset
         Rooftop,
     }
 
-    /// <summary>In thousands, before expansions add to it.</summary>
+    /// <summary>The money that the room pays, in thousands, before expansions add to it.</summary>
     public int cashEarnedForRoom = 50;
 
+    /// <summary>Money that is added for each win in the current mode, in thousands.</summary>
     public int cashEarnedPerTimesCompleted;
     public RoomType roomType;
 
@@ -38,10 +39,13 @@ public class RoomInfo : DataAsset
     public RoomAudioProfile? AudioProfile => _audioProfile;
     public ColorsProfile? ColorProfile => _colorProfile;
 
-    /// <summary>The key of the text that names the type.</summary>
+    /// <summary>Returns the key of the text that names a type of room.</summary>
     public static string GetRoomTypeLocKey(RoomType type) => $"UI_Enum_FloorType_{type}";
 
-    /// <summary>Expansions count in the order in which they were bought, each rounded by itself.</summary>
+    /// <summary>
+    /// Returns the money that the room pays, in thousands, with expansions and wins. Expansions are applied in the order in which they
+    /// were bought, and the result is rounded after each one.
+    /// </summary>
     public int GetExpansionModifiedCashEarned()
     {
         if (GameSaveDataController.GetLevelData(LevelManager.Level) is not { } progress) return cashEarnedForRoom;

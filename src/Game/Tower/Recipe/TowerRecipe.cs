@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Lists the floors of one run's tower, bottom first. Runs of filler floors lie between the bosses; wins deepen the basement
-/// and raise the top, and expansions put floors of their own among the fillers.
+/// Lists the floors of the tower for one run, from the bottom up. Between the bosses there are rows of filler floors. Wins add floors to
+/// the basement and to the top, and expansions replace fillers with floors of their own.
 /// </summary>
 public sealed class TowerRecipe
 {
@@ -12,7 +12,7 @@ public sealed class TowerRecipe
     private readonly int _wins = GameSaveDataController.CurrentTimesCompleted;
     private readonly List<FloorInfo> _floors = [];
 
-    // The places in the list of the fillers that may still be replaced.
+    // The indexes of the filler floors that can still be replaced.
     private readonly List<int> _fillersBelowGround = [];
     private readonly List<int> _fillersAboveGround = [];
 
@@ -21,7 +21,7 @@ public sealed class TowerRecipe
     private int RunLength => _kinds.numberOfFloorsBetweenBosses;
     private int DefaultRunLength => GameSettings.AppInfo.IsExhibitionBuild ? Mathf.CeilToInt(RunLength / 2f) : RunLength;
 
-    /// <summary>The tower for the mode being played.</summary>
+    /// <summary>Returns the floors of the tower for the current mode, from the bottom up.</summary>
     public static List<FloorInfo> Compose(TowerUpgradeSettings kinds)
     {
         var recipe = new TowerRecipe(kinds);
@@ -59,7 +59,7 @@ public sealed class TowerRecipe
     {
         _floors.Add(_kinds.groundFloorInfo);
 
-        // The boss's reception takes the place of one filler.
+        // The boss's reception replaces one filler.
         AddFillerFloors(_kinds.defaultFloorInfo, _fillersAboveGround, DefaultRunLength - 1);
         AddStoryFloor(StoryMomentConditionType.StreetFloors, "Found street level story floor ");
         AddBoss(_kinds.aboveGroundLvl1Bosses);
@@ -110,8 +110,8 @@ public sealed class TowerRecipe
     }
 
     /// <summary>
-    /// The lowest filler is spared while there is another, and so is the last of a kind, which expansions may have furnished.
-    /// With none left, the floor at the fallback place goes.
+    /// Replaces a random filler. While there is another choice, this is never the lowest one, nor the last one of its kind, which
+    /// expansions may have furnished. If no filler is left, the floor at index <paramref name="fallback"/> is replaced.
     /// </summary>
     private void ReplaceFillerFloor(FloorInfo replacement, List<int> places, int fallback)
     {
@@ -146,7 +146,7 @@ public sealed class TowerRecipe
         _floors.AddRange(Enumerable.Repeat(_kinds.garageFloorInfo, Mathf.RoundToInt(RunLength / 2f)));
     }
 
-    /// <summary>They stand together, and as many fillers go, so that the basement keeps its depth.</summary>
+    /// <summary>Adds the storage floors in one row, and removes as many fillers, so that the basement keeps its depth.</summary>
     private void AddStorageFloors()
     {
         if (ChooseBasementFiller() is not { } place) return;
@@ -158,7 +158,7 @@ public sealed class TowerRecipe
             if (ChooseBasementFiller() is { } removed) _floors.RemoveAt(removed);
     }
 
-    /// <summary>The place of any but the lowest; null where that is the only one.</summary>
+    /// <summary>Returns the index of a random filler in the basement, but never of the lowest one. Null if there is no other.</summary>
     private int? ChooseBasementFiller()
     {
         var places = Enumerable.Range(0, _floors.Count).Where(i => _floors[i] == _kinds.basementFloorInfo).ToList();

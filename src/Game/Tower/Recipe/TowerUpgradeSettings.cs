@@ -1,20 +1,20 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Which kind of floor plays which part in a tower. <see cref="TowerRecipe"/> puts them in order.</summary>
+/// <summary>The kinds of floor that a tower is made of. <see cref="TowerRecipe"/> puts them in order.</summary>
 public sealed class TowerUpgradeSettings : DataAsset
 {
-    /// <summary>The usual length of a run of filler floors.</summary>
+    /// <summary>The usual number of filler floors in a row.</summary>
     public int numberOfFloorsBetweenBosses = 4;
 
-    /// <summary>From so many wins on, the final bosses take the place of the roof.</summary>
+    /// <summary>The number of wins from which on the final bosses replace the roof.</summary>
     public int requiredCompletionsForFinalBoss = 3;
 
     public FloorInfo groundFloorInfo = null!;
 
-    /// <summary>The filler above ground of early runs.</summary>
+    /// <summary>The filler above ground in early runs.</summary>
     public FloorInfo defaultFloorInfo = null!;
 
-    /// <summary>The filler above ground of later runs.</summary>
+    /// <summary>The filler above ground in later runs.</summary>
     public FloorInfo upperFloorInfo = null!;
 
     public FloorInfo runDownFinalBossReception = null!;
@@ -24,11 +24,11 @@ public sealed class TowerUpgradeSettings : DataAsset
     /// <summary>The filler below ground.</summary>
     public FloorInfo basementFloorInfo = null!;
 
-    // From the first win on.
+    // Used from the first win on.
     public FloorInfo ITDepartmentFloorInfo = null!;
     public FloorInfo basementSafeFloorInfo = null!;
 
-    // Bought with expansions.
+    // Used once their expansions have been bought.
     public FloorInfo basementStorageFloorInfo = null!;
     public FloorInfo basementStorageFloorShopInfo = null!;
     public FloorInfo basementStorageDoubleFloorInfo = null!;
@@ -44,7 +44,7 @@ public sealed class TowerUpgradeSettings : DataAsset
     public FloorInfo cafeteriaFloorInfo = null!;
     public FloorInfo moregueFloorInfo = null!;
 
-    // A tower has one group of each list that it reaches.
+    // A tower has one group from each list that it reaches.
     public List<BossFloorInfoGroup> basementLvl1Bosses = [];
     public List<BossFloorInfoGroup> basementLvl2Bosses = [];
     public List<BossFloorInfoGroup> aboveGroundLvl1Bosses = [];
@@ -52,7 +52,7 @@ public sealed class TowerUpgradeSettings : DataAsset
     public List<BossFloorInfoGroup> aboveGroundLvl3Bosses = [];
     public List<BossFloorInfoGroup> finalBosses = [];
 
-    /// <summary>A fixed tower, for generators that do not follow the recipe.</summary>
+    /// <summary>A fixed tower, for generators that don't follow the recipe.</summary>
     public List<FloorInfo> originalTowerList_Deprecated = [];
 
     public static BossFloorInfoGroup? GetRandomBoss(List<BossFloorInfoGroup> listToChooseFrom) =>

@@ -1,23 +1,29 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A vent: it throws a character that steps into its capsule, and goes on blowing. All of it fades with the distance.</summary>
+/// <summary>
+/// A vent that throws a character into the air when it enters the capsule, and then keeps blowing. Both get weaker with distance.
+/// </summary>
 public sealed class AddForceZone : Behaviour
 {
     private const float TumbleTorque = 190;
     private const int LaunchParticles = 7;
     private static readonly Color ParticleColor = Color.White.WithAlpha(168 / 255f);
 
-    /// <summary>The steady push on every body inside.</summary>
+    /// <summary>The steady force on every body in the zone.</summary>
     [Authored] private Vector3 _force = Vector3.Up;
 
-    /// <summary>The change of velocity with which a character is launched.</summary>
+    /// <summary>The velocity that is added to a character when it is thrown.</summary>
     [Authored] private Vector3 _instantForce = Vector3.Up;
+
+    /// <summary>The distance at which the effect ends, in units.</summary>
     [Authored] private float _range = 3;
+
+    /// <summary>The state that a character plays when it is thrown.</summary>
     [Authored] private CharacterMovementState? _playState;
     [Authored] private EffectSoundBank? _triggerSound;
     [Authored] private ParticleSystem? _particles;
 
-    /// <summary>Seconds between the puffs under those who are launched.</summary>
+    /// <summary>Seconds between two puffs of particles below the characters in the zone.</summary>
     [Authored] private float _particlesRate = 0.1f;
     [Authored] private FactionType _ignoreFaction = FactionType.None;
 
@@ -43,7 +49,7 @@ public sealed class AddForceZone : Behaviour
         PuffUnderLaunched();
     }
 
-    /// <summary>Puffs in the zone, a little below the height of a position.</summary>
+    /// <summary>Emits particles in the zone, slightly below the height of a position.</summary>
     public void MakeParticles(Vector3 position, int count)
     {
         if (_particles == null) return;

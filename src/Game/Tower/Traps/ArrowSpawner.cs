@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Shoots volleys the way it points, without end. What an arrow does is up to its template.</summary>
+/// <summary>Shoots volleys of arrows forward, without end. The effect of an arrow comes from its template.</summary>
 public sealed class ArrowSpawner : Behaviour
 {
     private const float FirstVolleySeconds = 0.3f;
@@ -8,14 +8,16 @@ public sealed class ArrowSpawner : Behaviour
 
     [Authored, Template] private Rigidbody _arrow = null!;
 
-    // Seconds between arrows, and between volleys.
+    // Seconds between two arrows, and between two volleys.
     [Authored] private float _arrowRate = 0.8f;
     [Authored] private float _arrowVolleyRate = 6;
 
     [Authored] private int _arrowVolleySize = 3;
+
+    /// <summary>Units per second.</summary>
     [Authored] private int _arrowSpeed = 7;
 
-    /// <summary>It stays just beyond the right edge of the picture.</summary>
+    /// <summary>Whether the spawner stays just beyond the right edge of the picture.</summary>
     [Authored] private bool _keepOffscreen;
 
     private float _arrowVolleyCounter;

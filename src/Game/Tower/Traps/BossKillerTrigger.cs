@@ -1,20 +1,21 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A trigger volume that kills a boss who has spent too long in it, over all visits.</summary>
+/// <summary>A trigger volume that kills a boss who has spent too much time in it. The time of all visits is added up.</summary>
 public sealed class BossKillerTrigger : Behaviour
 {
+    /// <summary>Seconds.</summary>
     public float maxTimeInTriggerBeforeDeath = 3;
 
-    /// <summary>Time counts only in this state; in any unless set.</summary>
+    /// <summary>The state in which time counts. If it is not set, time always counts.</summary>
     [Authored] private CharacterMovementState? _onlyInState;
 
-    /// <summary>What a boss says as its time begins to run.</summary>
+    /// <summary>What a boss says when the time starts to run.</summary>
     [Authored] private LocalisedString _warning = new();
 
     private readonly List<Health> _bossesInTrigger = [];
     private readonly Dictionary<Health, float> _bossTimer = [];
 
-    /// <summary>Where there is a helicopter, it brings lost bosses back.</summary>
+    /// <summary>True if there is a helicopter, which brings lost bosses back instead.</summary>
     private static bool IsOff => BossHelicopter.HasInstance && BossHelicopter.Instance.IsActiveAndEnabled;
 
     protected override void OnFrame()

@@ -1,23 +1,29 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// The end of a chain. Its second joint draws tight over some seconds; from then on a hard pull trips the chained character.
-/// On storeys out of the picture the chain stands still.
+/// The end of a chain that holds a character. Its second joint tightens over some seconds. After that, a strong pull makes the character
+/// fall. The chain is frozen on storeys that are out of the picture.
 /// </summary>
 public sealed class ChainYank : Behaviour
 {
     private const float TighteningSeconds = 4;
     private const float TightSpring = 600;
 
-    /// <summary>A chain that stood still at one end of its floor would hold its prisoner there while heroes are at the other.</summary>
+    /// <summary>
+    /// How far beyond the sides of the picture a chain still moves. If it were frozen at one end of its floor, it would hold its prisoner
+    /// there while the heroes are at the other end.
+    /// </summary>
     private const float FloorWidth = 32;
 
+    /// <summary>The force on the joint that makes the character fall.</summary>
     public float chainTriggerForce = 900;
 
-    /// <summary>The least seconds between two yanks.</summary>
+    /// <summary>The shortest time between two falls, in seconds.</summary>
     public float chainTriggerDelay = 2;
 
     public Rigidbody[] chainBodies = [];
+
+    /// <summary>The state in which the chained character falls.</summary>
     public CharacterMovementState? slipState;
     public CharacterMovement? chainedCharacter;
 

@@ -1,15 +1,17 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A box in a top-down room: a character in it walks the way it points.</summary>
+/// <summary>A box in a room that is seen from above. It makes characters in it walk in its forward direction.</summary>
 public sealed class ForceInputTrigger : Behaviour
 {
     [PerRun] private static readonly List<ForceInputTrigger> _forceInputs = [];
 
-    /// <summary>Heroes are steered as well as enemies.</summary>
+    /// <summary>Whether heroes are steered, too, and not only enemies.</summary>
     public bool triggerWithPlayerToo;
 
     [Authored] private BoxCollider _boxCollider = null!;
     [Authored] private bool _makeHeadFragile;
+
+    /// <summary>Seconds for which a character is steered.</summary>
     [Authored] private float _triggerForTime = 0.5f;
 
     private readonly List<CharacterMovement> _alreadyHitCharacters = [];

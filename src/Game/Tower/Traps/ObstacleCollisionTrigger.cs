@@ -1,6 +1,8 @@
 namespace CornerOffice.Tower;
 
-/// <summary>The moving part of a trap, which hurts everybody near it: blades at any touch, a baler when it meets the floor.</summary>
+/// <summary>
+/// The moving part of a trap, which hurts every unit near it. Blades do so on any contact, and a baler when it hits the floor.
+/// </summary>
 public sealed class ObstacleCollisionTrigger : Behaviour
 {
     private const float SecondsBetweenStamps = 0.6f;
@@ -9,7 +11,7 @@ public sealed class ObstacleCollisionTrigger : Behaviour
 
     [Authored] private TrapType _currentTrap;
 
-    /// <summary>Seconds that a baler's lasts: each stamp brings a new one.</summary>
+    /// <summary>Seconds until this component is removed from a baler. Each stamp of the baler adds a new one.</summary>
     [Authored] private float _life = 0.6f;
 
     protected override void OnFrame()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>The rack to which the hero is shackled at the start of the facility. An attack brings it down.</summary>
+/// <summary>The rack to which the hero is shackled at the start of the facility. It collapses when the hero attacks.</summary>
 public sealed class RoroduzadRackCollapse : Behaviour
 {
     private const float EarliestAttackSeconds = 0.1f;
@@ -8,10 +8,10 @@ public sealed class RoroduzadRackCollapse : Behaviour
     private const float BreakingDistance = 0.6f;
     private const float SlackSpring = 100, ShackleDamper = 10;
 
-    /// <summary>Where the shackled hero stands.</summary>
+    /// <summary>The position of the shackled hero.</summary>
     public Transform shackledCharacterDummy = null!;
 
-    /// <summary>None for the main player's hero.</summary>
+    /// <summary>The shackled hero. If it is not set, it is the main player's hero.</summary>
     [Authored] private CharacterMovement? _shackledCharacter;
     [Authored] private Rigidbody _leftArmShackle = null!;
     [Authored] private Rigidbody _rightArmShackle = null!;

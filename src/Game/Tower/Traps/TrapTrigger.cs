@@ -1,19 +1,19 @@
 namespace CornerOffice.Tower;
 
-/// <summary>The switch of a trap. One hero can work it, though its prompt shows only when all are there.</summary>
+/// <summary>The switch of a trap. A single hero can use it, although its prompt is shown only when all heroes are there.</summary>
 public sealed class TrapTrigger : GatheringSpot
 {
-    /// <summary>Use counts in every frame in which it is held. A longer gap than this makes it a new press.</summary>
+    /// <summary>The shortest gap between two presses of Use. While the key is held, it is reported in every frame.</summary>
     private const float SecondsBetweenPresses = 0.15f;
 
     [Authored] private Traps _assignedTrap = null!;
 
-    /// <summary>What the hero does who works it.</summary>
+    /// <summary>The state that the hero plays who uses the switch.</summary>
     [Authored] private CharacterMovementState? _movementState;
     [Authored] private bool _forceInterrupt = true;
     [Authored] private Rigidbody? _rigidbody;
 
-    /// <summary>Shown while the trap is on.</summary>
+    /// <summary>The sign that is visible while the trap is on.</summary>
     [Authored] private GameObject? _onSign;
     [Authored] private EffectSoundBank? _sound;
 
@@ -23,7 +23,8 @@ public sealed class TrapTrigger : GatheringSpot
 
     protected override void OnBegin()
     {
-        // Out of the trap, which switches the colliders below it; but not out of the room, with which it must go.
+        // The switch must not be a child of the trap, which enables and disables all colliders below it. It stays in the room, so that it
+        // is removed with the room.
         Transform.SetParent(_assignedTrap.Transform.Parent);
         RequireComponentInChildren<SphereCollider>().Enabled = true;
     }

@@ -1,6 +1,8 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A trap of the side view: a baler or blades, which can be switched on, or a camera, which always watches.</summary>
+/// <summary>
+/// A trap in levels that are seen from the side. It is a baler or blades, which can be turned on, or a camera, which is always on.
+/// </summary>
 public sealed class Traps : Behaviour
 {
     private const float BladesStopSeconds = 3;
@@ -17,7 +19,7 @@ public sealed class Traps : Behaviour
     public TrapType trapType => _trapType;
     public SecurityCamSettings? SecurityCameraSettings => _securityCameraSettings;
 
-    /// <summary>The blades have just hit, and stand still.</summary>
+    /// <summary>True while the blades stand still after a hit.</summary>
     public bool HasHit { get; private set; }
 
     protected override void OnBegin()
@@ -51,7 +53,7 @@ public sealed class Traps : Behaviour
         foreach (var spinner in GetComponentsInChildren<AutoRotate>()) spinner.Enabled = turnOn;
     }
 
-    /// <summary>Afterwards they run only if the switch is still on.</summary>
+    /// <summary>Stops the blades for some seconds. They start again only if the switch is still on.</summary>
     public IEnumerator StopBlades()
     {
         HasHit = true;
@@ -61,7 +63,9 @@ public sealed class Traps : Behaviour
         HasHit = false;
     }
 
-    /// <summary>One burst, with a wait before it in which the laser warns, and one after it.</summary>
+    /// <summary>
+    /// Fires one burst. Before it, the laser warns the heroes for a while, and after it there is a pause of the same length.
+    /// </summary>
     public IEnumerator FireGun(float waitTime)
     {
         if (_securityCameraSettings is not { } camera) yield break;

@@ -1,25 +1,26 @@
 namespace CornerOffice.Tower;
 
-/// <content>The map of the current section, and the foremost hero's place on it.</content>
+/// <content>The map of the current section, with the position of the foremost hero.</content>
 public sealed partial class HorizontalLevelGenerator
 {
     private const int EntranceIcon = 0, SpecialIcon = 1, BossIcon = 2;
     private const float SumOfHighestLevels = 18;
 
-    /// <summary>For the entrance, the special rooms and the boss.</summary>
+    /// <summary>The icons for the entrance, the special rooms and the boss, in this order.</summary>
     [Authored, Template] private Image[] _roomIcons = [];
 
-    /// <summary>The row of icons. Its parent is the map.</summary>
+    /// <summary>The parent of the room icons. Its own parent is the map.</summary>
     [Authored] private RectTransform? _roomParentIcon;
 
     [Authored] private CanvasGroup? _map;
 
-    /// <summary>The heroes' marker.</summary>
+    /// <summary>The icon that shows where the heroes are.</summary>
     [Authored] private Image _mapProgress = null!;
 
+    /// <summary>The length of the map on the screen.</summary>
     [Authored] private float _mapLength = 1000;
 
-    /// <summary>Grows with the sum of the upgrade levels.</summary>
+    /// <summary>A bar that grows with the sum of the upgrade levels.</summary>
     [Authored] private Image? _levelProgressBar;
 
     /// <summary>Whether the foremost hero has reached the room that ends the run.</summary>
@@ -45,14 +46,14 @@ public sealed partial class HorizontalLevelGenerator
 
     private void ShowProgress(float heroX)
     {
-        // The headlines of a promotion's cards stand there.
+        // The headlines of the promotion cards are in the same place.
         if (_map != null) _map.Alpha = UpgradeMenuContoller.IsOpen ? 0 : 1;
         var progressLevel = shopLevel + securityLevel + trapLevel + cafeteriaLevel + organLevel + weaponLevel;
         if (_levelProgressBar != null) _levelProgressBar.Transform.LocalScale = new(progressLevel / SumOfHighestLevels, 1, 1);
         _mapProgress.Transform.LocalPosition = OnMap(Mathf.Clamp01(RoomsPassedAt(heroX) / Section.BossRoomNumber));
     }
 
-    /// <summary>Of the current section, from the middle of its first room.</summary>
+    /// <summary>Returns the number of rooms between a position and the middle of the first room of the current section.</summary>
     private float RoomsPassedAt(float x) => (x - _pastFloors) / RoomWidth - 1;
 
     private Vector3 OnMap(float share) => Vector3.Right * (_mapLength * (share - 0.5f));

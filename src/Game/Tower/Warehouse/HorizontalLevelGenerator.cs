@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// The side-scrolling level: builds its rooms ahead of the foremost hero, takes them down behind the last, and keeps the six upgrade levels
-/// that furnish them. Others know that level by its presence.
+/// Controls the side-scrolling level. It builds rooms ahead of the foremost hero, removes rooms behind the last one, and stores the six
+/// upgrade levels that decide what is in the rooms. Other classes recognise the level by the presence of this one.
 /// </summary>
 public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<HorizontalLevelGenerator>
 {
@@ -19,7 +19,7 @@ public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<Horizo
     public int organLevel;
     public int weaponLevel;
 
-    /// <summary>The last one repeats.</summary>
+    /// <summary>The sections of the level. The last one repeats.</summary>
     [Authored] private List<HorizontalLevelSection> _levelSection = [];
 
     [Authored] private float _groundYPos;
@@ -27,20 +27,20 @@ public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<Horizo
 
     private readonly List<FloorHolder> _floors = [];
 
-    /// <summary>Where a hero makes the next room appear.</summary>
+    /// <summary>The x position at which a hero makes the next room appear.</summary>
     private float _endX = -RoomWidth;
 
-    /// <summary>The last room's place, in room widths.</summary>
+    /// <summary>The position of the last room, in room widths.</summary>
     private int _xRoomPosition;
 
     /// <summary>The next room's number within its section.</summary>
     private int _currentRoomNumber;
     private int _currentLevelSection;
 
-    /// <summary>The length of the finished sections.</summary>
+    /// <summary>The length of all finished sections, in units.</summary>
     private float _pastFloors;
 
-    /// <summary>The rooms that stand, from left to right.</summary>
+    /// <summary>The rooms that exist at the moment, from left to right.</summary>
     public IReadOnlyList<FloorHolder> Floors => _floors;
 
     public IReadOnlyList<HorizontalLevelSection> Sections => _levelSection;
@@ -96,7 +96,10 @@ public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<Horizo
         PlayerPrefs.SetInt("weaponLevel", weaponLevel);
     }
 
-    /// <summary>Promotions are counted room by room, and the cards on offer go by that count. One record does for the level.</summary>
+    /// <summary>
+    /// Starts the records of this run. Promotions are counted for each room, and the choice of cards depends on that count. One room is
+    /// enough for the whole level.
+    /// </summary>
     private static void OpenRunRecords(FloorInfo room)
     {
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetRunRooms([room]);

@@ -1,13 +1,19 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A thing in a room that stands only by chance, or from an upgrade level on. It is settled once, with its room.</summary>
+/// <summary>
+/// An object in a room that appears only by chance, or from an upgrade level on. This is decided once, when its room appears.
+/// </summary>
 public sealed class HorizontalLevelObjects : Behaviour
 {
     [Authored] private HorizontalLvlObjectType _objectType;
+
+    /// <summary>The lowest upgrade level at which the object appears.</summary>
     [Authored] private int _upgradeLevel;
+
+    /// <summary>From 0 to 1.</summary>
     [Authored] private float _chanceObjectAppears = 1;
 
-    /// <summary>Stands in its place while the level is too low.</summary>
+    /// <summary>The object that appears instead while the upgrade level is too low.</summary>
     [Authored] private GameObject? _offVersion;
 
     protected override void OnBegin()
@@ -20,7 +26,7 @@ public sealed class HorizontalLevelObjects : Behaviour
     {
         if (_offVersion != null)
         {
-            // It stays in the room, to be taken down with it.
+            // The other object must stay in the room, so that it is removed with the room.
             _offVersion.Transform.SetParent(Transform.Parent);
             _offVersion.SetActive(true);
         }

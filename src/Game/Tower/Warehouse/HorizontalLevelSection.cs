@@ -1,13 +1,13 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A run of rooms of the side-scrolling level, from an entrance to a boss, and the control room after it.</summary>
+/// <summary>A row of rooms in the side-scrolling level, from an entrance to a boss, with a control room at the end.</summary>
 public sealed class HorizontalLevelSection
 {
     private const int RoomsPerSpecialRoom = 3;
 
     public string name = "";
 
-    /// <summary>Without the control room; at least 2.</summary>
+    /// <summary>The number of rooms without the control room. At least 2.</summary>
     public int numberOfRooms = 7;
 
     public FloorInfo entranceRoom = null!;
@@ -20,7 +20,7 @@ public sealed class HorizontalLevelSection
 
     public static bool IsSpecial(int roomNumber) => roomNumber % RoomsPerSpecialRoom == 0;
 
-    /// <summary>Makes the templates of all its rooms, which takes too long for the middle of a level.</summary>
+    /// <summary>Creates the templates of all rooms in advance. This takes too long in the middle of a level.</summary>
     public void MakeTemplates()
     {
         for (var room = 0; room <= numberOfRooms; room++) RoomAt(room).MakeTemplates();

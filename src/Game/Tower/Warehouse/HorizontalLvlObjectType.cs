@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>The six upgrade levels of the side-scrolling level.</summary>
+/// <summary>The kinds of objects that have an upgrade level in the side-scrolling level.</summary>
 public enum HorizontalLvlObjectType
 {
     Shop,

@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Brings the fallen back whenever a hero enters a new room of the side-scrolling level, as a ride does in the tower, and takes along
-/// those who are away, or too far behind to be seen.
+/// Brings dead heroes back whenever a hero enters a new room of the side-scrolling level, as an elevator ride does in the tower. It also
+/// takes heroes along whose players are away, or who are too far behind to be visible.
 /// </summary>
 public sealed class ShiftRelief : Behaviour
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>For trying floors that break: blasts the tiles under the mouse while its button is held.</summary>
+/// <summary>A tool to test floors that break. It blasts the tiles under the mouse while the left button is held.</summary>
 public sealed class TestSmasher : Behaviour
 {
     private const float FuseSeconds = 0.05f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A floor tile that can be exchanged for its pieces.</summary>
+/// <summary>A floor tile that can be replaced by its pieces.</summary>
 public sealed class TileGibber : Behaviour
 {
     [Authored] private Rigidbody[] _giblets = [];
@@ -9,7 +9,7 @@ public sealed class TileGibber : Behaviour
 
     public bool IsWhole => _collider.Enabled;
 
-    /// <summary>The pieces stay in place until they are thrown.</summary>
+    /// <summary>Replaces the tile by its pieces. They stay in place until something throws them.</summary>
     public void BreakApart()
     {
         _renderer.GameObject.SetActive(false);

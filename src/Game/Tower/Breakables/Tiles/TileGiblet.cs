@@ -3,10 +3,10 @@ namespace CornerOffice.Tower;
 /// <summary>A piece of a floor tile.</summary>
 public sealed class TileGiblet : Behaviour
 {
-    /// <summary>It vanishes instead of flying.</summary>
+    /// <summary>Whether the piece is destroyed instead of thrown.</summary>
     [Authored] private bool _destroyOnGib;
 
-    /// <summary>Throws it up and away from a place.</summary>
+    /// <summary>Throws the piece up and away from a position.</summary>
     public void Gib(Vector3 position, float force)
     {
         if (_destroyOnGib)

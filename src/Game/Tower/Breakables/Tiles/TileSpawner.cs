@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Lays a field of tiles, each one unit wide, around the origin.</summary>
+/// <summary>Creates a field of tiles around the origin. Each tile is one unit wide.</summary>
 public sealed class TileSpawner : Behaviour
 {
     [Authored] private int _width = 18;

@@ -1,23 +1,27 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A turret that follows the nearest hero, marks the floor when it sees one, and then fires a burst at the mark.</summary>
+/// <summary>
+/// A turret that turns toward the nearest hero. When it sees a hero, it marks the floor, and then fires a burst at the mark.
+/// </summary>
 public sealed class TrapCamera : TrapsXZ
 {
     private const float Range = 10, LaserRange = 50;
     private const float MostYaw = 60, AimRate = 2;
     private const float ScanSeconds = 1, LockOnSeconds = 1, LaserWarmUpSeconds = 0.5f, SecondsBetweenSwivels = 1;
 
-    /// <summary>In a level seen from the side it only tilts.</summary>
+    /// <summary>Whether the turret is in a level that is seen from the side. It then only tilts.</summary>
     [Authored] private bool _xySecurityCamera;
     [Authored] private Transform _cameraJoint = null!;
 
-    /// <summary>The laser and the mark's ray start at its parent.</summary>
+    /// <summary>The point at which projectiles are created. The laser and the mark are aimed from the parent of this point.</summary>
     [Authored] private Transform _firePoint = null!;
     [Authored] private bool _dontShoot;
     [Authored, Template] private Projectile _projectile = null!;
+
+    /// <summary>The number of shots in a burst.</summary>
     [Authored] private float _fireCount;
 
-    // Seconds between two shots, after a burst, and before the first.
+    // Seconds between two shots, after a burst, and before the first burst.
     [Authored] private float _fireRate;
     [Authored] private float _fireDelayBetweenTargetting;
     [Authored] private float _initialDelay;
@@ -42,7 +46,7 @@ public sealed class TrapCamera : TrapsXZ
 
     public bool IsGunDeployed { get; private set; }
 
-    /// <summary>From the lock-on to the end of the pause after its shots.</summary>
+    /// <summary>True from the moment when the turret has seen a hero until the end of the pause after its shots.</summary>
     public bool IsInBurst { get; private set; }
 
     private Vector3 Eye => _firePoint.Parent!.Position;

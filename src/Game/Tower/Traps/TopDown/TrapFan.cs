@@ -1,7 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Draws everybody before it toward its blades, which spare the heroes. A hero who walks past sets it off, and so does its button.
+/// A fan that pulls every unit in front of it toward its blades, which don't hurt heroes. It starts when a hero walks past, or steps on
+/// its button.
 /// </summary>
 public sealed class TrapFan : TrapsXZ
 {
@@ -10,7 +11,11 @@ public sealed class TrapFan : TrapsXZ
 
     public float suctionForce = 8;
     public float stunDuration = 1;
+
+    /// <summary>The distance within which the fan pulls units.</summary>
     public float sightDistance;
+
+    /// <summary>The greatest angle between the fan's forward direction and a unit that it pulls, in degrees.</summary>
     public float sightAngle;
 
     [Authored] private DamageZone _zone = null!;
@@ -34,7 +39,7 @@ public sealed class TrapFan : TrapsXZ
         _lightOffMaterial = _lightRenderer.SharedMaterial;
     }
 
-    /// <summary>Its room may go while somebody floats.</summary>
+    /// <summary>Releases the units, because the fan's room may be removed while some of them float.</summary>
     protected override void OnDisable()
     {
         ReleaseAll();
@@ -66,7 +71,7 @@ public sealed class TrapFan : TrapsXZ
         _lightRenderer.SharedMaterial = _lightOnMaterial;
         yield return Wait.Seconds(WarningSeconds);
 
-        // The nearest hero will have set it off.
+        // The nearest hero has most likely started the fan, so the damage counts as theirs.
         _zone.Setup(UnitManager.Instance.GetNearestHero(Transform.Position), FactionType.Hero);
         SetSucking(true);
         _fanWindEffect.Play();

@@ -1,15 +1,17 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A button in the floor. A hero who steps on it switches a trap on for a while.</summary>
+/// <summary>A button in the floor. A hero who steps on it turns a trap on for a while.</summary>
 public sealed class TrapTriggerXZ : Behaviour
 {
     private const float Speed = 2;
 
     [Authored] private TrapsXZ _trap = null!;
 
-    // Seconds from the press until the trap is switched on, and until it is switched off.
+    // Seconds from the press until the trap is turned on, and until it is turned off.
     [Authored] private float _trapDelay;
     [Authored] private float _triggerCooldown;
+
+    /// <summary>The height of the button while it is pressed.</summary>
     [Authored] private float _pressedButtonYPos;
 
     private Vector3 _buttonStartPos;

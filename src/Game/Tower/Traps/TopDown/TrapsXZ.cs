@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A trap of a room that is seen from above. A floor button may switch it.</summary>
+/// <summary>A trap in a room that is seen from above. A button in the floor can turn it on.</summary>
 public class TrapsXZ : Behaviour
 {
     [Authored] protected bool _activateTrap;
@@ -14,6 +14,6 @@ public class TrapsXZ : Behaviour
 
     public virtual void SwitchTrap(bool isOn) => _activateTrap = isOn;
 
-    /// <summary>What it does in every frame in which it acts.</summary>
+    /// <summary>Called in every frame in which the trap is active.</summary>
     public virtual void PerformTrap() { }
 }
