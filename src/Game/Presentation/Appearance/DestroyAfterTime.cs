@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Removes its object after some seconds.</summary>
+/// <summary>Destroys its object after some seconds.</summary>
 public sealed class DestroyAfterTime : Behaviour
 {
     public float time = 2;

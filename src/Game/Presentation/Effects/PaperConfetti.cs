@@ -6,7 +6,7 @@ public sealed class PaperConfetti : UIComponent
     private const float Gravity = 1500;
     private const float Drag = 2.5f;
 
-    /// <summary>Inactive; every scrap is a copy of it.</summary>
+    /// <summary>The inactive image of which every scrap is a copy.</summary>
     [Authored] private Image _scrap = null!;
 
     [Authored] private Color[] _colors = [];
