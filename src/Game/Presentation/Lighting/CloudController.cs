@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Sets the clouds below it going, also those that are shown later.</summary>
+/// <summary>Starts all clouds below it, even those that are still hidden.</summary>
 public sealed class CloudController : SingletonBehaviour<CloudController>
 {
     public float globalCloudSpeed = 1;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Owns the values that all materials read, and blends them from one look to another.</summary>
+/// <summary>Sets the values that all materials use, and blends them from one profile to another.</summary>
 public sealed class GlobalShaderVariables : SingletonBehaviour<GlobalShaderVariables>
 {
     [Authored] private Color _levelColor = Color.White;
@@ -15,11 +15,11 @@ public sealed class GlobalShaderVariables : SingletonBehaviour<GlobalShaderVaria
 
     protected override void OnBegin() => UpdateShaderVariables();
 
-    /// <summary>The speed is in whole blends a second.</summary>
+    /// <summary>Starts a blend to a profile. The speed is in blends per second.</summary>
     public void TransitionToProfile(GlobalShaderVariableProfile profileToBlendTo, float speed) =>
         StartRoutine(RoutineUtils.Assign(this, ref _blendRoutine, BlendToProfile(profileToBlendTo, speed)));
 
-    /// <summary>Without a blend.</summary>
+    /// <summary>Applies a profile at once.</summary>
     public void Show(GlobalShaderVariableProfile profile) => Mix(profile, profile, 0);
 
     public void UpdateShaderVariables()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A party light that takes its colours in turn.</summary>
+/// <summary>A party light that switches through its colours.</summary>
 public sealed class LightColorSwitcher : Behaviour
 {
     private const float BulbGlow = 1.5f;
@@ -8,7 +8,7 @@ public sealed class LightColorSwitcher : Behaviour
     [Authored] private Color[] _colours = [Color.White];
     [Authored] private float _switchDelay = 1;
 
-    /// <summary>Lets the lights of a set start at different colours.</summary>
+    /// <summary>The number of colours that are skipped at the start, so that several lights don't all show the same one.</summary>
     [Authored] private int _colourOffset;
 
     [Authored] private Renderer _bulb = null!;

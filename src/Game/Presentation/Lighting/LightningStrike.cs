@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>After a delay, asks for a bolt onto its target and for the blast that follows; then it goes.</summary>
+/// <summary>
+/// After a delay, requests a bolt of lightning onto its target and then an explosion. Afterwards its object is destroyed.
+/// </summary>
 public sealed class LightningStrike : Behaviour
 {
     private const float BoltSeconds = 0.126f;

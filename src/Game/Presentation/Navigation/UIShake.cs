@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shakes its rectangle as the camera is shaken, but in game time.</summary>
+/// <summary>Shakes its rectangle in the same way as the camera, but in game time.</summary>
 public sealed class UIShake : SingletonBehaviour<UIShake>
 {
     private const float IntensityEasing = 15;
