@@ -64,8 +64,9 @@ public sealed class CustomGameData
     }
 
     /// <summary>
-    /// Nobody in a company climbs a ladder, it has no expansions, such as the accountants who count combos, and where floors
-    /// promote there is no experience.
+    /// Returns whether a passive is of any use in this game. Passives that reward players for leaving enemies behind aren't, because
+    /// there are no ladders. There are also no expansions, such as the accountants who count combos. If players are promoted for floors,
+    /// there is no experience to increase either.
     /// </summary>
     public bool HasUseFor(PassiveData passive) => passive is { pacifist: false, requiredExpansion: null }
         && !(promotionType == CustomGamePromotionType.Floor && passive.basicTraining);

@@ -93,8 +93,8 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     }
 
     /// <summary>
-    /// Pauses the game when a gamepad is disconnected, when the window loses the focus, or when all players are away. No hero should be
-    /// beaten because of that. Players who are still there could hit and jump otherwise.
+    /// Pauses the game when a gamepad is disconnected, when the window loses the focus, or when all players are away, because no hero
+    /// should be beaten then. For a moment, the menu can't be closed, since the other players may still press hit and jump.
     /// </summary>
     private void PauseForAbsence()
     {

@@ -66,7 +66,7 @@ public sealed class PlayerUIController : Behaviour
 
     /// <summary>Makes all players wait after something new has appeared. A press only counts once it can be meant for that.</summary>
     /// <param name="stake">What an accidental press could do.</param>
-    /// <param name="caller">Asked for the page, and waits for nothing.</param>
+    /// <param name="caller">The player who opened the page, who doesn't have to wait.</param>
     public static void HoldBackPresses(Stake stake, Player? caller = null)
     {
         // Fighting with keys doesn't count as pressing at random. And if one player only reads, the others need not wait for that
