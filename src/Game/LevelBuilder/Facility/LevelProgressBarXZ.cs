@@ -10,6 +10,8 @@ public sealed class LevelProgressBarXZ : Behaviour
 
     /// <summary>The marker. Its parent is the whole bar.</summary>
     [Authored] private Image _mapProgress = null!;
+
+    /// <summary>The length of the bar, in units of its canvas.</summary>
     [Authored] private float _mapLength = 1000;
     [Authored] private Transform _roomIconParent = null!;
     [Authored] private Image _roomIcon = null!;

@@ -4,6 +4,8 @@ namespace CornerOffice.LevelBuilder;
 public sealed class LevelBuilderXZBoundaryWallObjectPrefab
 {
     public string UID = "";
+
+    /// <summary>The width of the piece, in world units.</summary>
     public float ObjectWidth;
 
     /// <summary>The template for the far wall and the right wall.</summary>

@@ -43,7 +43,11 @@ public sealed class RoomStep
     private const float WallReach = c_BrickWallGridUnit / 2;
 
     [Kind] public Operation operation;
+
+    /// <summary>The first corner of a rectangle, or the start of a wall.</summary>
     public Vector2 from;
+
+    /// <summary>The opposite corner of a rectangle, or the end of a wall.</summary>
     public Vector2 to;
 
     /// <summary>The positions. The step is done at each of them.</summary>

@@ -12,6 +12,7 @@ public sealed class DisableRenderersOffScreen : Behaviour
     private const float NearBuffer = 3.5f;
     private const float FarBuffer = 6;
 
+    /// <summary>Seconds before the first check.</summary>
     public float delay = 0.33f;
 
     /// <summary>How much taller than a fighter the object is.</summary>

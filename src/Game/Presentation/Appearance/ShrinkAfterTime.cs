@@ -5,7 +5,10 @@ public sealed class ShrinkAfterTime : Behaviour
 {
     [PerRun] private static float _accumulatedChance;
 
+    /// <summary>Seconds before the object begins to shrink.</summary>
     [Authored] private float _lifeTime = 1;
+
+    /// <summary>Seconds in which the object shrinks away.</summary>
     [Authored] private float _shrinkTime = 0.4f;
 
     /// <summary>

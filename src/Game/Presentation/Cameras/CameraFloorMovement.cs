@@ -5,6 +5,7 @@ namespace CornerOffice.Presentation;
 /// </summary>
 public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloorMovement>
 {
+    /// <summary>The speed up and down, in units per second. The camera is faster while it is far away from the hero.</summary>
     [Authored] private float _speed = 1.5f;
 
     /// <summary>How far the lower edge of the picture lies above the floor. A negative value puts it below the floor.</summary>
@@ -34,6 +35,8 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
 
     /// <summary>The distance from the middle within which a hero can move without moving the camera.</summary>
     [Authored] private float _heroXCenterZone = 3;
+
+    /// <summary>The speed to the left and right, in units per second.</summary>
     [Authored] private float _xFollowSpeed = 7;
 
     /// <summary>Whether the left limit follows the hero, so that the camera can't go far back to the left.</summary>

@@ -3,6 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>Plays the particles below it on a hard impact, such as dust from a box or sheets from a tray.</summary>
 public sealed class ImpactParticles : Behaviour
 {
+    /// <summary>The speed of the slowest impact that counts, in units per second.</summary>
     [Authored] private float _minVelocity = 4;
 
     /// <summary>The shortest time between two bursts of particles, in seconds.</summary>

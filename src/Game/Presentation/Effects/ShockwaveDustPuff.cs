@@ -4,6 +4,8 @@ namespace CornerOffice.Presentation;
 public sealed class ShockwaveDustPuff : Behaviour
 {
     public float speedM = 1;
+
+    /// <summary>Seconds before the animation starts.</summary>
     public float delay;
 
     [Authored] private float _lifeTime = 0.4f;

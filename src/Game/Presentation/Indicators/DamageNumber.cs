@@ -14,6 +14,7 @@ public sealed class DamageNumber : Behaviour
     public TextMesh text = null!;
     public WorldSpaceSpringReveal springReveal = null!;
 
+    /// <summary>Seconds until the number disappears. Damage is shown for longer than healing.</summary>
     [Authored] private float _life = 1;
     [Authored] private float _scaleAwayTime = 0.3f;
 

@@ -12,7 +12,10 @@ public sealed class FloorArrowIndicator : Behaviour
     /// <summary>The width of the line, from 0 to 1, over the growing time, also from 0 to 1.</summary>
     [Authored] private AnimationCurve _growCurve = null!;
 
+    /// <summary>Seconds until the line has its full width, and begins to fade.</summary>
     [Authored] private float _growTime = 0.4f;
+
+    /// <summary>The opacity of the line before it fades, from 0 to 1.</summary>
     [Authored] private float _alphaM = 0.4f;
 
     private LineRenderer _lineRenderer = null!;

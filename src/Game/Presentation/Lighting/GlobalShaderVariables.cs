@@ -7,8 +7,14 @@ public sealed class GlobalShaderVariables : SingletonBehaviour<GlobalShaderVaria
     [Authored] private Color _fogColor = Color.White;
     [Authored] private Color _upwardSurfaceColor = Color.Black;
     [Authored] private Color _posterEmissionColor = Color.Black;
+
+    /// <summary>The z position at which the haze begins.</summary>
     [Authored] private float _fogStart;
+
+    /// <summary>The distance from there to where the haze is thickest.</summary>
     [Authored] private float _fogDistance = 8;
+
+    /// <summary>How much the haze hides where it is thickest, from 0 to 1.</summary>
     [Authored] private float _fogMultiplier;
 
     private IEnumerator? _blendRoutine;

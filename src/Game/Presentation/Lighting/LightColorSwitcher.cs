@@ -6,6 +6,8 @@ public sealed class LightColorSwitcher : Behaviour
     private const float BulbGlow = 1.5f;
 
     [Authored] private Color[] _colours = [Color.White];
+
+    /// <summary>Seconds for each colour.</summary>
     [Authored] private float _switchDelay = 1;
 
     /// <summary>The number of colours that are skipped at the start, so that several lights don't all show the same one.</summary>

@@ -8,6 +8,7 @@ public sealed class LightningStrike : Behaviour
     private const float BoltSeconds = 0.126f;
     private const float LingerSeconds = 0.3f;
 
+    /// <summary>Seconds before the lightning strikes.</summary>
     [Authored] private float _delay = 2;
     [Authored] private Transform _aboveTransform = null!;
     [Authored] private Transform? _targetTransform;

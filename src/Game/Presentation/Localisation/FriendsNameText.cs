@@ -14,6 +14,7 @@ public sealed class FriendsNameText : Behaviour
 
     public string friendNameText = "";
 
+    /// <summary>Seconds until the name disappears. They only pass while a hero is on the same storey.</summary>
     [Authored] private float _displayTime = 7;
     [Authored] private bool _disappearWhenDead = true;
 

@@ -16,6 +16,8 @@ public sealed class CheckBoxWithText : UIComponent, IMultiplePlayerCursorHandler
     public EffectSoundBank? toggleChangedSound;
     public EffectSoundBank? appearSound;
     public EffectSoundBank? dissapearSound;
+
+    /// <summary>Whether the pointing hand is shown beside the box when it is selected.</summary>
     public bool shouldShowThumby = true;
     public Vector3 thumbyOffset;
 

@@ -18,6 +18,8 @@ public sealed class MenuButton : UIComponent, IMultiplePlayerCursorHandler
 
     public EffectSoundBank? highlightSound;
     public EffectSoundBank? clickSound;
+
+    /// <summary>Whether the pointing hand is shown beside the button when it is selected.</summary>
     public bool shouldShowThumby = true;
     public Vector3 thumbyOffset;
 

@@ -4,6 +4,10 @@ namespace CornerOffice.Presentation;
 public sealed class AnimatedImage : Flipbook
 {
     [Authored] private Sprite[] _sprites = [];
+
+    /// <summary>
+    /// The index of the picture at which the series stops until it is told to disappear. With 0 or less, it doesn't stop.
+    /// </summary>
     [Authored] private int _pauseOnFrame = -1;
     [Authored] private bool _destroyAtEnd;
 

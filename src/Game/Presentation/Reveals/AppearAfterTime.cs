@@ -3,9 +3,11 @@ namespace CornerOffice.Presentation;
 /// <summary>Enables an object after some seconds, and can disable it again later.</summary>
 public sealed class AppearAfterTime : Behaviour
 {
+    /// <summary>Seconds until the object is enabled.</summary>
     public float time = 2;
     public GameObject holder = null!;
 
+    /// <summary>Seconds after which the object is disabled again.</summary>
     [Authored] private float _remainActive = float.PositiveInfinity;
 
     /// <summary>Whether all players' cursors move to the object's control when it appears.</summary>

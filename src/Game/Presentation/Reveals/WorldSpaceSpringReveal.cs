@@ -24,6 +24,8 @@ public sealed class WorldSpaceSpringReveal : Behaviour
 
     [Authored] private EffectSoundBank? _appearSound;
     [Authored] private EffectSoundBank? _disappearSound;
+
+    /// <summary>The push that the spring gets when the content appears. The higher it is, the more the content bounces.</summary>
     [Authored] private float _bounceForce = 27;
 
     /// <summary>The controls of the content. Cursors must not reach them while they disappear.</summary>

@@ -8,7 +8,11 @@ public sealed class BounceIn : Behaviour
     /// <summary>The y position of the object where the curve has the value 1.</summary>
     [Authored] private float _bounceOffset = 800;
     [Authored] private float _duration = 0.6f;
+
+    /// <summary>Whether the object drops into place. Ignored if it grows.</summary>
     [Authored] private bool _yMovement = true;
+
+    /// <summary>Whether the object grows.</summary>
     [Authored] private bool _scale;
     [Authored] private bool _useStartingScale;
 

@@ -4,6 +4,8 @@ namespace CornerOffice.Presentation;
 public class ScaleSpringBounce : Behaviour
 {
     [Authored] private float _targetScale = 1;
+
+    /// <summary>Whether the object has no size at first, and then grows.</summary>
     [Authored] private bool _setZeroAtStart;
     [Authored] private bool _cannotDropBelowZero = true;
 
