@@ -2,7 +2,7 @@ using System.Text;
 
 namespace CornerOffice.Tests.LevelBuilder;
 
-/// <summary>A level builder alone on the stage, with an empty level seen from above.</summary>
+/// <summary>Tests with a level builder and an empty level that is seen from above.</summary>
 public abstract class BuilderTest : IDisposable
 {
     protected BuilderTest()
@@ -26,7 +26,7 @@ public abstract class BuilderTest : IDisposable
     internal static string TextOf(LevelBuilderLevelObject level) =>
         Encoding.UTF8.GetString(LevelBuilderController.Instance.SaveController.GetLevelObjectAsBytes(level)!).TrimEnd('\0');
 
-    /// <summary>Every object below another that is switched on, with its place.</summary>
+    /// <summary>Returns all active objects below another one, with their positions.</summary>
     internal static string[] ObjectsUnder(Transform parent) =>
         [.. parent.GetComponentsInChildren<Transform>().Select(built => $"{built.Name} {built.Position} {built.Forward}").Order()];
 

@@ -11,7 +11,10 @@ public sealed class CellTests : BuilderTest
     private void Paint(int x, int y, int width, int height, bool fill = true) =>
         Builder.PaintCells(Builder.ScaleCoordRect(new(x, y, width, height)), fill);
 
-    /// <summary>Rows from the top. A cell far away keeps open cells above and to the right.</summary>
+    /// <summary>
+    /// Fills the cells of a picture, whose rows begin at the top. Another cell is filled far away, so that there are open cells above the
+    /// picture and to its right.
+    /// </summary>
     private void Paint(string picture)
     {
         Paint(20, 20, 1, 1);
@@ -54,7 +57,7 @@ public sealed class CellTests : BuilderTest
             (colliders["LeftBoundary"].Transform.Position, colliders["LeftBoundary"].Size));
     }
 
-    /// <summary>Each block with its turn and its length.</summary>
+    /// <summary>Lists each block with its rotation and its length.</summary>
     [Theory]
     [InlineData("#", "FourEdgeCell_1,1 0 1")]
     [InlineData("####", "block-beam_2,1->3,1 0 2|block-cap_1,1 0 1|block-cap_4,1 180 1")]

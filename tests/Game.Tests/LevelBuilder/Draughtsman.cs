@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Works the drawing board with the mouse or a finger alone, for tests and looks. Places are in squares of the grid.</summary>
+/// <summary>Uses the drawing board with only the mouse or a finger. Positions are in squares of the grid.</summary>
 internal sealed class Draughtsman
 {
     private readonly Stage _stage;
@@ -48,7 +48,7 @@ internal sealed class Draughtsman
         _stage.Frame();
     }
 
-    /// <summary>Something of every tool that draws from above.</summary>
+    /// <summary>Draws a level from above with each tool.</summary>
     public void DrawOffice()
     {
         Press("New Top Down", "Area", "Navy");
@@ -80,7 +80,7 @@ internal sealed class Draughtsman
         Click(-5, -4);
     }
 
-    /// <summary>Two storeys with a ledge, a step and a lone block.</summary>
+    /// <summary>Draws a side-view level of two storeys with a ledge, a step and a single block.</summary>
     public void DrawSideView()
     {
         Press("New Side View", "Fill");

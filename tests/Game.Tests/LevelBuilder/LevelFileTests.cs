@@ -118,7 +118,9 @@ public sealed class LevelFileTests : BuilderTest
             """.ReplaceLineEndings("\n"), Encoding.UTF8.GetString(bytes).TrimEnd('\0'));
     }
 
-    /// <summary>The names are those of the fields: renaming one would lose it from every file that players have.</summary>
+    /// <summary>
+    /// Files contain the names of the fields. If a field were renamed, its value would be lost from all files that players have.
+    /// </summary>
     [Fact]
     public void EveryRecordKeepsItsNamesAndTheirOrder()
     {

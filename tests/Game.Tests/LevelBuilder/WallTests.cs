@@ -2,7 +2,10 @@ using static CornerOffice.LevelBuilder.LevelBuilderXZInteriorWallObject;
 
 namespace CornerOffice.Tests.LevelBuilder;
 
-/// <summary>A wall is written as a letter for each segment: - plain, S E free ends, [ ] overlaps, s e interior ends, _ doorway.</summary>
+/// <summary>
+/// Tests of interior walls. A wall is written with a letter for each segment: - is plain, S and E are free ends, [ and ] overlaps, s and
+/// e interior ends, and _ is a doorway.
+/// </summary>
 public sealed class WallTests : BuilderTest
 {
     private const string Letters = "-SE[]se_";
@@ -20,7 +23,10 @@ public sealed class WallTests : BuilderTest
         }
     }
 
-    /// <summary>Each step is x, z to x, z in squares, or "door" with a wall's place in the list and a segment.</summary>
+    /// <summary>
+    /// Each step draws a wall from x, z to x, z in squares. With "door", it adds a doorway to a wall, with the wall's index and a
+    /// segment.
+    /// </summary>
     [Theory]
     [InlineData("0 0 4 0", "S--E")]
     [InlineData("0 0 1 0", "E")]

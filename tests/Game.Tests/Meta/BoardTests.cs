@@ -2,7 +2,7 @@ using static CornerOffice.Meta.EExpansionUnlockState;
 
 namespace CornerOffice.Tests.Meta;
 
-/// <summary>The board of expansions and the stock exchange, in their scene.</summary>
+/// <summary>Tests of the board for expansions and of the stock exchange, in their scene.</summary>
 public sealed class BoardTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -47,7 +47,7 @@ public sealed class BoardTests : IDisposable
         _stage.WaitFor(() => Scenes.Active.Name == "career", 3);
     }
 
-    /// <summary>Tired people press more slowly than one thinks. A player who stops for a moment is heard at once.</summary>
+    /// <summary>Tired people press buttons more slowly than one would think. After a short pause, the next press counts at once.</summary>
     [Theory]
     [InlineData(0.2f)]
     [InlineData(0.8f)]
@@ -79,7 +79,7 @@ public sealed class BoardTests : IDisposable
         }
     }
 
-    /// <summary>On through the stock exchange, say, which the same key leaves.</summary>
+    /// <summary>The player may still be pressing the key that has closed the page before, such as the stock exchange.</summary>
     [Fact]
     public void WhoeverHammersEscapeDoesNotLeaveThePointsUnspent()
     {
@@ -97,7 +97,7 @@ public sealed class BoardTests : IDisposable
         }
     }
 
-    /// <summary>A press that was on its way before anybody can have seen the board.</summary>
+    /// <summary>The press comes so early that nobody can have seen the board yet.</summary>
     [Fact]
     public void NobodyBuysOnABoardThatHasJustComeUp()
     {
@@ -408,7 +408,9 @@ public sealed class BoardTests : IDisposable
         _stage.Run(0.05f);
     }
 
-    /// <summary>Has a look at the first card, and answers the seconds until it was the players' turn.</summary>
+    /// <summary>
+    /// Opens the board and waits until the first card could be read. Returns the seconds until the players could use the board.
+    /// </summary>
     private float Open()
     {
         var start = Time.RealNow;

@@ -62,7 +62,7 @@ public sealed class CareerScreenTests : GameTest
         Assert.True(IsLeaving);
     }
 
-    /// <summary>It is open already, and would stand there without a word.</summary>
+    /// <summary>The career is already unlocked, so without this page it would appear without any explanation.</summary>
     [Fact]
     public void ACareerThatARunUnlockedBeforeItWasGivenUpIsPresentedOnceBeforeTheChoice()
     {
@@ -83,7 +83,9 @@ public sealed class CareerScreenTests : GameTest
         Assert.False(UnlockScreen.Instance.IsActive);
     }
 
-    /// <summary>A direction among hammered keys does not mean that the careers were seen; after one that was meant, they are.</summary>
+    /// <summary>
+    /// A direction doesn't show that the player has seen the careers if it is pressed among random keys. Otherwise it does.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -165,7 +167,7 @@ public sealed class CareerScreenTests : GameTest
             .Select(static page => page.GetComponentsInChildren<Text>().Any(static text => text.Value == "SIGNED"));
     }
 
-    /// <summary>One of them on a career that is still locked.</summary>
+    /// <summary>One of the players has selected a career that is still locked.</summary>
     [Fact]
     public void WhoeverIsAwayIsCalledAndGetsWhatTheirPageShows()
     {
@@ -245,7 +247,7 @@ public sealed class CareerScreenTests : GameTest
         AwaitScene("town");
     }
 
-    /// <summary>A player who looks at the town once more goes on where they left, and not with the interview.</summary>
+    /// <summary>A player who goes back to town should continue with the careers the next time, and not with the interview.</summary>
     [Fact]
     public void TheWayBackToTownEndsTheJobHunt()
     {
@@ -257,7 +259,7 @@ public sealed class CareerScreenTests : GameTest
         Assert.Equal("career", LevelInfo.NormalTower.GetFirstLoadScene()!.SceneName);
     }
 
-    /// <summary>The main player is the second once the first has gone home.</summary>
+    /// <summary>If the first player has left, the second one is the main player.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void TheOtherPagesSayThatTheMainPlayersSpecialIsForAll(bool isFirstGone)
     {

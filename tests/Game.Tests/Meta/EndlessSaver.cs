@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Meta;
 
-/// <summary>A process that does nothing but store the given saves in turn, for a test to kill.</summary>
+/// <summary>A process that does nothing but store the given saves one after the other, so that a test can kill it.</summary>
 internal static class EndlessSaver
 {
     private static void Main(string[] fileAndSaves)
@@ -13,7 +13,7 @@ internal static class EndlessSaver
         }
         Preferences.Open(fileAndSaves[0]);
         var saves = fileAndSaves[1..];
-        // Left alone by a test that broke off, it ends by itself.
+        // If the test is aborted and nobody kills the process, it ends by itself.
         for (var (round, end) = (0, DateTime.UtcNow.AddSeconds(20)); DateTime.UtcNow < end; round++)
         {
             PlayerPrefs.SetString(GameSaveDataController.MainSaveKey, saves[round % saves.Length]);

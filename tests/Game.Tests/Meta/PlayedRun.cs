@@ -1,9 +1,11 @@
 namespace CornerOffice.Tests;
 
-/// <summary>The statistics of a run that nobody had to play.</summary>
+/// <summary>Creates the statistics of a run, so that a test doesn't have to play it.</summary>
 internal static class PlayedRun
 {
-    /// <summary>Every player came so far up, beat two colleagues in each room, and was promoted in every other one.</summary>
+    /// <summary>
+    /// Returns a run in which every player reached a room, beat two coworkers in each room, and was promoted in every other one.
+    /// </summary>
     public static PlayerRunStats UpTo(int room, bool isVictory = false)
     {
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Meta;
 
-/// <summary>The performance review, in its scene.</summary>
+/// <summary>Tests of the performance review, in its scene.</summary>
 public sealed class ReviewTests : IDisposable
 {
     private Stage _stage = new();
@@ -28,7 +28,8 @@ public sealed class ReviewTests : IDisposable
     [InlineData("the game cut off")]
     public void ARunIsBookedExactlyOnceHoweverItsReviewEnds(string end)
     {
-        // Six floors of 50, a waiting room, a boss of 150 and one floor more are passed; 130 was picked up. Three levels are reached.
+        // The heroes have passed six floors of $50k, a waiting room, a boss of $150k and one more floor, and have picked up $130k. That
+        // is enough for three levels.
         var run = PlayedRun.UpTo(9);
         run.AddCashEarned(130);
         run.SetArchetypeUnlocked(7, Career);
@@ -246,7 +247,9 @@ public sealed class ReviewTests : IDisposable
         Assert.True(Stored.GetLevelData(LevelInfo.NormalTower)!.HasArchetypeUnlocked(OfficeArchitype.Saitama));
     }
 
-    /// <summary>The second start must not pay again.</summary>
+    /// <summary>
+    /// Ends the game without a warning and starts it again. It starts twice, because the second start must not pay for the run again.
+    /// </summary>
     private void CutOff(int starts = 2)
     {
         const float secondsUntilKept = 2.1f;
@@ -266,7 +269,7 @@ public sealed class ReviewTests : IDisposable
         _stage.Run(seconds);
     }
 
-    /// <summary>Turns the pages of the unlock screen; answers the careers that it showed.</summary>
+    /// <summary>Turns all pages of the unlock screen, and returns the careers that it has shown.</summary>
     private List<OfficeArchitype> WatchToTheEnd()
     {
         var shown = new List<UnlockArchitypeUI>();

@@ -2,7 +2,7 @@ using static CornerOffice.Tower.RoomInfo.RoomType;
 
 namespace CornerOffice.Tests.Meta;
 
-/// <summary>What a run counts, what it pays, and what it unlocks.</summary>
+/// <summary>Tests of what a run counts, what it pays and what it unlocks.</summary>
 public sealed class RunStatisticsTests : IDisposable
 {
     private readonly Stage _stage = new();

@@ -3,14 +3,16 @@ using System.Text;
 
 namespace CornerOffice.Tests.Meta;
 
-/// <summary>The main save as text: what is written is read again, and what is damaged is refused.</summary>
+/// <summary>Tests of the main save as text. What is written can be read again, and damaged text is refused.</summary>
 public sealed class SaveFormatTests : IDisposable
 {
     private const string Key = GameSaveDataController.MainSaveKey;
 
     private readonly Stage _stage = new();
 
-    /// <summary>Made by the platform's own formatter. It names a mode, a career, an expansion and a company that do not exist.</summary>
+    /// <summary>
+    /// A save that the platform's own formatter has written. It contains a mode, a career, an expansion and a company that don't exist.
+    /// </summary>
     public static string Sample =>
         new StreamReader(typeof(SaveFormatTests).Assembly.GetManifestResourceStream("sample-save.txt")!).ReadLine()!;
 
@@ -158,7 +160,7 @@ public sealed class SaveFormatTests : IDisposable
         return PlayerPrefs.GetObj<MainGameData>(Key, null)!;
     }
 
-    /// <summary>As earlier versions did.</summary>
+    /// <summary>Writes a save without a checksum, as earlier versions did.</summary>
     private static byte[] WriteUnchecked(ISaveRecord record) => Write(record)[..^StreamChecksum.Bytes];
 
     private static byte[] Write(ISaveRecord record)

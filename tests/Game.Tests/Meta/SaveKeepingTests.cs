@@ -4,7 +4,7 @@ using System.Threading;
 
 namespace CornerOffice.Tests.Meta;
 
-/// <summary>The main save from one start of the game to the next, on a real disk.</summary>
+/// <summary>Tests of the main save on a real disk, from one start of the game to the next.</summary>
 public sealed class SaveKeepingTests : IDisposable
 {
     private const string Key = GameSaveDataController.MainSaveKey;
@@ -158,7 +158,9 @@ public sealed class SaveKeepingTests : IDisposable
         Assert.True(File.Exists(StoreFile + ".unreadable-1"));
     }
 
-    /// <summary>A flipped bit, a cut end, an emptied file or a missing one: the other of the two still has everything.</summary>
+    /// <summary>
+    /// A bit may be wrong, or the file may be cut off, empty or missing. The other one of the two files still has everything.
+    /// </summary>
     [Fact]
     public void NoOneDamageCostsAnythingAfterTwoStarts()
     {
@@ -273,7 +275,9 @@ public sealed class SaveKeepingTests : IDisposable
         }
     }
 
-    /// <summary>What is no file is kept aside like a damaged save, and what a link leads to is read only when it is small.</summary>
+    /// <summary>
+    /// If the save isn't an ordinary file, it is kept aside like a damaged one. The target of a link is only read if it is small.
+    /// </summary>
     [Theory]
     [InlineData("a pipe")]
     [InlineData("a link to a pipe")]
@@ -319,7 +323,7 @@ public sealed class SaveKeepingTests : IDisposable
     private void StartWithOldFile(string text) =>
         Start(() => SafeFile.Write(GameSaveDataController.MainSavePath, Encoding.UTF8.GetBytes(text)));
 
-    /// <summary>In the file and in its copy.</summary>
+    /// <summary>Stores the sample in both the file and its copy.</summary>
     private void StoreSampleTwice()
     {
         Start(() => PlayerPrefs.SetString(Key, SaveFormatTests.Sample));

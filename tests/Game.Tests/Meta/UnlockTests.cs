@@ -2,7 +2,7 @@ using CornerOffice.Tests.Flow;
 
 namespace CornerOffice.Tests.Meta;
 
-/// <summary>The components that change progress from a scene, or follow it.</summary>
+/// <summary>Tests of components in scenes that change the player's progress, or depend on it.</summary>
 public sealed class UnlockTests : GameTest
 {
     public UnlockTests() => Enter(players: 1, "bare-floor");

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Presentation;
 
-/// <summary>Where the camera stands for heroes who stand here or there.</summary>
+/// <summary>Tests of the camera's position, depending on where the heroes are.</summary>
 public sealed class CameraMovementTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -34,7 +34,7 @@ public sealed class CameraMovementTests : IDisposable
         Assert.Equal(right - left > 6, -camera.Transform.Position.Z > 14);
     }
 
-    /// <summary>Also on an old screen, where the camera has to step back as far as it can.</summary>
+    /// <summary>This must work even on an old 4:3 screen, where the camera has to move back as far as it can.</summary>
     [Fact]
     public void HeroesAtBothEndsOfAFloorAreInANarrowPicture()
     {
@@ -46,7 +46,7 @@ public sealed class CameraMovementTests : IDisposable
         Assert.True(cameras.IsOnScreen(new(15.5f, 1, 0), 0, 0));
     }
 
-    /// <summary>They fight him wherever one of them has drawn him, and he may already be seen on the floor above.</summary>
+    /// <summary>Heroes can fight the boss anywhere on his floor. A boss on the floor above isn't shown yet.</summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(4, false)]
@@ -61,7 +61,9 @@ public sealed class CameraMovementTests : IDisposable
         Assert.True(cameras.IsOnScreen(new(12, 1, 0), 0, 0));
     }
 
-    /// <summary>A hero who runs away alone sees the boss begin to charge. Before the fight and after it nothing is different.</summary>
+    /// <summary>
+    /// A hero who runs away alone must see when the boss begins to charge. Before and after the fight, the camera is where it always is.
+    /// </summary>
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(800, 600)]
@@ -87,7 +89,7 @@ public sealed class CameraMovementTests : IDisposable
         bool IsShown(float x) => cameras.IsOnScreen(new(x, 1, 0), -0.5f, 0);
     }
 
-    /// <summary>The rig follows the first player. A hero who comes back is shown again, gently.</summary>
+    /// <summary>This includes the first player, whom the rig follows. When a player comes back, the camera moves smoothly.</summary>
     [Theory]
     [InlineData(0, Key.D)]
     [InlineData(1, Key.Left)]
@@ -150,7 +152,8 @@ public sealed class CameraMovementTests : IDisposable
     }
 
     /// <summary>
-    /// Two storeys always fit. For others who are higher or lower it steps back, up to a point; then it shows who is ahead.
+    /// Two storeys always fit into the picture. If the heroes are farther apart, the camera moves back up to a limit, and then shows the
+    /// highest hero.
     /// </summary>
     [Theory]
     [InlineData(0, 0, false)]
@@ -186,7 +189,7 @@ public sealed class CameraMovementTests : IDisposable
         Assert.Equal(new(30, 10, 35), camera.Transform.Position);
     }
 
-    /// <summary>Alone in a corner, and two at opposite walls; in a wide window and in a narrow one.</summary>
+    /// <summary>A single hero is in a corner, or two are at opposite walls. Both are tested in a wide and in a narrow window.</summary>
     [Theory]
     [InlineData(1280, new[] { 11f, 6 })]
     [InlineData(960, new[] { 11f, 6 })]

@@ -28,7 +28,7 @@ public sealed class DoorArrowTests : IDisposable
         Assert.False(pin.GameObject.ActiveInHierarchy);
     }
 
-    /// <summary>Its foot shows at the picture's upper edge, behind the bar.</summary>
+    /// <summary>Only the lower end of the door is in the picture, at its upper edge behind the bar.</summary>
     [Fact]
     public void ItPointsToADoorTwoStoreysUp()
     {

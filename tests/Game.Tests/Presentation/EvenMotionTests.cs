@@ -3,12 +3,12 @@ using CornerOffice.Tests.Weapons;
 namespace CornerOffice.Tests.Presentation;
 
 /// <summary>
-/// What moves evenly in the game does so on the screen, however many physics steps a picture holds: none at all in some of 144 a
-/// second, one or two of 60.
+/// Tests that steady motion in the game is steady on the screen, too. The number of physics steps per frame varies: at 144 frames per
+/// second some frames have none, and at 60 they have one or two.
 /// </summary>
 public sealed class EvenMotionTests : IDisposable
 {
-    /// <summary>In pixels. What hangs behind by a part of a physics step is off by 2 and more.</summary>
+    /// <summary>The greatest unevenness, in pixels. If something is late by a part of a physics step, it is 2 or more.</summary>
     private const float MostUneven = 0.8f;
 
     private static readonly Vector2 _picture = new(1280, 720);
@@ -122,7 +122,7 @@ public sealed class EvenMotionTests : IDisposable
             Array.Find(Scenes.FindAll<LineRenderer>(), static line => line is { Enabled: true, Name: "death-stare" });
     }
 
-    /// <summary>It hangs before the lane in the middle of the picture, wherever the camera goes to show both.</summary>
+    /// <summary>The sign is in the middle of the picture in front of the heroes, wherever the camera moves to show both.</summary>
     [Fact]
     public void TheWayUpSignStaysInTheMiddleWhileTwoPlayersRun()
     {
@@ -146,7 +146,7 @@ public sealed class EvenMotionTests : IDisposable
         _stage.Frame();
     }
 
-    /// <summary>From a place that stays.</summary>
+    /// <summary>Creates a camera that doesn't move.</summary>
     private static void Watch()
     {
         var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
@@ -162,7 +162,10 @@ public sealed class EvenMotionTests : IDisposable
         return player.VontelHero!.Unit;
     }
 
-    /// <summary>Each step from picture to picture is as long as those beside it are on average.</summary>
+    /// <summary>
+    /// Checks that something moves evenly on the screen. From frame to frame, it must move as far as on average in the frames before and
+    /// after.
+    /// </summary>
     private void AssertGlides(Func<Vector3> place)
     {
         foreach (var rate in (float[])[60, 100, 144])
@@ -181,7 +184,7 @@ public sealed class EvenMotionTests : IDisposable
         }
     }
 
-    /// <summary>Turns at an even speed, as a hero who aims does in the physics steps.</summary>
+    /// <summary>Turns at a steady speed in the physics steps, like a hero who aims.</summary>
     private sealed class Aim : Behaviour
     {
         private float _degrees;

@@ -2,7 +2,7 @@ using CornerOffice.Tests.Flow;
 
 namespace CornerOffice.Tests.Presentation;
 
-/// <summary>Behind the careers' pages no black opens: the first frame of a run is seen.</summary>
+/// <summary>Tests of the first frames of a run. After the career screen there is no fade from black, so players see them.</summary>
 public sealed class FirstPictureTests : GameTest
 {
     [Theory]

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace CornerOffice.Tests.Presentation;
 
-/// <summary>More than three flashes a second over a large part of the picture can bring on a seizure.</summary>
+/// <summary>
+/// Tests that nothing flashes too often. More than three flashes per second in a large part of the picture can cause a seizure.
+/// </summary>
 public sealed class FlashTests : IDisposable
 {
     private const int MostFlashes = 3;
@@ -27,7 +29,7 @@ public sealed class FlashTests : IDisposable
         Assert.InRange(FindShareThatFlashes(), 0, LargestShare);
     }
 
-    /// <summary>The part of the picture that flashes too often within the next second.</summary>
+    /// <summary>Returns the part of the picture that flashes too often within the next second, from 0 to 1.</summary>
     private float FindShareThatFlashes()
     {
         var points = new Flashing[96 * 54];
@@ -46,7 +48,7 @@ public sealed class FlashTests : IDisposable
         static float Linear(byte part) => MathF.Pow(part / 255f, 2.2f);
     }
 
-    /// <summary>A flash is a change of brightness by a tenth, and back.</summary>
+    /// <summary>Counts the changes of brightness at one point. A flash is a change by at least a tenth, and back again.</summary>
     private struct Flashing
     {
         private const float LeastChange = 0.1f;

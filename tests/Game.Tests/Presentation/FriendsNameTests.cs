@@ -30,7 +30,7 @@ public sealed class FriendsNameTests : HudTest
         Stage.WaitFor(() => !label.GameObject.ActiveSelf, 1.5f);
     }
 
-    /// <summary>Upstairs it waits for its readers.</summary>
+    /// <summary>On an upper storey, the name stays until a hero has come there and could read it.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(FloorHolder.StoreyHeight, true)]

@@ -50,7 +50,7 @@ public sealed class HealthBarTests : HudTest
         Assert.Equal(("", "1"), (Part<Text>(Bar, "Overtime").Value, Part<Text>(Bar, "Now").Value));
     }
 
-    /// <summary>Nobody who still stands is shown with nothing, nor with half of their health next to a sliver.</summary>
+    /// <summary>A living hero is never shown with 0. The number also must not say half when the bar is almost empty.</summary>
     [Theory]
     [InlineData(10, 0.3f, "1")]
     [InlineData(10, 6.6f, "7")]
@@ -99,7 +99,9 @@ public sealed class HealthBarTests : HudTest
         Assert.Equal((1, 1, 0), (Bar.fadeGroup.Alpha, row.fadeGroup.Alpha, glow.Color.A));
     }
 
-    /// <summary>The hero has to be hurt and nearly out, however little health each of four players has to begin with.</summary>
+    /// <summary>
+    /// The edge only glows for a hero who is hurt and has little health left. With four players, even full health can be a low number.
+    /// </summary>
     [Theory]
     [InlineData(10, 10, false)]
     [InlineData(10, 3, true)]
@@ -168,7 +170,7 @@ public sealed class HealthBarTests : HudTest
         Stage.WaitFor(() => note.ActiveSelf, 0.2f);
     }
 
-    /// <summary>No elevator leaves the top of a tower.</summary>
+    /// <summary>There is no elevator at the top of a tower, so players can't come back after its boss.</summary>
     [Theory]
     [InlineData("head-of-lunch", "Back after this boss")]
     [InlineData("acting-chief", "Back for the next run")]
@@ -179,7 +181,7 @@ public sealed class HealthBarTests : HudTest
         AssertTheFallenRead(wayBack);
     }
 
-    /// <summary>Help can be hired until the last boss has fallen.</summary>
+    /// <summary>Players can hire help until the last boss is beaten.</summary>
     [Fact]
     public void WhoeverFallsBesideTheTakeoversBossComesBackWithTheNextHelp()
     {
@@ -254,7 +256,7 @@ public sealed class HealthBarTests : HudTest
         Assert.False(EnemyHealthBar.Instance.IsDisplaying);
     }
 
-    /// <summary>Also where the first boss falls while it is shown.</summary>
+    /// <summary>This is also true if the first boss is beaten while the note is shown.</summary>
     [Fact]
     public void WhatBossesShrugOffIsShownBesideTheFirstOnly()
     {

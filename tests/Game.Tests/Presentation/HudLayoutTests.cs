@@ -4,7 +4,7 @@ namespace CornerOffice.Tests.Presentation;
 
 public sealed class HudLayoutTests : HudTest
 {
-    /// <summary>Above a floor's bottom: the head of a fighter who jumps on its upper storey.</summary>
+    /// <summary>The height of a fighter's head above the bottom of the floor, when the fighter jumps on the upper storey.</summary>
     private const float LaneHeight = 7;
 
     private static readonly (int width, int height)[] _shapes = [(1920, 1080), (1280, 720), (1440, 1080), (2520, 1080)];
@@ -37,7 +37,7 @@ public sealed class HudLayoutTests : HudTest
         }
     }
 
-    /// <summary>Over an upper storey, below the run's part of the screen.</summary>
+    /// <summary>The text is above an upper storey, and below the counters at the top of the screen.</summary>
     [Fact]
     public void WhatFourPlayersWaitForUpstairsIsReadBelowTheirCounters()
     {
@@ -74,7 +74,7 @@ public sealed class HudLayoutTests : HudTest
     private static float ScreenHeightOf(float aboveFloor) =>
         CameraManager.Instance.MainCamera.WorldToScreenPoint(Vector3.Up * (TowerRun.Floors[0].Bottom + aboveFloor)).Y;
 
-    /// <summary>Its letters, without the room above and below the line.</summary>
+    /// <summary>Returns the area of the version's letters, without the space above and below the line.</summary>
     private static Rect VersionOnScreen()
     {
         var text = PersistentVersionTextAdapter.Instance.text;

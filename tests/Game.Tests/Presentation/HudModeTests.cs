@@ -2,7 +2,7 @@ namespace CornerOffice.Tests.Presentation;
 
 public sealed class HudModeTests : HudTest
 {
-    /// <summary>Whether health bars show, and how large the moves are; 0 for hidden ones.</summary>
+    /// <summary>Whether the health bars are visible, and the size of the moves, which is 0 if they are hidden.</summary>
     private static (bool, float) Shown
     {
         get
@@ -112,7 +112,7 @@ public sealed class HudModeTests : HudTest
         Assert.True(cash.revealSpring.IsVisible);
     }
 
-    /// <summary>Two play on pads. Nobody holds the third pad, whose worn stick moves.</summary>
+    /// <summary>Each player has a gamepad. Nobody holds the last one, but its worn stick moves.</summary>
     [Theory]
     [InlineData(2, "<sprite=Person>3? Join us in town")]
     [InlineData(4, "All four places are taken")]

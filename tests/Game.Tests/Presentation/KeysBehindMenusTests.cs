@@ -2,7 +2,7 @@ using CornerOffice.Tests.Abilities;
 
 namespace CornerOffice.Tests.Presentation;
 
-/// <summary>What is pressed in a menu is not meant for the hero behind it.</summary>
+/// <summary>Tests that keys which are pressed in a menu don't affect the hero behind it.</summary>
 public sealed class KeysBehindMenusTests : TowerTest
 {
     private static CharacterMovement Hero => TowerRun.Hero();
@@ -65,7 +65,7 @@ public sealed class KeysBehindMenusTests : TowerTest
         Assert.Equal((1, next), (Hero.FacingDirection, Hero.PrimaryMoveIndex));
     }
 
-    /// <summary>Space picks, and makes heroes jump. The third promotion changes a move, and has cards of its own.</summary>
+    /// <summary>Space chooses a card, but also makes heroes jump. The third promotion changes a move, and has its own cards.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(3)]

@@ -86,7 +86,7 @@ public sealed class LocalisationTests : IDisposable
         Assert.True(round.Count > 2);
         Assert.Equal([.. round, round[0]], tips.Take(round.Count + 1));
 
-        // As in a pause menu that opens again.
+        // The same happens when a pause menu opens again.
         notes[0].GameObject.SetActive(false);
         notes[0].GameObject.SetActive(true);
         Assert.Equal(round[notes.Count % round.Count], notes[0].canvasText!.Value);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>The whole game, for tests of its menus.</summary>
+/// <summary>Tests of menus, in the whole game.</summary>
 public abstract class MenuTest : IDisposable
 {
     protected Stage Stage { get; private protected set; } = new();
@@ -20,7 +20,10 @@ public abstract class MenuTest : IDisposable
         return hands;
     }
 
-    /// <summary>Heroes on an empty floor of the tower's mode, which counts as its gameplay scene only when it is that scene.</summary>
+    /// <summary>
+    /// Starts a level with some heroes. By default, this is an empty floor in the tower's mode. It only counts as gameplay if it is the
+    /// mode's own scene.
+    /// </summary>
     private protected MenuHands StartInLevel(MenuDevice device = MenuDevice.Keyboard, string scene = "bare-floor", int players = 1)
     {
         var hands = StartAtTitle(device);
@@ -33,7 +36,7 @@ public abstract class MenuTest : IDisposable
 
     protected void AwaitScene(string? name) => Assert.True(Stage.RunUntil(() => Scenes.Active.Name == name, 8), $"{name} does not come");
 
-    /// <summary>Ends this run of the game, and begins another with nothing in its memory.</summary>
+    /// <summary>Ends the game and starts it again, with nothing left in its memory.</summary>
     protected void Restart()
     {
         Stage.End();

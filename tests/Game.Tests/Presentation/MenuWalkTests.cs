@@ -1,9 +1,12 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Every menu with one device alone. <see cref="MenuHands"/> throws where there is no cursor, or no way.</summary>
+/// <summary>
+/// Tests that every menu can be used with a single device. <see cref="MenuHands"/> throws an exception if there is no cursor, or no way
+/// to a button.
+/// </summary>
 public sealed class MenuWalkTests : MenuTest
 {
-    /// <summary>The resolution, what is shown, the way to delete all, and back.</summary>
+    /// <summary>The lines for the resolution, for the HUD, for deleting all progress, and for going back.</summary>
     private const int LinesBelowTheBoxes = 4;
 
     public static readonly TheoryData<MenuDevice> Devices = [MenuDevice.Keyboard, MenuDevice.Pad, MenuDevice.Mouse];

@@ -66,7 +66,7 @@ public sealed class PauseMenuTests : MenuTest
         Stage.Hands.Tap(pad, GamepadControl.West);
         Stage.Run(0.1f);
 
-        // The other one is still jumping, which in a menu confirms.
+        // The other player is still pressing jump, which confirms in menus.
         Stage.Hands.Detach(pad);
         for (var jumps = 0; jumps < 4; jumps++)
         {
@@ -78,7 +78,7 @@ public sealed class PauseMenuTests : MenuTest
         Stage.Run(1.5f);
         Assert.Contains("2", Scenes.FindFirst<MemoNote>()!.RequireComponent<Text>().Value);
 
-        // A player who goes on with the keys isn't interrupted again.
+        // After the player has continued with the keys, the game isn't paused again.
         hands.Click("Resume");
         Stage.Run(0.5f);
         Assert.False(PauseMenu.IsPaused);
@@ -115,7 +115,10 @@ public sealed class PauseMenuTests : MenuTest
         Assert.False(PauseMenu.IsPaused);
     }
 
-    /// <summary>The player may have gone home with it. One who takes up the keys that the memo names, or the pad again, has not.</summary>
+    /// <summary>
+    /// The player may have gone home with the gamepad. This isn't so if the player uses the keys that the memo suggests, or connects a
+    /// gamepad again.
+    /// </summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]
@@ -145,7 +148,7 @@ public sealed class PauseMenuTests : MenuTest
         Assert.False(loser.IsAway);
     }
 
-    /// <summary>Only the heroes who still stand sign the contract, but the memo about a lost pad is for all.</summary>
+    /// <summary>Only players with a living hero can use the story's menu, but all players can use the pause menu.</summary>
     [Theory]
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Pad)]
@@ -173,7 +176,9 @@ public sealed class PauseMenuTests : MenuTest
         Assert.False(PlayerManager.Main.UIController.Disabled);
     }
 
-    /// <summary>Who called the pause, or whose pad has just gone: what an earlier memo told is no news.</summary>
+    /// <summary>
+    /// The memo tells who has paused, or whose gamepad was disconnected last. What an earlier memo has told isn't repeated.
+    /// </summary>
     [Fact]
     public void TheMemoNamesThePadThatWentLastAndNotAgainAtLaterPauses()
     {
@@ -386,7 +391,9 @@ public sealed class PauseMenuTests : MenuTest
         Assert.Equal(2, PlayerManager.PlayerCount);
     }
 
-    /// <summary>Player 3 of four has taken the pad home, or has been the quietest. The others answer with a pad, or at the keyboard.</summary>
+    /// <summary>
+    /// Player 3 has left with the gamepad, or has not pressed anything for longest. The others answer with a gamepad or the keyboard.
+    /// </summary>
     [Theory]
     [InlineData(true, false)]
     [InlineData(true, true)]
@@ -509,7 +516,7 @@ public sealed class PauseMenuTests : MenuTest
         Assert.Equal(isAboutElevators, tips.Exists(static tip => tip.StartsWith("No elevator")));
     }
 
-    /// <summary>A new company has no special.</summary>
+    /// <summary>A new company has no special ability, so its key isn't listed.</summary>
     [Theory]
     [InlineData("lab", "Gadget")]
     [InlineData(TowerRun.SceneName, null)]

@@ -1,19 +1,23 @@
 namespace CornerOffice.Tests.Presentation;
 
-/// <summary>Players know their hero, bar and cursor by its colour, also those who cannot tell red from green.</summary>
+/// <summary>
+/// Tests of the players' colours. Players must recognise their hero, bar and cursor, even if they can't tell red from green.
+/// </summary>
 public sealed class PlayerColorTests : IDisposable
 {
-    /// <summary>In units of the CIE's colour space; from 10 on, two colours are different at a glance.</summary>
+    /// <summary>
+    /// The smallest difference between two colours, in units of the CIE's colour space. From 10 on, colours are different at first sight.
+    /// </summary>
     private const float LeastDifference = 25;
 
-    /// <summary>Of a dark floor in lamplight, against which a figure needs three times the light.</summary>
+    /// <summary>The luminance of a dark floor in the light of lamps. A figure needs three times as much to be seen well.</summary>
     private const float DarkFloorLuminance = 0.06f;
 
     private readonly Stage _stage = new();
 
     public void Dispose() => _stage.End();
 
-    /// <summary>What is left of red, green and blue without the cones for red, and without those for green.</summary>
+    /// <summary>The data is what people see of red, green and blue without the cones for red, and without those for green.</summary>
     [Theory]
     [InlineData(0.152f, 1.053f, -0.205f, 0.115f, 0.786f, 0.099f, -0.004f, -0.048f, 1.052f)]
     [InlineData(0.367f, 0.861f, -0.228f, 0.280f, 0.673f, 0.047f, -0.012f, 0.043f, 0.969f)]

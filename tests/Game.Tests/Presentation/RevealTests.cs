@@ -24,7 +24,7 @@ public sealed class RevealTests : IDisposable
         _stage.Run(1.5f);
         Assert.Equal(Vector3.One, reveal.objectToReveal.Transform.LocalScale);
 
-        // Prompts are told to hide again and again.
+        // Prompts are hidden again and again, even if they are already disappearing.
         _stage.WaitFor(() => HideAndAsk(reveal), 2.1f);
         Assert.Equal([true, false, true, false], changes);
 
@@ -137,7 +137,7 @@ public sealed class RevealTests : IDisposable
         Assert.Same(panels[0], EventSystem.Selected!.Transform.Parent);
     }
 
-    /// <summary>It belongs to a level.</summary>
+    /// <summary>Creates the HUD, which needs a level.</summary>
     private static T MakeHud<T>() where T : class
     {
         new GameObject().AddComponent<LevelManager>();

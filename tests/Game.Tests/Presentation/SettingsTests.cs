@@ -16,7 +16,7 @@ public sealed class SettingsTests : MenuTest
         Assert.Equal(["Powerful"], Ticked);
         foreach (var name in new[] { "Full Screen", "Music", "Timer", "Weak", "Hud Mode" }) hands.Click(name);
 
-        // The form has no box for these two, since nothing reads them.
+        // The settings menu has no boxes for these two settings, because no code uses them.
         Scenes.FindFirst<TitleMenu>()!.RequireComponentInChildren<SettingsMenu>().ToggleMotionBlur(shouldDisable: true);
         Scenes.FindFirst<TitleMenu>()!.RequireComponentInChildren<SettingsMenu>().ToggleDamageNumbers(shouldShow: false);
         Stage.Run(1.1f);
@@ -31,7 +31,7 @@ public sealed class SettingsTests : MenuTest
         Assert.True(SpeedRunTimer.Instance.RequireComponentInChildren<Text>().Enabled);
         Assert.Equal(EUIState.MovesOnly, HideUI.CurrentUIState);
 
-        // Menus come up whatever of the HUD is hidden.
+        // Menus must appear even if the HUD is hidden.
         hands.Press(EControl.Pause);
         hands.Click("Settings");
         hands.WaitFor("Back");
@@ -116,7 +116,7 @@ public sealed class SettingsTests : MenuTest
         Assert.Equal(1600, Screen.Width);
     }
 
-    /// <summary>The friend's cursor rests at the top.</summary>
+    /// <summary>The other player's cursor stays at the top of the list.</summary>
     [Theory]
     [InlineData(Key.S, 0)]
     [InlineData(Key.Down, 1)]

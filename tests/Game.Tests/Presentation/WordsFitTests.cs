@@ -1,8 +1,8 @@
 namespace CornerOffice.Tests;
 
 /// <summary>
-/// Every name and description on the screen that shows it, in both languages, and with four players, who have the least room.
-/// What is said in the story is measured in <see cref="EverySequenceTests"/>.
+/// Tests that all names and descriptions fit on their screens, in both languages and with four players, who have the least room.
+/// <see cref="EverySequenceTests"/> does the same for the texts of the story.
 /// </summary>
 public sealed class WordsFitTests : MenuTest
 {
@@ -137,7 +137,7 @@ public sealed class WordsFitTests : MenuTest
         AssertAllFit();
     }
 
-    /// <summary>Words in the scene are never wrapped, and their boards are sized by hand.</summary>
+    /// <summary>Texts in the scene have no line breaks of their own, and the size of their boards is set by hand.</summary>
     [Theory, MemberData(nameof(Languages))]
     public void TheWordsOfEverySignStayOnItsBoard(string language)
     {
@@ -162,7 +162,7 @@ public sealed class WordsFitTests : MenuTest
         AssertAllFit();
     }
 
-    /// <summary>The upright boxes close behind the middle of the words, in the words' own space.</summary>
+    /// <summary>Returns the upright boxes close behind the middle of a text, in the text's own space.</summary>
     private static IEnumerable<Bounds> BoardsBehind(TextMesh words) =>
         from model in (words.Transform.Parent ?? words.Transform).GetComponentsInChildren<Model>(includeInactive: true)
         from part in model.Parts

@@ -1,9 +1,9 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>One floor of a custom game.</summary>
+/// <summary>A floor of a custom game.</summary>
 public sealed class CustomFloorData
 {
-    /// <summary>Files keep these by number.</summary>
+    /// <summary>The kinds of floors. Files store them by number, so the order must stay the same.</summary>
     public enum ECustomFloorType
     {
         Rooftop,

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>In a custom game, a sign shows the name of the player's company, no wider than the one it had.</summary>
+/// <summary>Shows the name of the player's company on a sign in a custom game. The text is never wider than the original one.</summary>
 public sealed class CustomGameCompanySign : Behaviour
 {
     [Authored] private TextMesh _companyNameText = null!;

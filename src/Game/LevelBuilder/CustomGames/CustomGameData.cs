@@ -6,14 +6,14 @@ public enum CustomGamePromotionType
 {
     Experience,
 
-    /// <summary>Promotions come with completed floors, and there is no experience.</summary>
+    /// <summary>Players are promoted when they complete floors, and there is no experience.</summary>
     Floor,
 }
 
-/// <summary>A game of a player's own making. It names assets by their names, as its file does.</summary>
+/// <summary>A game that a player has made. It stores assets by their names, as its file does.</summary>
 public sealed class CustomGameData
 {
-    // What the screens allow, and what a file is cut down to.
+    // Limits on the setup screens. Games from files are cut down to them.
     public const int MostMoves = 8;
     public const int MostFloors = 50;
     public const int MostPromotionsPerFloor = 3;
@@ -21,10 +21,10 @@ public sealed class CustomGameData
 
     private const int MostLettersOnSigns = 28;
 
-    /// <summary>The name of its file, in which it is not written.</summary>
+    /// <summary>The name of the game's file. The file itself doesn't contain it.</summary>
     public string saveName = "";
 
-    /// <summary>The salary. It sets no rule of play.</summary>
+    /// <summary>The salary, from 0 to 2. It doesn't change the game.</summary>
     public int difficultyLevel;
 
     public CustomGamePromotionType promotionType;
@@ -41,17 +41,20 @@ public sealed class CustomGameData
     public List<string> excludedMoves = [];
     public List<string> excludedPassives = [];
 
-    /// <summary>Bottom first.</summary>
+    /// <summary>The floors from bottom to top.</summary>
     public List<CustomFloorData> floors = [];
 
     public bool hideBackgroundBuildings;
     public bool showExtraLowClouds;
     public bool makeTowerUnderground;
 
-    /// <summary>Empty leaves each floor its own look.</summary>
+    /// <summary>The colour profile of the whole tower. If it is empty, each floor has its own.</summary>
     public string overrideColorProfileName = "";
 
-    /// <summary>Files have small letters only; signs do not. The name of a friend's file may be too long for them.</summary>
+    /// <summary>
+    /// Returns a company's name as it is written on signs. It gets capital letters, because files only have small ones. If it is too
+    /// long, which is possible in a file from somebody else, it is cut.
+    /// </summary>
     public static string WriteOut(string saveName)
     {
         var name = CultureInfo.InvariantCulture.TextInfo.ToTitleCase(saveName);
@@ -61,13 +64,14 @@ public sealed class CustomGameData
     }
 
     /// <summary>
-    /// Nobody in a company climbs a ladder, it has no expansions, such as the accountants who count combos, and where floors
-    /// promote there is no experience.
+    /// Returns whether a passive is of any use in this game. Passives that reward players for leaving enemies behind aren't, because
+    /// there are no ladders. There are also no expansions, such as the accountants who count combos. If players are promoted for floors,
+    /// there is no experience to increase either.
     /// </summary>
     public bool HasUseFor(PassiveData passive) => passive is { pacifist: false, requiredExpansion: null }
         && !(promotionType == CustomGamePromotionType.Floor && passive.basicTraining);
 
-    /// <summary>The top floor is the roof, and no other is.</summary>
+    /// <summary>Makes the top floor the roof, and makes sure that no other floor is a roof.</summary>
     public void EnsureAllFloorsHaveValidTypes()
     {
         foreach (var floor in floors)
@@ -75,7 +79,7 @@ public sealed class CustomGameData
         if (floors is [.., var top]) top.floorType = CustomFloorData.ECustomFloorType.Rooftop;
     }
 
-    /// <summary>Why it cannot be played. Each is also the key of its translation.</summary>
+    /// <summary>Returns the reasons why the game can't be played. Each is also the key of its translation.</summary>
     public List<string> GetWarnings()
     {
         List<string> warnings = [];

@@ -1,15 +1,15 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <content>The ways in: a spawner for each window, one for all of them, and one in the elevator.</content>
+/// <content>The spawners of the floor: one for each window, one for all windows together, and one in the elevator.</content>
 public sealed partial class CustomGameFloor
 {
-    /// <summary>Each faces into the room.</summary>
+    /// <summary>The positions of the windows. Each faces into the room.</summary>
     [Authored] private List<Transform> _windowSpawnPositions = [];
 
-    /// <summary>Built at each of them; none where there are no walls.</summary>
+    /// <summary>The window that is created at each position. Null for a floor without walls.</summary>
     [Authored, Template] private GameObject? _windowPrefab;
 
-    /// <summary>In its place where the tower stands underground.</summary>
+    /// <summary>The window that is used instead if the tower is underground.</summary>
     [Authored, Template] private GameObject? _dugWindowPrefab;
 
     [Authored] private CharacterMovementState? _windowSpawnStartState;
@@ -27,7 +27,8 @@ public sealed partial class CustomGameFloor
     private bool IsAnySpawnerBusy => _allSpawners.Exists(static spawner => !spawner.HasFinished);
 
     /// <summary>
-    /// Null while those that fit are busy. A wave whose place the floor lacks comes where its kind may, and failing that anywhere.
+    /// Returns a free spawner for a wave, or null if all suitable ones are busy. If the floor doesn't have the place that the wave asks
+    /// for, another place that suits its enemies is used, or else any place.
     /// </summary>
     public DelayedSpawnEnemies? FindSpawnerForEnemyWave(EnemyWave wave)
     {

@@ -1,28 +1,37 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Lets a custom game's waves into a floor, and says when they have all been beaten. In other modes it removes itself.</summary>
+/// <summary>
+/// Brings the waves of a custom game to a floor, and reports when all of them have been beaten. In other modes it removes itself.
+/// </summary>
 public sealed partial class CustomGameFloor : Behaviour
 {
     private const float FirstWaveSeconds = 3;
     private const float RetrySeconds = 1;
     private const float SpawnerDelaySeconds = 0.01f;
 
-    /// <summary>Somebody who has only just come in is not counted on any storey yet.</summary>
+    /// <summary>
+    /// Seconds for which the floor must be empty before it is complete. Enemies who have just come in aren't counted on any storey yet.
+    /// </summary>
     private const float EmptySeconds = 0.3f;
 
-    /// <summary>With so many on the floor or on their way, the next wave waits: a game must not be able to ask for hundreds.</summary>
+    /// <summary>
+    /// The number of enemies, on the floor or on their way, at which the next wave has to wait. Otherwise a custom game could ask for
+    /// hundreds.
+    /// </summary>
     private const int Crowd = 20;
 
-    /// <summary>For staff who stand ready, between the elevators. Those without a place come in with a wave.</summary>
+    /// <summary>
+    /// The number of enemies who can stand on the floor from the start, between the elevators. Any others come in with a wave.
+    /// </summary>
     private const int StandingPlaces = 12;
     private const float StandingSpacing = 1.3f;
 
-    /// <summary>Above the highest table.</summary>
+    /// <summary>The height at which standing enemies are created, which is above the highest table.</summary>
     private const float StandingHeight = 0.65f;
 
     [Authored] private bool _hideLadders;
 
-    /// <summary>What is heard of the weather. There is none under the ground.</summary>
+    /// <summary>The sounds of the weather, which can't be heard underground.</summary>
     [Authored] private GameObject? _weather;
 
     private readonly List<EnemyWave> _waves = [];
@@ -35,7 +44,7 @@ public sealed partial class CustomGameFloor : Behaviour
     public FloorHolder FloorHolder { get; private set; } = null!;
     public bool IsComplete { get; private set; }
 
-    /// <summary>In a wave, or called by their boss.</summary>
+    /// <summary>Whether more enemies will come, in a wave or because their boss calls them.</summary>
     private bool IsAnybodyToCome => _waves.Count > 0 || IsAnySpawnerBusy || ElevatorController.Instance.AwaitsEnemies;
 
     protected override void OnBegin()
@@ -61,7 +70,9 @@ public sealed partial class CustomGameFloor : Behaviour
         CustomGameManager.Instance.OnFloorCompleted();
     }
 
-    /// <summary>Every delay counts from now: waves without a pause between them are due together.</summary>
+    /// <summary>
+    /// Prepares the waves of a floor and starts them. All delays count from now, so waves without a pause between them start together.
+    /// </summary>
     public void SetupWavesAndStartSpawning(CustomFloorData floorData)
     {
         Log.Info($"{Name} floor is starting spawning waves");
@@ -88,7 +99,9 @@ public sealed partial class CustomGameFloor : Behaviour
         _waves.Add(new() { delay = delay, enemyType = kind, enemyCount = count, spawnLocationType = entry.spawnLocationType });
     }
 
-    /// <summary>From the middle outward, facing the heroes' elevator.</summary>
+    /// <summary>
+    /// Creates an enemy who stands on the floor. The first ones are in the middle, and all face the elevator of the heroes.
+    /// </summary>
     private void Stand(EnemyType kind)
     {
         var side = _standingCount % 2 == 0 ? 1 : -1;
@@ -98,7 +111,7 @@ public sealed partial class CustomGameFloor : Behaviour
         _standingCount++;
     }
 
-    /// <summary>At most one wave comes in a frame.</summary>
+    /// <summary>Counts down to the waves and starts them, at most one per frame.</summary>
     private void CountDownWaves()
     {
         for (var i = 0; i < _waves.Count; i++)

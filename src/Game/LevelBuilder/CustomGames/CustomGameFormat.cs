@@ -4,7 +4,9 @@ using System.Text.Json;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The text of a custom game's file. It may come from a stranger: all that is read is cut down to what can be played.</summary>
+/// <summary>
+/// Reads and writes the text of a custom game's file. It may come from a stranger, so all values are cut down to what can be played.
+/// </summary>
 public static class CustomGameFormat
 {
     public const int MostBytes = 1 << 20;
@@ -13,7 +15,10 @@ public static class CustomGameFormat
     private const int MostNameLetters = 100;
     private const int MostPassives = 64;
 
-    /// <summary>Each copy acts again: dozens of one that grows the head would kill its owner.</summary>
+    /// <summary>
+    /// How many copies of one passive a player can have. Each copy has an effect, so dozens of one that makes the head grow would kill
+    /// the hero.
+    /// </summary>
     private const int MostCopiesOfPassive = 3;
     private const int HighestDifficulty = 2;
 
@@ -26,7 +31,10 @@ public static class CustomGameFormat
         return bytes.ToArray();
     }
 
-    /// <summary>Null for what is no JSON object. A key that is missing, or holds the wrong kind of value, keeps its default.</summary>
+    /// <summary>
+    /// Returns the game in a text, or null if it isn't a JSON object. If a key is missing or has the wrong kind of value, the default is
+    /// used.
+    /// </summary>
     public static CustomGameData? Read(ReadOnlyMemory<byte> bytes)
     {
         if (bytes.Span.StartsWith(Encoding.UTF8.Preamble)) bytes = bytes[Encoding.UTF8.Preamble.Length..];
@@ -35,7 +43,7 @@ public static class CustomGameFormat
             using var json = JsonDocument.Parse(bytes);
             return json.RootElement.ValueKind == JsonValueKind.Object ? ReadGame(json.RootElement) : null;
         }
-        // Broken letters are only noticed when their string is asked for.
+        // Invalid characters are only noticed when their string is read.
         catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
             return null;
@@ -150,7 +158,10 @@ public static class CustomGameFormat
         return Enum.IsDefined(member) ? member : otherwise;
     }
 
-    /// <summary>Without control characters but the line break, and never cut within a letter.</summary>
+    /// <summary>
+    /// Returns the text of a string, without control characters except for line breaks. It is cut to a maximum length, but never within a
+    /// character.
+    /// </summary>
     private static string Words(JsonElement json, int mostLetters)
     {
         if (json.ValueKind != JsonValueKind.String) return "";

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <content>The files of custom games. A name that is no plain file name is that of no game.</content>
+/// <content>The files of custom games. If a name can't be a file name, there is no game with that name.</content>
 public sealed partial class CustomGameManager
 {
     private const string Suffix = ".startup";
@@ -9,7 +9,7 @@ public sealed partial class CustomGameManager
 
     public static bool DoesSaveExist(string saveName) => SafeFile.IsOrdinaryName(saveName) && File.Exists(PathOf(saveName));
 
-    /// <summary>False when nothing was written; the file that stood is then as it was.</summary>
+    /// <summary>Saves a game. Returns false if nothing was written, and then an existing file is unchanged.</summary>
     public static bool SaveCustomGameData(CustomGameData customGameData)
     {
         var name = customGameData.saveName;
@@ -21,7 +21,10 @@ public sealed partial class CustomGameManager
     public static void KeepEdits(string saveName, ReadOnlySpan<byte> text) => UnsavedEdits.Keep(UnsavedEdits.CompanyKey, saveName, text);
     public static void ForgetEdits() => UnsavedEdits.Forget(UnsavedEdits.CompanyKey);
 
-    /// <summary>Before the files are listed or read. True when the player is to be told that some must wait for the disk.</summary>
+    /// <summary>
+    /// Saves edits from an earlier session that was cut off. Must be called before the files are listed or read. Returns true if the
+    /// player must be told that some edits couldn't be written to the disk yet.
+    /// </summary>
     public static bool SaveEditsThatWereCutOff() => UnsavedEdits.Rescue(UnsavedEdits.CompanyKey, static (name, text, isLatest) =>
     {
         if (CustomGameFormat.Read(text) is not { } game) return true;
@@ -29,7 +32,7 @@ public sealed partial class CustomGameManager
         return SaveCustomGameData(game);
     });
 
-    /// <summary>Null for a file that is missing, far too large or unreadable.</summary>
+    /// <summary>Returns a saved game, or null if its file is missing, far too large or unreadable.</summary>
     public static CustomGameData? LoadCustomGameData(string saveName)
     {
         Log.Info($"Loading custom game: {saveName}");
@@ -51,7 +54,7 @@ public sealed partial class CustomGameManager
         return [.. games.Select(static file => Path.GetFileNameWithoutExtension(file)).Where(SafeFile.IsOrdinaryName)];
     }
 
-    /// <summary>False when the file still stands.</summary>
+    /// <summary>Deletes the file of a game. Returns false if the file still exists.</summary>
     public static bool DeleteCustomGame(string saveName)
     {
         Log.Info($"Deleting custom game: {saveName}");

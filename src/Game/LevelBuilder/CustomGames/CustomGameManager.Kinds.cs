@@ -2,7 +2,7 @@ using static CornerOffice.LevelBuilder.CustomFloorData;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <content>Which of the tower's kinds of floor stands for each type. No type uses the three that are left by ladder.</content>
+/// <content>The floors of the tower that are used for each floor type. The three floors that heroes leave by ladder aren't used.</content>
 public sealed partial class CustomGameManager
 {
     [Authored] private FloorInfo _introFloorInfo = null!;
@@ -51,7 +51,7 @@ public sealed partial class CustomGameManager
     public FloorInfo BasementBossSecurityFloorInfo => _basementBossSecurityFloorInfo;
     public FloorInfo BasementBossSwoleFloorInfo => _basementBossSwoleFloorInfo;
 
-    /// <summary>The whole tower, bottom first.</summary>
+    /// <summary>Returns the floors of the whole tower, from bottom to top.</summary>
     public List<FloorInfo> ListFloorKinds() => [IntroFloorInfo, .. LoadedGame?.floors.Select(floor => KindOf(floor.floorType)) ?? []];
 
     private FloorInfo KindOf(ECustomFloorType type) => type switch

@@ -1,11 +1,11 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <content>Promotions for completed floors: behind the floor's doors first, then in presents.</content>
+/// <content>Gives promotions for completed floors, first behind the floor's doors and then in presents.</content>
 public sealed partial class CustomGameManager
 {
     private const float SecondsBetweenPromotions = 0.5f;
 
-    /// <summary>Earned, and not yet handed out.</summary>
+    /// <summary>The number of promotions that have been earned, but not given yet. It can be a fraction.</summary>
     private float _promotionCounter;
 
     private Routine? _givePromotionsRoutine;
@@ -19,7 +19,7 @@ public sealed partial class CustomGameManager
         _givePromotionsRoutine = StartRoutine(GivePromotions(floor));
     }
 
-    /// <summary>One to each spot; when all of those have been taken, the next round.</summary>
+    /// <summary>Gives one promotion at each place on the floor. When players have taken all of them, the next ones follow.</summary>
     private IEnumerator GivePromotions(FloorHolder floor)
     {
         var doors = floor.GetComponentsInChildren<PromotionDoor>();
@@ -41,7 +41,7 @@ public sealed partial class CustomGameManager
         }
     }
 
-    /// <summary>A floor without a spot for them promotes on the spot.</summary>
+    /// <summary>Returns the ways to give promotions on a floor. If there is no place for them, players get them at once.</summary>
     private static List<Action> FindWaysToPromote(PromotionDoor[] doors, BonusPresentSpawnPoint[] points)
     {
         List<Action> ways = [];

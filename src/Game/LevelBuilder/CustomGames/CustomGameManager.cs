@@ -1,18 +1,20 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Plays a custom game: loads it, equips the players, dresses the scene, and follows the heroes from floor to floor.</summary>
+/// <summary>
+/// Runs a custom game. It loads the game, equips the players, prepares the scenery, and follows the heroes from floor to floor.
+/// </summary>
 public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameManager>
 {
-    /// <summary>A cloud so far below the hero goes to the top of the layer.</summary>
+    /// <summary>How far a cloud must be below the hero before it moves to the top of the clouds.</summary>
     private const float CloudDepth = 20;
 
-    /// <summary>The game to play.</summary>
+    /// <summary>The name of the game to play.</summary>
     [PerRun] public static string saveToLoad = "";
 
-    /// <summary>Can be played again even when its file has vanished meanwhile.</summary>
+    /// <summary>The game that was played last. It can be played again even if its file has been deleted.</summary>
     [PerRun] private static CustomGameData? _lastPlayed;
 
-    // Only in development.
+    // Used only in development.
     [Authored] private string _testSaveToLoad = "";
     [Authored] private bool _debugWaves;
     [Authored] private Text _waveOverlay = null!;
@@ -24,22 +26,22 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
     [Authored] private Transform _extraUndergroundContainer = null!;
     [Authored] private Transform _outsideCurbObjectsContainer = null!;
 
-    /// <summary>Among the game's floors; -1 on the floor below them.</summary>
+    /// <summary>The index of the current floor among the game's floors, or -1 on the floor below them.</summary>
     private int _currentFloorIndex = -1;
 
     private CustomGameFloor? _currentFloor;
     private Transform[] _clouds = [];
     private float _cloudShiftOffset;
 
-    /// <summary>The custom game that is being played, if any.</summary>
+    /// <summary>The custom game that is being played, or null.</summary>
     public static CustomGameData? Game => HasInstance ? Instance.LoadedGame : null;
 
-    /// <summary>Takes a move's name.</summary>
+    /// <summary>Returns whether the custom game never offers a move, which is given by its name.</summary>
     public static bool HasBanned(string move) => Game?.excludedMoves.Contains(move) == true;
 
     public static bool PromotesByFloor => Game is { promotionType: CustomGamePromotionType.Floor };
 
-    /// <summary>The highest floor has no ceiling.</summary>
+    /// <summary>The position of the roof. The highest floor isn't counted, because it has no ceiling.</summary>
     private static Vector3 Roof => Vector3.Up * LevelGenerator.Instance.FloorInfos.SkipLast(1).Sum(static kind => kind.FloorHeight);
 
     public CustomGameData? LoadedGame { get; private set; }
@@ -102,7 +104,10 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
         VictoryScreen.Instance.StartVictory();
     }
 
-    /// <summary>The low clouds and those of the roof hang in the layer only to share its colours.</summary>
+    /// <summary>
+    /// Returns whether a cloud belongs to the layer that rises with the heroes. The low clouds and those of the roof are only below the
+    /// same object to share its colours.
+    /// </summary>
     private bool IsInCloudLayer(Transform cloud) => cloud.Parent == _cloudContainer;
 
     private IEnumerator DressScene(CustomGameData game)

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Where a wave comes in. Files keep these by number.</summary>
+/// <summary>The place where a wave comes in. Files store it by number, so the order must stay the same.</summary>
 public enum SpawnLocationType
 {
     Random,
@@ -9,11 +9,11 @@ public enum SpawnLocationType
     AllWindows,
     Elevator,
 
-    /// <summary>They stand there when the heroes arrive.</summary>
+    /// <summary>The enemies are already on the floor when the heroes arrive.</summary>
     WaitingOnFloor,
 }
 
-/// <summary>Some enemies of one kind, or a pause before those that follow.</summary>
+/// <summary>A wave of enemies of one kind, or a pause before the next wave.</summary>
 public sealed class CustomWaveData(string enemyType, int enemyCount, SpawnLocationType spawnLocationType)
 {
     private const int MostEnemies = 20;
@@ -22,13 +22,13 @@ public sealed class CustomWaveData(string enemyType, int enemyCount, SpawnLocati
     /// <summary>The name of an <see cref="EnemyType"/>.</summary>
     public string enemyType = enemyType;
 
-    /// <summary>Of a pause, its seconds.</summary>
+    /// <summary>The number of enemies, or the seconds of a pause.</summary>
     public int enemyCount = enemyCount;
 
     public SpawnLocationType spawnLocationType = spawnLocationType;
 
     public bool IsPause => enemyType == nameof(EnemyType.Wait);
 
-    /// <summary>As near to it as a wave of this kind may be.</summary>
+    /// <summary>Sets the number of enemies or seconds, within the limits for this kind of wave.</summary>
     public void SetCount(int count) => enemyCount = Math.Clamp(count, 1, IsPause ? LongestPauseSeconds : MostEnemies);
 }

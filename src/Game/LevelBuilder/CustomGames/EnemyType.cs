@@ -1,20 +1,20 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A kind of enemy that the waves of custom games may name, or the pause between two waves.</summary>
+/// <summary>A kind of enemy for the waves of custom games, or the pause between two waves.</summary>
 public sealed class EnemyType : ScriptableEnum
 {
     [TextKey] public string enemyName = "";
 
-    // Drawn from the template, where none is given.
+    // Pictures of the enemy. If they are null, they are drawn from the prefab.
     public Sprite? portraitIcon;
     public Sprite? fullBodyIcon;
 
-    /// <summary>None for the pause.</summary>
+    /// <summary>The enemy. Null for the pause.</summary>
     [Template] public CharacterMovement? prefab;
 
     public bool isBoss;
 
-    /// <summary>A new wave takes the first.</summary>
+    /// <summary>The places where enemies of this kind can come in. A new wave uses the first one.</summary>
     public List<SpawnLocationType> allowedSpawnLocationTypes = [];
 
     public EffectSoundBank? buttonClickSound;

@@ -1,12 +1,12 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A wave that is still to come to a floor in play.</summary>
+/// <summary>A wave that has not come to its floor yet.</summary>
 public sealed class EnemyWave
 {
-    /// <summary>Seconds until it may come.</summary>
+    /// <summary>Seconds until the wave can come.</summary>
     public float delay;
 
-    /// <summary>Its time has come, but the way in is taken.</summary>
+    /// <summary>Whether the wave should have come already, but has to wait because the floor is full or its spawner is busy.</summary>
     public bool isDue;
 
     public EnemyType enemyType = null!;

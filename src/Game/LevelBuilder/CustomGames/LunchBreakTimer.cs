@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The clock that counts down the pause before a custom floor's next wave.</summary>
+/// <summary>A clock that counts down to the next wave on a floor of a custom game.</summary>
 public sealed class LunchBreakTimer : SingletonBehaviour<LunchBreakTimer>
 {
     [Authored] private GameObject _container = null!;

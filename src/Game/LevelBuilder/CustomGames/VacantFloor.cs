@@ -1,9 +1,9 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Builds one of the tower's own floors without its staff, so that custom games need no copies of them.</summary>
+/// <summary>Creates floors of the tower without their staff, so that custom games need no copies of these floors.</summary>
 public static class VacantFloor
 {
-    /// <summary>The staff are taken out before the floor is switched on, so nobody ever hears of them.</summary>
+    /// <summary>Returns a new floor. The staff are removed before the floor is enabled, so that no other code ever finds them.</summary>
     public static FloorHolder Build(FloorHolder template, Vector3 place, Transform parent)
     {
         var site = new GameObject("Building Site");
@@ -24,7 +24,9 @@ public static class VacantFloor
 
     private static bool ExistsForStaff(Behaviour part) => part is Unit or ChainYank or ZombiePile;
 
-    /// <summary>A founder can neither see nor ban its move.</summary>
+    /// <summary>
+    /// Returns whether a part is a weapon to pick up. It is removed, because players can't see or exclude its move when they make a game.
+    /// </summary>
     private static bool IsStrayWeapon(Behaviour part) => part is WeaponCollectable;
 
     private static bool BringsStaff(Behaviour part) => part

@@ -1,17 +1,19 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The drawing board's words, in texts/builder.yaml.</summary>
+/// <summary>The texts of the drawing board, which are in texts/builder.yaml.</summary>
 internal static class BuilderTexts
 {
     public static string Get(string key) => LocalisationManager.LocaliseKey(key, "Builder");
 
-    /// <summary>What players call a template, a material or a piece of wall. One without a caption is not offered to them.</summary>
+    /// <summary>
+    /// Returns the name that players see for a template, a material or a piece of wall. If it is null, players can't choose the thing.
+    /// </summary>
     public static string? CaptionOf(string name) => Texts.TryGet($"Builder Kit/{name}", out var words) ? words : null;
 
-    /// <summary>Does something once the player has said yes.</summary>
+    /// <summary>Asks the player a question, and runs a callback if the answer is yes.</summary>
     public static void Ask(string questionKey, Action yes)
     {
-        // The board itself has no players' cursors, and its last button must not hear the answer.
+        // The board has no players' cursors. Without a selection, its last button can't react to the answer.
         EventSystem.Selected = null;
         Action dismiss = PlayerUIController.DeleteAllPlayerCursors;
         AreYouSurePanel.Instance.SetShowing(Get(questionKey), dismiss + yes, dismiss);

@@ -1,9 +1,9 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>One of a tool's choices, or of the saved levels. Its name is that of its button.</summary>
+/// <summary>An option of a tool, or one of the saved levels. Its button gets the same name.</summary>
 public readonly record struct Choice(string Name, string Caption, Action Choose, bool IsChosen = false, Color? Swatch = null);
 
-/// <summary>A button of the drawing board that stays marked while it is the chosen one.</summary>
+/// <summary>A button of the drawing board, which is marked while its option is chosen.</summary>
 public sealed class ChoiceButton : Behaviour
 {
     [Authored] private Text _label = null!;

@@ -1,12 +1,12 @@
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// The level builder's screen: it holds the chosen tool, and hands it the pointer's strokes. Time stands still here, so
-/// that everything stays where its record says.
+/// The screen of the level builder. It passes the strokes of the pointer to the chosen tool. Time stands still, so that everything stays
+/// where it was placed.
 /// </summary>
 public sealed class DrawingBoard : Behaviour
 {
-    /// <summary>How many edits can be taken back.</summary>
+    /// <summary>How many edits can be undone.</summary>
     private const int MostSteps = 50;
 
     [Authored] private LevelBuilderController _builder = null!;
@@ -22,7 +22,7 @@ public sealed class DrawingBoard : Behaviour
     [Authored] private EffectSoundBank? _refuseSound;
     [Authored] private EffectSoundBank? _chooseSound;
 
-    /// <summary>The level before each edit, the latest last.</summary>
+    /// <summary>Copies of the level from before each edit, the latest last.</summary>
     private readonly List<LevelBuilderLevelObject> _earlier = [];
 
     private DrawingTool[] _tools = [];
@@ -33,7 +33,7 @@ public sealed class DrawingBoard : Behaviour
     public DrawingTool Tool { get; private set; } = null!;
     public string Note => _note.Value;
 
-    /// <summary>After each edit, and each that was taken back.</summary>
+    /// <summary>Called after each edit and each undo.</summary>
     [NotAuthored] public Action? Edited;
 
     protected override void OnCreate()
@@ -50,7 +50,7 @@ public sealed class DrawingBoard : Behaviour
         if (isAsked && Input.WasPressed(Key.Z) && !EventSystem.IsTyping && !AreYouSurePanel.HoldsInput) TakeBack();
     }
 
-    /// <summary>Takes down what stands, and puts up this level in its place.</summary>
+    /// <summary>Replaces the current level with another one.</summary>
     public void Open(LevelBuilderLevelObject level)
     {
         var mode = level.LevelBuilderType;
@@ -72,7 +72,7 @@ public sealed class DrawingBoard : Behaviour
         Tell(tool.Hint);
     }
 
-    /// <summary>Shows what the stroke would do.</summary>
+    /// <summary>Shows what a stroke would do, and returns it.</summary>
     public Proposal Preview(Stroke stroke)
     {
         _marks.Hide();
@@ -89,7 +89,7 @@ public sealed class DrawingBoard : Behaviour
         else if (proposal.Edit is { } edit) Edit(edit, proposal.Question);
     }
 
-    /// <summary>Changes the level; with a question, only after a yes.</summary>
+    /// <summary>Changes the level. If there is a question, it is only changed after the player has answered yes.</summary>
     public void Edit(Action edit, string? questionKey = null)
     {
         if (questionKey is not null)
@@ -101,7 +101,7 @@ public sealed class DrawingBoard : Behaviour
         edit();
         if (LevelInspection.Inspect(_builder.CurrentLevel) != LevelFault.None)
         {
-            // It could not be saved, nor opened again.
+            // The changed level could not be saved or opened again, so the edit is undone.
             Build(before);
             Refuse("Too Much");
             return;

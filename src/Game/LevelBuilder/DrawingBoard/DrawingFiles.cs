@@ -3,7 +3,10 @@ using static CornerOffice.LevelBuilder.LevelBuilderSaveController;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>New, save, load and leave. Nothing that is not saved goes without a question, and a bad file changes nothing.</summary>
+/// <summary>
+/// Creates, saves and loads levels, and leaves the level builder. Players are asked before unsaved changes are lost, and a damaged file
+/// changes nothing.
+/// </summary>
 public sealed class DrawingFiles : Behaviour
 {
     [Authored] private DrawingBoard _board = null!;
@@ -16,7 +19,7 @@ public sealed class DrawingFiles : Behaviour
 
     private byte[] _savedText = [];
 
-    /// <summary>The name under which the level was last saved or loaded: that file is replaced without asking.</summary>
+    /// <summary>The name under which the level was last saved or loaded, or null. That file can be replaced without a question.</summary>
     private string? _ownFile;
 
     private LevelBuilderController Builder => _board.Builder;
@@ -43,7 +46,9 @@ public sealed class DrawingFiles : Behaviour
 
     protected override void OnDestroy() => UnsavedEdits.Forget(UnsavedEdits.RoomKey);
 
-    /// <summary>A player who closes the window is not asked, and keeps their work: beside the files that are not its own.</summary>
+    /// <summary>
+    /// Saves the level when the player closes the window. The player isn't asked, so files of other levels are never replaced.
+    /// </summary>
     protected override void OnQuit()
     {
         if (IsSaved) return;
@@ -114,7 +119,7 @@ public sealed class DrawingFiles : Behaviour
         });
     }
 
-    /// <summary>In case that the game is cut off.</summary>
+    /// <summary>Stores the unsaved edits, in case the game is cut off.</summary>
     private void KeepEdits()
     {
         var text = LevelJsonWriter.Write(Level);
@@ -122,7 +127,10 @@ public sealed class DrawingFiles : Behaviour
         else UnsavedEdits.Keep(UnsavedEdits.RoomKey, _ownFile ?? "", text);
     }
 
-    /// <summary>Returns whether the player must be told of edits that the disk refused. Hands over the latest level that it took.</summary>
+    /// <summary>
+    /// Saves edits from an earlier session that was cut off, and hands over the latest level among them. Returns whether the player must
+    /// be told that some edits couldn't be written to the disk yet.
+    /// </summary>
     private bool SaveEditsThatWereCutOff(out LevelBuilderLevelObject? latest)
     {
         LevelBuilderLevelObject? saved = null;
@@ -139,7 +147,7 @@ public sealed class DrawingFiles : Behaviour
         return mustTellOfWaiting;
     }
 
-    /// <summary>Null for a text that could not be opened.</summary>
+    /// <summary>Returns the level in a text, or null if it can't be opened.</summary>
     private static LevelBuilderLevelObject? ReadSound(byte[] text)
     {
         try
@@ -155,7 +163,7 @@ public sealed class DrawingFiles : Behaviour
         }
     }
 
-    /// <summary>For a save without a question.</summary>
+    /// <summary>Gives a level a name under which it can be saved without a question, because it replaces no other file.</summary>
     private static void ChooseFile(LevelBuilderLevelObject level, string? ownFile)
     {
         var name = SafeFile.IsValidName(level.DisplayName) ? level.DisplayName : BuilderTexts.Get("Untitled");
@@ -172,12 +180,14 @@ public sealed class DrawingFiles : Behaviour
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // It has gone, or is a link that leads nowhere.
+            // The file is gone, or it is a link to a file that doesn't exist.
             return LevelFault.Damaged;
         }
     }
 
-    /// <summary>Their records stay in the level, and are saved with it again.</summary>
+    /// <summary>
+    /// Returns whether the level has pieces that this game doesn't know. They stay in the level, and are saved with it again.
+    /// </summary>
     private bool HasUnknownPieces() =>
         Level.PropObjects.Exists(prop => prop.InstantiatedPropObject == null)
         || Level.UnitObjects.Exists(unit => unit.InstantiatedUnitObject == null)

@@ -2,7 +2,7 @@ using static CornerOffice.LevelBuilder.LevelBuilderCursor;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>What is shown in the level without being part of it: what a stroke would do, and what has no looks of its own.</summary>
+/// <summary>Shows marks in the level that aren't part of it, such as what a stroke would do, and where invisible objects are.</summary>
 public sealed class DrawingMarks : Behaviour
 {
     private const float CursorWidth = 0.36f;
@@ -13,14 +13,14 @@ public sealed class DrawingMarks : Behaviour
     [Authored] private Transform _spawners = null!;
     [Authored, Template] private GameObject _spawnerMarker = null!;
 
-    /// <summary>Shows how far a side-view level's grid reaches; beyond it all counts as solid.</summary>
+    /// <summary>Shows the size of the grid in a side-view level. Everything outside the grid counts as solid.</summary>
     [Authored] private Transform _backWall = null!;
     [Authored] private Material _allowed = null!;
     [Authored] private Material _refused = null!;
 
     private readonly List<LevelBuilderCursor> _cursors = [];
 
-    /// <summary>After every edit.</summary>
+    /// <summary>Updates the marks of the level. Must be called after every edit.</summary>
     public void ShowLevel()
     {
         var level = _builder.CurrentLevel;
@@ -55,7 +55,7 @@ public sealed class DrawingMarks : Behaviour
         _box.Transform.LocalScale = bounds.Size + Vector3.One * 0.1f;
     }
 
-    /// <summary>A box that stands on the ground between two points.</summary>
+    /// <summary>Shows a box that stands on the ground between two points.</summary>
     public void ShowBox(Vector3 start, Vector3 end, float height) =>
         ShowBox(new(((start + end) / 2).WithY(height / 2), Vector3.Abs(end - start).WithY(height)));
 
@@ -65,7 +65,10 @@ public sealed class DrawingMarks : Behaviour
         _ghost.SetPositionAndRotation(position, rotation);
     }
 
-    /// <summary>Only a template's models are copied: its ghost neither acts nor stands in the way.</summary>
+    /// <summary>
+    /// Sets the object that is shown where it would be placed. Only the models of the template are copied, so the copy does nothing and
+    /// collides with nothing.
+    /// </summary>
     public void SetGhost(GameObject? template)
     {
         _ghost.DestroyChildren();
@@ -82,7 +85,7 @@ public sealed class DrawingMarks : Behaviour
         }
     }
 
-    /// <summary>Colours what the tool has shown.</summary>
+    /// <summary>Colours the marks, depending on whether the stroke is allowed.</summary>
     public void Judge(Proposal proposal)
     {
         var state = proposal.Edit is null ? ELevelBuilderCursorState.Default : ELevelBuilderCursorState.Valid;

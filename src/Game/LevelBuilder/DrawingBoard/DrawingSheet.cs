@@ -1,11 +1,13 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Lies behind the panels. The left button or a finger draws on it; other buttons and the wheel move the view.</summary>
+/// <summary>
+/// The area behind the panels on which players draw. The left button or a finger draws, and other buttons and the wheel move the view.
+/// </summary>
 public sealed class DrawingSheet : Behaviour, IPointerDownHandler, IDragHandler, IPointerUpHandler, IScrollHandler
 {
     [Authored] private DrawingBoard _board = null!;
 
-    /// <summary>The mouse or the finger that draws; a second finger is passed over.</summary>
+    /// <summary>The mouse or the finger that is drawing. Other fingers are ignored.</summary>
     private PointerEvent? _pen;
     private Vector3 _start;
     private Vector2? _previewedAt;

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The drawing board's camera: it looks at a point of the level's plane, from above or from the side.</summary>
+/// <summary>The camera of the drawing board. It looks at a point on the level's plane, from above or from the side.</summary>
 public sealed class DrawingView : Behaviour
 {
     private const float ZoomFactor = 1.18f;
@@ -9,9 +9,11 @@ public sealed class DrawingView : Behaviour
     [Authored] private Camera _camera = null!;
     [Authored] private float _topDownPitch = 58;
     [Authored] private FloatRange _distances = new(12, 110);
+
+    /// <summary>The smallest number of grid squares from side to side that is shown when a level is opened.</summary>
     [Authored] private float _leastSquaresAcross = 32;
 
-    /// <summary>From how far it looks at a level, for each unit of that level's width.</summary>
+    /// <summary>The distance of the camera for each unit of the level's width.</summary>
     [Authored] private float _distancePerWidth = 1.65f;
 
     private float _distance;
@@ -19,7 +21,7 @@ public sealed class DrawingView : Behaviour
     private bool IsSideView => _builder.CurrentLevel.LevelBuilderType == ELevelBuilderMode.XY;
     private Transform Plane => (IsSideView ? _builder.XYGridVisualObject : _builder.XZGridVisualObject).RaycastPlane;
 
-    /// <summary>Shows the whole level.</summary>
+    /// <summary>Moves the camera so that it shows the whole level.</summary>
     public void Frame(LevelBuilderLevelObject level)
     {
         var cells = _builder.ScaleCoordRect(level.XYGrid.CoordRect);
@@ -32,21 +34,23 @@ public sealed class DrawingView : Behaviour
 
     public Ray SightThrough(Vector2 pixel) => _camera.ScreenPointToRay(pixel);
 
-    /// <summary>The point of the grid under a pixel.</summary>
+    /// <summary>Returns the point of the grid under a pixel.</summary>
     public Vector3 PointAt(Vector2 pixel)
     {
         MathUtils.CheckRayPlaneIntersection(SightThrough(pixel), new(Plane.Up, Plane.Position), out var point);
         return KeepOnGrid(IsSideView ? point.WithZ(0) : point.WithY(0));
     }
 
-    /// <summary>What lay under one pixel comes to lie under another.</summary>
+    /// <summary>Moves the view, so that what was under one pixel is then under another.</summary>
     public void Pan(Vector2 from, Vector2 to) => Transform.Position = KeepOnGrid(Transform.Position + PointAt(from) - PointAt(to));
 
     public void ZoomIn() => Zoom(1);
     public void ZoomOut() => Zoom(-1);
     public void Zoom(float stepsCloser) => SetDistance(_distance / MathF.Pow(ZoomFactor, stepsCloser));
 
-    /// <summary>The camera looks past the panel on the left, at the middle of what is free.</summary>
+    /// <summary>
+    /// Sets how far away the camera is. It looks past the panel on the left, so that the level is in the middle of the free area.
+    /// </summary>
     private void SetDistance(float distance)
     {
         _distance = Mathf.Clamp(distance, _distances.Min, _distances.Max);

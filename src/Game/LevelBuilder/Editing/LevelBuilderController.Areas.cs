@@ -8,7 +8,7 @@ public sealed partial class LevelBuilderController
 
     public LevelBuilderXZExteriorPrefabSet? ExteriorSet => AssetRegistry.GetExteriorSet(CurrentLevel.PrefabSetToUse);
 
-    /// <summary>Its boundary walls are still empty.</summary>
+    /// <summary>Adds an area between two corners and returns it. Its boundary walls are still empty.</summary>
     public LevelBuilderXZBuildableArea CreateNewBuildableAreaFromPoints(Vector3 startPoint, Vector3 endPoint)
     {
         var area = CurrentLevel.AddArea(startPoint, endPoint);
@@ -92,7 +92,7 @@ public sealed partial class LevelBuilderController
         if (FindArea(wall.ParentAreaId) is { } area) InstantiateBoundaryWalls(area);
     }
 
-    /// <summary>A filler takes its place.</summary>
+    /// <summary>Removes a piece from a boundary wall. Plain wall takes its place.</summary>
     public void DeleteBoundaryWallObject(LevelBuilderXZBoundaryWallObject wallObjectToDestroy)
     {
         var wall = FindArea(wallObjectToDestroy.ParentAreaID)?.Walls.Find(side => side.WallId == wallObjectToDestroy.ParentWallID);
@@ -120,7 +120,7 @@ public sealed partial class LevelBuilderController
             renderer.SharedMaterial = found;
     }
 
-    /// <summary>Stretches a unit cube under a rectangle.</summary>
+    /// <summary>Creates a slab below a rectangle. The prefab must be a cube with a size of 1, which is stretched.</summary>
     private GameObject PlaceSlab(GameObject prefab, Rect rect, float top, float depth, Transform parent, string name)
     {
         var slab = Place(prefab, ToXZVector3(rect.Center).WithY(top - depth / 2), Quaternion.Identity, parent, name);

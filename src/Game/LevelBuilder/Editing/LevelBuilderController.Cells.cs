@@ -24,7 +24,7 @@ public sealed partial class LevelBuilderController
 
     public Rect ScaleCoordRect(Rect XYCoordRect) => new(XYCoordRect.Position * GridUnit, XYCoordRect.Size * GridUnit);
 
-    /// <summary>Fills or empties the cells under a rectangle of the world, and shows the result.</summary>
+    /// <summary>Fills or empties the cells in a rectangle of the world, and shows the result.</summary>
     public void PaintCells(Rect worldRect, bool fill)
     {
         var cells = GetGridCoordRect(worldRect);
@@ -33,7 +33,7 @@ public sealed partial class LevelBuilderController
         ShowCells();
     }
 
-    /// <summary>Brings markers, colliders and blocks up to the grid's cells.</summary>
+    /// <summary>Updates the markers, colliders and blocks after cells have changed.</summary>
     public void ShowCells()
     {
         foreach (var cell in _XYGridCellVisuals.Keys.Union(CellGrid.GetAllFilledCoordinates()).ToList()) ResolveGridCellVisual(cell);
@@ -62,7 +62,9 @@ public sealed partial class LevelBuilderController
         DestroyChildren(XYMeshParent);
     }
 
-    /// <summary>Despite its name it builds the side view, from the edges as they were last calculated.</summary>
+    /// <summary>
+    /// Creates the colliders and blocks of a side-view level, despite its name. It uses the edges as they were last calculated.
+    /// </summary>
     public void CreateXZLevelGeometryFromGridData()
     {
         ClearAllXYGeometry();

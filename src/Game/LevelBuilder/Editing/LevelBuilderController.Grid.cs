@@ -20,11 +20,13 @@ public sealed partial class LevelBuilderController
     public static Vector3 ToXZVector3(Vector2 vec2) => vec2.ToVector3XZ();
     public static Vector2 FromXZVector3(Vector3 vec3) => vec3.ToVector2XZ();
 
-    /// <summary>It lies at the start, and its width and height keep their signs.</summary>
+    /// <summary>
+    /// Returns the rectangle that begins at the start point. Its width and height are negative if the end point is on the other side.
+    /// </summary>
     public static Rect GetRectFromTwoPoints(Vector3 endPos, Vector3 startPos, bool isOnXZPlane) =>
         isOnXZPlane ? new(FromXZVector3(startPos), FromXZVector3(endPos - startPos)) : new(startPos, endPos - startPos);
 
-    /// <summary>Clockwise, from the lowest corner.</summary>
+    /// <summary>Returns the corners of a rectangle clockwise, beginning with the lowest one.</summary>
     public static Vector3[] GetRectVertsForTwoPoints(Vector3 endPos, Vector3 startPos, bool isOnXZPlane)
     {
         Vector3[] corners = [startPos, isOnXZPlane ? startPos.WithZ(endPos.Z) : startPos.WithY(endPos.Y), endPos, startPos.WithX(endPos.X)];

@@ -8,7 +8,7 @@ public sealed partial class LevelBuilderController
     public LevelBuilderPrefabListSet? PropSet => AssetRegistry.GetPropPrefabSet(CurrentLevel.PrefabSetToUse);
     public LevelBuilderPrefabListSet? UnitSet => AssetRegistry.GetUnitSet(CurrentLevel.PrefabSetToUse);
 
-    /// <summary>A template that is not in the level's set is recorded, but not shown.</summary>
+    /// <summary>Adds an object to the level. If its template isn't in the level's set, the object is stored but not shown.</summary>
     public void AddPropObject(Vector3 atPos, Vector3 scaledTo, Quaternion withRot, GameObject prefab) =>
         InstantiateProp(CurrentLevel.AddProp(atPos, scaledTo, withRot, prefab));
 
@@ -48,7 +48,10 @@ public sealed partial class LevelBuilderController
 
     public void ClearPropSpawnerObjects() => CurrentLevel.PropSpawnerObjects.Clear();
 
-    /// <summary>Consecutive spawners get consecutive templates, from a random start.</summary>
+    /// <summary>
+    /// Creates a random prop at each prop spawner. The first template is chosen at random, and the next spawners use the templates after
+    /// it.
+    /// </summary>
     public void SpawnPropsRandomlyForAllPropSpawners()
     {
         if (CurrentLevel.PropSpawnerObjects.Count == 0) return;
@@ -62,7 +65,9 @@ public sealed partial class LevelBuilderController
         }
     }
 
-    /// <summary>This very record: another may have been given its number since it was deleted.</summary>
+    /// <summary>
+    /// Removes exactly this record. An equal one may be another object, because numbers of deleted objects are used again.
+    /// </summary>
     private static void Remove<T>(List<T> records, T record) where T : LevelBuilderDataObject =>
         records.RemoveAll(other => ReferenceEquals(other, record));
 

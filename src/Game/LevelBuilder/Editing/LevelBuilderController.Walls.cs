@@ -16,7 +16,10 @@ public sealed partial class LevelBuilderController
         ResolveWallEndings();
     }
 
-    /// <summary>Touching counts as intersecting, and the sides drawn before count as walls.</summary>
+    /// <summary>
+    /// Draws walls around a rectangle. Walls that cross or touch another wall can be skipped, and then the sides that were just drawn
+    /// count, too.
+    /// </summary>
     public void CreateNewWallsFromRectPoints(Rect wallsRect, bool skipIntersectingwalls)
     {
         foreach (var side in LevelEdits.WallsAround(wallsRect))
@@ -45,7 +48,9 @@ public sealed partial class LevelBuilderController
         foreach (var wall in CurrentLevel.WallObjects) ReplaceChangedPieces(wall);
     }
 
-    /// <summary>Doorways keep their segments; one that no longer fits is dropped.</summary>
+    /// <summary>
+    /// Rebuilds a wall after one of its ends has moved. Doorways stay in their segments, and are removed if they no longer fit.
+    /// </summary>
     public void UpdateWallAfterEndsMoved(LevelBuilderXZInteriorWallObject wall)
     {
         var doorwayStarts = wall.DoorwayObjects.ConvertAll(doorway => doorway.FirstSegment);
@@ -57,7 +62,7 @@ public sealed partial class LevelBuilderController
         ResolveWallEndings();
     }
 
-    /// <summary>It does not ask how near the other doorways are: see <c>CanAddDoorAtSegment</c>.</summary>
+    /// <summary>Adds a doorway to a wall. It doesn't check how near other doorways are. Use <c>CanAddDoorAtSegment</c> for that.</summary>
     public void AddDoorInWall(LevelBuilderXZInteriorWallObject? wallToAddTo, int startSegment, bool instantiateObjects)
     {
         if (wallToAddTo is null || CurrentLevel.AddDoorway(wallToAddTo, startSegment) is not { } doorway || !instantiateObjects) return;
@@ -109,7 +114,9 @@ public sealed partial class LevelBuilderController
             wall.InstantiatedDoorParent, $"Wall_{wall.WallId}_Doorway_{doorway.DoorwayID}");
     }
 
-    /// <summary>A piece's name tells the state that it was built for.</summary>
+    /// <summary>
+    /// Replaces the wall pieces whose state has changed. The name of a piece contains the state for which it was created.
+    /// </summary>
     private void ReplaceChangedPieces(LevelBuilderXZInteriorWallObject wall)
     {
         var pieces = wall.InstantiatedWallPieces;

@@ -1,8 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// Builds a level's records into scene objects, which it owns, and keeps the two in step while the level is edited.
-/// This file holds its parts and the building of a room for play; the others hold one kind of object each.
+/// Creates and owns the scene objects of a level, and updates them while the level is edited. This file has the fields, and the code that
+/// builds a room for play. Each of the other files is for one kind of object.
 /// </summary>
 public sealed partial class LevelBuilderController : SingletonBehaviour<LevelBuilderController>
 {
@@ -41,7 +41,7 @@ public sealed partial class LevelBuilderController : SingletonBehaviour<LevelBui
     public LevelBuilderLevelAsset? CurrentLevelAsset;
     [NotAuthored] public LevelBuilderLevelObject CurrentLevel = new(ELevelBuilderMode.XZ);
 
-    /// <summary>Carries everybody while the boundaries are hidden.</summary>
+    /// <summary>The ground on which characters stand while the boundaries are hidden.</summary>
     public GameObject EmptyLevelGroundPlane = null!;
 
     public float GridUnit => CurrentLevel.LevelBuilderType == ELevelBuilderMode.XZ ? c_BrickWallGridUnit : c_DefaultGridUnit;
@@ -51,7 +51,7 @@ public sealed partial class LevelBuilderController : SingletonBehaviour<LevelBui
         if (LevelGeneratorXZ.HasInstance) TurnEditingUIOff();
     }
 
-    /// <summary>Replaces what stands by a copy of the asset's level, with its random props and its navigation.</summary>
+    /// <summary>Replaces the current level with a copy of the asset's level, and adds its random props and its navigation.</summary>
     public void GenerateLevelFromAssetAtRuntime(LevelBuilderLevelAsset levelAsset)
     {
         CurrentLevel = SerializationHelpers.CloneSerializableObject(levelAsset.Level);
@@ -94,7 +94,9 @@ public sealed partial class LevelBuilderController : SingletonBehaviour<LevelBui
     public GameObject InstantiateSafe(GameObject prefab, Vector3 position, Quaternion rotation, Transform? parent) =>
         Instantiate(prefab, position, rotation, parent);
 
-    /// <summary>It is switched off at once: the navigation of the next room is built in the same frame.</summary>
+    /// <summary>
+    /// Destroys an object. It is also disabled at once, because the navigation of the next room is built in the same frame.
+    /// </summary>
     public void DestroySafe(GameObject? built)
     {
         if (built == null) return;
@@ -130,7 +132,7 @@ public sealed partial class LevelBuilderController : SingletonBehaviour<LevelBui
         DeleteBuilt(ExtraPrefabParent);
     }
 
-    /// <summary>Until the controller has a run-time parent, what stands there is the scene's own.</summary>
+    /// <summary>Destroys the objects below a parent. Without a runtime parent, they belong to the scene itself and are kept.</summary>
     private void DeleteBuilt(Transform parent)
     {
         if (RuntimeLevelParent != null) DestroyChildren(parent);
@@ -142,7 +144,7 @@ public sealed partial class LevelBuilderController : SingletonBehaviour<LevelBui
         for (var i = parent.ChildCount - 1; i >= 0; i--) DestroySafe(parent.GetChild(i).GameObject);
     }
 
-    /// <summary>Without a template it makes an empty object.</summary>
+    /// <summary>Creates an object from a prefab, or an empty object without one.</summary>
     private GameObject Place(GameObject? prefab, Vector3 position, Quaternion rotation, Transform? parent, string name)
     {
         var built = prefab != null ? InstantiateSafe(prefab, position, rotation, parent) : new GameObject();

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Shows where something would be drawn or placed, and whether it may.</summary>
+/// <summary>Shows where something would be drawn or placed, and whether that is allowed.</summary>
 public sealed class LevelBuilderCursor : Behaviour
 {
     public enum ELevelBuilderCursorState

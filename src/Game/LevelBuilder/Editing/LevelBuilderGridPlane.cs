@@ -1,16 +1,19 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The grid that is shown while a level of one kind is edited.</summary>
+/// <summary>The grid that is shown while a level is edited. Each kind of level has its own.</summary>
 public sealed class LevelBuilderGridPlane : Behaviour
 {
+    /// <summary>The number of squares along each side.</summary>
     public const int Squares = 100;
 
     public ELevelBuilderMode BuilderMode;
 
-    /// <summary>The pointer meets the level in the plane through it, across its up.</summary>
+    /// <summary>
+    /// The plane on which the pointer's position in the level is found. Its up direction is at a right angle to the plane.
+    /// </summary>
     public Transform RaycastPlane = null!;
     public Transform VisualPlane = null!;
 
-    /// <summary>Its height stays 1: a solid that is scaled to nothing cannot be drawn.</summary>
+    /// <summary>Sets the size of a square. The height of the grid stays 1, because an object without height can't be drawn.</summary>
     public void SetGridUnit(float unitToSet) => VisualPlane.LocalScale = new(unitToSet * Squares, 1, unitToSet * Squares);
 }

@@ -4,8 +4,8 @@ using static CornerOffice.LevelBuilder.LevelBuilderXZInteriorWallObject;
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// What the builder's operations do to a level's records. The controller adds the scene objects to each;
-/// a room written as <see cref="RoomStep"/>s needs none until it is played.
+/// Changes the records of a level. <see cref="LevelBuilderController"/> also creates the scene objects. A room that is written as
+/// <see cref="RoomStep"/>s needs none until it is played.
 /// </summary>
 internal static class LevelEdits
 {
@@ -32,14 +32,14 @@ internal static class LevelEdits
         level.WallObjects.Add(wall);
     }
 
-    /// <summary>Four new walls, each beginning where the one before it ends.</summary>
+    /// <summary>Returns four new walls around a rectangle. Each begins where the one before it ends.</summary>
     public static IEnumerable<LevelBuilderXZInteriorWallObject> WallsAround(Rect rect)
     {
         Vector2[] corners = [rect.Min, new(rect.XMin, rect.YMax), rect.Max, new(rect.XMax, rect.YMin)];
         for (var i = 0; i < corners.Length; i++) yield return new(ToXZVector3(corners[i]), ToXZVector3(corners[(i + 1) % corners.Length]));
     }
 
-    /// <summary>Null where the wall ends before the doorway would.</summary>
+    /// <summary>Adds a doorway and returns it, or returns null if the wall is too short for it.</summary>
     public static LevelBuilderXZInteriorWallDoorway? AddDoorway(
         this LevelBuilderLevelObject level, LevelBuilderXZInteriorWallObject wall, int startSegment)
     {
@@ -60,7 +60,10 @@ internal static class LevelEdits
         wall.FillGaps(overwriteNonFiller: false);
     }
 
-    /// <summary>Lays the wall's objects anew, so that they cover it: the chosen pieces, and one filler for each gap.</summary>
+    /// <summary>
+    /// Fills the gaps between the pieces of a wall with plain wall. With <paramref name="overwriteNonFiller"/>, the pieces are removed as
+    /// well.
+    /// </summary>
     public static void FillGaps(this LevelBuilderXZBoundaryWallContainer wall, bool overwriteNonFiller)
     {
         var kept = wall.WallObjects.FindAll(piece => !overwriteNonFiller && !piece.IsFillerObject);

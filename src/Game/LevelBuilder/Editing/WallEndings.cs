@@ -2,10 +2,10 @@ using static CornerOffice.LevelBuilder.LevelBuilderXZInteriorWallObject;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Decides which piece stands at each end of each interior wall, by what the wall meets there.</summary>
+/// <summary>Chooses the piece for each end of an interior wall, depending on the other walls that it meets there.</summary>
 internal static class WallEndings
 {
-    /// <summary>The first wall that reaches a point decides it for all.</summary>
+    /// <summary>Updates the ends of all walls. Where several walls meet, the first one decides for all of them.</summary>
     public static void Resolve(List<LevelBuilderXZInteriorWallObject> walls)
     {
         var resolved = new List<Vector3>();

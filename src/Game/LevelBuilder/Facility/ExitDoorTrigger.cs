@@ -1,8 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// A door in a room's far wall. It swings for the enemies who come through it, and once the room is defeated it stands open
-/// and leads to the next. In any other wall it does nothing.
+/// A door in the far wall of a room. It opens for enemies who come through it. Once the room is defeated, it stays open and leads to the
+/// next room. In any other wall it does nothing.
 /// </summary>
 public sealed class ExitDoorTrigger : Behaviour
 {
@@ -13,14 +13,14 @@ public sealed class ExitDoorTrigger : Behaviour
 
     [PerRun] private static float _lastExitTime;
 
-    /// <summary>A hero this near to the trigger transform has left.</summary>
+    /// <summary>The distance from the trigger transform at which a hero leaves the room.</summary>
     [Authored] private float _range = 1.5f;
     [Authored] private Transform _triggerTransform = null!;
     [Authored] private WaveSpawnPoint _spawnPoint = null!;
     [Authored] private ConfigurableJoint _doorJoint = null!;
     [Authored] private EffectSoundBank? _finishLevelSound;
 
-    // How it shows that it is open.
+    // Objects that show that the door is open.
     [Authored] private GameObject? _entranceGlowHolder;
     [Authored] private Renderer[] _entranceRenderers = [];
     [Authored] private Material _glowingYellowMaterial = null!;
@@ -49,7 +49,7 @@ public sealed class ExitDoorTrigger : Behaviour
     {
         if (_entranceGlowHolder != null) _entranceGlowHolder.SetActive(false);
 
-        // A quarter turn leaves a rounding error of either sign.
+        // After a quarter turn, rounding leaves a tiny value instead of 0, which can be negative.
         _canActivate = _spawnPoint.Transform.Forward.Z < -0.001f;
     }
 
@@ -103,7 +103,7 @@ public sealed class ExitDoorTrigger : Behaviour
 
     private bool IsHeroLeaving()
     {
-        // With several heroes, two doors may be passed at once.
+        // Several heroes could go through different doors at the same time.
         if (Time.Now - _lastExitTime <= SecondsBetweenExits) return false;
         foreach (var collider in Surroundings.InSphere(_triggerTransform.Position, _range, LayerMasks.Player))
             if (collider.GetComponentInParent<Hero>() != null) return true;

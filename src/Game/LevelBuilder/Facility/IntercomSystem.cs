@@ -1,17 +1,19 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The facility's loudspeakers. They announce each room and its number, and nag at later waves.</summary>
+/// <summary>The loudspeakers of the facility. They announce each room with its number, and repeat their warnings at later waves.</summary>
 public sealed class IntercomSystem : SingletonBehaviour<IntercomSystem>
 {
     private const float SecondsBetweenWarnings = 12;
 
     [Authored] private List<EffectSoundBank> _enterRoomAnouncements = [];
 
-    /// <summary>By the generator's room index.</summary>
+    /// <summary>The spoken numbers, by the generator's room index.</summary>
     [Authored] private List<EffectSoundBank> _numberSoundbanks = [];
 
-    /// <summary>The first warning that is repeated in a room.</summary>
+    /// <summary>What is said at the second warning in a room.</summary>
     [Authored] private List<EffectSoundBank> _followupRoomAnouncements = [];
+
+    /// <summary>What is said at all later warnings in a room.</summary>
     [Authored] private List<EffectSoundBank> _remainInRoomAnouncements = [];
 
     private readonly List<IntercomWarningLight> _lights = [];

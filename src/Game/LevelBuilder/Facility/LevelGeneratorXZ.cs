@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Leads a run through the facility's rooms: builds each in the place of the last, and brings the heroes in.</summary>
+/// <summary>Leads the heroes through the rooms of the facility. Each room is built in the place of the last one.</summary>
 public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
 {
     private const float SilenceSeconds = 0.5f;
@@ -9,16 +9,16 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
 
     public LevelNavigationXZ LevelNavigation = null!;
 
-    /// <summary>For trying a room: the run begins in it, and goes on with the first of the list.</summary>
+    /// <summary>A room to be tested. The run begins in it, and then continues with the first room of the list.</summary>
     [Authored] private RoroduzadRoomInfo? _overrideRoomToLoad;
     [Authored] private RoroduzadRoomInfo[] _roroduzadRoomList = [];
 
     public IReadOnlyList<RoroduzadRoomInfo> RoroduzadRoomList => _roroduzadRoomList;
 
-    /// <summary>How many rooms have been begun, and so the place of the next one in the list.</summary>
+    /// <summary>The number of rooms that have been started. It is also the index of the next room in the list.</summary>
     public int RoomIndex { get; private set; }
 
-    /// <summary>The part of the run that lies before the present room.</summary>
+    /// <summary>The part of the run that was completed before the current room, from 0 to 1.</summary>
     public float CurrentRoomProgress { get; private set; }
     public bool isOnFinalRoom => RoomIndex >= _roroduzadRoomList.Length;
     public LevelBuilderLevelAsset? CurrentLevelAsset { get; private set; }
@@ -29,7 +29,7 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
 
     public RoroduzadRoomInfo GetNextRoom(ExitDoorTrigger? exitTrigger) => _roroduzadRoomList[RoomIndex];
 
-    /// <param name="enterDirection">The way in which the hero left the last room.</param>
+    /// <param name="enterDirection">The direction in which the hero left the last room.</param>
     public void SpawnNewRoom(
         RoroduzadRoomInfo newRoomInfo, Vector3 enterDirection, bool enterFromDoor, bool clearOutPreviousJunk, bool cameraWipeEffect) =>
         StartRoutine(SpawnNewRoomRoutine(newRoomInfo, enterDirection, enterFromDoor, clearOutPreviousJunk, cameraWipeEffect));
@@ -102,7 +102,10 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
         return false;
     }
 
-    /// <summary>As a ride does in the tower. Where nobody has survived, the run is lost.</summary>
+    /// <summary>
+    /// Brings back all fallen players and returns them, as an elevator does in the tower. If nobody has survived, the run is lost and
+    /// nobody comes back.
+    /// </summary>
     private static List<Player> BringBackTheFallen()
     {
         if (!PlayerManager.AnyPlayersAlive()) return [];
@@ -125,7 +128,7 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
         if (MusicManager.HasInstance) MusicManager.Instance.CheckForMusicTransition(room.AudioProfile);
     }
 
-    /// <summary>Answers the room's spawn points.</summary>
+    /// <summary>Prepares the enemies of the room, and returns its spawn points.</summary>
     private WaveSpawnPoint[] SetupEnemyWaveSpawner()
     {
         WaveSpawnPoint[] points = [.. LevelBuilderController.Instance.RuntimeLevelParent!.GetComponentsInChildren<WaveSpawnPoint>()];
@@ -137,7 +140,7 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
     private static WaveSpawnPoint? ChooseEntrance(WaveSpawnPoint[] points, Vector3 direction) =>
         points.MaxBy(point => Vector3.Dot(point.Transform.Forward, direction));
 
-    /// <summary>A room without an entrance has its heroes stand in its middle.</summary>
+    /// <summary>Makes the heroes walk into the room. If it has no entrance, they stand in its middle.</summary>
     private static IEnumerator Enter(WaveSpawnPoint? entrance)
     {
         var place = entrance == null ? Vector3.Up : entrance.Transform.Position;
@@ -156,7 +159,10 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
         foreach (var hero in Heroes) hero.Input.ForcePlayerInputXZDirection(forward, seconds);
     }
 
-    /// <summary>The joint holds the hero still through the step in which its bodies come loose.</summary>
+    /// <summary>
+    /// Moves a hero to a place, and returns a joint that holds it there. The joint is needed for the physics step in which the hero's
+    /// bodies can move again.
+    /// </summary>
     private static ConfigurableJoint PinAt(CharacterMovement hero, Vector3 place, Quaternion rotation)
     {
         hero.CharacterPhysics.UnfreezeJoints();

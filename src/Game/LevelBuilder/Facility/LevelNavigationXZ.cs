@@ -1,17 +1,20 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Ways over the floor of the facility's present room.</summary>
+/// <summary>Finds paths on the floor of the facility's current room.</summary>
 public sealed class LevelNavigationXZ : Behaviour
 {
-    /// <summary>How far from the walkable floor the ends of a way may lie.</summary>
+    /// <summary>How far the ends of a path can be from the walkable floor.</summary>
     private const float Reach = 20;
 
-    /// <summary>None until the first room is built.</summary>
+    /// <summary>The walkable floor, or null until the first room is built.</summary>
     [NotAuthored] public WalkableSurface? NavSurface;
 
     private readonly List<Vector3> _corners = [];
 
-    /// <summary>The next corner on the way to a target; where there is no way, a way point in that direction.</summary>
+    /// <summary>
+    /// Finds the next corner on the path to a target. If there is no path, a way point in that direction is used. Returns false if there
+    /// is none either.
+    /// </summary>
     public bool GetNextNavigationPoint(Vector3 currentPos, Vector3 target, Unit? forUnit, out Vector3 wayPointPosition)
     {
         wayPointPosition = default;

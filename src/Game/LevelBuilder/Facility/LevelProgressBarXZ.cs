@@ -1,12 +1,17 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A marker that crosses the facility's rooms, each while its waves run. It makes way for a boss's bar.</summary>
+/// <summary>
+/// Shows how far the heroes have come in the facility. The marker moves on while the waves of a room are fought. The bar is hidden while
+/// a boss's health bar is shown.
+/// </summary>
 public sealed class LevelProgressBarXZ : Behaviour
 {
     private const float IconDrop = 50;
 
-    /// <summary>Its parent is the whole bar.</summary>
+    /// <summary>The marker. Its parent is the whole bar.</summary>
     [Authored] private Image _mapProgress = null!;
+
+    /// <summary>The length of the bar, in units of its canvas.</summary>
     [Authored] private float _mapLength = 1000;
     [Authored] private Transform _roomIconParent = null!;
     [Authored] private Image _roomIcon = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A kind of room in the facility. Each visit builds one of its levels.</summary>
+/// <summary>A kind of room in the facility. Each visit builds one of its levels, chosen at random.</summary>
 public sealed class RoroduzadRoomInfo : RoomInfo
 {
     public List<LevelBuilderLevelAsset> PotentialLevelAssets = [];

@@ -1,19 +1,19 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Lets a secret visitor into the later rooms of the facility, at most once in a run.</summary>
+/// <summary>Brings a secret visitor into one of the later rooms of the facility, at most once per run.</summary>
 public sealed class SecretController : SingletonBehaviour<SecretController>
 {
     private const float ChanceAfterVisit = -0.2f;
     private const float ChanceAfterOverflow = -0.1f;
 
-    /// <summary>Grows with every room without a visit, over all runs.</summary>
+    /// <summary>An addition to the chance of a visit. It grows with every room without a visit, and is kept between runs.</summary>
     [PerRun] private static float _accumulatedChance = ChanceAfterVisit;
 
     public float gmanSpawnChancePerRoom = 0.01f;
     public int roomsBeforeGManCanSpawn = 4;
     [Template] public Unit gManPrefab = null!;
 
-    /// <summary>Without one there is no visitor.</summary>
+    /// <summary>The career that players get for beating the visitor. If it is null, the visitor never comes.</summary>
     public OfficeArchitype? GmanKillArchetypeUnlock;
 
     private bool _hasGmanSpawnedOnceThisRun;
@@ -36,7 +36,9 @@ public sealed class SecretController : SingletonBehaviour<SecretController>
     public bool HasRoroduzadGManArchetypeBeenUnlocked() => GmanKillArchetypeUnlock is { } reward
         && GameSaveDataController.GetLevelData(LevelInfo.RoroduzadFacility)?.HasArchetypeUnlocked(reward) == true;
 
-    /// <summary>By chance, or for a hero with just half of its health.</summary>
+    /// <summary>
+    /// Returns whether the visitor can come. This depends on chance, but always works if a hero has exactly half of its health.
+    /// </summary>
     public bool MeetsConditionsToSpawnGMan()
     {
         Log.Info($"Meets conditions?  {_accumulatedChance}");

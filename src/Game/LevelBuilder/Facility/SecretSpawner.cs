@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A place in a room where a secret may appear.</summary>
+/// <summary>A place in a room where a secret can appear.</summary>
 public sealed class SecretSpawner : Behaviour
 {
     public enum ESecretSpawnerType
@@ -11,6 +11,6 @@ public sealed class SecretSpawner : Behaviour
 
     public ESecretSpawnerType SpawnType;
 
-    /// <summary>What appears becomes a child of this one's parent.</summary>
+    /// <summary>The position at which the secret appears. The secret gets the same parent.</summary>
     public Transform SpawnLocation = null!;
 }

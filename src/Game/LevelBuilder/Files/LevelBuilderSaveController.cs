@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Keeps the player's levels: a file of fixed size for each, with its JSON at the start and zeros after it.</summary>
+/// <summary>Saves and loads the player's levels. Each file has the same size, with the JSON text at the start and zeros after it.</summary>
 public sealed class LevelBuilderSaveController : Behaviour
 {
     public const string c_RoroduzadFolder = "Prefabs/8_LEVELBUILDER/GameModes/RoroduzadFacility/CreatedLevels_Roroduzad";
@@ -11,7 +11,10 @@ public sealed class LevelBuilderSaveController : Behaviour
     public const string c_PersistentDataSubFolder = "BuiltLevels";
     public const string c_SaveFileSuffix = "lvldat";
 
-    /// <summary>A file may be longer than those written here, but not so long that reading it would stop the game.</summary>
+    /// <summary>
+    /// The size of the largest file that can be read. It is larger than the files that are written here, but not so large that reading it
+    /// would stop the game.
+    /// </summary>
     public const int LargestFileBytes = 8 * c_BufferSize;
 
     private byte[]? _writeBuffer;
@@ -24,7 +27,7 @@ public sealed class LevelBuilderSaveController : Behaviour
         ? [.. Directory.GetFiles(SaveFolder, $"*.{c_SaveFileSuffix}").Select(path => Path.GetFileNameWithoutExtension(path)).Order()]
         : [];
 
-    /// <summary>When it fails, an older file of that name stays as it was.</summary>
+    /// <summary>Saves a level. Returns false if that fails, and then an older file with the same name is unchanged.</summary>
     public bool SaveLevelObjectToDisk(LevelBuilderLevelObject levelToSave, out string pathUsed)
     {
         pathUsed = "";
@@ -34,7 +37,9 @@ public sealed class LevelBuilderSaveController : Behaviour
         return true;
     }
 
-    /// <summary>Whatever it says: also what cannot be opened today has its file.</summary>
+    /// <summary>
+    /// Saves a text as the file of a level. The text isn't checked, so that even a level that can't be opened today is kept.
+    /// </summary>
     public bool SaveTextToDisk(string? name, ReadOnlySpan<byte> text)
     {
         try
@@ -50,7 +55,9 @@ public sealed class LevelBuilderSaveController : Behaviour
         }
     }
 
-    /// <summary>The file's content, in a buffer that the next save uses again. Null when the level does not fit.</summary>
+    /// <summary>
+    /// Returns the content of a level's file, or null if the level is too large. The next save uses the same buffer again.
+    /// </summary>
     public byte[]? GetLevelObjectAsBytes(LevelBuilderLevelObject level)
     {
         _writeBuffer ??= new byte[c_BufferSize];
@@ -68,7 +75,7 @@ public sealed class LevelBuilderSaveController : Behaviour
         }
     }
 
-    /// <summary>The level as it is written, unchecked; null when the file is missing, unreadable or no level.</summary>
+    /// <summary>Returns the level in a file, or null if the file is missing, unreadable or not a level. The level isn't checked.</summary>
     public LevelBuilderLevelObject? LoadLevelObjectFromPath(string pathToLoadFrom)
     {
         if (!ReadBytesFromPath(pathToLoadFrom, out var bytes)) return null;
@@ -110,7 +117,10 @@ public sealed class LevelBuilderSaveController : Behaviour
     public bool AssetExistsForLevelObject(LevelBuilderLevelObject level) =>
         AssetExistsForLevelName(level.DisplayName, level.LevelBuilderType);
 
-    /// <summary>The game cannot add to its own assets: shipped rooms are written as <see cref="RoomStep"/>s.</summary>
+    /// <summary>
+    /// Always returns false, because the game can't add to its own assets. The rooms that come with it are written as
+    /// <see cref="RoomStep"/>s.
+    /// </summary>
     public bool CreateLevelAssetFromObject(
         LevelBuilderLevelObject levelToCreateFrom, out string pathUsed, out LevelBuilderLevelAsset? assetCreated,
         LevelBuilderLevelAsset? assetToCopyFrom)

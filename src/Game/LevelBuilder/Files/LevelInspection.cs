@@ -10,24 +10,30 @@ public enum LevelFault
     TooLarge,
 }
 
-/// <summary>Looks over a level from a player's file before anything is built from it, and before what stands is taken down.</summary>
+/// <summary>Checks a level from a player's file, before anything is built from it and before the current level is removed.</summary>
 public sealed class LevelInspection
 {
-    /// <summary>How far from the origin anything may lie, in world units.</summary>
+    /// <summary>How far from the origin anything can be, in world units.</summary>
     public const float Reach = 200;
     public const int MostUnits = 60;
 
-    /// <summary>A prop costs far more than other pieces: so many workplaces are as much to draw as the tower's fullest floor.</summary>
+    /// <summary>
+    /// The limit for props, which take much longer to draw than other pieces. This many workplaces take as long as the fullest floor of
+    /// the tower.
+    /// </summary>
     public const int MostProps = 600;
 
-    /// <summary>Records, wall segments and edges of cells. A file may heap them in one place, where each touches every other.</summary>
+    /// <summary>
+    /// The limit for records, wall segments and edges of cells together. In a file, all of them could be in one place, where each touches
+    /// all others.
+    /// </summary>
     public const int MostPieces = 2000;
 
-    /// <summary>A little more than the drawing board's grid holds.</summary>
+    /// <summary>The limit for cells, which is a little more than the grid of the drawing board can hold.</summary>
     private const int MostCells = 12_000;
     private const float LargestScale = 100;
 
-    /// <summary>What a longer name may add to the file.</summary>
+    /// <summary>The number of bytes that a longer name could add to the file.</summary>
     private const int BytesForName = 1000;
 
     private readonly HashSet<object> _met = new(ReferenceEqualityComparer.Instance);
@@ -48,7 +54,10 @@ public sealed class LevelInspection
         return fits ? LevelFault.None : LevelFault.TooLarge;
     }
 
-    /// <summary>An enlarged prop counts as all that would cover as much of the picture: that is what drawing it costs.</summary>
+    /// <summary>
+    /// Returns the number of props. An enlarged one counts as all the props that would cover the same area, because it takes as long to
+    /// draw.
+    /// </summary>
     public static float CountProps(LevelBuilderLevelObject level) =>
         level.PropObjects?.Sum(static prop => prop?.PropScale is { } scale ? MathF.Max(1, LargestFace(scale)) : 1) ?? 0;
 
@@ -101,12 +110,18 @@ public sealed class LevelInspection
         return !IsTooLarge && items.All(item => item is not null && AddMention(item) && isSound(item));
     }
 
-    /// <summary>By "$ref" a file can put one record or list in many places; an edit of one would then change them all.</summary>
+    /// <summary>
+    /// Returns false if a record or list has been found before. With "$ref", a file can put the same one in many places, and an edit
+    /// would change all of them.
+    /// </summary>
     private bool AddMention(object value) => value is ValueType || _met.Add(value);
 
     private static bool IsRectangle(SerializableVector3[]? corners) => corners?.Length == 4 && corners.All(IsPlace);
 
-    /// <summary>As they do when drawn. A thousand carpets on each other would be drawn a thousand times.</summary>
+    /// <summary>
+    /// Returns whether no rectangles overlap, which players can't draw either. A thousand floors on top of each other would be drawn a
+    /// thousand times.
+    /// </summary>
     private static bool LieApart(List<Rect> rects)
     {
         for (var i = 0; i < rects.Count; i++)
@@ -115,7 +130,7 @@ public sealed class LevelInspection
         return true;
     }
 
-    // Each comparison is false for a value that is no number.
+    // All these comparisons are false for NaN.
     private static bool IsPlace(Vector3 point) => point.Magnitude <= Reach;
     private static bool IsPlace(SerializableVector3? point) => point is not null && IsPlace(point.Vector3);
     private static bool IsLine(Line3 line) => IsPlace(line.Start) && IsPlace(line.End);

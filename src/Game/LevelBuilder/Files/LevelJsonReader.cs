@@ -5,8 +5,8 @@ using System.Text.Json;
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// Reads what <see cref="LevelJsonWriter"/> writes. The fields decide what is made, never the file; names that a record does
-/// not know are skipped.
+/// Reads what <see cref="LevelJsonWriter"/> writes. The types of the fields decide what is created, and never the file. Names that a
+/// record doesn't know are ignored.
 /// </summary>
 internal sealed class LevelJsonReader : StoredValues
 {
@@ -14,7 +14,7 @@ internal sealed class LevelJsonReader : StoredValues
     private readonly Dictionary<(string Id, Type Type), object> _made = [];
     private JsonElement _record;
 
-    /// <exception cref="JsonException">The text is no JSON, is nested too deeply, or holds a value of the wrong kind.</exception>
+    /// <exception cref="JsonException">The text isn't JSON, is nested too deeply, or has a value of the wrong kind.</exception>
     public static T? Read<T>(ReadOnlySpan<byte> utf8) where T : class, ILevelRecord
     {
         using var document = JsonDocument.Parse(Encoding.UTF8.GetString(utf8).Replace('\0', ' ').TrimStart('\ufeff'));

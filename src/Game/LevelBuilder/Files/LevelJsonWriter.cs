@@ -5,7 +5,10 @@ using System.Text.Json;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Writes records as indented JSON. Every record and list is numbered by "$id", and named by "$ref" when it comes again.</summary>
+/// <summary>
+/// Writes records as indented JSON. Every record and list gets a number as "$id". When it appears again, only this number is written, as
+/// "$ref".
+/// </summary>
 internal sealed class LevelJsonWriter(Utf8JsonWriter json) : StoredValues
 {
     private static readonly JsonWriterOptions _layout =
@@ -13,7 +16,7 @@ internal sealed class LevelJsonWriter(Utf8JsonWriter json) : StoredValues
 
     private readonly Dictionary<object, string> _ids = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>As UTF-8.</summary>
+    /// <summary>Returns a record as JSON in UTF-8.</summary>
     public static ReadOnlySpan<byte> Write(ILevelRecord record)
     {
         var buffer = new ArrayBufferWriter<byte>();
@@ -27,7 +30,10 @@ internal sealed class LevelJsonWriter(Utf8JsonWriter json) : StoredValues
         WriteValue(field);
     }
 
-    /// <summary>With 7 digits where they read back as the same float, otherwise with 9; never like an integer.</summary>
+    /// <summary>
+    /// Returns a number as text. It has 7 digits if they are exact enough to read the same float, and 9 otherwise. It never looks like an
+    /// integer.
+    /// </summary>
     private static string Format(float number)
     {
         var culture = CultureInfo.InvariantCulture;
@@ -35,7 +41,7 @@ internal sealed class LevelJsonWriter(Utf8JsonWriter json) : StoredValues
         if (!float.IsFinite(number)) return $"\"{text}\"";
         if (float.Parse(text, culture) != number) text = number.ToString("G9", culture);
 
-        // The file's exponent form begins one power of ten lower than the runtime's.
+        // In files, only smaller numbers than these have an exponent.
         if (text.EndsWith("E-05", StringComparison.Ordinal)) return decimal.Parse(text, NumberStyles.Float, culture).ToString(culture);
         return text.AsSpan().ContainsAny('.', 'E') ? text : text + ".0";
     }

@@ -4,16 +4,16 @@ namespace CornerOffice.LevelBuilder;
 public interface ILevelRecord
 {
     /// <summary>
-    /// Names its values in the order in which they are stored. It serves writing and reading alike; a record that is read
-    /// starts with all its fields at zero.
+    /// Reads or writes all values of the record, in the order in which they are stored. Before a record is read, all of its fields are 0
+    /// or null.
     /// </summary>
     void Exchange(StoredValues values);
 }
 
-/// <summary>The stored side of a record: a writer takes each field's value, a reader sets it.</summary>
+/// <summary>Reads or writes the values of a record. A writer takes the value of each field, and a reader sets it.</summary>
 public abstract class StoredValues
 {
-    /// <summary>For a number, a flag, a text, an enum, a record, or a list or an array of them.</summary>
+    /// <summary>Reads or writes a field. It can be a number, a bool, a string, an enum, a record, or a list or an array of them.</summary>
     public abstract void Exchange<T>(string name, ref T field);
 
     public void ExchangeWrapped(string name, ref Vector3 field)

@@ -3,21 +3,23 @@ using System.Text;
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// What a player edits and has not saved. It lies among the settings, which reach the disk without holding up the game. If the game
-/// is cut off, the next one saves these edits, as closing the window does; they wait there until the disk takes them.
+/// Stores what a player has edited but not saved. It is kept in the settings, which are written to the disk without stopping the game. If
+/// the game is cut off, the edits are saved as files the next time. If the disk refuses them, they stay in the settings until it works.
 /// </summary>
 internal static class UnsavedEdits
 {
     public const string CompanyKey = "UnsavedStartup";
     public const string RoomKey = "UnsavedLevel";
 
-    /// <summary>No file may be larger, and the settings must stay small enough to be read.</summary>
+    /// <summary>
+    /// The size of the largest edits that are stored. Files can't be larger either, and the settings must stay small enough to be read.
+    /// </summary>
     private const int MostBytes = 1 << 20;
 
-    /// <summary>The keys of edits that wait, as the player has been told since the game started.</summary>
+    /// <summary>The keys of edits that couldn't be saved. The player has already been told about them since the game started.</summary>
     [PerRun] private static readonly HashSet<string> _toldOf = [];
 
-    /// <summary>The name is that of the edits' file, if they have one.</summary>
+    /// <summary>Stores edits. The name is that of their file, or empty if they have none.</summary>
     public static void Keep(string key, string name, ReadOnlySpan<byte> text)
     {
         if (text.Length <= MostBytes) PlayerPrefs.SetString(key, $"{name}\n{Encoding.UTF8.GetString(text)}");
@@ -25,7 +27,9 @@ internal static class UnsavedEdits
 
     public static void Forget(string key) => PlayerPrefs.DeleteKey(key);
 
-    /// <summary>Companies and rooms are no progress.</summary>
+    /// <summary>
+    /// Deletes all settings except for edits. These are companies and rooms, which are not part of the player's progress.
+    /// </summary>
     public static void DeleteAllOtherSettings()
     {
         var keys = FindAll(CompanyKey).Concat(FindAll(RoomKey));
@@ -35,8 +39,8 @@ internal static class UnsavedEdits
     }
 
     /// <summary>
-    /// Hands over what was cut off, to be saved. What the disk refuses waits for the next time, and newer edits do not take its place.
-    /// True when the player, who may come back often, is still to be told of that.
+    /// Saves the edits from an earlier session that was cut off. If the disk refuses some, they are kept for the next time, and newer
+    /// edits don't replace them. Returns true if the player must be told about that, which is only once per session.
     /// </summary>
     public static bool Rescue(string key, Rescuer trySave)
     {
@@ -47,7 +51,7 @@ internal static class UnsavedEdits
         return refused.Count > 0 && _toldOf.Add(key);
     }
 
-    /// <summary>For work that is saved beside other files.</summary>
+    /// <summary>Returns a name that isn't taken yet, for work that must not replace another file. If needed, a number is added.</summary>
     public static string FindFreeName(string wanted, Predicate<string> isTaken)
     {
         const int lettersForNumber = 5;
@@ -65,7 +69,7 @@ internal static class UnsavedEdits
 
     private static string WaitingKey(string key, int index) => $"{key}.waiting-{index + 1}";
 
-    /// <summary>The keys under which edits lie.</summary>
+    /// <summary>Returns the keys under which edits are stored.</summary>
     private static IEnumerable<string> FindAll(string key)
     {
         if (PlayerPrefs.HasKey(key)) yield return key;
@@ -73,7 +77,8 @@ internal static class UnsavedEdits
     }
 
     /// <summary>
-    /// Saves edits whose file had that name, if any. Only the latest may take its place: others have waited, and it may be newer than they.
+    /// Saves edits, and returns whether that worked. The name is that of their file, or empty. Only the latest edits can replace this
+    /// file, because it may be newer than edits that were kept from before.
     /// </summary>
     public delegate bool Rescuer(string name, byte[] text, bool isLatest);
 }

@@ -1,6 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Sorts points around an origin, on the ground or in the side view: a rectangle's lowest corner comes first.</summary>
+/// <summary>
+/// Sorts points clockwise around an origin, on the ground or in a side-view level. The lowest corner of a rectangle comes first.
+/// </summary>
 public sealed class ClockwiseComparer(Vector3 origin, bool onXZPlane) : IComparer<Vector3>
 {
     public Vector3 origin = origin;

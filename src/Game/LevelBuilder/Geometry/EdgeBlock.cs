@@ -2,7 +2,7 @@ using static CornerOffice.LevelBuilder.LevelBuilderXYGridEdge;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>What is shown for a cell at the rim of a side-view shape, or for a straight run of like cells.</summary>
+/// <summary>The object that is shown for a cell at the edge of a side-view shape, or for a straight row of such cells.</summary>
 internal sealed record EdgeBlock(GameObject Prefab, List<Vector2Int> Cells, float Degrees, string Name)
 {
     [Flags]
@@ -16,10 +16,10 @@ internal sealed record EdgeBlock(GameObject Prefab, List<Vector2Int> Cells, floa
         All = Left | Up | Right | Down,
     }
 
-    /// <summary>In cells.</summary>
+    /// <summary>The middle of the block, in cells.</summary>
     public Vector2 Center => (Cells[0] + Cells[^1] + Vector2.One) / 2;
 
-    /// <summary>Each cell of the grid's edges is covered once.</summary>
+    /// <summary>Returns the blocks for all edges of a grid. Each cell is covered once.</summary>
     public static IEnumerable<EdgeBlock> AllOf(LevelBuilderXYGrid grid, LevelBuilderXYEdgeMeshPrefabSet set)
     {
         var handled = new HashSet<Vector2Int>();
@@ -49,7 +49,7 @@ internal sealed record EdgeBlock(GameObject Prefab, List<Vector2Int> Cells, floa
             Sides.Left | Sides.Right or Sides.Up | Sides.Down => Stretched(set.TwoWayEdgePrefab, cell, edge, grid),
             Sides.All => Single(set.NoEdgeMeshPrefab, cell, 0),
 
-            // It faces its one open side, also where an edge of another direction has run into it at an inner corner.
+            // The block faces its only open side, even if an edge with another direction has reached it at an inner corner.
             _ => Stretched(set.OneWayEdgePrefab, cell, AllDirections.First(side => !filled.HasFlag(SideOf(side))), grid),
         };
     }
@@ -70,7 +70,7 @@ internal sealed record EdgeBlock(GameObject Prefab, List<Vector2Int> Cells, floa
         return new(prefab, run, degrees, $"{prefab.Name}_{run[0].X},{run[0].Y}->{run[^1].X},{run[^1].Y}");
     }
 
-    /// <summary>What lies outside the grid counts as filled.</summary>
+    /// <summary>Returns the sides on which a cell has filled neighbours. Everything outside the grid counts as filled.</summary>
     private static Sides FilledAround(Vector2Int cell, LevelBuilderXYGrid grid) => AllDirections
         .Where(side => !grid.Cells.IsOpen(grid.GetNeighborCellCoord(cell, side)))
         .Aggregate(Sides.None, (sides, side) => sides | SideOf(side));

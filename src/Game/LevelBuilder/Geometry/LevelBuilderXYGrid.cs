@@ -3,12 +3,12 @@ using static CornerOffice.LevelBuilder.LevelBuilderXYGridEdge;
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// The cells of a side-view level. The grid grows and shrinks around the filled cells and the origin. A cell's local
-/// coordinate counts from the grid's corner; with <see cref="GridOffset"/> added it is absolute.
+/// The cells of a side-view level. The grid is always just large enough for the filled cells and the origin. The coordinates of cells
+/// count from the grid's corner. With <see cref="GridOffset"/> added, they count from the origin.
 /// </summary>
 public sealed class LevelBuilderXYGrid : ILevelRecord
 {
-    /// <summary>The lowest absolute column, and one past the highest.</summary>
+    /// <summary>The lowest column and the one after the highest, counted from the origin.</summary>
     public SerializableVector2 XBounds = new(0, 0);
     public SerializableVector2 YBounds = new(0, 0);
     public SerializableVector2 GridOffset = new(0, 0);
@@ -23,7 +23,10 @@ public sealed class LevelBuilderXYGrid : ILevelRecord
         Cells ??= new(0, 0);
     }
 
-    /// <summary>The changed cells are those newly filled, and the old and new places of those that the growing moved.</summary>
+    /// <summary>
+    /// Fills the cells in a rectangle. The changed cells are the newly filled ones, and the old and new coordinates of cells that have
+    /// moved because the grid has grown.
+    /// </summary>
     public void AddXYCellsForRectCorners(Vector2 startCorner, Vector2 endCorner, Rect coordRect, out HashSet<Vector2Int> changedCells)
     {
         var wanted = coordRect.Upright();
@@ -37,20 +40,23 @@ public sealed class LevelBuilderXYGrid : ILevelRecord
         }
     }
 
-    /// <summary>The changed cells are only the old and new places of those that the shrinking moved.</summary>
+    /// <summary>
+    /// Empties the cells in a rectangle. The changed cells are only the old and new coordinates of cells that have moved because the grid
+    /// has shrunk.
+    /// </summary>
     public void RemoveXYCellsForRectCorners(Vector2 startCorner, Vector2 endCorner, out HashSet<Vector2Int> changedCells)
     {
         foreach (var cell in CellsBetween(startCorner, endCorner)) Cells.SetCoordValue(cell.X, cell.Y, value: false);
         FindNewBounds(out changedCells);
     }
 
-    /// <summary>Column by column, each from the bottom up.</summary>
+    /// <summary>Returns the filled cells column by column, each from bottom to top.</summary>
     public List<Vector2Int> GetAllFilledCoordinates() =>
         [.. CellsBetween(Vector2.Zero, new(Cells.XLength, Cells.YLength)).Where(Cells.IsFilled)];
 
     public Vector2Int GetNeighborCellCoord(Vector2Int startCell, EEdgeDirection direction) => startCell + NeighborCoordOffset(direction);
 
-    /// <summary>Only faces towards open cells inside the grid become edges.</summary>
+    /// <summary>Finds the edges of the filled cells. Only sides with an open cell next to them inside the grid count.</summary>
     public void AutoCalculateEdges()
     {
         CellEdges = [];
@@ -73,7 +79,7 @@ public sealed class LevelBuilderXYGrid : ILevelRecord
         values.Exchange(nameof(Cells), ref Cells);
     }
 
-    /// <summary>An edge runs one cell into an inner corner.</summary>
+    /// <summary>Returns the edge that contains a cell. At an inner corner, the edge is one cell longer.</summary>
     private LevelBuilderXYGridEdge CreateEdgeFromCell(Vector2Int start, EEdgeDirection direction)
     {
         var edge = new LevelBuilderXYGridEdge(direction) { CellsInEdge = [new(start)] };
@@ -99,7 +105,7 @@ public sealed class LevelBuilderXYGrid : ILevelRecord
         SetGridBounds(min, max, out shiftedCells);
     }
 
-    /// <summary>Answers how far the grid's corner moved.</summary>
+    /// <summary>Changes the size of the grid. Returns how far its corner has moved.</summary>
     private Vector2Int SetGridBounds(Vector2 min, Vector2 max, out HashSet<Vector2Int> shiftedCells)
     {
         shiftedCells = [];
@@ -122,7 +128,7 @@ public sealed class LevelBuilderXYGrid : ILevelRecord
         return shift;
     }
 
-    /// <summary>Those that lie in the grid.</summary>
+    /// <summary>Returns the cells between two corners that are inside the grid.</summary>
     private IEnumerable<Vector2Int> CellsBetween(Vector2 corner, Vector2 otherCorner)
     {
         var min = Round(Vector2.Min(corner, otherCorner));

@@ -2,7 +2,7 @@ using static CornerOffice.LevelBuilder.LevelBuilderXYGridEdge;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A straight run of filled cells that are open to one side.</summary>
+/// <summary>A straight row of filled cells that are open on the same side.</summary>
 public sealed class LevelBuilderXYGridEdge(EEdgeDirection direction) : LevelBuilderDataObject
 {
     public enum EEdgeDirection
@@ -18,10 +18,10 @@ public sealed class LevelBuilderXYGridEdge(EEdgeDirection direction) : LevelBuil
     public EEdgeDirection Direction = direction;
     public List<SerializableVector2> CellsInEdge = [];
 
-    /// <summary>In cells.</summary>
+    /// <summary>The middle of the edge, in cells.</summary>
     public Vector3 EdgeCenter => (CellsInEdge[0].Vector2 + CellsInEdge[^1].Vector2 + Vector2.One) / 2;
 
-    /// <summary>In cells.</summary>
+    /// <summary>The size of the edge, in cells.</summary>
     public Vector2 EdgeSize => GetSizeForCells(Coords, Direction);
 
     internal List<Vector2Int> Coords => CellsInEdge.ConvertAll(cell => cell.Vector2Int);
@@ -49,7 +49,7 @@ public sealed class LevelBuilderXYGridEdge(EEdgeDirection direction) : LevelBuil
         _ => [],
     };
 
-    /// <summary>Clockwise around the solid shape.</summary>
+    /// <summary>Sorts cells clockwise around the solid shape.</summary>
     public static void SortCells(ref List<Vector2Int> cellsToSort, EEdgeDirection forEdgeDirection)
     {
         var outwards = NeighborCoordOffset(forEdgeDirection);

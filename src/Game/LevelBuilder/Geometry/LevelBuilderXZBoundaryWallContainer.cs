@@ -2,11 +2,11 @@ using static CornerOffice.LevelBuilder.LevelBuilderXZBoundaryWallContainer;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>One side of an area, and the row of objects that stands on it.</summary>
+/// <summary>The boundary wall on one side of an area, with the row of its pieces.</summary>
 public sealed class LevelBuilderXZBoundaryWallContainer(Vector3 startPos, Vector3 endPos, EBoundaryWallNormal normal, int id, int parentId)
     : LevelBuilderDataObject, ILevelRecord
 {
-    /// <summary>The sides at the lowest x, the highest z, the highest x and the lowest z.</summary>
+    /// <summary>The sides of an area: at the lowest x, the highest z, the highest x and the lowest z.</summary>
     public enum EBoundaryWallNormal
     {
         SW,
@@ -25,7 +25,7 @@ public sealed class LevelBuilderXZBoundaryWallContainer(Vector3 startPos, Vector
     public bool IsCameraFacing => WallNormal is EBoundaryWallNormal.NW or EBoundaryWallNormal.NE;
     public bool FollowingCornerPieceIsCameraFacing => WallNormal != EBoundaryWallNormal.SE;
 
-    /// <summary>Out of the area.</summary>
+    /// <summary>The direction that points out of the area.</summary>
     public Quaternion FacingDirection => Quaternion.LookRotation(Vector3.Cross(BuildLine.ToVector(), Vector3.Up), Vector3.Up);
 
     public int GetFirstAvailableWallObjectID() => WallObjects.FirstFreeId(piece => piece.ObjectID);
@@ -33,14 +33,19 @@ public sealed class LevelBuilderXZBoundaryWallContainer(Vector3 startPos, Vector
     public void InsertWallObjectAndSort(LevelBuilderXZBoundaryWallObject wallObject) =>
         WallObjects = [.. WallObjects.Append(wallObject).OrderBy(piece => Vector3.Distance(BuildLine.Start, piece.StartPosition))];
 
-    /// <summary>The stretch of this wall that a piece of some width takes around a point, moved in from the corners.</summary>
+    /// <summary>
+    /// Returns the part of the wall that a piece of the given width covers around a point. Near a corner, it is moved so that it stays
+    /// within the wall.
+    /// </summary>
     public Line3 StretchAround(Vector3 point, float width)
     {
         var start = MathF.Max(0, MathF.Min(Along(point) - width / 2, BuildLine.Length - width));
         return new(BuildLine.Start + BuildLine.Direction * start, BuildLine.Direction, width);
     }
 
-    /// <summary>Whether a stretch lies within the wall and covers only fillers.</summary>
+    /// <summary>
+    /// Returns whether a part of the wall is free. It must lie within the wall, and can't overlap another piece except for fillers.
+    /// </summary>
     public bool HasRoomFor(Line3 stretch)
     {
         var from = Along(stretch.Start) + MathUtils.ROUNDING_ERROR_TOLERENCE;

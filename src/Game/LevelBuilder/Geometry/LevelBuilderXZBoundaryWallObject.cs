@@ -2,7 +2,7 @@ using static CornerOffice.LevelBuilder.LevelBuilderXZBoundaryWallContainer;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A stretch of a boundary wall: a chosen piece, such as a window, or the filler between two.</summary>
+/// <summary>A piece of a boundary wall. It is one that a player has chosen, such as a window, or the filler between two of them.</summary>
 public sealed class LevelBuilderXZBoundaryWallObject(
     Vector3 startPos, Vector3 endPos, LevelBuilderXZBoundaryWallContainer wall, bool isFiller,
     LevelBuilderXZBoundaryWallObjectPrefab? objectPrefab) : LevelBuilderDataObject, ILevelRecord
@@ -21,7 +21,7 @@ public sealed class LevelBuilderXZBoundaryWallObject(
     public Line3 BuildLine => new(StartPosition, EndPosition);
     public Vector3 CenterPoint => BuildLine.MidPoint;
 
-    /// <summary>Out of the area, and as long as the piece.</summary>
+    /// <summary>The direction that points out of the area, with the length of the piece.</summary>
     public Vector3 FacingNormal => Vector3.Cross(EndPosition - StartPosition, Vector3.Up);
     public Quaternion FacingDirection => Quaternion.LookRotation(FacingNormal, Vector3.Up);
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A rectangle of other flooring, laid on an area.</summary>
+/// <summary>A rectangle with a floor of its own, on top of an area.</summary>
 public sealed class LevelBuilderXZFloorObject(Vector3 startCorner, Vector3 endCorner) : LevelBuilderDataObject, ILevelRecord
 {
     public int FloorID;

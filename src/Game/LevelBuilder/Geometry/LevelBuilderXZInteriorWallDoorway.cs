@@ -2,7 +2,7 @@ using static CornerOffice.LevelBuilder.LevelBuilderController;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>An opening over three segments of an interior wall.</summary>
+/// <summary>An opening in an interior wall, which is three segments wide.</summary>
 public sealed class LevelBuilderXZInteriorWallDoorway(int startSegment, LevelBuilderXZInteriorWallObject parentWall)
     : LevelBuilderDataObject, ILevelRecord
 {

@@ -2,22 +2,25 @@ using static CornerOffice.LevelBuilder.LevelBuilderController;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A straight wall inside an area, cut into segments of one grid unit. Each segment's state chooses its template.</summary>
+/// <summary>
+/// A straight wall inside an area. It is divided into segments of one grid unit, and the state of each segment decides which template is
+/// used.
+/// </summary>
 public sealed class LevelBuilderXZInteriorWallObject : LevelBuilderDataObject, ILevelRecord
 {
     public enum ESegmentState
     {
         Normal,
 
-        /// <summary>A free end.</summary>
+        /// <summary>The start of a wall that touches no other wall.</summary>
         Start,
         End,
 
-        /// <summary>Where two walls start, or two end: one of them shows the joint.</summary>
+        /// <summary>The start of a wall where another wall starts as well. Only one of them shows the joint.</summary>
         StartOverlap,
         EndOverlap,
 
-        /// <summary>Against another wall, or beside a doorway.</summary>
+        /// <summary>The start of a wall at another wall, or of the part after a doorway.</summary>
         InteriorStart,
         InteriorEnd,
 
@@ -27,7 +30,7 @@ public sealed class LevelBuilderXZInteriorWallObject : LevelBuilderDataObject, I
     public int WallId;
     public Vector3 WallStartPos;
 
-    /// <summary>As it was drawn; <see cref="ActualWallEndPoint"/> is up to half a segment from it.</summary>
+    /// <summary>The end of the wall as it was drawn. <see cref="ActualWallEndPoint"/> is up to half a segment away.</summary>
     public Vector3 WallEndPos;
     public int NumberOfSegments;
     public List<ESegmentState> CurrentPieceStates = [];
@@ -54,7 +57,10 @@ public sealed class LevelBuilderXZInteriorWallObject : LevelBuilderDataObject, I
     private Line3 DrawnLine => new(WallStartPos, WallEndPos);
     private IEnumerable<int> Segments => Enumerable.Range(0, NumberOfSegments);
 
-    /// <summary>The grid unit has no exact float, so one grid point comes out slightly different along each wall.</summary>
+    /// <summary>
+    /// Returns whether two points are the same, apart from rounding. The grid unit has no exact float value, so a grid point is slightly
+    /// different along each wall.
+    /// </summary>
     public static bool AreSamePoint(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < MathUtils.ROUNDING_ERROR_TOLERENCE;
 
     public void UpdateWallForNewPoles()
@@ -69,7 +75,7 @@ public sealed class LevelBuilderXZInteriorWallObject : LevelBuilderDataObject, I
 
     public float DistanceTo(Vector3 point) => DrawnLine.DistanceTo(point);
 
-    /// <summary>Whether one of its segments starts or ends at a point.</summary>
+    /// <summary>Returns whether one of the wall's segments starts or ends at a point.</summary>
     public bool HasJointAt(Vector3 point)
     {
         var nearest = Mathf.RoundToInt(Vector3.Dot(point - WallStartPos, BuildAxis) / c_BrickWallGridUnit);
@@ -87,7 +93,9 @@ public sealed class LevelBuilderXZInteriorWallObject : LevelBuilderDataObject, I
     public bool DoesIntersectOtherWall(LevelBuilderXZInteriorWallObject wallToCheck) =>
         GroundShapes.Intersect(DrawnLine, wallToCheck.DrawnLine);
 
-    /// <summary>The doorway that would start at the segment nearest to a point. False when the wall is too short for any.</summary>
+    /// <summary>
+    /// Finds the doorway that starts at the segment nearest to a point. Returns false if the wall is too short for any doorway.
+    /// </summary>
     public bool GetClosestDoorPosition(Vector3 pos, out Vector3 transformedPoint, out int startSegment, out bool validPosition)
     {
         transformedPoint = Vector3.Zero;
@@ -102,14 +110,16 @@ public sealed class LevelBuilderXZInteriorWallObject : LevelBuilderDataObject, I
         return true;
     }
 
-    /// <summary>The same for the doorway whose middle segment is nearest to the point.</summary>
+    /// <summary>
+    /// Finds the doorway whose middle segment is nearest to a point. Returns false if the wall is too short for any doorway.
+    /// </summary>
     public bool GetDoorPositionAround(Vector3 middle, out Vector3 transformedPoint, out int startSegment, out bool validPosition) =>
         GetClosestDoorPosition(middle - BuildAxis * c_BrickWallGridUnit, out transformedPoint, out startSegment, out validPosition);
 
     public bool CanAddDoorAtSegment(int segmentToAddAt) => DoorwayObjects.TrueForAll(doorway =>
         Math.Abs(doorway.FirstSegment - segmentToAddAt) >= c_BrickWallDoorWidthInWallUnits + c_SegmentSpacingBetweenDoors);
 
-    /// <summary>A segment in a doorway stays empty, whatever is asked; one beyond the ends is passed over.</summary>
+    /// <summary>Sets the state of a segment. Segments in a doorway always stay empty, and segments outside the wall are ignored.</summary>
     internal void SetPieceState(int segment, ESegmentState state)
     {
         if (segment < 0 || segment >= NumberOfSegments) return;

@@ -1,9 +1,9 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Which cells of a side-view level are filled.</summary>
+/// <summary>Stores which cells of a side-view level are filled.</summary>
 public sealed class SerializableXYGrid(int xLength, int yLength) : ILevelRecord
 {
-    /// <summary>One column, from the bottom up.</summary>
+    /// <summary>A column of cells, from bottom to top.</summary>
     public sealed class YRow : ILevelRecord
     {
         public bool[] RowValues = [];
@@ -20,10 +20,10 @@ public sealed class SerializableXYGrid(int xLength, int yLength) : ILevelRecord
     public void SetCoordValue(int x, int y, bool value) => YRows[x].RowValues[y] = value;
     public bool HasCoord(Vector2Int coord) => coord.X >= 0 && coord.X < XLength && coord.Y >= 0 && coord.Y < YLength;
 
-    /// <summary>A cell outside the grid is neither filled nor open.</summary>
+    /// <summary>Returns whether a cell is filled. A cell outside the grid is neither filled nor open.</summary>
     public bool IsFilled(Vector2Int coord) => HasCoord(coord) && CoordValue(coord.X, coord.Y);
 
-    /// <inheritdoc cref="IsFilled"/>
+    /// <summary>Returns whether a cell is open. A cell outside the grid is neither filled nor open.</summary>
     public bool IsOpen(Vector2Int coord) => HasCoord(coord) && !CoordValue(coord.X, coord.Y);
 
     public void Exchange(StoredValues values) => values.Exchange(nameof(YRows), ref YRows);

@@ -4,9 +4,9 @@ public enum ELevelBuilderMode
 {
     None,
 
-    /// <summary>Seen from the side, and drawn as filled cells.</summary>
+    /// <summary>A level that is seen from the side, and drawn as filled cells.</summary>
     XY,
 
-    /// <summary>Seen from above, and made of areas, walls and floors.</summary>
+    /// <summary>A level that is seen from above, and made of areas, walls and floors.</summary>
     XZ,
 }

@@ -2,7 +2,7 @@ namespace CornerOffice.LevelBuilder;
 
 internal static class FreeIds
 {
-    /// <summary>The smallest number from 1 that none of the records has, so that the numbers of deleted ones are used again.</summary>
+    /// <summary>Returns the smallest number from 1 that no record has. So the numbers of deleted records are used again.</summary>
     public static int FirstFreeId<T>(this List<T> records, Func<T, int> idOf)
     {
         var taken = records.Select(idOf).ToHashSet();

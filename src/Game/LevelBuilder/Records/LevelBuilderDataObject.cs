@@ -1,4 +1,4 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The base of what is placed in a level.</summary>
+/// <summary>The base class of everything that is placed in a level.</summary>
 public abstract class LevelBuilderDataObject;

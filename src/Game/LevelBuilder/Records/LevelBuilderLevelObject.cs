@@ -3,8 +3,9 @@ using static CornerOffice.LevelBuilder.LevelBuilderPrefabRegistryAsset;
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// A built level: the root of a tree of plain records, which name their templates and point at the objects built from them.
-/// One that was read from a player's file may lack any list, until <see cref="LevelInspection"/> has passed it.
+/// A level that was made with the level builder. It is a tree of plain records, which store their templates by name, and refer to the
+/// scene objects that were created for them. After it was read from a player's file, any list can be null until
+/// <see cref="LevelInspection"/> has checked it.
 /// </summary>
 public sealed class LevelBuilderLevelObject(ELevelBuilderMode builderType) : ILevelRecord
 {
@@ -50,7 +51,7 @@ public sealed class LevelBuilderLevelObject(ELevelBuilderMode builderType) : ILe
     public LevelBuilderXZBoundaryWallContainer? GetClosestBoundaryWall(Vector3 point) =>
         GetClosestBuildableAreaToPoint(point)?.GetClosestWallForPoint(point);
 
-    /// <summary>The interior wall that passes nearest to a point; null when none comes within reach.</summary>
+    /// <summary>Returns the interior wall that is nearest to a point, or null if none is within reach.</summary>
     public LevelBuilderXZInteriorWallObject? GetWallNear(Vector3 point, float reach) =>
         WallObjects.Where(wall => wall.DistanceTo(point) <= reach).MinBy(wall => wall.DistanceTo(point));
 

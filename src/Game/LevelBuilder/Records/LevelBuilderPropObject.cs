@@ -6,7 +6,7 @@ public enum ELevelBuilderPropType
     Trap,
 }
 
-/// <summary>A prop placed by hand. It names its template in the level's prop set.</summary>
+/// <summary>A prop that was placed by hand. Its template is found by name in the level's prop set.</summary>
 public sealed class LevelBuilderPropObject(Vector3 position, Vector3 scale, Quaternion rotation, GameObject prefab, int id)
     : LevelBuilderDataObject, ILevelRecord
 {

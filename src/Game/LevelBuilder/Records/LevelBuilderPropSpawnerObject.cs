@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A box that gets one random prop each time the level is built for play.</summary>
+/// <summary>A place where a random prop appears each time the level is built for play.</summary>
 public sealed class LevelBuilderPropSpawnerObject(Vector3 center, Vector3 size, Quaternion rotation, int id)
     : LevelBuilderDataObject, ILevelRecord
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Somebody who stands in the level from the start. It names its template in the level's unit set.</summary>
+/// <summary>A character who is in the level from the start. Its template is found by name in the level's unit set.</summary>
 public sealed class LevelBuilderUnitObject(Vector3 position, Quaternion rotation, GameObject prefab, int id)
     : LevelBuilderDataObject, ILevelRecord
 {

@@ -10,7 +10,7 @@ public sealed class SerializableVector2(float x, float y) : ILevelRecord
 
     public Vector2 Vector2 => new(X, Y);
 
-    /// <summary>Halves go to the even neighbour.</summary>
+    /// <summary>The vector, rounded to whole numbers. Halves are rounded to the nearest even number.</summary>
     public Vector2Int Vector2Int => new(Mathf.RoundToInt(X), Mathf.RoundToInt(Y));
 
     public bool Equals(SerializableVector2? other) => other is not null && Equals(other.Vector2);

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The filler of a thin boundary wall. Laid beyond a corner it shows only a post, not a long wall into nowhere.</summary>
+/// <summary>The filler of a thin boundary wall. Beyond a corner it shows only a post, because a long wall would lead to nothing.</summary>
 public sealed class BoundaryWallFiller : Behaviour
 {
     [Authored] private GameObject _wall = null!;

@@ -2,7 +2,7 @@ using static CornerOffice.LevelBuilder.LevelBuilderPrefabRegistryAsset;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Templates that are found by their names, in categories.</summary>
+/// <summary>A set of templates in categories, which are found by their names.</summary>
 public sealed class LevelBuilderPrefabListSet
 {
     public ELevelBuilderPrefabSet Set;
@@ -12,7 +12,9 @@ public sealed class LevelBuilderPrefabListSet
 
     public GameObject? GetPrefabInCategories(string? name) => FlattenedPrefabs.Find(prefab => prefab.Name == name);
 
-    /// <summary>Consecutive numbers give consecutive templates, round and round.</summary>
+    /// <summary>
+    /// Returns the template for a number. The next number gives the next template, and after the last one comes the first again.
+    /// </summary>
     public GameObject? GetRandomPrefab(int modIndex)
     {
         var prefabs = FlattenedPrefabs;

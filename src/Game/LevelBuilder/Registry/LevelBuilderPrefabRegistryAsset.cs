@@ -1,6 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>All templates that levels are built from. A level only names them: to rename one breaks the levels that use it.</summary>
+/// <summary>
+/// All templates from which levels are built. Levels only store their names, so renaming a template breaks the levels that use it.
+/// </summary>
 public sealed class LevelBuilderPrefabRegistryAsset : DataAsset
 {
     public enum ELevelBuilderPrefabSet

@@ -2,22 +2,22 @@ using static CornerOffice.LevelBuilder.LevelBuilderPrefabRegistryAsset;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The blocks of a side-view level, by how many sides of a cell are open.</summary>
+/// <summary>The blocks of a side-view level. The open sides of a cell decide which one is used.</summary>
 public sealed class LevelBuilderXYEdgeMeshPrefabSet
 {
     public ELevelBuilderPrefabSet Set;
     public GameObject NoEdgeMeshPrefab = null!;
 
-    /// <summary>Open above; stretched along x.</summary>
+    /// <summary>The block for cells that are open at the top. It is stretched along x.</summary>
     public GameObject OneWayEdgePrefab = null!;
 
-    /// <summary>Open above and below; stretched along x.</summary>
+    /// <summary>The block for cells that are open at the top and the bottom. It is stretched along x.</summary>
     public GameObject TwoWayEdgePrefab = null!;
     public GameObject FourWayEdgePrefab = null!;
 
-    /// <summary>Open above and to the left.</summary>
+    /// <summary>The block for cells that are open at the top and on the left.</summary>
     public GameObject OneCornerEdgePrefab = null!;
 
-    /// <summary>Open everywhere but to the right.</summary>
+    /// <summary>The block for cells that are open on all sides except for the right.</summary>
     public GameObject TwoCornerEdgePrefab = null!;
 }

@@ -2,15 +2,15 @@ using static CornerOffice.LevelBuilder.LevelBuilderPrefabRegistryAsset;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>What areas and their boundary walls are made of.</summary>
+/// <summary>The templates for areas and their boundary walls.</summary>
 public sealed class LevelBuilderXZExteriorPrefabSet
 {
     public ELevelBuilderPrefabSet Set;
 
-    /// <summary>A unit cube.</summary>
+    /// <summary>The ground of an area, which is a cube with a size of 1.</summary>
     public GameObject? BuildableAreaPrefab;
 
-    /// <summary>One unit wide, and stretched over each gap.</summary>
+    /// <summary>The plain wall that fills each gap. It is 1 unit wide, and is stretched.</summary>
     public LevelBuilderXZBoundaryWallObjectPrefab WallFillerPrefabs = new();
     public List<LevelBuilderXZBoundaryWallObjectPrefab> ExteriorObjectPrefabs = [];
 

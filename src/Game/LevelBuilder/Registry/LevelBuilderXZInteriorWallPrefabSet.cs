@@ -3,7 +3,7 @@ using static CornerOffice.LevelBuilder.LevelBuilderXZInteriorWallObject;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>What interior walls and floors are made of. A wall's piece and a doorway reach from their origin along -x.</summary>
+/// <summary>The templates for interior walls and floors. Wall pieces and doorways extend from their origin along -x.</summary>
 public sealed class LevelBuilderXZInteriorWallPrefabSet
 {
     public ELevelBuilderPrefabSet Set;
@@ -16,7 +16,7 @@ public sealed class LevelBuilderXZInteriorWallPrefabSet
     public GameObject? WallInnerEndPrefab;
     public GameObject? DoorwayPrefab;
 
-    /// <summary>A unit cube.</summary>
+    /// <summary>The floor, which is a cube with a size of 1.</summary>
     public GameObject? FloorPrefab;
     public List<Material> PossibleFloorMaterials = [];
 

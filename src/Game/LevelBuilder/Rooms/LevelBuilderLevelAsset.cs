@@ -1,9 +1,9 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A room that comes with the game. It is written as a list of the builder's operations.</summary>
+/// <summary>A room that comes with the game. It is written as a list of steps of the level builder.</summary>
 public sealed class LevelBuilderLevelAsset : DataAsset
 {
-    /// <summary>Placed at the origin with every build.</summary>
+    /// <summary>Objects that are created at the origin each time the room is built.</summary>
     public List<GameObject> PrefabsToSpawnAtZero = [];
     public EnemyWaveInfo[] EnemyWaves = [];
 
@@ -12,7 +12,7 @@ public sealed class LevelBuilderLevelAsset : DataAsset
 
     private LevelBuilderLevelObject? _level;
 
-    /// <summary>Shared by all builds, which work on copies of it.</summary>
+    /// <summary>The level of the room. It is shared, so code that changes it must use a copy.</summary>
     public LevelBuilderLevelObject Level => _level ??= DoSteps([]);
 
     protected override IEnumerable<string> FindFaults()

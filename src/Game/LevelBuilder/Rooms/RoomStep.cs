@@ -3,8 +3,8 @@ using static CornerOffice.LevelBuilder.LevelBuilderController;
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// One operation of the builder, as a shipped room writes it: <c>wall: { from: [-6, 10], to: [-6, 2] }</c>.
-/// Places are x and z, counted in squares of the builder's grid.
+/// A step of the level builder in a room that comes with the game, such as <c>wall: { from: [-6, 10], to: [-6, 2] }</c>. Positions are x
+/// and z, in squares of the builder's grid.
 /// </summary>
 public sealed class RoomStep
 {
@@ -12,47 +12,51 @@ public sealed class RoomStep
     {
         none,
 
-        /// <summary>The ground with its four boundary walls: from, to, material.</summary>
+        /// <summary>The ground with its four boundary walls. Uses from, to and material.</summary>
         area,
 
-        /// <summary>From, to, material.</summary>
+        /// <summary>A floor on top of the ground. Uses from, to and material.</summary>
         floor,
 
-        /// <summary>From, to.</summary>
+        /// <summary>An interior wall. Uses from and to.</summary>
         wall,
 
-        /// <summary>Four walls around a rectangle: from, to.</summary>
+        /// <summary>Four interior walls around a rectangle. Uses from and to.</summary>
         walls,
 
-        /// <summary>Three squares of the wall that passes there: at (its middle).</summary>
+        /// <summary>A doorway in an interior wall, which is three squares wide. Uses at for its middle.</summary>
         doorway,
 
-        /// <summary>In the boundary wall that passes there: name, at (its middle).</summary>
+        /// <summary>A piece of a boundary wall, such as a window. Uses name, and at for its middle.</summary>
         piece,
 
-        /// <summary>Template, at, turn, height, scale.</summary>
+        /// <summary>A prop. Uses template, at, turn, height and scale.</summary>
         prop,
 
-        /// <summary>Template, at, turn.</summary>
+        /// <summary>A character. Uses template, at, turn and height.</summary>
         unit,
 
-        /// <summary>One random prop: at, turn.</summary>
+        /// <summary>A place for one random prop. Uses at and turn.</summary>
         spawner,
     }
 
     private const float WallReach = c_BrickWallGridUnit / 2;
 
     [Kind] public Operation operation;
+
+    /// <summary>The first corner of a rectangle, or the start of a wall.</summary>
     public Vector2 from;
+
+    /// <summary>The opposite corner of a rectangle, or the end of a wall.</summary>
     public Vector2 to;
 
-    /// <summary>One place, or several: the operation is done at each.</summary>
+    /// <summary>The positions. The step is done at each of them.</summary>
     public List<Vector2> at = [];
 
-    /// <summary>Degrees about the upright; 0 leaves the template as it is written.</summary>
+    /// <summary>The rotation around the vertical axis, in degrees. 0 leaves the template as it is.</summary>
     public float turn;
 
-    /// <summary>Above the ground, in world units.</summary>
+    /// <summary>The height above the ground, in world units.</summary>
     public float height;
     public Vector3 scale = Vector3.One;
     public GameObject? template;
@@ -66,7 +70,7 @@ public sealed class RoomStep
 
     public static Vector3 ToWorld(Vector2 squares) => ToXZVector3(squares * c_BrickWallGridUnit);
 
-    /// <summary>Answers what is wrong with it, or null when it was done.</summary>
+    /// <summary>Does the step. Returns what is wrong with it, or null if it has worked.</summary>
     internal string? Do(LevelBuilderLevelObject level, LevelBuilderPrefabRegistryAsset registry)
     {
         if (material != null && registry.GetInteriorWallSet(level.PrefabSetToUse)?.PossibleFloorMaterials.Contains(material) != true)

@@ -1,6 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Approves the company, covers the screen with a growing disc, and loads the tower.</summary>
+/// <summary>
+/// Starts the game of a company. It shows that the company is approved, covers the screen with a growing disc, and loads the tower.
+/// </summary>
 public sealed class CustomGameSceneTransition : UIComponent
 {
     private const float StartScale = 0.002f;

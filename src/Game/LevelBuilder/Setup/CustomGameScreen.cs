@@ -1,6 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A screen or a box over one. Only one takes input at a time, and that always has a selection.</summary>
+/// <summary>
+/// A screen for making custom games, or a box in front of one. Only one of them takes input at a time, and it always has a selection.
+/// </summary>
 public class CustomGameScreen : UIComponent
 {
     private GameObject? _lastSelectedObject;
@@ -37,7 +39,9 @@ public class CustomGameScreen : UIComponent
         SelectAgain();
     }
 
-    /// <summary>Opens it as a box over another screen, or closes it and gives that the input back.</summary>
+    /// <summary>
+    /// Opens this screen as a box in front of another one, or closes it again. The other screen takes no input while the box is open.
+    /// </summary>
     public void ShowOver(CustomGameScreen below, bool isOn)
     {
         if (GameObject.ActiveSelf == isOn) return;

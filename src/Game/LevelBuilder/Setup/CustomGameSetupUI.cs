@@ -1,6 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The scene in which custom games are made: a menu of companies, or the six screens of one, which slide past.</summary>
+/// <summary>
+/// The scene in which players make custom games. It shows the menu of companies, or the six screens of one company, which slide sideways.
+/// </summary>
 public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
 {
     private const float ScreenWidth = 1920;
@@ -8,7 +10,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     private const float OtherTabAlpha = 0.3f;
     private const float SecondsBetweenLooksAtEdits = 1;
 
-    /// <summary>The game to open when the scene begins; empty for the menu.</summary>
+    /// <summary>The name of the game to open when the scene starts. If it is empty, the menu is shown.</summary>
     [PerRun] public static string saveToLoad = "";
 
     [PerRun] public static bool showWarningsOnLoad;
@@ -16,10 +18,10 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     [Authored] private CustomGameScreen _pauseMenu = null!;
     [Authored] private CustomGameScreen _warningsPopup = null!;
 
-    /// <summary>Asks a player who leaves what becomes of the changes.</summary>
+    /// <summary>The box that asks players what to do with unsaved changes before they leave.</summary>
     [Authored] private CustomGameScreen _unsavedPopup = null!;
 
-    /// <summary>Says in the pause menu what becomes of the changes.</summary>
+    /// <summary>The text in the pause menu that tells whether there are unsaved changes.</summary>
     [Authored] private Text _changesText = null!;
 
     [Authored] private LocalisedString _changesSaved = new();
@@ -31,7 +33,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     [Authored] private Transform _screensContainer = null!;
     [Authored] private Text _gameNameText = null!;
 
-    /// <summary>One for each screen.</summary>
+    /// <summary>The tabs, one for each screen.</summary>
     [Authored] private List<CanvasGroup> _tabs = [];
 
     private CustomGameScreen[] _screens = [];
@@ -88,7 +90,10 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         if (showsWarnings) ShowWarnings(game);
     }
 
-    /// <summary>After the screens, so that one press of Escape is not heard by a box and by what it uncovers.</summary>
+    /// <summary>
+    /// Handles the shortcuts after all screens have read theirs. Otherwise, one press of Escape could close a box and also affect the
+    /// screen behind it.
+    /// </summary>
     protected override void OnLateFrame()
     {
         if (_isTransitioningScene) return;
@@ -100,7 +105,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         if (Controls.Next.WasPressed) ShiftScreens(1);
     }
 
-    /// <summary>A player who closes the window is not asked, and keeps their work.</summary>
+    /// <summary>Saves the game when the player closes the window, without a question.</summary>
     protected override void OnQuit()
     {
         if (_setupContainer.ActiveSelf && !IsSaved) TrySave(_pauseMenu.CustomGameData);
@@ -138,12 +143,12 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         {
             _tabs[i].Alpha = i == index ? 1 : OtherTabAlpha;
 
-            // A wide window would show the neighbours.
+            // In a wide window, the screens to the left and right would be visible.
             Tween.Fade(_screens[i].RequireComponent<CanvasGroup>(), i == index ? 1 : 0, ShiftSeconds).InRealTime();
         }
     }
 
-    /// <summary>Closes what lies on top, or opens the pause menu.</summary>
+    /// <summary>Closes the box in front. If there is none, it opens the pause menu, or leaves the menu of companies.</summary>
     public void GoBack()
     {
         if (_isTransitioningScene) return;
@@ -167,7 +172,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     public void UpdateWarningsText(CustomGameData customGameData) =>
         _warningsText.Value = string.Concat(customGameData.GetWarnings().Select(static key => LocalisationManager.LocaliseKey(key) + "\n"));
 
-    /// <summary>Says in the box of warnings what went wrong with a file.</summary>
+    /// <summary>Shows a problem with a file in the warnings box.</summary>
     public void ShowProblem(string key)
     {
         _warningsText.Value = LocalisationManager.LocaliseKey(key);
@@ -176,14 +181,14 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
 
     public void PlayGame(CustomGameScreen screen) => PlayGame(screen.CustomGameData);
 
-    /// <summary>Plays the game as its file has it.</summary>
+    /// <summary>Plays a game as it is in its file. If the game can't be played, the reasons are shown instead.</summary>
     public void PlayGame(CustomGameData customGameData)
     {
         if (customGameData.GetWarnings().Count > 0) ShowWarnings(customGameData);
         else if (!_isTransitioningScene) BeginGame(customGameData);
     }
 
-    /// <summary>False when the disk refused it, which is said in the box of warnings.</summary>
+    /// <summary>Saves a game. Returns false if the disk has refused it, and shows that in the warnings box.</summary>
     public bool TrySave(CustomGameData game)
     {
         var isSaved = CustomGameManager.SaveCustomGameData(game);
@@ -193,7 +198,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         return isSaved;
     }
 
-    /// <summary>Hours of work do not go without a question.</summary>
+    /// <summary>Returns to the menu of companies. If there are unsaved changes, the player is asked first.</summary>
     public void AskToExit()
     {
         if (IsSaved) ExitToCustomGameMenu();
@@ -212,7 +217,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         SceneController.RestartCurrentScene();
     }
 
-    /// <summary>In case that the game is cut off.</summary>
+    /// <summary>Stores the unsaved edits, in case the game is cut off.</summary>
     private void KeepEdits()
     {
         _nextLookAtEdits = Time.RealNow + SecondsBetweenLooksAtEdits;

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The shortcuts of the screens on which custom games are made, from any keyboard or pad.</summary>
+/// <summary>The shortcuts on the screens for making custom games. They work on any keyboard or gamepad.</summary>
 public sealed class SetupControls : ActionSet
 {
     private readonly InputAction[] _directions;
@@ -22,7 +22,7 @@ public sealed class SetupControls : ActionSet
         PreviousKind = Add(nameof(PreviousKind), Key.K, GamepadControl.RightStickLeft);
         _directions = [Add("Up", Key.W), Add("Down", Key.S), Add("Left", Key.A), Add("Right", Key.D)];
 
-        // Nobody asks for it: it only tells the hints what is in the player's hands.
+        // No code reads this action. It only tells the hints whether the player uses keys or a gamepad.
         var steering = Add("Steering");
         foreach (var key in new[] { Key.Up, Key.Down, Key.Left, Key.Right }) steering.Bind(key);
         for (var way = GamepadControl.DPadUp; way <= GamepadControl.LeftStickUp; way++) steering.Bind(way);
@@ -40,7 +40,9 @@ public sealed class SetupControls : ActionSet
     public InputAction NextKind { get; }
     public InputAction PreviousKind { get; }
 
-    /// <summary>The event system knows the arrows and Return; the keys that lead through the game's other menus work here too.</summary>
+    /// <summary>
+    /// Makes the keys of the game's other menus work here, too. The event system itself only knows the arrow keys and Return.
+    /// </summary>
     public void FollowLetterKeys()
     {
         if (EventSystem.IsTyping || EventSystem.Selected?.GetComponent<Button>() is not { } selected) return;

@@ -1,16 +1,16 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Gives its renderer a box with round edges, whose curve keeps its size however the object is stretched.</summary>
+/// <summary>Gives its renderer a box with round edges. The edges keep their radius however the object is stretched.</summary>
 public sealed class BevelCube : Behaviour
 {
     private const int MostSubdivisions = 20;
 
     private static readonly int[] _faceTriangles = [3, 1, 0, 3, 2, 1];
 
-    /// <summary>Twice the curve's radius; 0 for a plain cube.</summary>
+    /// <summary>Twice the radius of the edges. 0 makes a plain cube.</summary>
     [Authored] private float _bevel = 0.25f;
 
-    /// <summary>Segments in a quarter circle.</summary>
+    /// <summary>The number of segments in a quarter circle.</summary>
     [Authored] private int _subdivisions = 3;
 
     protected override void OnLoad()

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Builds one box with round edges, as a grid of points around an inner box that are each drawn to one radius from it.</summary>
+/// <summary>
+/// Builds a box with round edges. Each of its points lies at the same distance, the radius, from a smaller box inside it.
+/// </summary>
 public sealed class BevelCubeBuilder
 {
     private const int X = 0, Y = 1, Z = 2;
@@ -9,7 +11,7 @@ public sealed class BevelCubeBuilder
     private readonly List<Vector3> _normals = [];
     private readonly List<int> _triangles = [];
 
-    /// <summary>Neighbouring faces share the points on their edge.</summary>
+    /// <summary>The index of the vertex at each grid point. Faces that meet at an edge share its vertices.</summary>
     private readonly Dictionary<(int I, int J, int K), int> _vertexOfCell = [];
 
     private Vector3 _halfSize;
@@ -28,7 +30,7 @@ public sealed class BevelCubeBuilder
         }
     }
 
-    /// <summary>Moves the corners so that, once scaled, the box is exactly as large as the scale and its curves are still round.</summary>
+    /// <summary>Moves the corners so that the scaled box has exactly the size of the scale, and its edges stay round.</summary>
     public void PostProcessVertices(Vector3 scale)
     {
         for (var i = 0; i < _vertices.Count; i++) _vertices[i] = new(Fit(_vertices[i], X), Fit(_vertices[i], Y), Fit(_vertices[i], Z));
@@ -58,7 +60,7 @@ public sealed class BevelCubeBuilder
 
     private void AddFace(int i, int j, int k, bool inversed) => _triangles.AddRange(inversed ? [i, k, j] : [i, j, k]);
 
-    /// <summary>The vertex of a grid point, made when it is first asked for.</summary>
+    /// <summary>Returns the index of the vertex at a grid point, and creates the vertex if needed.</summary>
     private int AddVertex(int i, int j, int k)
     {
         if (_vertexOfCell.TryGetValue((i, j, k), out var index)) return index;

@@ -1,12 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Switches another object on and off, at uneven intervals.</summary>
+/// <summary>Switches another object on and off at irregular intervals.</summary>
 public sealed class BlinkGameObjectOnAndOff : Behaviour
 {
-    /// <summary>The longest interval, in seconds.</summary>
+    /// <summary>The longest time between two switches, in seconds.</summary>
     [Authored] private float _blinkRate = 1.5f;
 
-    /// <summary>By what part of that an interval may be shorter.</summary>
+    /// <summary>The part of that time by which an interval can be shorter, from 0 to 1.</summary>
     [Authored] private float _blinkVariance = 0.6f;
 
     [Authored] private GameObject _blinkingGameObject = null!;

@@ -1,12 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shows and hides its own renderer, at uneven intervals.</summary>
+/// <summary>Shows and hides its own renderer at irregular intervals.</summary>
 public sealed class BlinkingRendererOnAndOff : Behaviour
 {
-    /// <summary>The mean interval, in seconds.</summary>
+    /// <summary>The average time between two switches, in seconds.</summary>
     [Authored] private float _blinkRate = 1.5f;
 
-    /// <summary>By what part of that an interval may be shorter or longer.</summary>
+    /// <summary>The part of that time by which an interval can be shorter or longer, from 0 to 1.</summary>
     [Authored] private float _blinkVariance = 0.6f;
 
     private Renderer _renderer = null!;

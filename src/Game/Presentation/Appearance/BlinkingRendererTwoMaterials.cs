@@ -1,12 +1,14 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Steps through its materials at uneven intervals, now and then in a burst, like the lights of a busy machine.</summary>
+/// <summary>Switches through its materials at irregular intervals, and sometimes very fast, like the lights of a busy machine.</summary>
 public sealed class BlinkingRendererTwoMaterials : Behaviour
 {
     private const float BurstChance = 0.2f;
 
-    /// <summary>Mean seconds between two steps.</summary>
+    /// <summary>The average time between two switches, in seconds.</summary>
     [Authored] private float _blinkRate = 1.5f;
+
+    /// <summary>The part of that time by which an interval can be shorter or longer, from 0 to 1.</summary>
     [Authored] private float _blinkVariance = 0.4f;
     [Authored] private Material[] _materials = [];
 

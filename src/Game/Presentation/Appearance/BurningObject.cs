@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A flame on something that burns, which asks for a spark now and then.</summary>
+/// <summary>The flame of a burning object. It requests a spark from time to time.</summary>
 public sealed class BurningObject : Behaviour
 {
-    /// <summary>Mean seconds between two sparks.</summary>
+    /// <summary>The average time between two sparks, in seconds.</summary>
     [Authored] private float _rate = 0.33f;
     [Authored] private float _yOffset = 0.2f;
     [Authored] private Material? _sharedMaterial;

@@ -1,8 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Removes its object after some seconds.</summary>
+/// <summary>Destroys its object after some seconds.</summary>
 public sealed class DestroyAfterTime : Behaviour
 {
+    /// <summary>Seconds until the object is destroyed.</summary>
     public float time = 2;
 
     protected override void OnFrame()

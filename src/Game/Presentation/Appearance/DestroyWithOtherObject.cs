@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Removes its object when another one is gone or switched off.</summary>
+/// <summary>Destroys its object when another object is destroyed or disabled.</summary>
 public sealed class DestroyWithOtherObject : Behaviour
 {
     [Authored] private GameObject? _otherObject;

@@ -1,23 +1,24 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Hides everything below it while it is far outside the view.</summary>
+/// <summary>Hides all renderers of its object while the object is far outside the picture.</summary>
 public sealed class DisableRenderersOffScreen : Behaviour
 {
     private const float CheckSeconds = 0.15f;
     private const float BackOffSeconds = 0.3f;
 
-    // How far beyond the edges of the view.
+    // Distances from the edges of the picture.
     private const float SideBuffer = 2;
     private const float WellInsideBuffer = -3;
     private const float NearBuffer = 3.5f;
     private const float FarBuffer = 6;
 
+    /// <summary>Seconds before the first check.</summary>
     public float delay = 0.33f;
 
-    /// <summary>How much taller than a fighter it is.</summary>
+    /// <summary>How much taller than a fighter the object is.</summary>
     [Authored] private float _extraSize;
 
-    /// <summary>Its first body, or itself, unless set.</summary>
+    /// <summary>The middle of the object. If it is null, the first body below the object is used, or else the object itself.</summary>
     [Authored] private Transform? _centerTransform;
 
     private readonly List<Renderer> _frozenRenderers = [];

@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Slides the texture of its renderer sideways, like a conveyor's belt.</summary>
+/// <summary>Moves the texture of its renderer sideways, like a conveyor belt.</summary>
 public sealed class ScrollMaterialUVs : Behaviour
 {
-    /// <summary>In widths of the texture a second.</summary>
+    /// <summary>Widths of the texture per second.</summary>
     [Authored] private float _scrollSpeed = 2;
 
     private Renderer _renderer = null!;

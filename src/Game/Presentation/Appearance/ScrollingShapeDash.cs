@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Lets the dashes of an outline run round it. The outline is a closed line whose material has a dashed texture.</summary>
+/// <summary>Makes the dashes of an outline run around it. The outline is a closed line whose material has a dashed texture.</summary>
 public sealed class ScrollingShapeDash : Behaviour
 {
-    /// <summary>In dashes a second.</summary>
+    /// <summary>Dashes per second.</summary>
     [Authored] private float _scrollSpeed = 2;
 
     private LineRenderer _rect = null!;

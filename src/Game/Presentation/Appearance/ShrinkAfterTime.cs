@@ -1,21 +1,28 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>After its life time its object shrinks away. No two are quite alike, and a steady share may go at once.</summary>
+/// <summary>Makes its object shrink away after some time. The times vary a little, and some objects can disappear almost at once.</summary>
 public sealed class ShrinkAfterTime : Behaviour
 {
     [PerRun] private static float _accumulatedChance;
 
+    /// <summary>Seconds before the object begins to shrink.</summary>
     [Authored] private float _lifeTime = 1;
+
+    /// <summary>Seconds in which the object shrinks away.</summary>
     [Authored] private float _shrinkTime = 0.4f;
 
-    /// <summary>How widely both times vary, as a part of themselves.</summary>
+    /// <summary>
+    /// How much the life time and the shrink time vary, as a part of their length. 0.2 means up to 10% shorter or longer.
+    /// </summary>
     [Authored] private float _shrinkTimeRandomM = 0.334f;
 
-    /// <summary>How much smaller it may be from the start.</summary>
+    /// <summary>The greatest part of its size that an object can lose at the start, from 0 to 1.</summary>
     [Authored] private float _scaleRandomVar;
+
+    /// <summary>The part of all objects that disappear almost at once, from 0 to 1.</summary>
     [Authored] private float _chanceToDisappearSooner;
 
-    /// <summary>Without curves it shrinks smoothly and evenly.</summary>
+    /// <summary>The size of each axis while the object shrinks. Without a curve, it shrinks smoothly.</summary>
     [Authored] private AnimationCurve? _shrinkXCurve;
     [Authored] private AnimationCurve? _shrinkYCurve;
     [Authored] private AnimationCurve? _shrinkZCurve;
@@ -52,7 +59,7 @@ public sealed class ShrinkAfterTime : Behaviour
 
     public void StartShrinking() => _lifeTime = 0;
 
-    /// <summary>Any object, from now on.</summary>
+    /// <summary>Makes any object shrink away now.</summary>
     public static void ShrinkAway(GameObject thing)
     {
         var shrink = thing.GetOrAddComponent<ShrinkAfterTime>();

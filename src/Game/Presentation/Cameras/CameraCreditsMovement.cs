@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Swings from one room of the credits to the next.</summary>
+/// <summary>Moves the camera from one room of the credits to the next.</summary>
 public sealed class CameraCreditsMovement : SingletonBehaviour<CameraCreditsMovement>
 {
     [Authored] private Spring2 _spring = new(3, 0.8f, false);

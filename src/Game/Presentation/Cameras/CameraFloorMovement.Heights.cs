@@ -6,7 +6,7 @@ public sealed partial class CameraFloorMovement
     private const float ExactOffset = 1.5f;
     private const float BehindHero = 10;
 
-    /// <summary>Where the camera stands for a hero on a storey: the floor lies at the lower edge of the picture.</summary>
+    /// <summary>Returns the height of the camera for a hero on a storey, so that the floor is near the lower edge of the picture.</summary>
     public float GetFloorNormalisedHeightForHeroFloor(int heroFloor)
     {
         var offset = _cameraOffset + CameraManager.Instance.HalfHeight;
@@ -16,15 +16,15 @@ public sealed partial class CameraFloorMovement
         var height = floor.Transform.Position.Y;
         if (floor.HighestElevator == null || floor.LowestElevator is not { } lowest) return offset + height;
 
-        // Floors of several storeys are climbed two at a time.
+        // On a floor with several storeys, the camera moves up two storeys at a time.
         var climbed = Math.Max(heroFloor - floor.FloorNumber, 0) / 2 * 2 * StoreyHeight;
         height = MathF.Max(height, HeightOf(lowest) + climbed);
         if (Elevator.HighestElevator is { } reached) height = MathF.Max(height, HeightOf(reached));
         return offset + height;
     }
 
-    /// <summary>Where the camera stands for the tower's lowest floor. Below that there is only earth.</summary>
-    /// <param name="halfHeight">Of the picture.</param>
+    /// <summary>Returns the height of the camera for the lowest floor of the tower. Below it there is only earth.</summary>
+    /// <param name="halfHeight">Half the height of the picture.</param>
     public float GetLowestHeight(float halfHeight) => _canFollowHero && LevelGenerator.HasInstance
         ? LevelGenerator.Instance.LowestFloorWorldY + _cameraOffset + halfHeight
         : float.NegativeInfinity;
@@ -34,7 +34,9 @@ public sealed partial class CameraFloorMovement
 
     private static int StoreyOf(float y) => Mathf.FloorToInt(y / StoreyHeight + 0.1f);
 
-    /// <summary>The height and the storey of the highest hero, or of what is followed instead.</summary>
+    /// <summary>
+    /// Finds the height and the storey of the highest hero, or of the object that is followed instead. Returns false if there is none.
+    /// </summary>
     private bool FindFollowed(out float y, out int storey)
     {
         (y, storey) = (0, 0);
@@ -59,7 +61,10 @@ public sealed partial class CameraFloorMovement
         MoveY(height, _speed * speed);
     }
 
-    /// <summary>With heroes on several storeys: where most of them are seen.</summary>
+    /// <summary>
+    /// Returns the height at which most heroes are in the picture. If the lowest hero is two or more storeys below the highest one, the
+    /// camera stays two storeys below the highest one.
+    /// </summary>
     private float FindHeight(int top)
     {
         var last = ElevatorController.Instance.LastFloorNumber;
@@ -77,7 +82,9 @@ public sealed partial class CameraFloorMovement
         return LevelGenerator.Instance.GetFloor(storey) is { } floor && floor.FloorInfo == top;
     }
 
-    /// <summary>The farther away the hero is, the faster: falls are faster than climbs.</summary>
+    /// <summary>
+    /// Returns how much faster than usual the camera moves. It is faster the farther away the hero is, and faster down than up.
+    /// </summary>
     private static float GetSpeed(bool sinks, float way) => way switch
     {
         < -9 when sinks => -way - 4,

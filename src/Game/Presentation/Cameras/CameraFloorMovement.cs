@@ -1,37 +1,45 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Moves the camera's rig through the tower: up and down with the heroes, floor by floor, and sideways with the first of
-/// them, within limits.
+/// Moves the camera's rig through the tower. It follows the highest hero from floor to floor, and the first hero sideways within limits.
 /// </summary>
 public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloorMovement>
 {
+    /// <summary>The speed up and down, in units per second. The camera is faster while it is far away from the hero.</summary>
     [Authored] private float _speed = 1.5f;
 
-    /// <summary>From the camera's middle to where it looks, when the floor lies at the lower edge of the picture.</summary>
+    /// <summary>How far the lower edge of the picture lies above the floor. A negative value puts it below the floor.</summary>
     [Authored] private float _cameraOffset = -2.25f;
 
-    /// <summary>Otherwise it never rises above its first height.</summary>
+    /// <summary>Whether the camera can move higher than where it started.</summary>
     [Authored] private bool _canMoveUp = true;
 
-    /// <summary>Rises and sinks with the heroes; otherwise only <see cref="GoUpOneFloor"/> lifts it.</summary>
+    /// <summary>
+    /// Whether the camera moves up and down with the heroes. Otherwise it only moves up, through <see cref="GoUpOneFloor"/>.
+    /// </summary>
     [Authored] private bool _canFollowHero;
     [Authored] private bool _canFollowHeroX;
 
-    /// <summary>Keeps to the hero itself, whatever storey that is.</summary>
+    /// <summary>Whether the camera follows the exact position of the hero, and not the storey.</summary>
     [Authored] private bool _canFollowYWithoutFloorHeight;
     [Authored] private bool _followExactFloorY;
 
-    /// <summary>How much of the hero's way to the side it goes along.</summary>
+    /// <summary>The part of the hero's distance from the middle that the camera follows, from 0 to 1.</summary>
     [Authored] private float _heroXFollowM = 0.8f;
+
+    /// <summary>The camera's limit on the right.</summary>
     [Authored] private float _maxHeroX = 2;
+
+    /// <summary>The camera's limit on the left.</summary>
     [Authored] private float _minHeroX = -15;
 
-    /// <summary>So near to the middle, the hero leaves it there.</summary>
+    /// <summary>The distance from the middle within which a hero can move without moving the camera.</summary>
     [Authored] private float _heroXCenterZone = 3;
+
+    /// <summary>The speed to the left and right, in units per second.</summary>
     [Authored] private float _xFollowSpeed = 7;
 
-    /// <summary>Never goes back to the left.</summary>
+    /// <summary>Whether the left limit follows the hero, so that the camera can't go far back to the left.</summary>
     [Authored] private bool _lockXBehindHero;
 
     private Vector3 _startPosition;
@@ -41,10 +49,13 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
     private bool _lockPosition;
     private float _lockedXPosition;
 
-    /// <summary>Not while it is locked, follows something else, films, or was switched off.</summary>
+    /// <summary>
+    /// Whether the camera follows the heroes. It doesn't while it is disabled, locked or used for filming, or while it follows another
+    /// object.
+    /// </summary>
     public bool IsFollowingHeroes => Enabled && !_lockPosition && !_gifMode && _forceFollowTransform == null;
 
-    /// <summary>Rather than staying on one storey.</summary>
+    /// <summary>Whether the camera moves up and down with the heroes, instead of staying on one storey.</summary>
     public bool ClimbsWithHeroes => _canFollowHero;
 
     private static Unit? MainHero => UnitManager.HasInstance ? UnitManager.Instance.GetLeadingHero() : null;
@@ -64,7 +75,7 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
         }
     }
 
-    /// <summary>Where it stands on the ground floor.</summary>
+    /// <summary>Puts the camera at its height for the ground floor.</summary>
     public void IntialiseCameraBaseHeight(float y)
     {
         Transform.Position = Transform.Position.WithY(y);
@@ -76,13 +87,13 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
         if (_canMoveUp) _targetPosition += Vector3.Up * StoreyHeight;
     }
 
-    /// <summary>Follows something instead of the heroes, or them again.</summary>
+    /// <summary>Makes the camera follow an object instead of the heroes, or the heroes again if it is null.</summary>
     public void SetForceFollowTransform(Transform? followTransform) => _forceFollowTransform = followTransform;
 
-    /// <summary>Holds it at one place between left and right.</summary>
+    /// <summary>Moves the camera to an x position and keeps it there, or releases it.</summary>
     public void SetLockX(float lockedXPosition, bool isLocked) => (_lockedXPosition, _lockPosition) = (lockedXPosition, isLocked);
 
-    /// <summary>For filming: the first hero stays exactly in the middle.</summary>
+    /// <summary>Sets whether the first hero stays exactly in the middle of the picture, for filming.</summary>
     public void SetGifMode(bool shouldSet) => _gifMode = shouldSet;
 
     public void SetFollowExactFloorY(bool shouldSet) => _followExactFloorY = shouldSet;

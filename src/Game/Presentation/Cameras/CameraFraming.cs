@@ -1,60 +1,68 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// The rig follows the first hero, and in the tower the highest. Where several play or a boss fights, this steps back and aside
-/// just as far as it takes to show all who are not away, and the boss, unless the rig is locked or follows something else.
-/// It also never looks below the lowest floor, from which the rig has to climb to its place as a run begins.
-/// Sits on the camera, so it adds to what moves and shakes the rig. What hangs in the picture comes after it.
+/// Moves the camera back and sideways until all heroes and a nearby boss are in the picture. The rig alone only follows the first hero,
+/// or the highest one in the tower. Heroes of players who are away are ignored, and nothing happens while the rig is locked or follows
+/// another object. The camera also never shows what is below the lowest floor, although the rig starts a run that low. This moves the
+/// camera inside the rig, so the rig can still move and shake. It runs before components that place something in the picture.
 /// </summary>
 [ExecutionOrder(-1)]
 public sealed class CameraFraming : Behaviour
 {
-    /// <summary>From one end of a floor to the other.</summary>
+    /// <summary>The greatest distance to a boss that is shown, which is the length of a floor.</summary>
     private const float BossRange = 32;
 
     private const float BlendSeconds = 0.6f;
 
-    /// <summary>From a storey's floor to above the head of a hero who stands there.</summary>
+    /// <summary>The distance from the floor of a storey to a point above the head of a standing hero.</summary>
     private const float HeadRoom = 3.2f;
 
-    /// <summary>The part of the picture's height that lies under the lowest floor, behind the HUD.</summary>
+    /// <summary>The part of the picture's height that lies below the lowest floor, behind the HUD.</summary>
     private const float HudShare = 0.18f;
 
-    /// <summary>Less than for heroes: players who see all of the boss need to see nothing beyond him.</summary>
+    /// <summary>
+    /// The distance between a boss and the edges of the picture. It is smaller than for heroes, because there is nothing to watch for
+    /// behind a boss.
+    /// </summary>
     private const float BossMargin = 2;
 
-    /// <summary>How far from the outermost heroes the edges of the picture stay.</summary>
+    /// <summary>The distance between the outermost heroes and the edges of the picture.</summary>
     [Authored] private float _margin = 3.5f;
 
-    /// <summary>How far ahead of the foremost hero the picture reaches at least, in a level that leads to the right.</summary>
+    /// <summary>
+    /// How far the picture reaches at least ahead of the foremost hero, in a level that leads to the right. 0 in all other levels.
+    /// </summary>
     [Authored] private float _sightAhead;
 
-    /// <summary>Beyond this, to either side, there is nothing to see.</summary>
+    /// <summary>Half the width of the building. There is nothing to see outside it.</summary>
     [Authored] private float _buildingHalfWidth = 16.8f;
 
-    /// <summary>Farther away, nobody would find their own hero.</summary>
+    /// <summary>The greatest distance of the camera. From farther away, players would not find their own hero.</summary>
     [Authored] private float _farthest = 46;
 
-    /// <summary>A narrow window steps back until it shows so much to either side, or the rig would lose its own hero.</summary>
+    /// <summary>
+    /// Half the width that is always shown. In a narrow window, the camera moves back for that, because the rig would lose its hero
+    /// otherwise.
+    /// </summary>
     [Authored] private float _leastHalfWidth;
 
-    /// <summary>How far it sinks for each unit that it steps back, so that the floor stays clear of the HUD.</summary>
+    /// <summary>How far the camera moves down for each unit that it moves back, so that the HUD doesn't cover the floor.</summary>
     [Authored] private float _dropPerDistance;
 
-    /// <summary>The left and the right end of what must be seen.</summary>
+    /// <summary>The left and the right end of the area that must be shown.</summary>
     [Authored] private Spring2 _span = new(12, 1, false);
 
-    /// <summary>The lowest floor that must be seen, and above the highest head.</summary>
+    /// <summary>The height of the lowest floor that must be shown, and a height above the highest head.</summary>
     [Authored] private Spring2 _heights = new(6, 1, false);
 
-    /// <summary>Slower, so that a fight that goes to and fro makes nobody seasick.</summary>
+    /// <summary>The distance of the camera. It changes slowly, because quick changes during a fight would make players feel sick.</summary>
     [Authored] private Spring _distance = new(4, 1, false);
 
     private Camera _camera = null!;
     private CameraFloorMovement _rig = null!;
     private Vector3 _restPosition;
 
-    /// <summary>From 0, where the rig decides alone, to 1.</summary>
+    /// <summary>How much the camera follows this class, from 0 to 1. At 0, only the rig moves it.</summary>
     private float _share;
 
     private float HalfHeightPerDistance => MathF.Tan(_camera.FieldOfView * Mathf.DegToRad / 2);
@@ -90,7 +98,9 @@ public sealed class CameraFraming : Behaviour
 
     protected override void OnDisable() => RenderSettings.ClearDistance = 0;
 
-    /// <summary>False where there is only one hero to be seen.</summary>
+    /// <summary>
+    /// Finds the area that must be shown. Returns false if the rig is enough, because there is only one hero and no boss.
+    /// </summary>
     private bool FindSpan(out Vector2 span, out Vector2 heights)
     {
         var (left, right, low, high) = (float.MaxValue, float.MinValue, int.MaxValue, int.MinValue);
@@ -98,14 +108,14 @@ public sealed class CameraFraming : Behaviour
         if (!UnitManager.HasInstance || UnitManager.Instance.LivingHeroes.Count == 0) return false;
         var heroes = UnitManager.Instance.FindWatchedHeroes();
         foreach (var hero in heroes) right = MathF.Max(right, hero.Movement.Torso.Transform.Position.X + MathF.Max(_margin, _sightAhead));
-        // In a level that leads to the right, a hero who is too far behind to be shown must not make all others tiny.
+        // In a level that leads to the right, heroes who are too far behind are left out. Otherwise everybody would be tiny.
         var leftEnd = MathF.Min(right, _buildingHalfWidth) - 2 * _farthest * HalfWidthPerDistance;
         foreach (var hero in heroes)
         {
             var x = hero.Movement.Torso.Transform.Position.X;
             if (_sightAhead > 0 && x - _margin < leftEnd) continue;
             left = MathF.Min(left, x - _margin);
-            // Until the level has started, heroes know no storey of their own.
+            // Heroes don't know their storey until the level has started.
             var storey = FloorHolder.StoreyAt(hero.Position.Y);
             (low, high) = (Math.Min(low, storey), Math.Max(high, storey));
         }
@@ -120,7 +130,10 @@ public sealed class CameraFraming : Behaviour
         return true;
     }
 
-    /// <summary>While he fights, he may rise above the heroes for a moment. One who is alone sees no more than usual until then.</summary>
+    /// <summary>
+    /// Returns the boss that must be shown, or null. A boss who fights may be one storey above the heroes for a moment. A single hero
+    /// sees a boss only while he fights.
+    /// </summary>
     private static Unit? FindBoss(Unit hero, int low, int high)
     {
         if (UnitManager.Instance.FindNearestBoss(hero, BossRange) is not { } boss) return null;
@@ -148,6 +161,8 @@ public sealed class CameraFraming : Behaviour
         return Clamp(cameraY, heights.Y - halfHeight, heights.X + halfHeight * (1 - 2 * HudShare)) - cameraY;
     }
 
-    /// <summary>Where not all of them fit, the limits have changed places, and it shows those who are ahead.</summary>
+    /// <summary>
+    /// Returns the position nearest to the current one that shows everybody. If not everybody fits, it shows the heroes who are ahead.
+    /// </summary>
     private static float Clamp(float at, float showsForemost, float showsLast) => MathF.Max(MathF.Min(at, showsLast), showsForemost);
 }

@@ -7,7 +7,7 @@ public sealed class CameraManager : SingletonBehaviour<CameraManager>
     [Authored] private Camera? _effectsCamera;
     [Authored] private Camera _mainCamera = null!;
 
-    /// <summary>What turns when the view on a level seen from above is turned.</summary>
+    /// <summary>The object that turns when the view of a level that is seen from above is turned.</summary>
     [Authored] private Transform? _cameraAngleTransform;
 
     private Rect _view = Rect.MinMaxRect(-100, -100, 100, 200);
@@ -16,10 +16,10 @@ public sealed class CameraManager : SingletonBehaviour<CameraManager>
     public Camera? EffectsCamera => _effectsCamera;
     public Transform? CameraAngleTransform => _cameraAngleTransform;
 
-    /// <summary>The lower edge of the picture, in the plane in which the game is played.</summary>
+    /// <summary>The height of the lower edge of the picture, in the plane in which the game is played.</summary>
     public float MinY => _view.YMin;
 
-    /// <summary>The upper edge of the picture.</summary>
+    /// <summary>The height of the upper edge of the picture, in the plane in which the game is played.</summary>
     public float MaxY => _view.YMax;
 
     public float HalfHeight => _view.Height / 2;
@@ -39,21 +39,21 @@ public sealed class CameraManager : SingletonBehaviour<CameraManager>
     }
 
     /// <summary>
-    /// Whether a place can be seen, or lies no farther outside than the buffers; a negative buffer wants it so far inside.
-    /// Seen from above, everything counts as seen.
+    /// Returns whether a position is in the picture, or outside by less than the buffers. With a negative buffer, it must be that far
+    /// inside. In levels that are seen from above, this is always true.
     /// </summary>
     public bool IsOnScreen(Vector3 worldPosition, float xBuffer, float yBuffer) => LevelManager.MovingOnXZ ||
         (worldPosition.X + xBuffer > _view.XMin && worldPosition.X - xBuffer < _view.XMax
         && worldPosition.Y + yBuffer > _view.YMin && worldPosition.Y - yBuffer < _view.YMax);
 
-    /// <summary>Where something stands, at another depth than a place, that is seen right before or behind it.</summary>
+    /// <summary>Returns the x position at which something at another depth appears exactly in front of or behind a place.</summary>
     public float FindXInLine(Vector3 place, float depth)
     {
         var eye = _mainCamera.Transform.Position;
         return eye.X + (place.X - eye.X) * (depth - eye.Z) / (place.Z - eye.Z);
     }
 
-    /// <summary>Turns the direction of a stick into one on the floor, as the camera sees it.</summary>
+    /// <summary>Returns the direction on the floor that matches the direction of a stick, as the camera sees it.</summary>
     public Vector3 TransformXZInput(Vector3 xzInput) =>
         _cameraAngleTransform == null ? xzInput : (Quaternion.Euler(0, _cameraAngleTransform.EulerAngles.Y, 0) * xzInput).WithY(0);
 }

@@ -1,26 +1,26 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Shakes the camera's object inside its rig: a rumble for hits and explosions, a bounce for stamps and earthquakes. How
-/// much is felt at all is the mode's choice. It goes on in real time, also while the game stands still.
+/// Shakes the camera inside its rig. Hits and explosions make it rumble, stamps and earthquakes make it bounce. Each game mode sets how
+/// strong that is. It runs in real time, even while the game is frozen.
 /// </summary>
 public sealed class CameraShake : SingletonBehaviour<CameraShake>
 {
     private const float NearDistance = 13;
     private const float FadingDistance = 14;
 
-    /// <summary>How often in a second a rumble is cut down to the share of its time that is left.</summary>
+    /// <summary>How many times per second the strength of a rumble is multiplied with the part of its time that is left.</summary>
     private const float FadesPerSecond = 60;
 
-    /// <summary>So many seconds before its end nothing is left of it.</summary>
+    /// <summary>Seconds before its end at which a rumble has no strength left.</summary>
     private const float FadeLead = 1 / FadesPerSecond;
 
     private const float IntensityEasing = 17;
 
-    /// <summary>How far a bounce of strength 1 goes.</summary>
+    /// <summary>How far the camera moves in a bounce of strength 1.</summary>
     public float yDistance = 0.5f;
 
-    /// <summary>How far a rumble of strength 1 goes.</summary>
+    /// <summary>How far the camera moves in a rumble of strength 1.</summary>
     public float perlinDistance = 0.36f;
 
     public float defaultYShakeSpeed = 30;
@@ -51,19 +51,19 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
         SetShakeOffset();
     }
 
-    /// <summary><see cref="ShakeRumble(float, float, float, float)"/>, where the scene has a camera that shakes.</summary>
+    /// <summary>Calls <see cref="ShakeRumble(float, float, float, float)"/> if the scene has a camera that can shake.</summary>
     public static void TryRumble(float duration, float strengthM, float speedM = 1)
     {
         if (HasInstance) Instance.ShakeRumble(duration, strengthM, speedM);
     }
 
-    /// <summary><see cref="ShakeY(float, float, float, bool)"/>, where the scene has a camera that shakes.</summary>
+    /// <summary>Calls <see cref="ShakeY(float, float, float, bool)"/> if the scene has a camera that can shake.</summary>
     public static void TryShakeY(float duration, float strengthM, float speedM = 1, bool reversed = false)
     {
         if (HasInstance) Instance.ShakeY(duration, strengthM, speedM, reversed);
     }
 
-    /// <summary>Trembles for some seconds; less with a distance factor below 1.</summary>
+    /// <summary>Makes the camera tremble for some seconds. A distance factor below 1 makes that shorter and weaker.</summary>
     public void ShakeRumble(float duration, float strengthM, float speedM, float distanceM = 1)
     {
         if (duration <= 0 || distanceM <= 0 || LevelManager.Level is null) return;
@@ -72,22 +72,24 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
         SetShakeOffset();
     }
 
-    /// <summary>Trembles as something at a place makes it tremble.</summary>
+    /// <summary>Makes the camera tremble because of something at a position. The farther away it is, the weaker.</summary>
     public void ShakeRumble(float duration, float strengthM, float speedM, Vector3 position) =>
         ShakeRumble(duration, strengthM, speedM, CalculateDistanceM(position, CameraCenter));
 
-    /// <summary>Bounces up and down, first upward unless reversed.</summary>
+    /// <summary>Makes the camera bounce up and down, first up unless it is reversed.</summary>
     public void ShakeY(float duration, float strengthM, float speedM, bool reversed) =>
         Bounce(duration, strengthM, speedM, reversed ? MathF.PI : 0);
 
-    /// <summary>Bounces as something at a place makes it bounce.</summary>
+    /// <summary>Makes the camera bounce because of something at a position. The farther away it is, the weaker.</summary>
     public void ShakeY(Vector3 position, float duration, float strengthM)
     {
         var distanceM = CalculateDistanceM(position, CameraCenter);
         Bounce(duration * distanceM, strengthM * distanceM, speedM: 1, phase: 0);
     }
 
-    /// <summary>1 for what is near, 0 for what is far; heights hardly count.</summary>
+    /// <summary>
+    /// Returns 1 for a position near the camera, and less the farther away it is, down to 0. Differences in height count less.
+    /// </summary>
     public static float CalculateDistanceM(Vector3 position, Vector3 cameraCenter)
     {
         var way = position - cameraCenter;
@@ -95,14 +97,16 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
         return 1 - Mathf.Clamp01((way.Magnitude - NearDistance) / FadingDistance);
     }
 
-    /// <summary>Puts the camera's object where both shakes have it now.</summary>
+    /// <summary>Moves the camera by the current offsets of both shakes.</summary>
     public void SetShakeOffset()
     {
         var offset = _rumble.Tremble * (perlinDistance * _rumbleIntensity) + Vector2.Up * (_bounce.Swing * yDistance);
         Transform.LocalPosition = _originLocalPosition + (Vector3)offset;
     }
 
-    /// <summary>Counts with the middle of the frame, so that a rumble is as strong at any frame rate.</summary>
+    /// <summary>
+    /// Makes the rumble weaker. It is calculated for the middle of the frame, so that a rumble is equally strong at any frame rate.
+    /// </summary>
     private void FadeRumble(float delta)
     {
         var (time, strength) = (_rumble.time, _rumble.strength);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A white plane before the camera, for a very special move.</summary>
+/// <summary>A white plane in front of the camera, which a very special move uses.</summary>
 public sealed class CameraWhiteOut : SingletonBehaviour<CameraWhiteOut>
 {
     [Authored] private GameObject _whiteOutPlane = null!;

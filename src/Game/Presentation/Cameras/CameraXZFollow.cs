@@ -1,12 +1,18 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The camera of levels seen from above: over the middle of the heroes, within the walls of the room.</summary>
+/// <summary>The camera of levels that are seen from above. It stays over the middle of the heroes, within the walls of the room.</summary>
 public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
 {
-    /// <summary>Follows the heroes; otherwise it stands still, and shifts aside when what it tracks goes far away.</summary>
+    /// <summary>
+    /// Whether the camera follows the heroes. Otherwise it stands still, and moves aside while the tracked object is far away.
+    /// </summary>
     [Authored] private bool _followXZ = true;
     [Authored] private Transform? _trackingTransform;
+
+    /// <summary>The distance from which the tracked object counts as far away.</summary>
     [Authored] private float _triggerDistanceMax = 6;
+
+    /// <summary>How far the camera moves to the right while the tracked object is far away.</summary>
     [Authored] private float _shiftX = 12;
     [Authored] private float _followSpeed = 8;
     [Authored] private float _minX = float.NegativeInfinity;
@@ -17,7 +23,7 @@ public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
     private Vector3? _originPosition;
     private Vector3 _targetPosition;
 
-    /// <summary>Where it was placed, also for code that moves it before its first frame.</summary>
+    /// <summary>Where the camera was placed. Other code may move it before its first frame, so this is stored on first use.</summary>
     private Vector3 Origin => _originPosition ??= Transform.Position;
 
     protected override void OnBegin()
@@ -32,7 +38,7 @@ public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
         Transform.Position = Vector3.MoveTowards(Transform.Position, Clamp(_targetPosition), _followSpeed * Time.Delta);
     }
 
-    /// <summary>Stands over a place at once.</summary>
+    /// <summary>Moves the camera over a position at once.</summary>
     public void SnapCamera(Vector3 pos)
     {
         Log.Info($"Snap camera  ??? {pos}");
@@ -40,7 +46,7 @@ public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
         Log.Info($"Snap camera {pos}");
     }
 
-    /// <summary>Stands over the heroes at once.</summary>
+    /// <summary>Moves the camera over the heroes at once.</summary>
     public void SnapCamera()
     {
         AimAtHeroes();

@@ -1,19 +1,20 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// In levels seen from above the rig stays over the middle of the heroes, within the walls. This steps back along the view
-/// just as far as it takes to show every one of them who is not away. Sits on the camera. What hangs in the picture comes after it.
+/// Moves the camera back until all heroes are in the picture, in levels that are seen from above. The rig alone only stays over the
+/// middle of the heroes, within the walls. Heroes of players who are away are ignored. This runs before components that place something
+/// in the picture.
 /// </summary>
 [ExecutionOrder(-1)]
 public sealed class CameraXZFraming : Behaviour
 {
-    /// <summary>The part of the picture, from the middle to an edge, that heroes may use.</summary>
+    /// <summary>The part of the picture in which heroes must stay, from its middle to an edge.</summary>
     private const float UsedShare = 0.88f;
 
-    /// <summary>Below them lies the HUD.</summary>
+    /// <summary>The part of the picture in which heroes must stay, from its middle to the lower edge, where the HUD is.</summary>
     private const float UsedShareBelow = 0.66f;
 
-    /// <summary>How far it can step back before there is nothing more to see around the scene.</summary>
+    /// <summary>How far the camera can move back. Any farther, it would show the emptiness around the scene.</summary>
     [Authored] private float _farthest = 12;
 
     [Authored] private Spring _stepBack = new(4, 1, false);
@@ -43,7 +44,7 @@ public sealed class CameraXZFraming : Behaviour
         var halfHeight = MathF.Tan(_camera.FieldOfView * Mathf.DegToRad / 2);
         foreach (var hero in UnitManager.Instance.FindWatchedHeroes())
         {
-            // Stepping back changes only how far away they are, not how far from the middle.
+            // Moving back changes only how far away heroes are, not how far they are from the middle.
             var place = Transform.InverseTransformPoint(hero.Movement.Torso.Transform.Position);
             var sideways = MathF.Abs(place.X) / (halfHeight * _camera.Aspect * UsedShare);
             var upward = MathF.Abs(place.Y) / (halfHeight * (place.Y > 0 ? UsedShare : UsedShareBelow));

@@ -1,6 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>In a window narrower than 16:9, opens the camera beside it until it sees as wide as a canvas does.</summary>
+/// <summary>
+/// Widens the view of the camera beside it in a window that is narrower than 16:9, so that the same width is shown as in a wide window.
+/// Canvases do the same.
+/// </summary>
 public sealed class KeepViewWidth : Behaviour
 {
     private const float DesignedAspect = 16f / 9;

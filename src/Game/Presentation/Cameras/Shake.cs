@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A rumble or a bounce: how long it still lasts, how strong it is and where in its course it stands.</summary>
+/// <summary>The remaining time, the strength and the progress of a rumble or a bounce.</summary>
 internal struct Shake
 {
     public const float ShortestRumble = 0.06f;
@@ -15,13 +15,13 @@ internal struct Shake
     public readonly bool IsRunning => time > 0;
     public readonly float Left => Mathf.Clamp01(time / duration);
 
-    /// <summary>Where a bounce stands, with its strength.</summary>
+    /// <summary>The current offset of a bounce, with its strength.</summary>
     public readonly float Swing => Left * Left * MathF.Sin(counter) * strength;
 
-    /// <summary>Where a rumble of strength 1 stands.</summary>
+    /// <summary>The current offset of a rumble, as if it had strength 1.</summary>
     public readonly Vector2 Tremble => new(Noise.GetPerlin(counter), Noise.GetPerlin(counter + 500));
 
-    /// <summary>A running shake is only ever made longer and stronger; one that has ended leaves nothing behind.</summary>
+    /// <summary>Starts a shake. One that is still running only becomes longer and stronger. One that has ended has no influence.</summary>
     public void Prolong(float length, float newStrength)
     {
         strength = IsRunning ? MathF.Max(strength, newStrength) : newStrength;

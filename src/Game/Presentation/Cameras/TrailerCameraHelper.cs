@@ -7,7 +7,9 @@ public enum ETrailerCamMode
     FollowExactYAndX,
 }
 
-/// <summary>For a developer who films the game: 8 and 9 change how wide the camera sees, 7 how it follows.</summary>
+/// <summary>
+/// Keys for developers who film the game: 8 and 9 change the field of view, and 7 changes how the camera follows the heroes.
+/// </summary>
 public sealed class TrailerCameraHelper : Behaviour
 {
     private const float MinFov = 0;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Lets a fireball boil: its shader mixes three patterns, whose shares go round and always add up to 1.</summary>
+/// <summary>Animates a fireball. Its shader mixes three patterns, whose shares change all the time and always add up to 1.</summary>
 public sealed class AnimateExplosion : Behaviour
 {
     public float loopduration = 1;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A jittering arc between two things. It grows from the start and withdraws to the end, unless it is locked to both.</summary>
+/// <summary>
+/// A jittering arc between two objects. It grows from the first one and then disappears into the second one, unless it is locked to both.
+/// </summary>
 public sealed class ArcLine : Behaviour
 {
     private const float NoiseDriftRate = 12;
@@ -9,10 +11,12 @@ public sealed class ArcLine : Behaviour
     [Authored] private float _noiseAmount = 0.25f;
     [Authored] private int _pointCount = 6;
 
-    /// <summary>Seconds from one step to the next.</summary>
+    /// <summary>Seconds between two steps of the animation.</summary>
     [Authored] private float _frameRate = 0.016f;
 
     [Authored] private bool _lockBothSides;
+
+    /// <summary>Whether an arc that is locked to both objects is destroyed after some steps, twice as many as it has points.</summary>
     [Authored] private bool _destroyAfterDoubleFrames = true;
 
     private LineRenderer _line = null!;
@@ -68,7 +72,7 @@ public sealed class ArcLine : Behaviour
         AddNoise(_noiseAmount * Time.Delta * NoiseDriftRate);
     }
 
-    /// <summary>The two ends stay where they are.</summary>
+    /// <summary>Moves all points at random, except for the two ends.</summary>
     private void AddNoise(float amount)
     {
         for (var i = 1; i < _pointCount - 1; i++) _noise[i] += Random.OnUnitSphere * amount;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <content>More effects that are asked for, and answered with nothing.</content>
+/// <content>Requests for particles, none of which are shown.</content>
 public static partial class EffectsController
 {
     // Chips and drops.

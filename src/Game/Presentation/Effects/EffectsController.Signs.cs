@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <content>More effects that are asked for, and answered with nothing.</content>
+/// <content>Requests for rings, lines, signs and warnings, none of which are shown.</content>
 public static partial class EffectsController
 {
     // Rings and flashes.
@@ -25,7 +25,7 @@ public static partial class EffectsController
     public static void MakeSleepLine(FactionType faction, Vector3 position, Vector3 velocity) { }
     public static void MakeShockWaveLine(Vector3 position, Vector3 velocity, float lifeM) { }
 
-    // What stands over somebody's head.
+    // Signs over a character's head.
     public static void CreateSleepZ(Vector3 position) { }
     public static void CreatePonderCircle(Vector3 position) { }
     public static void CreateExclamationMark(Transform head, Vector3 localPosition) { }
@@ -42,7 +42,7 @@ public static partial class EffectsController
     public static FloorTargetIndicator? CreateFloorTarget(Vector3 position, GameObject targetingObject, float scaleM) => null;
     public static FloorArrowIndicator? CreateFloorArrow(Vector3 position, Vector3 direction, float width) => null;
 
-    /// <summary>The materials with which a side's blows would glow.</summary>
+    /// <summary>Returns the materials that make the attacks of a faction glow. There are none, so both are null.</summary>
     public static void GetDamageMaterials(FactionType faction, int playerNumber, out Material? normal, out Material? highlight) =>
         (normal, highlight) = (null, null);
 }

@@ -1,12 +1,12 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Where the game asks for effects. Here a hit is felt in the flash, the shake and the body, so every request is answered
-/// with nothing: it shows nothing, moves nothing and hurts nobody, and a caller who asks for an object goes on without one.
+/// Receives the game's requests for effects. None is shown, because hits are already visible in the flash, the shake and the body. A
+/// request also moves nothing and hurts nobody. Methods that should return an object return null, and their callers must accept that.
 /// </summary>
 public static partial class EffectsController
 {
-    // What bursts.
+    // Explosions and projectiles.
     public static void SpawnExplosion(Explosion explosion, Vector3 position, CharacterMovement owner) { }
     public static void MakeDelayedExplosion(
         CharacterMovement owner, Rigidbody? attachedTo, Explosion explosion, float delay, Vector3 position = default) { }
@@ -28,7 +28,7 @@ public static partial class EffectsController
         yield return Wait.Seconds(delay);
     }
 
-    // What the floor and the room do.
+    // Effects on the floor and in the room.
     public static void StampEffects(Vector3 position, float xRange, bool playSound = false) { }
     public static void MakeEarthquakeEffects(Vector3 position, float xRange) { }
     public static void EarthQuakeEffects(Unit source) { }
@@ -37,7 +37,7 @@ public static partial class EffectsController
     public static void CreateScorchMark(Vector3 position, float sizeM) { }
     public static void CreateGroundHoleMark(Vector3 position, float sizeM) { }
 
-    // What bodies leave behind.
+    // Things that bodies leave behind.
     public static void MakeBlood(Vector3 point, Vector3 velocity, int count, FactionType faction, int playerIndex = 0) { }
     public static void MakeFartCloud(Unit owner, Vector3 position, Vector3 velocity, float time, GameObject? cloud = null) { }
     public static void MakePooProjectile(CharacterMovement owner, Vector3 position, Vector3 velocity) { }

@@ -1,11 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Plays the particles below it when it is hit hard: dust from a box, sheets from a tray.</summary>
+/// <summary>Plays the particles below it on a hard impact, such as dust from a box or sheets from a tray.</summary>
 public sealed class ImpactParticles : Behaviour
 {
+    /// <summary>The speed of the slowest impact that counts, in units per second.</summary>
     [Authored] private float _minVelocity = 4;
 
-    /// <summary>The least of seconds between two puffs.</summary>
+    /// <summary>The shortest time between two bursts of particles, in seconds.</summary>
     [Authored] private float _minDelay = 0.5f;
 
     private ParticleSystem _particles = null!;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A ring that spreads over one storey, ever faster, and fades.</summary>
+/// <summary>A ring that spreads over one storey, faster and faster, and fades.</summary>
 public sealed class MindAttackRing : Behaviour
 {
-    /// <summary>Beyond this size the ring only grows wider.</summary>
+    /// <summary>The size from which the ring only grows wider, and not higher.</summary>
     private const float FullSize = 10.24f;
 
     private const float StoreyHeight = FloorHolder.StoreyHeight;

@@ -6,12 +6,18 @@ public sealed class PaperConfetti : UIComponent
     private const float Gravity = 1500;
     private const float Drag = 2.5f;
 
-    /// <summary>Inactive; every scrap is a copy of it.</summary>
+    /// <summary>The inactive image of which every scrap is a copy.</summary>
     [Authored] private Image _scrap = null!;
 
     [Authored] private Color[] _colors = [];
+
+    /// <summary>The number of scraps in a burst.</summary>
     [Authored] private int _count = 36;
+
+    /// <summary>The speed of the scraps at the start, in canvas units per second. It varies from scrap to scrap.</summary>
     [Authored] private float _speed = 1100;
+
+    /// <summary>The life time of a scrap, in seconds.</summary>
     [Authored] private float _seconds = 1.3f;
 
     public void Play()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Asks for smoke and fire at even distances along the way that it takes.</summary>
+/// <summary>Requests smoke and fire at regular distances along its way.</summary>
 public sealed class ParticleTrail : Behaviour
 {
     private const int MostPointsPerFrame = 30;
@@ -8,7 +8,7 @@ public sealed class ParticleTrail : Behaviour
     [Authored] private bool _smokeParticles = true;
     [Authored] private bool _smallFireParticles = true;
 
-    /// <summary>The distance between two points.</summary>
+    /// <summary>The distance between two requests.</summary>
     [Authored] private float _trailInterval = 0.07f;
 
     [Authored] private Vector3 _localOffset;
@@ -16,7 +16,7 @@ public sealed class ParticleTrail : Behaviour
     [Authored] private float _randomVelocity = 0.2f;
     [Authored] private float _sizeM = 1.5f;
 
-    /// <summary>Where the latest particles were asked for.</summary>
+    /// <summary>The position of the latest request.</summary>
     public Vector3 LastPosition { get; private set; }
 
     protected override void OnCreate() => LastPosition = Transform.Position;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Keeps the box in which its particles appear as wide as a text.</summary>
+/// <summary>Keeps the area in which its particles appear as wide as a text.</summary>
 public sealed class ParticlesFromText : Behaviour
 {
     [Authored] private Text _text = null!;

@@ -1,14 +1,16 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A sprite that shoots up, pales and is gone.</summary>
+/// <summary>A sprite that shoots up, fades and is destroyed.</summary>
 public sealed class ShockwaveDustPuff : Behaviour
 {
     public float speedM = 1;
+
+    /// <summary>Seconds before the animation starts.</summary>
     public float delay;
 
     [Authored] private float _lifeTime = 0.4f;
 
-    // Each over the part of its life that has passed.
+    // Curves over the life time, from 0 to 1.
     [Authored] private AnimationCurve _scaleCurve = null!;
     [Authored] private AnimationCurve _alphaCurve = null!;
     [Authored] private AnimationCurve _brightnessCurve = null!;

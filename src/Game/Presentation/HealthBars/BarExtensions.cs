@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A bar shows its fraction as its width: it is scaled from its left end.</summary>
+/// <summary>Sets the width of a bar to the fraction that it shows. The bar is scaled from its left end.</summary>
 internal static class BarExtensions
 {
     public static void SetFraction(this Transform bar, float fraction)

@@ -1,12 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The one bar for a boss. It shows the boss that was handed to it last, and stays a moment after the fall.</summary>
+/// <summary>The health bar for bosses. It shows the boss that was assigned last, and stays for a moment after his death.</summary>
 public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
 {
     private const float SecondsAfterDeath = 2;
     private const float FlashSeconds = 0.15f;
 
-    /// <summary>An empty bar would say that the boss has fallen.</summary>
+    /// <summary>The smallest fraction that is shown while the boss is alive, because an empty bar would mean that he is dead.</summary>
     private const float SmallestSliver = 0.015f;
 
     public Health? enemyHealth;
@@ -16,13 +16,13 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
 
     [Authored] private ScaleSpringBounce? _bounce;
 
-    /// <summary>Says who it is. What is written there stands for bosses without a title.</summary>
+    /// <summary>The name of the boss. Bosses without a title get the text that it has at the start.</summary>
     [Authored] private Text _titleLabel = null!;
 
-    /// <summary>Has the same place, and gives way to a boss.</summary>
+    /// <summary>An object in the same place, which is hidden while the bar is shown.</summary>
     [Authored] private GameObject? _hiddenMeanwhile;
 
-    /// <summary>Over the signs of a floor that shows above the boss's, which would mix with the bar.</summary>
+    /// <summary>A dark area that covers the signs of the floor above the boss, because they would be hard to tell from the bar.</summary>
     [Authored] private GameObject? _shade;
 
     private Image _barFillImage = null!;
@@ -69,7 +69,9 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
         if (_flashTime <= 0) _barFillImage.Color = _originalColor;
     }
 
-    /// <summary>A high room keeps its own walls in the light.</summary>
+    /// <summary>
+    /// Returns whether there is another floor above a storey. In a high room there isn't, and its walls must stay bright.
+    /// </summary>
     private static bool IsUnderAnotherFloor(int storey) => LevelGenerator.HasInstance
         && LevelGenerator.Instance.GetFloor(storey + 1) is { } above && above != LevelGenerator.Instance.GetFloor(storey);
 

@@ -1,6 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Gives its unit the boss bar as soon as the highest hero has reached its floor; in the side-scrolling level, is near.</summary>
+/// <summary>
+/// Shows its unit in the boss bar as soon as the highest hero is on its floor. In the side-scrolling level, the foremost hero must be
+/// near.
+/// </summary>
 public sealed class HealthBarAssignment : Behaviour
 {
     private const float SideScrollingRange = 10;
@@ -9,7 +12,7 @@ public sealed class HealthBarAssignment : Behaviour
 
     private Unit _unit = null!;
 
-    /// <summary>As it stands on plates and signs; empty for a boss without a title.</summary>
+    /// <summary>The boss's title in upper case, as on plates and signs. Empty for a boss without a title.</summary>
     public string Title => _title.Localise(allowEmptyString: true).ToUpperInvariant();
 
     private bool IsReached => HorizontalLevelGenerator.HasInstance ? IsHeroNear : IsHeroOnFloor;

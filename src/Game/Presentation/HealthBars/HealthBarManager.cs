@@ -1,18 +1,24 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Has a health bar for every player: the first bar below it serves the first entry of the player list.</summary>
+/// <summary>Manages the players' health bars. The first bar below it belongs to the first player in the list, and so on.</summary>
 public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
 {
-    /// <summary>How the fallen come back in this level; empty where they don't.</summary>
+    /// <summary>Tells fallen players how they come back in this level. Empty if they don't.</summary>
     [Authored] private LocalisedString _wayBack = new();
 
-    /// <summary>The same on the last floor or in the last room, which nobody leaves before the run is over.</summary>
+    /// <summary>
+    /// Tells fallen players how they come back on the last floor or in the last room, which nobody leaves before the run is over. If it
+    /// is empty, <see cref="_wayBack"/> is shown.
+    /// </summary>
     [Authored] private LocalisedString _wayBackFromEnd = new();
 
-    /// <summary>The same beside a boss, before whose fall no elevator comes; empty where it makes no difference.</summary>
+    /// <summary>
+    /// Tells fallen players how they come back while a boss is alive, because no elevator comes before he is beaten. If it is empty,
+    /// <see cref="_wayBack"/> is shown.
+    /// </summary>
     [Authored] private LocalisedString _wayBackPastBoss = new();
 
-    /// <summary>The others should know whose hero nobody leads.</summary>
+    /// <summary>Tells the others that a hero's player is away.</summary>
     [Authored] private LocalisedString _absence = new();
 
     private readonly List<PlayerHealthBar> _availableHealthBars = [];
@@ -76,7 +82,10 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
         if (bar.Transform.LocalScale.X != scale) bar.Transform.LocalScale = new(scale, scale, 1);
     }
 
-    /// <summary>Null for nobody, although spare bars belong to nobody: a hero without a player has no bar.</summary>
+    /// <summary>
+    /// Returns the health bar of a player, or null without a player. Bars without a player exist, but they must not be found for a hero
+    /// who has none.
+    /// </summary>
     public PlayerHealthBar? GetBar(Player? player)
     {
         if (player == null) return null;

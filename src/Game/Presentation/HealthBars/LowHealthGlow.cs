@@ -1,12 +1,13 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Lets the edge of the screen pulse red while any hero is nearly out.</summary>
+/// <summary>Makes the edge of the screen pulse red while any hero has very little health.</summary>
 public sealed class LowHealthGlow : Behaviour
 {
     private const float CriticalHealth = 2;
     private const float LowHealth = 3.5f;
 
-    // Four players share the health of one, so that a full bar can be a low number.
+    // Parts of the full health. They are checked as well, because four players share the health of one, so even a full bar can be a low
+    // number.
     private const float CriticalShare = 0.34f;
     private const float LowShare = 0.5f;
 
@@ -25,7 +26,7 @@ public sealed class LowHealthGlow : Behaviour
         _image.Color = _image.Color.WithAlpha(_worst == null ? 0 : AlphaAt(_worst.CurrentHealth, _worst.NormalizedHealth));
     }
 
-    /// <summary>Once the last has fallen, it stays red for them.</summary>
+    /// <summary>Finds the hero with the least health. When the last hero has died, the screen stays red.</summary>
     private void FindWorst()
     {
         if (!UnitManager.HasInstance || UnitManager.Instance.LivingHeroes is not [var first, ..] heroes) return;

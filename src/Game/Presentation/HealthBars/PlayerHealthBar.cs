@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace CornerOffice.Presentation;
 
-/// <summary>A player's health on the HUD. What was just lost stays white for a second. It moves in real time.</summary>
+/// <summary>A player's health bar on the HUD. Health that was just lost stays white for a second. The bar moves in real time.</summary>
 public sealed class PlayerHealthBar : UIComponent
 {
     private const float FillSpeed = 0.5f;
@@ -10,10 +10,13 @@ public sealed class PlayerHealthBar : UIComponent
     private const float LagSeconds = 1;
     private const float FlashSeconds = 0.15f;
 
-    /// <summary>A loss that leaves less than this fraction flashes red.</summary>
+    /// <summary>The fraction below which the bar flashes red after a loss.</summary>
     private const float Critical = 0.5f;
 
-    /// <summary>Four players may have 2 each. Of less than this, a whole number would tell something else than the bar.</summary>
+    /// <summary>
+    /// The full health below which the number has a decimal. Four players may have only 2 each, and a rounded number would not match the
+    /// bar.
+    /// </summary>
     private const float FewHealth = 5;
 
     private static readonly Color _criticalBackground = new(0.4f, 0.23f, 0.23f);
@@ -38,7 +41,7 @@ public sealed class PlayerHealthBar : UIComponent
     /// <summary>The badge's picture, which takes the player's colour.</summary>
     [Authored] private Image _photo = null!;
 
-    /// <summary>Lies over the bar of a player who is down or away.</summary>
+    /// <summary>The note that covers the bar of a player who is down or away.</summary>
     [Authored] private GameObject _wayBack = null!;
     [Authored] private Text _wayBackText = null!;
 
@@ -100,8 +103,8 @@ public sealed class PlayerHealthBar : UIComponent
     }
 
     /// <summary>
-    /// Tells a player who is down how to come back, if there is a way, and the others who is away. Once nobody else is left in a
-    /// fight, all must see how that one fares.
+    /// Shows a note over the bar, or hides it. Players who are down see how to come back, if they can. The others see who is away, but
+    /// not while there is a fight near that player's hero, because then everybody must see the health.
     /// </summary>
     public void ShowNote(string? wayBack, string absence)
     {
@@ -119,7 +122,7 @@ public sealed class PlayerHealthBar : UIComponent
 
     public void SetFaded(bool shouldFade) => fadeGroup.Alpha = shouldFade ? 0.3f : 1;
 
-    /// <summary>A bar changes hands when somebody joins late, or when an earlier player leaves.</summary>
+    /// <summary>Prepares the bar for another player. This happens when somebody joins late, or when an earlier player leaves.</summary>
     private void Reset(Player player)
     {
         _colors = player.Details.Colors;
@@ -137,7 +140,7 @@ public sealed class PlayerHealthBar : UIComponent
     {
         var (decimals, least) = health.MaxHealth < FewHealth ? (1, 0.1f) : (0, 1);
 
-        // A living hero has more than 0, and half a point missing is not shown: no heart is given for that little.
+        // A living hero never has 0. The number is rounded, because no heart is given to a hero who has lost less than half a point.
         var left = health.IsAlive ? MathF.Max(least, MathF.Round(health.CurrentHealth, decimals, MidpointRounding.AwayFromZero)) : 0;
         var numbers = (health: left, max: MathF.Floor(health.MaxHealth));
         if (numbers == _shownNumbers) return;
@@ -171,7 +174,7 @@ public sealed class PlayerHealthBar : UIComponent
     {
         Log.Info(" GGOING INTO OVERTIME  ");
         _isShowingOverTime = true;
-        // The end of an earlier flash would take the look away.
+        // Otherwise the end of an earlier flash would reset the colours.
         _flashTime = 0;
         _shownNumbers = null;
         _healthText.Value = _maxHealthText.Value = "";

@@ -1,19 +1,21 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Floats over somebody from the first damage until the last.</summary>
+/// <summary>
+/// The health bar over a character. It appears when the character is hurt for the first time, and disappears when it dies.
+/// </summary>
 public sealed class WorldHealthBar : Behaviour
 {
     private const float Height = 1.5f;
     private const int ColoredRenderer = 1;
 
-    /// <summary>From so many points of health on, the bar has the gradient's last colour.</summary>
+    /// <summary>The health from which the bar has the last colour of the gradient.</summary>
     private const float PlentyOfHealth = 10;
 
     [NotAuthored] public Health? characterHealth;
 
     [Authored] private Transform _barTransform = null!;
 
-    /// <summary>They start switched off. The second one is the coloured bar.</summary>
+    /// <summary>The parts of the bar, which are disabled at first. The second one shows the colour.</summary>
     [Authored] private List<SpriteRenderer> _renderers = [];
 
     [Authored] private Gradient _gradientBarColor = new((0, Color.Red), (1, Color.Green));

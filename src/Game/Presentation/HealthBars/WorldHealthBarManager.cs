@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Lets health bars float over heads. They hang on it, so that hiding it hides them all.</summary>
+/// <summary>Creates the health bars over characters. They are its children, so that disabling it hides all of them.</summary>
 public sealed class WorldHealthBarManager : SingletonBehaviour<WorldHealthBarManager>
 {
     [Authored, Template] private WorldHealthBar _healthBarPrefab = null!;

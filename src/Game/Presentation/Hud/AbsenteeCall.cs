@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Calls players who are away, and who alone still stand, and counts down to the end of the run.</summary>
+/// <summary>Calls players who are away when only their heroes are left, and counts down to the end of the run.</summary>
 public sealed class AbsenteeCall : Behaviour
 {
-    /// <summary>With {0} for their signs, and {1} for the seconds that are left.</summary>
+    /// <summary>The call. {0} stands for the signs of the players, and {1} for the seconds that are left.</summary>
     [Authored] private LocalisedString _call = new();
 
     [Authored] private Text _words = null!;

@@ -1,12 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The run's cash, in thousands. It pops in when it changes, counts to the new amount and fades away.</summary>
+/// <summary>Shows the run's cash, in thousands. It appears when the cash changes, counts to the new amount and fades away.</summary>
 public sealed class CashEarnedController : SingletonBehaviour<CashEarnedController>
 {
     private const float SecondsShown = 2;
     private const float FadeSeconds = 0.5f;
 
-    /// <summary>The time that the bills need to fly from a hero to the counter.</summary>
+    /// <summary>Seconds that the bills need to fly from a hero to the counter.</summary>
     private const float PickUpSeconds = 0.5f;
 
     private static readonly Vector2 _bounceFactors = new(0.6f, 1.4f);
@@ -17,26 +17,27 @@ public sealed class CashEarnedController : SingletonBehaviour<CashEarnedControll
     public RectTransform cashRect = null!;
     public Text cashNumber = null!;
 
-    /// <summary>In thousands a second.</summary>
+    /// <summary>The speed of the counter, in thousands per second.</summary>
     public float cashTickerSpeed = 45;
 
     public float cashTickerAcceleration = 10;
 
-    /// <summary>For a mode in which cash is spent.</summary>
+    /// <summary>Whether the cash is always shown, which is needed in a mode in which players spend it.</summary>
     [Authored] private bool _staysVisible;
 
     private int _currentCashNumber;
     private IEnumerator? _cashTickerRoutine;
     private IEnumerator? _waitBeforeFadeOutRoutine;
 
-    /// <summary>All earn into one purse, which the main player's record keeps.</summary>
+    /// <summary>The record of the main player, which holds the cash that all players earn.</summary>
     private static PlayerRunStats MainStats => PlayerManager.Main!.Stats.RunStats;
 
     protected override void OnBegin() => StartRoutine(ShowStartingCash());
 
     protected override void OnFrame()
     {
-        // A hidden HUD lets nothing appear, and cash may never change after it has come back.
+        // Nothing can appear while the HUD is hidden. When it comes back, the cash must be shown at once, because it may never change
+        // again.
         if (_staysVisible && !revealSpring.IsVisible && HideUI.ShowingEverything) revealSpring.SetVisible(true);
     }
 
@@ -54,10 +55,10 @@ public sealed class CashEarnedController : SingletonBehaviour<CashEarnedControll
         _currentCashNumber = cashNumberToSet;
     }
 
-    /// <summary>The main player's run cash has changed.</summary>
+    /// <summary>Shows the main player's cash after it has changed.</summary>
     public void SetCashReceived() => SetCashNewNumber(MainStats.CashEarnedInRun, forceShow: false);
 
-    /// <summary>The main player is credited, also when another hero picks the cash up.</summary>
+    /// <summary>Adds cash that a hero has picked up. It always goes to the main player.</summary>
     public void SetCashPickedUp(int amount, CharacterMovement characterPickedUp)
     {
         MainStats.AddCashEarned(amount);
@@ -90,7 +91,7 @@ public sealed class CashEarnedController : SingletonBehaviour<CashEarnedControll
         revealSpring.SetVisible(true);
         cashGroup.Alpha = 1;
         yield return Wait.Seconds(PickUpSeconds);
-        // An empty present changes no number, and the counter must still leave.
+        // An empty present doesn't change the number, but the counter must still fade away.
         SetCashNewNumber(MainStats.CashEarnedInRun, forceShow: amount == 0);
     }
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Counts all staff who were beaten in this game mode, up to its last review.</summary>
+/// <summary>Shows how many coworkers have been beaten in this game mode, up to the last review.</summary>
 public sealed class EnemiesKilledUI : Behaviour
 {
     private const string LeadingZeroColor = "#75699a";

@@ -1,13 +1,17 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Takes the whole HUD out of the way: dimmed behind the pause menu, and down out of the picture after a victory.</summary>
+/// <summary>
+/// Moves the whole HUD out of the way. It is dimmed behind the pause menu, and slides down out of the picture after a victory.
+/// </summary>
 public sealed class HUDHolder : SingletonBehaviour<HUDHolder>
 {
     private const float FadedAlpha = 0.1f;
     private const float SlideSpeed = 90;
     private const float QuickHideDrop = 1000;
 
-    /// <summary>It fades as it slides, or its top edge would cross the whole picture.</summary>
+    /// <summary>
+    /// Seconds until the HUD has faded while it slides. Otherwise its top edge would be seen moving through the whole picture.
+    /// </summary>
     private const float VanishSeconds = 1;
 
     public CanvasGroup canvasGroup = null!;
@@ -15,7 +19,7 @@ public sealed class HUDHolder : SingletonBehaviour<HUDHolder>
     private bool _hiding;
     private bool _isFaded;
 
-    /// <summary>From 1 to 0, where it has vanished.</summary>
+    /// <summary>How visible the HUD is, from 1 to 0. It gets lower while the HUD slides away.</summary>
     private float _presence = 1;
 
     protected override void OnFrame()
@@ -26,7 +30,7 @@ public sealed class HUDHolder : SingletonBehaviour<HUDHolder>
         UpdateAlpha();
     }
 
-    /// <summary>It slides away and never comes back.</summary>
+    /// <summary>Makes the HUD slide away for good.</summary>
     public void Hide() => _hiding = true;
 
     public void QuickHide()

@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Lets a pointing hand float beside the menu item that is selected.</summary>
+/// <summary>Shows a floating, pointing hand beside the selected menu item.</summary>
 public sealed class HUDThumbyManager : SingletonBehaviour<HUDThumbyManager>
 {
-    /// <summary>In whose space the hand moves.</summary>
+    /// <summary>The rectangle in whose space the hand moves.</summary>
     public RectTransform thumbyParent = null!;
 
     public RectTransform floatingThumby = null!;
@@ -16,18 +16,18 @@ public sealed class HUDThumbyManager : SingletonBehaviour<HUDThumbyManager>
 
     protected override void OnBegin()
     {
-        // A menu that opens with its scene may have selected its first item already.
+        // A menu that opens together with the scene may already have selected its first item.
         if (!_wasAsked) SetThumbyVisible(shouldSetVisible: false, null, null, Vector3.Zero);
     }
 
-    // An item may still be springing or scrolling into its place.
+    // The position is updated in every frame, because an item may still be moving or scrolling into its place.
     protected override void OnFrame()
     {
         Aim();
         floatingThumby.AnchoredPosition = thumbyPositionSpring.Update();
     }
 
-    /// <summary>Sends the hand to the middle of a rectangle's left edge, or shrinks it away where it is.</summary>
+    /// <summary>Moves the hand to the middle of a rectangle's left edge, or makes it shrink away.</summary>
     public void SetThumbyVisible(bool shouldSetVisible, RectTransform? nextToRect = null, RectTransform? parentRect = null,
         Vector3 thumyOffsetPosition = default)
     {

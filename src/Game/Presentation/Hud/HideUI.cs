@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Owns the player's choice of how much HUD is shown. The choice outlives every HUD, and the game's run.</summary>
+/// <summary>Applies and stores how much of the HUD the player wants to see. The choice is kept when a scene or the game ends.</summary>
 public sealed class HideUI : SingletonBehaviour<HideUI>
 {
     private const string PreferenceKey = "UIState";
@@ -40,7 +40,7 @@ public sealed class HideUI : SingletonBehaviour<HideUI>
 
     public static string GetUIStateLocKey(EUIState uiState) => $"UI_Enum_UIState_{uiState}";
 
-    /// <summary>Applies a state and stores it. The HUD of an intro scene takes none.</summary>
+    /// <summary>Applies a state and stores it. In an intro scene, the call is ignored.</summary>
     public static void SetUIState(EUIState stateToSet)
     {
         if (HasInstance && Instance._introMode) return;
@@ -71,7 +71,7 @@ public sealed class HideUI : SingletonBehaviour<HideUI>
         if (WorldHealthBarManager.HasInstance) WorldHealthBarManager.Instance.GameObject.SetActive(isOn);
     }
 
-    /// <summary>Switches this HUD off for good.</summary>
+    /// <summary>Hides this HUD for good.</summary>
     public void SetIntroScene()
     {
         Log.Info("[HideUI] - Setting Intro mode");

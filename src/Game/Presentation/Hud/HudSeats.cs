@@ -1,31 +1,36 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The players share the bottom edge of the screen in equal seats, from the left in the order of the player list.</summary>
+/// <summary>
+/// Divides the bottom edge of the screen into equal seats, one for each player, from left to right in the order of the player list.
+/// </summary>
 public static class HudSeats
 {
-    // What a touch screen's controls take of the bottom edge.
+    // Widths that the controls of a touch screen take up at the bottom edge.
     private const float StickWidth = 400;
     private const float ButtonsWidth = 680;
 
-    /// <summary>What its pause button takes of the top edge, from the left.</summary>
+    /// <summary>The width that the pause button of a touch screen takes up at the left of the top edge.</summary>
     private const float PauseWidth = 112;
 
     private const float SpecialWidth = 130;
 
-    /// <summary>A seat's part of the screen's width.</summary>
+    /// <summary>The part of the screen's width that each seat gets.</summary>
     public static float Share => 1f / Math.Max(1, PlayerManager.PlayerCount);
 
-    /// <summary>Several players have the special that they share in their midst: above their bars, it would hide fighters.</summary>
+    /// <summary>
+    /// Whether the special ability that all players share is shown in the middle, between their seats. Above their bars, it would hide
+    /// fighters.
+    /// </summary>
     public static bool HasSpecialBetween => PlayerManager.PlayerCount > 1 && SpecialAbilities.IsOn && JoyManager.instance == null;
 
-    /// <summary>How far what stands in the upper left corner makes way for a touch screen's pause button.</summary>
+    /// <summary>How far elements in the upper left corner must move aside for the pause button of a touch screen. 0 without one.</summary>
     public static float RoomForPause => JoyManager.instance == null ? 0 : PauseWidth;
 
     private static int SeatsBeforeSpecial => (PlayerManager.PlayerCount + 1) / 2;
 
     /// <summary>
-    /// Anchors a rectangle in the middle of a seat, also where the panel above it is magnified about its own middle. Answers the
-    /// seat's width.
+    /// Anchors a rectangle in the middle of a seat and returns the seat's width. If the panel above the rectangle is magnified about its
+    /// own middle, the magnification must be given.
     /// </summary>
     public static float Place(RectTransform rect, int seat, float magnification = 1)
     {
@@ -33,7 +38,10 @@ public static class HudSeats
         return ((RectTransform)rect.Parent!).Width * Share;
     }
 
-    /// <summary>The same in what the special, or the stick and the buttons of a touch screen, leave of the bottom edge.</summary>
+    /// <summary>
+    /// Anchors a rectangle in the middle of a seat at the bottom edge and returns the seat's width. Such seats leave room for the shared
+    /// special ability, or for the controls of a touch screen.
+    /// </summary>
     public static float PlaceAtBottom(RectTransform rect, int seat, float magnification = 1)
     {
         var edge = ((RectTransform)rect.Parent!).Width;
@@ -43,10 +51,10 @@ public static class HudSeats
         return width;
     }
 
-    /// <summary>The place of the special between the players, as a part of the bottom edge.</summary>
+    /// <summary>Returns the position of the shared special ability between the players, as a part of the bottom edge from 0 to 1.</summary>
     public static float FindSpecialPlace(float edge) => (SeatsBeforeSpecial * MeasureSeats(edge).width + SpecialWidth / 2) / edge;
 
-    /// <summary>Anchors a rectangle in the middle of the bottom edge, or of what the controls of a touch screen leave of it.</summary>
+    /// <summary>Anchors a rectangle in the middle of the bottom edge, or between the controls of a touch screen.</summary>
     public static void PlaceInMiddle(RectTransform rect)
     {
         var edge = ((RectTransform)rect.Parent!).Width;

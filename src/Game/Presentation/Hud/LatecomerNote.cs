@@ -1,14 +1,16 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Tells a newcomer where to join, after a press on a pad that steers nobody. A pad that only moves is ignored.</summary>
+/// <summary>
+/// Tells a new player how to join after a button is pressed on a gamepad that controls nobody. Moving a stick is ignored.
+/// </summary>
 public sealed class LatecomerNote : Behaviour
 {
     private const float SecondsToRead = 4;
 
-    /// <summary>From one answer to the next: a newcomer who presses on must not cover the fight for good.</summary>
+    /// <summary>Seconds between two notes. A new player who keeps pressing must not cover the fight all the time.</summary>
     private const float SecondsBetweenAnswers = 8;
 
-    /// <summary>With {0} for the number that is free.</summary>
+    /// <summary>The invitation. {0} stands for the player number that is free.</summary>
     [Authored] private LocalisedString _invitation = new();
 
     [Authored] private LocalisedString _noPlaceLeft = new();

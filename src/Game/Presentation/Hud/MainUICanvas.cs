@@ -1,12 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>What the players see of their own state over the scene, as one that can fade.</summary>
+/// <summary>The part of the HUD that shows the players' own state. It can fade as a whole.</summary>
 public sealed class MainUICanvas : SingletonBehaviour<MainUICanvas>
 {
-    /// <summary>The whole HUD; the group beside it unless set.</summary>
+    /// <summary>The group of the whole HUD. If it is null, the group on this object is used.</summary>
     public CanvasGroup? mainGroup;
 
-    /// <summary>The part that shows special abilities.</summary>
+    /// <summary>The group that shows special abilities.</summary>
     public CanvasGroup? abilityHudGroup;
 
     private readonly GroupFade _mainFade = new();
@@ -18,14 +18,16 @@ public sealed class MainUICanvas : SingletonBehaviour<MainUICanvas>
         if (mainGroup == null) mainGroup = GetComponent<CanvasGroup>();
     }
 
-    /// <summary>Hides it or shows it, in real time. The answer can be yielded to wait for the end.</summary>
+    /// <summary>
+    /// Fades the HUD out or in, in real time. A negative time means the usual one. Returns the routine, so that callers can wait for it.
+    /// </summary>
     public Routine FadeHud(bool hide, float timeToFade = -1, Action? postCompleteAction = null) =>
         _mainFade.Start(this, mainGroup, hide ? 0 : 1, timeToFade, postCompleteAction);
 
     public Routine FadeAbilityHud(bool hide, float timeToFade = -1, Action? postCompleteAction = null) =>
         _abilityFade.Start(this, abilityHudGroup, hide ? 0 : 1, timeToFade, postCompleteAction);
 
-    /// <summary>One fade at a time. One that is replaced counts as finished, so that nobody waits for it for ever.</summary>
+    /// <summary>Runs one fade at a time. A fade that is replaced counts as finished, so that nobody waits for it forever.</summary>
     private sealed class GroupFade
     {
         private Routine? _routine;
@@ -33,7 +35,7 @@ public sealed class MainUICanvas : SingletonBehaviour<MainUICanvas>
 
         public Routine Start(Behaviour host, CanvasGroup? group, float alpha, float seconds, Action? action)
         {
-            // A replaced fade's action may itself start a fade.
+            // The callback of a replaced fade may start a fade itself.
             while (_pendingAction is not null) Finish();
             host.StopRoutine(_routine);
             _pendingAction = action;

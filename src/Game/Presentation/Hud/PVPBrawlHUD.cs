@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Opens a brawl between players, names its winner and starts the next one. It waits in real time.</summary>
+/// <summary>Starts a brawl between players, names its winner and starts the next brawl. It waits in real time.</summary>
 public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
 {
     public CanvasGroup startGroup = null!;
@@ -17,7 +17,7 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
     [Authored] private GameObject _plea = null!;
     [Authored] private GameObject _tally = null!;
 
-    /// <summary>With {0} for everybody, and how often they have won.</summary>
+    /// <summary>The number of wins. {0} stands for the signs of all players, each with its wins.</summary>
     [Authored] private LocalisedString _tallyWords = new();
 
     private IEnumerator? _startRoutine;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A part of the HUD that has something for every player, and follows players who join and leave.</summary>
+/// <summary>A part of the HUD that has an element for every player. It is updated when players join or leave.</summary>
 public abstract class PerPlayerHud<T> : SingletonBehaviour<T> where T : Component
 {
     protected override void OnCreate()

@@ -1,11 +1,11 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A coloured trail at the point with which an attack strikes.</summary>
+/// <summary>A coloured trail behind the point with which an attack hits.</summary>
 public sealed class AttackIndicator : Behaviour
 {
     private const float FullWidth = 0.2f;
 
-    /// <summary>From a limb's joint to its far end.</summary>
+    /// <summary>The distance from a limb's joint to its far end.</summary>
     private const float LimbLength = 0.666f;
 
     [Authored] private SpriteRenderer _spriteRenderer = null!;
@@ -47,7 +47,7 @@ public sealed class AttackIndicator : Behaviour
         _smoothTrail.ColorGradient = new((0, color), (1, color.WithAlpha(0)));
     }
 
-    /// <summary>Shows it with no end of its own.</summary>
+    /// <summary>Shows the indicator until its attack ends, without a time limit.</summary>
     public void Appear()
     {
         GameObject.SetActive(true);

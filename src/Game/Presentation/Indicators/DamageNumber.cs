@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A number that floats over somebody and sums up hits in a row. Healing counts below zero, and shows with a plus.</summary>
+/// <summary>
+/// A number that floats over a character and adds up several hits in a row. Healing is a negative number, and is shown with a plus.
+/// </summary>
 public sealed class DamageNumber : Behaviour
 {
     private const float DamageLifeFactor = 1.66f;
@@ -12,6 +14,7 @@ public sealed class DamageNumber : Behaviour
     public TextMesh text = null!;
     public WorldSpaceSpringReveal springReveal = null!;
 
+    /// <summary>Seconds until the number disappears. Damage is shown for longer than healing.</summary>
     [Authored] private float _life = 1;
     [Authored] private float _scaleAwayTime = 0.3f;
 
@@ -41,7 +44,7 @@ public sealed class DamageNumber : Behaviour
         if (number > 0) _life = _startLife * DamageLifeFactor;
     }
 
-    /// <summary>Whether a hit at a place still belongs to this number.</summary>
+    /// <summary>Returns whether a hit at a position should be added to this number.</summary>
     public bool ShouldUpdate(Vector3 position) => _life > LeastLifeToUpdate && Vector3.Distance(Transform.Position, position) < UpdateReach;
 
     public void UpdateNumber(Vector3 position, int number)

@@ -1,15 +1,21 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A warning that runs along the floor until it meets a wall, and fades. Its line lies in a child that is turned flat.</summary>
+/// <summary>
+/// A warning line that grows along the floor until it reaches a wall, and then fades. The line belongs to a child object that is turned
+/// flat.
+/// </summary>
 public sealed class FloorArrowIndicator : Behaviour
 {
     private const float GrowSpeed = 20;
     private const float AboveFloor = 0.01f;
 
-    /// <summary>The part of the width over the part of the growing time.</summary>
+    /// <summary>The width of the line, from 0 to 1, over the growing time, also from 0 to 1.</summary>
     [Authored] private AnimationCurve _growCurve = null!;
 
+    /// <summary>Seconds until the line has its full width, and begins to fade.</summary>
     [Authored] private float _growTime = 0.4f;
+
+    /// <summary>The opacity of the line before it fades, from 0 to 1.</summary>
     [Authored] private float _alphaM = 0.4f;
 
     private LineRenderer _lineRenderer = null!;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shows the others where its hero is, once it has fallen below the picture.</summary>
+/// <summary>
+/// Shows an arrow at the lower edge of the picture while its hero is below that edge, so that the other players know where the hero is.
+/// </summary>
 public sealed class OffScreenIndicators : Behaviour
 {
     private const float Margin = 0.5f;
@@ -20,7 +22,7 @@ public sealed class OffScreenIndicators : Behaviour
 
     protected override void OnFrame()
     {
-        // A corpse leaves the arrow to the player's next hero.
+        // A dead hero must not change the arrow, because it now belongs to the player's next hero.
         if (_playerIndicator == null || _unit.ControllingPlayer is not { } player || player.VontelHero != _unit.Hero) return;
         var isShown = IsLeftBelow;
         _playerIndicator.GameObject.SetActive(isShown);

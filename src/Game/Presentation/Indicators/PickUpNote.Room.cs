@@ -1,30 +1,32 @@
 namespace CornerOffice.Presentation;
 
-/// <content>Finds room for the words: a hero who runs by takes them past signs, prompts and what others have picked up.</content>
+/// <content>Finds a free position for the words, so that they don't cover signs, prompts or the notes of other heroes.</content>
 public sealed partial class PickUpNote
 {
     private const float LineHeight = 0.65f;
     private const float GlideSpeed = 14;
 
-    /// <summary>So far under their usual place they hang over their taker's head, and not before the face.</summary>
+    /// <summary>How far the words can move below their usual position. Any lower, they would cover the hero's face.</summary>
     private const float LongestDrop = 0.8f;
 
-    /// <summary>Of the picture's width: what stays free beside the words, which bounce into it when they appear.</summary>
+    /// <summary>
+    /// The free space beside the words, as a part of the picture's width. The words need it because they bounce when they appear.
+    /// </summary>
     private const float MarginShare = 0.025f;
 
-    /// <summary>Of the picture's height.</summary>
+    /// <summary>The gap between the words and other texts, as a part of the picture's height.</summary>
     private const float GapShare = 0.004f;
 
-    /// <summary>What other words take of the picture, where these may not hang.</summary>
+    /// <summary>The areas of the picture that other texts cover.</summary>
     [PerRun] private static readonly List<Rect> _taken = [];
 
-    /// <summary>What it takes of the picture, whose width and height are 1.</summary>
+    /// <summary>The area of the picture that the words cover. The picture is 1 wide and 1 high.</summary>
     private Rect _area;
 
-    /// <summary>How far over its usual place it hangs. Null before it has hung anywhere.</summary>
+    /// <summary>How far the words are above their usual position. Null before they are shown.</summary>
     private float? _rise;
 
-    /// <summary>Never across an edge of the picture.</summary>
+    /// <summary>Returns a free area for the words, which never crosses the left or right edge of the picture.</summary>
     private Rect FindRoom(Camera camera, Vector3 placeInView, float scale)
     {
         var corner = camera.ViewportToWorldPoint(new(0, 0, DistanceFromCamera));
@@ -41,7 +43,9 @@ public sealed partial class PickUpNote
         return new(usual.X, usual.Y + _rise.Value, usual.Width, usual.Height);
     }
 
-    /// <summary>The nearest free place over or under the usual one.</summary>
+    /// <summary>
+    /// Returns the lower edge of the free position that is nearest to the usual one. If nothing is free, the usual one is returned.
+    /// </summary>
     private static float FindFreeBottom(Rect usual, float lowest)
     {
         if (IsFree(usual)) return usual.YMin;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Lies hidden in something that can be taken, and then says over its taker's head what it was. It hangs close before the camera, on
-/// the line to its place: things often lie beside a wall, which would cut the words.
+/// Tells players what they have picked up. It is hidden in the thing at first, and then appears over the hero who takes it. The words are
+/// close to the camera, in line with that position, because a wall beside the thing would cut them otherwise.
 /// </summary>
 public sealed partial class PickUpNote : Behaviour
 {
@@ -11,16 +11,20 @@ public sealed partial class PickUpNote : Behaviour
     private const float DistanceFromCamera = 3;
     private const float PlateMargin = 0.3f;
 
-    /// <summary>Higher than what doors and chests say.</summary>
+    /// <summary>The position of the words above the hero's torso. It is higher than the prompts of doors and chests.</summary>
     private static readonly Vector3 _placeOverTorso = new(0, 1.95f, -0.8f);
 
-    /// <summary>The oldest first. Each keeps clear of those before it, also of those of other heroes.</summary>
+    /// <summary>
+    /// The notes that are shown, the oldest first. Each one keeps clear of all older ones, even of those over other heroes.
+    /// </summary>
     [PerRun] private static readonly List<PickUpNote> _shown = [];
 
     [Authored] private WorldSpaceSpringReveal _reveal = null!;
     [Authored] private TextMesh _words = null!;
 
-    /// <summary>Behind the words, which may hang before those of the scenery. 1 wide and high.</summary>
+    /// <summary>
+    /// The board behind the words, which keeps them readable in front of other words in the scene. It is 1 wide and 1 high.
+    /// </summary>
     [Authored] private Transform _plate = null!;
 
     private CharacterMovement? _taker;
@@ -33,7 +37,7 @@ public sealed partial class PickUpNote : Behaviour
 
     protected override void OnDestroy() => _shown.Remove(this);
 
-    /// <summary>Leaves what it lies in, which is about to go.</summary>
+    /// <summary>Shows the words over a hero. The note leaves the thing that it was in, which may be destroyed now.</summary>
     public void ShowOver(CharacterMovement taker)
     {
         _taker = taker;
@@ -43,14 +47,14 @@ public sealed partial class PickUpNote : Behaviour
         StartRoutine(ShowAndLeave());
     }
 
-    /// <summary>Its words leave a place for the name of the thing, or for how much it was.</summary>
+    /// <summary>Shows the words over a hero, with {0} replaced by the name or the amount of the thing.</summary>
     public void ShowOver(CharacterMovement taker, string nameOrAmount)
     {
         _words.Text = string.Format(Texts.Get(_words.Text), nameOrAmount);
         ShowOver(taker);
     }
 
-    /// <summary>As large as it would be at that place.</summary>
+    /// <summary>Moves the words in front of the camera. They look as large as they would be over the hero.</summary>
     private void HangBefore(Camera camera, Vector3 placeInView)
     {
         var scale = DistanceFromCamera / placeInView.Z;

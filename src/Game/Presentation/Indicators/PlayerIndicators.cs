@@ -3,10 +3,10 @@ namespace CornerOffice.Presentation;
 /// <summary>The arrows that point at heroes below the picture.</summary>
 public sealed class PlayerIndicators : PerPlayerHud<PlayerIndicators>
 {
-    /// <summary>By player index, each an image that takes its player's colour.</summary>
+    /// <summary>The arrows by player index. Each is an image that takes the colour of its player.</summary>
     public List<RectTransform> indicators = [];
 
-    /// <summary>Only its hero switches an arrow on.</summary>
+    /// <summary>Colours the arrows and hides those without a player. Each arrow is only shown by its own hero.</summary>
     public override void AdjustForPlayers()
     {
         for (var i = 0; i < indicators.Count; i++)

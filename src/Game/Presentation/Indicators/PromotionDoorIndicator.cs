@@ -1,15 +1,18 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Points at an open promotion door that is out of the picture, from the edge of its own rectangle.</summary>
+/// <summary>Points from the edge of the screen at an open promotion door that is outside the picture.</summary>
 public sealed class PromotionDoorIndicator : UIComponent
 {
-    /// <summary>From a door's foot to its middle. So much of it must be seen to either side, or a mere glow shows behind the HUD.</summary>
+    /// <summary>
+    /// The height of a door's middle above its foot. The picture must show that much around the middle, because otherwise only the door's
+    /// glow might be seen behind the HUD.
+    /// </summary>
     private const float MiddleHeight = 1.2f;
 
-    /// <summary>Its tip is below its middle.</summary>
+    /// <summary>The arrow. Unrotated, it points down.</summary>
     [Authored] private RectTransform _pin = null!;
 
-    /// <summary>Stays upright on the pin.</summary>
+    /// <summary>The sign on the arrow, which stays upright.</summary>
     [Authored] private RectTransform _sign = null!;
 
     private static PromotionDoor? Door => ExperienceUI.HasInstance ? ExperienceUI.Instance.ActivePromotionDoor : null;

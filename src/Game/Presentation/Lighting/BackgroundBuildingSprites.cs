@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The city far behind the tower. It fades away for good when a look asks for that.</summary>
+/// <summary>The city far behind the tower. Some colour profiles make it fade away for good.</summary>
 public sealed class BackgroundBuildingSprites : SingletonBehaviour<BackgroundBuildingSprites>
 {
     [Authored] private SpriteRenderer[] _spriteRenderers = [];

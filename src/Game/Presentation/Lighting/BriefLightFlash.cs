@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A light that runs through its colours once, and goes with its object.</summary>
+/// <summary>A light that changes through its colours once, and is then destroyed with its object.</summary>
 public sealed class BriefLightFlash : Behaviour
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>The life time in seconds.</summary>
     [Authored] private float _life = 0.2f;
 
     [Authored] private float _intensity = 2;
@@ -26,6 +26,6 @@ public sealed class BriefLightFlash : Behaviour
         _counter += Time.Delta;
     }
 
-    /// <summary>The gradient's colour at a place from 0 to 1.</summary>
+    /// <summary>Sets the light to the colour of the gradient at a position from 0 to 1.</summary>
     public void SetColor(float m) => _light.Color = _gradient.Evaluate(m);
 }

@@ -1,8 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Sets the clouds below it going, also those that are shown later.</summary>
+/// <summary>Starts all clouds below it, even those that are still hidden.</summary>
 public sealed class CloudController : SingletonBehaviour<CloudController>
 {
+    /// <summary>A factor for the speed of the fastest clouds.</summary>
     public float globalCloudSpeed = 1;
 
     protected override void OnBegin()

@@ -1,25 +1,27 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Blends the scene from one look to another: when the main hero first reaches a higher floor, or when asked to.</summary>
+/// <summary>
+/// Blends the scene from one colour profile to another, when the highest hero reaches a new floor or when other code asks for it.
+/// </summary>
 public sealed class ColorsController : SingletonBehaviour<ColorsController>
 {
     private const float RainHeight = 23;
 
-    /// <summary>In whole blends a second, where a request names no speed.</summary>
+    /// <summary>The speed of a blend that was requested without one, in blends per second.</summary>
     [Authored] private float _timeBlendSpeed = 0.334f;
 
-    /// <summary>The look that the scene has, from which a blend starts.</summary>
+    /// <summary>The profile that the scene has now, from which the next blend starts.</summary>
     [Authored] private ColorsProfile _baseProfile = null!;
 
     [Authored] private ColorsProfile? _debugProfile;
 
-    /// <summary>Those that can be asked for by name.</summary>
+    /// <summary>The profiles that can be requested by name.</summary>
     [Authored] private List<ColorsProfile> _allPossibleColorsProfiles = [];
 
     [Authored] private SpriteRenderer[] _skyTop = [];
     [Authored] private SpriteRenderer[] _skyBottom = [];
 
-    /// <summary>Without one, that of the main camera.</summary>
+    /// <summary>The effect to change. If it is null, the one of the main camera is used.</summary>
     [Authored] private AmbientOcclusion? _ambientOcclusion;
 
     [Authored] private GameObject _cloudHolder = null!;
@@ -37,10 +39,10 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
     private float _runningBlendSpeed;
     private int _lastTransitionFloorNumber = -100;
 
-    /// <summary>Off where one look was chosen for the whole tower.</summary>
+    /// <summary>Whether each floor can bring its own profile. False if one profile was chosen for the whole tower.</summary>
     public bool FollowsFloors { get; set; } = true;
 
-    /// <summary>Off under the ground.</summary>
+    /// <summary>Whether there can be a storm. False below the ground.</summary>
     public bool HasWeather { get; set; } = true;
 
     public bool Transitioning { get; private set; }
@@ -62,10 +64,13 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
         if (!Transitioning && FollowsFloors) FollowHeroFloor();
     }
 
-    /// <summary>Lets the rain end on a roof.</summary>
+    /// <summary>Moves the rain, so that it ends on a roof.</summary>
     public void PlaceRain(Vector3 roof) => _rainParticles.Transform.Position = roof + Vector3.Up * RainHeight;
 
-    /// <summary>A floor, if one is given, places the rain. A blend that runs starts anew, from the look before it.</summary>
+    /// <summary>
+    /// Starts a blend to another profile. The rain is moved to the floor, if one is given. If a blend is still running, the new one
+    /// starts from the profile before it.
+    /// </summary>
     public void StartTransition(FloorHolder? floor, ColorsProfile newProfile, float speed = -1)
     {
         if (newProfile == _baseProfile) return;
@@ -108,7 +113,7 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
         foreach (var cloud in clouds) cloud.SharedMaterial = _cloudMaterial;
     }
 
-    /// <summary>So that no scene has to repeat the values of its first look.</summary>
+    /// <summary>Applies the first profile at once, so that scenes don't need to repeat its values.</summary>
     private void ShowBaseProfile()
     {
         if (Transitioning) return;
@@ -153,7 +158,7 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
         WeighPostProcessing(amount);
     }
 
-    /// <summary>The level's own volumes get what the two looks leave.</summary>
+    /// <summary>Sets the weights of both profiles' post-processing. The level's own post-processing gets the rest.</summary>
     private void WeighPostProcessing(float amount)
     {
         var baseWeight = Weigh(_baseGlobalVolume!, _baseProfile, 1 - amount);

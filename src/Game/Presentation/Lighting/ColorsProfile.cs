@@ -1,12 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A look of the world: its light, air, sky and weather. The static steps mix two of them onto a part of the scene.</summary>
+/// <summary>The light, fog, sky and weather of a scene. The static methods apply a mix of two profiles to one part of the scene.</summary>
 public sealed class ColorsProfile : DataAsset
 {
     public Color ambientLight = Color.Grey;
     public Color fogColor = Color.Grey;
 
-    /// <summary>How far from the camera the fog hides everything.</summary>
+    /// <summary>The distance from the camera at which the fog hides everything.</summary>
     public float fogMaxDistance = 18;
 
     public float ambientOcclusionIntensity = 0.2f;
@@ -17,7 +17,7 @@ public sealed class ColorsProfile : DataAsset
     public Color skyColorTop = Color.White;
     public Color skyColorBottom = Color.White;
 
-    /// <summary>Replaces the level's own post-processing.</summary>
+    /// <summary>Whether the profile replaces the level's own post-processing.</summary>
     public bool overridePostProcessing;
 
     public PostProcessProfile? overridePostProcessingProfile;
@@ -25,7 +25,7 @@ public sealed class ColorsProfile : DataAsset
     public Color cloudColorEmissive = Color.Black;
     public Color cloudUnderLight = Color.White;
 
-    /// <summary>Of the sun on the roof.</summary>
+    /// <summary>The colour of the sunlight on the roof.</summary>
     public Color sunLightColor = Color.White;
 
     public bool activateStorm;

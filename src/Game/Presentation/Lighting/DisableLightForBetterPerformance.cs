@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Beside a light that is only decoration: switches it off on machines too weak for it.</summary>
+/// <summary>Switches off the light beside it on computers that are too weak. It is meant for lights that are only decoration.</summary>
 public sealed class DisableLightForBetterPerformance : Behaviour
 {
     [Authored] private bool _worksOnPowerfulPC = true;

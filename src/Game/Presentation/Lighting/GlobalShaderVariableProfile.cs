@@ -1,25 +1,25 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The values that all materials read, as one look has them.</summary>
+/// <summary>The values of one colour profile that all materials use.</summary>
 public sealed class GlobalShaderVariableProfile
 {
-    /// <summary>Tints everything that is lit.</summary>
+    /// <summary>The colour with which everything lit is tinted.</summary>
     public Color levelColor = Color.White;
 
-    /// <summary>The haze that thickens toward the back wall.</summary>
+    /// <summary>The colour of the haze, which gets thicker toward the back wall.</summary>
     public Color fogColor = Color.White;
 
-    /// <summary>Added to surfaces that look up.</summary>
+    /// <summary>A colour that is added to surfaces that face up.</summary>
     public Color upwardSurfaceColor = Color.Black;
 
     public Color posterEmissionColor = Color.Black;
 
-    /// <summary>The depth at which the haze begins.</summary>
+    /// <summary>The z position at which the haze begins.</summary>
     public float fogStart = -5;
 
-    /// <summary>Over how much depth it thickens.</summary>
+    /// <summary>The distance from there to where the haze is thickest.</summary>
     public float fogDistance = 6;
 
-    /// <summary>How much it hides where it is thickest, 0 to 1.</summary>
+    /// <summary>How much the haze hides where it is thickest, from 0 to 1.</summary>
     public float fogMultiplier;
 }

@@ -1,25 +1,31 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Owns the values that all materials read, and blends them from one look to another.</summary>
+/// <summary>Sets the values that all materials use, and blends them from one profile to another.</summary>
 public sealed class GlobalShaderVariables : SingletonBehaviour<GlobalShaderVariables>
 {
     [Authored] private Color _levelColor = Color.White;
     [Authored] private Color _fogColor = Color.White;
     [Authored] private Color _upwardSurfaceColor = Color.Black;
     [Authored] private Color _posterEmissionColor = Color.Black;
+
+    /// <summary>The z position at which the haze begins.</summary>
     [Authored] private float _fogStart;
+
+    /// <summary>The distance from there to where the haze is thickest.</summary>
     [Authored] private float _fogDistance = 8;
+
+    /// <summary>How much the haze hides where it is thickest, from 0 to 1.</summary>
     [Authored] private float _fogMultiplier;
 
     private IEnumerator? _blendRoutine;
 
     protected override void OnBegin() => UpdateShaderVariables();
 
-    /// <summary>The speed is in whole blends a second.</summary>
+    /// <summary>Starts a blend to a profile. The speed is in blends per second.</summary>
     public void TransitionToProfile(GlobalShaderVariableProfile profileToBlendTo, float speed) =>
         StartRoutine(RoutineUtils.Assign(this, ref _blendRoutine, BlendToProfile(profileToBlendTo, speed)));
 
-    /// <summary>Without a blend.</summary>
+    /// <summary>Applies a profile at once.</summary>
     public void Show(GlobalShaderVariableProfile profile) => Mix(profile, profile, 0);
 
     public void UpdateShaderVariables()

@@ -1,9 +1,11 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Lets a thing appear with three times its glow, which then settles. On request the glow dies away.</summary>
+/// <summary>
+/// Makes an object appear with three times its usual glow, which then gets normal. On request, the glow fades out completely.
+/// </summary>
 public sealed class GlowAtStart : Behaviour
 {
-    /// <summary>In seconds. Dying away takes twice as long.</summary>
+    /// <summary>Seconds until the glow is normal. Fading out takes twice as long.</summary>
     [Authored] private float _glowDuration = 0.4f;
 
     [Authored] private string _emissionColorName = "_EmissionColor";

@@ -1,14 +1,16 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A party light that takes its colours in turn.</summary>
+/// <summary>A party light that switches through its colours.</summary>
 public sealed class LightColorSwitcher : Behaviour
 {
     private const float BulbGlow = 1.5f;
 
     [Authored] private Color[] _colours = [Color.White];
+
+    /// <summary>Seconds for each colour.</summary>
     [Authored] private float _switchDelay = 1;
 
-    /// <summary>Lets the lights of a set start at different colours.</summary>
+    /// <summary>The number of colours that are skipped at the start, so that several lights don't all show the same one.</summary>
     [Authored] private int _colourOffset;
 
     [Authored] private Renderer _bulb = null!;

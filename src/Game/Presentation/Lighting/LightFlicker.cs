@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A lamp that stutters when something hits it.</summary>
+/// <summary>A lamp that flickers when something hits it.</summary>
 public sealed class LightFlicker : Behaviour
 {
     private const float LightestHit = 0.1f;
@@ -11,7 +11,7 @@ public sealed class LightFlicker : Behaviour
     [Authored] private Renderer? _lightCone;
     [Authored] private Renderer _bulb = null!;
 
-    /// <summary>The least of seconds between two flickers.</summary>
+    /// <summary>The shortest time between two flickers, in seconds.</summary>
     [Authored] private float _minFlicker = 0.6f;
 
     [Authored] private EffectSoundBank? _shortCircuitBank;
@@ -36,7 +36,7 @@ public sealed class LightFlicker : Behaviour
         _lastFlicker = Time.Now;
     }
 
-    /// <summary>From 0 to 1: the stronger, the more often and the faster it goes out.</summary>
+    /// <summary>Makes the lamp flicker. The higher the intensity, from 0 to 1, the more often and the faster it goes out.</summary>
     public void Flicker(float intensity) => StartRoutine(RoutineUtils.Assign(this, ref _flickerRoutine, FlickerRoutine(intensity)));
 
     private IEnumerator FlickerRoutine(float intensity)

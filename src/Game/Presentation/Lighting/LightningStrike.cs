@@ -1,11 +1,14 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>After a delay, asks for a bolt onto its target and for the blast that follows; then it goes.</summary>
+/// <summary>
+/// After a delay, requests a bolt of lightning onto its target and then an explosion. Afterwards its object is destroyed.
+/// </summary>
 public sealed class LightningStrike : Behaviour
 {
     private const float BoltSeconds = 0.126f;
     private const float LingerSeconds = 0.3f;
 
+    /// <summary>Seconds before the lightning strikes.</summary>
     [Authored] private float _delay = 2;
     [Authored] private Transform _aboveTransform = null!;
     [Authored] private Transform? _targetTransform;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Lets a post-processing swell and ebb, with a sound for each beat.</summary>
+/// <summary>Makes the post-processing beside it get stronger and weaker in a steady rhythm, with a sound for each beat.</summary>
 public sealed class PulsePostProcessVolumeWeight : Behaviour
 {
-    /// <summary>In radians a second.</summary>
+    /// <summary>The speed in radians per second. One beat is a full circle.</summary>
     [Authored] private float _pulseRate = 1;
 
     [Authored] private EffectSoundBank? _pulseSound;

@@ -1,16 +1,16 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Flashes its lightning bolts in turn, at uneven intervals.</summary>
+/// <summary>Shows its lightning bolts one after the other, at irregular intervals.</summary>
 public sealed class StormSystem : SingletonBehaviour<StormSystem>
 {
     private const float FlashSeconds = 0.066f;
 
     [Authored] private GameObject[] _lighningStrikes = [];
 
-    /// <summary>What lights the scene during a flash.</summary>
+    /// <summary>The lights that are on during a flash.</summary>
     [Authored] private GameObject _lighningLighting = null!;
 
-    /// <summary>The mean of the seconds between two flashes.</summary>
+    /// <summary>The average time between two flashes, in seconds.</summary>
     [Authored] private float _lightningFrequency = 2;
 
     private float _lightningCounter;
@@ -40,7 +40,7 @@ public sealed class StormSystem : SingletonBehaviour<StormSystem>
         ShowFlash(isOn: true);
     }
 
-    /// <summary>Later flashes come without thunder.</summary>
+    /// <summary>Mutes the thunder of all later flashes.</summary>
     public void MuteLightning()
     {
         foreach (var sound in GetComponentsInChildren<PlaySoundOnStart>(includeInactive: true)) sound.Enabled = false;

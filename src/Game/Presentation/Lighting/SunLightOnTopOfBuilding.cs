@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The light over the roof: dark until the heroes get there.</summary>
+/// <summary>The sunlight over the roof, which is off until the heroes get there.</summary>
 public sealed class SunLightOnTopOfBuilding : SingletonBehaviour<SunLightOnTopOfBuilding>
 {
     private const float HeightAboveTower = 12.3f;

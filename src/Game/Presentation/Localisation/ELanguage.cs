@@ -3,7 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>The language in which the game starts.</summary>
 public enum ELanguage
 {
-    /// <summary>The one of the player's system.</summary>
+    /// <summary>The language of the player's system.</summary>
     Auto,
 
     English,

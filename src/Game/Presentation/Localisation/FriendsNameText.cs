@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The name of the hero's friend, at a character's feet. It goes when a hero on its storey has had time to read it.</summary>
+/// <summary>
+/// Shows the name of the hero's friend at a character's feet. It disappears after a hero on the same storey has had time to read it.
+/// </summary>
 public sealed class FriendsNameText : Behaviour
 {
     private const float StoreyHeight = FloorHolder.StoreyHeight;
@@ -12,10 +14,11 @@ public sealed class FriendsNameText : Behaviour
 
     public string friendNameText = "";
 
+    /// <summary>Seconds until the name disappears. They only pass while a hero is on the same storey.</summary>
     [Authored] private float _displayTime = 7;
     [Authored] private bool _disappearWhenDead = true;
 
-    /// <summary>The one above it unless set.</summary>
+    /// <summary>The character to which the name belongs. If it is null, it is looked for above this object.</summary>
     [Authored] private CharacterMovement? _character;
 
     [Authored] private SpriteRenderer? _arrowSprite;
@@ -59,7 +62,10 @@ public sealed class FriendsNameText : Behaviour
         Enabled = false;
     }
 
-    /// <summary>One unit below the body, but not in the ground, and where the camera sees it under a character behind the lane.</summary>
+    /// <summary>
+    /// Moves the name one unit below the body, but not into the ground. If the character stands farther back, the name is moved sideways,
+    /// so that the camera sees it directly below.
+    /// </summary>
     public void SetPosition()
     {
         if (_character == null) return;

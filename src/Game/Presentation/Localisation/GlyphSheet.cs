@@ -1,12 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The pictures of all keys, or of all buttons of one family of pads, by number. Texts draw them.</summary>
+/// <summary>The pictures of all keys, or of all buttons of one kind of gamepad. Texts can show them by number.</summary>
 public sealed class GlyphSheet
 {
-    /// <summary>Unset for the keyboard.</summary>
+    /// <summary>The kind of gamepad. Null for the keyboard.</summary>
     public GamepadStyle? padStyle;
 
-    /// <summary>What a text writes to show a glyph. Number 0 is the empty one.</summary>
+    /// <summary>Returns the mark that shows a picture in a text. Number 0 shows nothing.</summary>
     public string GetMark(int spriteId)
     {
         if (spriteId == 0) return "";

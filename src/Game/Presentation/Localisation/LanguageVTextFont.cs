@@ -1,10 +1,10 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The font of words in the scene, for one language.</summary>
+/// <summary>The font that texts in the scene use in one language.</summary>
 public sealed class LanguageVTextFont
 {
     public ELanguage language;
 
-    /// <summary>A file of the fonts' folder, without its ending.</summary>
+    /// <summary>The name of a file in the fonts folder, without its extension.</summary>
     public string fontToUse = "";
 }

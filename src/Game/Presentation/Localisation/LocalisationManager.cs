@@ -1,11 +1,11 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Chooses the language at the start.</summary>
+/// <summary>Sets the language when the game starts.</summary>
 public sealed class LocalisationManager : SingletonBehaviour<LocalisationManager>
 {
     private const string UsualCategory = "Sheet1";
 
-    /// <summary>Other fonts for words in the scene, by language.</summary>
+    /// <summary>The languages in which texts in the scene need another font.</summary>
     public List<LanguageVTextFont> OverrideVTextFonts = [];
 
     private ELanguage _currentLanguage;
@@ -16,7 +16,7 @@ public sealed class LocalisationManager : SingletonBehaviour<LocalisationManager
         if (Instance == this) InitLanguageFromSettings(GameSettings.AppInfo.Language);
     }
 
-    /// <summary>The words of a shared text, in the player's language.</summary>
+    /// <summary>Returns a shared text in the player's language, or an empty string without a key.</summary>
     public static string LocaliseKey(string? keyWithoutCategory, string? overrideCategoryKey = null)
     {
         if (string.IsNullOrEmpty(keyWithoutCategory)) return "";
@@ -37,7 +37,7 @@ public sealed class LocalisationManager : SingletonBehaviour<LocalisationManager
 
     public void Debug_SetLangauge(ELanguage language) => InitLanguageFromSettings(language);
 
-    /// <summary>False, with nothing changed, where there are no texts in that language.</summary>
+    /// <summary>Sets the language. Returns false and changes nothing if there are no texts in it.</summary>
     public bool SetTableLanguage(string languageToUse)
     {
         if (!Texts.HasLanguage(languageToUse))

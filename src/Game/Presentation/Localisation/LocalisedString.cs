@@ -1,13 +1,13 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A text for players. Content writes it as <c>["English", "中文"]</c>, or as the key of a shared text.</summary>
+/// <summary>A text for players. In content, it is written as <c>["English", "中文"]</c>, or as the key of a shared text.</summary>
 public sealed class LocalisedString
 {
     [ShortForm, TextKey] public string key = "";
 
     public bool IsEmpty => string.IsNullOrEmpty(key);
 
-    /// <summary>The words in the player's language. What is missing shows in red.</summary>
+    /// <summary>Returns the text in the player's language. If it is missing, a red message is returned instead.</summary>
     public string Localise(string? backupString = null, bool allowEmptyString = false)
     {
         if (IsEmpty) return StandInForNoKey(backupString, allowEmptyString);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Keeps words in the scene in the player's language, and in that language's font.</summary>
+/// <summary>Shows a text in the scene in the player's language, with the font for that language.</summary>
 public sealed class LocalisedVText : Behaviour
 {
     public TextMesh textToLocalise = null!;

@@ -7,7 +7,7 @@ public enum EControlBindingType
     Mouse,
 }
 
-/// <summary>Which glyph of a sheet shows a key or a button.</summary>
+/// <summary>The number of the picture that shows a key or a button.</summary>
 public sealed class SpriteSheetMapping
 {
     public EControlBindingType bindingType;

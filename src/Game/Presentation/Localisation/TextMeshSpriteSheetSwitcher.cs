@@ -3,14 +3,14 @@ using System.Text.RegularExpressions;
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Makes a text show the keys or buttons of the player whom it addresses: in its <c>&lt;button=Use&gt;</c> marks, which
-/// otherwise show everybody's, and in place of chosen sprite marks. Without a text named, it serves the one beside it.
+/// Makes a text show the keys or buttons of one player. This affects its <c>&lt;button=Use&gt;</c> marks, which show those of all players
+/// otherwise, and replaces chosen sprite marks. If no text is set, the one on this object is used.
 /// </summary>
 public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
 {
     public sealed class SpriteIndexSwap
     {
-        /// <summary>The place among the text's sprite marks, from 0.</summary>
+        /// <summary>The index of the mark among all sprite marks of the text, from 0.</summary>
         public int indexOfSpriteTagToSwitch;
 
         public EControl control;
@@ -22,18 +22,25 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
     public TextMesh? TextMeshToSwitch;
     public SpriteIndexSwap[] SpriteTagsToSwap = [];
 
-    /// <summary>Addresses the first player who may use menus, unless it is told another.</summary>
+    /// <summary>
+    /// Whether the text is meant for the first player who can use menus. Otherwise it is meant for the main player. Another player can be
+    /// set in either case.
+    /// </summary>
     public bool autoAssignToFirstPlayer;
 
     private PlayerInput? _overridePlayerInput;
     private PlayerControlSet? _overrideControlSet;
 
-    /// <summary>An object that was never switched on is not told of its end: it would listen for ever, with its scene in memory.</summary>
+    /// <summary>
+    /// Whether this can subscribe to a player's events. Objects that were never active don't get <see cref="OnDestroy"/>, so they would
+    /// stay subscribed and keep their scene in memory.
+    /// </summary>
     private bool _mayListen;
 
-    /// <summary>The text as its author wrote it, and what was last made of it.</summary>
+    /// <summary>The original text, before its marks were replaced.</summary>
     private string _source = "";
 
+    /// <summary>The text after its marks were replaced.</summary>
     private string _written = "";
 
     private PlayerInput? AddressedInput
@@ -61,7 +68,7 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
         Follow(null);
     }
 
-    /// <summary>The mark that shows a control's key or button in a text.</summary>
+    /// <summary>Returns the mark that shows a control's key or button in a text.</summary>
     public static string GetControlSprite(EControl control, EControllerType type, PlayerControlSet? controlSet = null)
     {
         var settings = GameSettings.InputSettings;
@@ -120,7 +127,7 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
         if (TextMeshToSwitch != null) TextMeshToSwitch.Text = _written;
     }
 
-    /// <summary>Null for a mark that stays.</summary>
+    /// <summary>Returns the replacement for a sprite mark, or null if the mark stays.</summary>
     private string? Swap(int index, EControllerType type)
     {
         if (Array.Find(SpriteTagsToSwap, entry => entry.indexOfSpriteTagToSwitch == index) is not { } swap) return null;

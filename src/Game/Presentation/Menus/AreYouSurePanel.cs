@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A question over everything else, to be answered with yes or no. The cursors start on no.</summary>
+/// <summary>A question in front of everything else, which players answer with yes or no. The cursors start on no.</summary>
 public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
 {
     private const float BoxSeconds = 0.3f;
@@ -24,7 +24,9 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
 
     public bool IsShowing { get; private set; }
 
-    /// <summary>While a question stands, and in the frame of its answer, the menus behind it leave the buttons alone.</summary>
+    /// <summary>
+    /// Whether the menus behind the question must ignore input. This is true while it is shown, and in the frame in which it is answered.
+    /// </summary>
     public static bool HoldsInput => HasInstance && (Instance.IsShowing || Instance._changedInFrame == Time.Frame);
 
     protected override void OnEnable() => Scenes.ActiveChanged += Withdraw;
@@ -42,7 +44,7 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
         if (IsShowing && _canCancel && _changedInFrame != Time.Frame && PlayerInput.AnyPlayerPressesPauseOrBack()) OnNoPressed();
     }
 
-    /// <summary>Asks; a question that already stands is replaced. With <paramref name="canCancel"/>, the pause button means no.</summary>
+    /// <summary>Shows a question, which replaces an earlier one. With <paramref name="canCancel"/>, the pause button means no.</summary>
     public void SetShowing(string? question = null, Action? yesAction = null, Action? noAction = null, string? yesText = null,
         string? noText = null, bool canCancel = true)
     {
@@ -56,7 +58,9 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
         Change(showing: true);
     }
 
-    /// <summary>One press would take everybody along. A lone player just goes.</summary>
+    /// <summary>
+    /// Runs an action that affects all players. If there are several, they are asked first, because one of them could press for all.
+    /// </summary>
     public static void AskSeveral(string question, Action yesAction)
     {
         if (PlayerManager.PlayerCount > 1) Instance.SetShowing(question, yesAction);
@@ -73,7 +77,9 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
     public void OnYesPressed() => Answer(_yesCallback);
     public void OnNoPressed() => Answer(_noCallback);
 
-    /// <summary>The callback may ask the next question, so the old answers are forgotten before it runs.</summary>
+    /// <summary>
+    /// Closes the question and runs a callback. The callback may ask the next question, so the old callbacks are removed first.
+    /// </summary>
     private void Answer(Action? callback)
     {
         _yesCallback = _noCallback = null;
@@ -81,7 +87,7 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
         callback?.Invoke();
     }
 
-    /// <summary>The page that asked has left with the scene, and hears no answer.</summary>
+    /// <summary>Closes the question without an answer when the scene changes, because the page that asked is gone.</summary>
     private void Withdraw(Scene? before, Scene now)
     {
         _yesCallback = _noCallback = null;
@@ -106,7 +112,7 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
         mainCanvasGroup.SetUsable(true);
         PlayerUIController.AllPlayersFocus(noSelectable);
 
-        // Among hammered keys, there is soon one that leads to yes.
+        // A player who presses keys at random soon hits one that leads to yes.
         if (RecentKeys.AreHammered) PlayerUIController.HoldBackPresses(Stake.Choice);
     }
 

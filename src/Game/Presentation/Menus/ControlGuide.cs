@@ -1,12 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>One player's keys in the pause menu: only for what can be done in this level.</summary>
+/// <summary>Shows one player's keys in the pause menu, but only for what is possible in this level.</summary>
 public sealed class ControlGuide : Behaviour
 {
     [Authored] private GameObject _special = null!;
     [Authored] private GameObject _gadget = null!;
 
-    /// <summary>At each pause.</summary>
+    /// <summary>Runs each time the pause menu opens.</summary>
     protected override void OnEnable()
     {
         _special.SetActive(SpecialAbilities.IsOn);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Makes its calls when somebody presses a pad's back button or Escape.</summary>
+/// <summary>Calls its actions when a player presses Escape, or the back button of a gamepad.</summary>
 public sealed class EscapeOutScene : Behaviour
 {
     public Call[] actionEvent = [];

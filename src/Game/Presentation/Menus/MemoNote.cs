@@ -1,21 +1,29 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Says on the memo who of several has called the pause, whose pad has gone, or whom the fallen wait for.</summary>
+/// <summary>
+/// A note in the pause menu. It tells several players who has paused, whose gamepad is disconnected, or who is away while a fallen player
+/// waits.
+/// </summary>
 public sealed class MemoNote : Behaviour
 {
-    /// <summary>With {0} for the player's sign.</summary>
+    /// <summary>Tells who has paused. {0} stands for the player's sign.</summary>
     [Authored] private LocalisedString _fromOneOfSeveral = new();
 
-    /// <summary>With {0} for the player's number.</summary>
+    /// <summary>Tells whose gamepad is disconnected. {0} stands for the player's number.</summary>
     [Authored] private LocalisedString _lostPad = new();
 
-    /// <summary>With {0} for the signs of those who are away, and {1} for the seconds that they get once the pause ends.</summary>
+    /// <summary>
+    /// Tells who is away while others wait. {0} stands for the signs of those players, and {1} for the seconds that they have left after
+    /// the pause.
+    /// </summary>
     [Authored] private LocalisedString _lastAbsent = new();
 
     private Text _text = null!;
     private string _usualNote = "";
 
-    /// <summary>In real time. Whose pad went before has been told.</summary>
+    /// <summary>
+    /// The real time at which the menu was last closed. Gamepads that were disconnected before have already been mentioned.
+    /// </summary>
     private float _lastReadAt = float.NegativeInfinity;
 
     protected override void OnCreate()

@@ -1,11 +1,11 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>What the title and the pause menu do alike. All of it runs in real time.</summary>
+/// <summary>Steps that the title menu and the pause menu share. All of them run in real time.</summary>
 public static class MenuSteps
 {
     /// <summary>
-    /// Puts one panel in another's place. The new one can be used as soon as its first button is there: no click on what is to be
-    /// seen is lost.
+    /// Replaces one panel with another. The new panel can be used as soon as its first button is visible, so that no click on a visible
+    /// button is lost.
     /// </summary>
     public static IEnumerator SwapPanels(CanvasGroup from, IReadOnlyList<WorldSpaceSpringReveal> fromButtons, CanvasGroup to,
         IReadOnlyList<WorldSpaceSpringReveal> toButtons, float secondsPerButton, float fadeSeconds, Action placeCursors)
@@ -16,7 +16,7 @@ public static class MenuSteps
         yield return ShowPanel(to, toButtons, secondsPerButton, placeCursors);
     }
 
-    /// <summary>Shows a panel's buttons one after the other, or several in a frame that took long.</summary>
+    /// <summary>Shows the buttons of a panel one after the other, or several at once after a long frame.</summary>
     public static IEnumerator ShowPanel(CanvasGroup panel, IReadOnlyList<WorldSpaceSpringReveal> buttons, float secondsPerButton,
         Action placeCursors)
     {
@@ -35,14 +35,14 @@ public static class MenuSteps
         foreach (var reveal in reveals) reveal.SetVisible(false, forceVisibility: true, quiet: true);
     }
 
-    /// <summary>Takes all cursors away, and the thumb that points at them.</summary>
+    /// <summary>Removes all cursors, and the hand that points at the selected item.</summary>
     public static void DropCursors()
     {
         PlayerUIController.DeleteAllPlayerCursors();
         if (HUDThumbyManager.HasInstance) HUDThumbyManager.Instance.SetThumbyVisible(shouldSetVisible: false);
     }
 
-    /// <summary>A routine that fades a menu, wipes the screen to black and loads a scene.</summary>
+    /// <summary>Returns a routine that fades a menu out, wipes the screen to black and loads a scene.</summary>
     public static IEnumerator LeaveFor(SceneReference? scene, CanvasGroup menu)
     {
         menu.SetUsable(false);
@@ -50,14 +50,14 @@ public static class MenuSteps
         ScreenTransitionOverlay.Instance.Leave(ETransitionType.WipeFromLeft, followTransform: null, () => SceneController.LoadScene(scene));
     }
 
-    /// <summary>The menu cannot be used meanwhile, and again after a no.</summary>
+    /// <summary>Asks a question. The menu is disabled until it is answered with no.</summary>
     public static void Ask(string question, CanvasGroup menu, Action yesAction)
     {
         menu.SetUsable(false);
         AreYouSurePanel.Instance.SetShowing(question, yesAction, noAction: () => menu.SetUsable(true));
     }
 
-    /// <summary>Without a panel to ask on, nothing is deleted.</summary>
+    /// <summary>Asks whether all progress should be deleted. If the scene has no panel for questions, nothing is deleted.</summary>
     public static void AskToDeleteProgress(CanvasGroup menu, Action<SceneReference?> moveToScene)
     {
         if (!AreYouSurePanel.HasInstance) return;

@@ -1,15 +1,18 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Sends one figure after the other across a menu's background, each in the next of its lanes.</summary>
+/// <summary>Sends figures across the background of a menu, one after the other, each in the next lane.</summary>
 public sealed class MenuTroopsSpawner : Behaviour
 {
     [Authored, Template] private GameObject _thing = null!;
 
-    /// <summary>Seconds from one to the next.</summary>
+    /// <summary>Seconds between two figures.</summary>
     [Authored] private float _spawnRate = 2;
 
+    /// <summary>The distance between two lanes.</summary>
     [Authored] private float _xDist = 2;
     [Authored] private int _rows = 5;
+
+    /// <summary>Seconds by which the first figure comes earlier.</summary>
     [Authored] private float _spawnOffset;
 
     private float _spawnCounter;

@@ -18,7 +18,7 @@ public sealed partial class PauseMenu
     public WorldSpaceSpringReveal? steamButton;
     public WorldSpaceSpringReveal? quitButton;
 
-    /// <summary>Those that depend on the scene.</summary>
+    /// <summary>Returns the buttons that are shown in this scene, without those of <see cref="GetDesktopButtons"/>.</summary>
     public List<WorldSpaceSpringReveal> GetBaseMenuButtonsThatShouldBeVisible()
     {
         List<WorldSpaceSpringReveal> buttons = [resumeButton];
@@ -28,7 +28,7 @@ public sealed partial class PauseMenu
         return buttons;
     }
 
-    /// <summary>A player who reads their file is not interrupted by another's press. The pause button goes on all the same.</summary>
+    /// <summary>Closes the menu, unless another player is reading their file. The pause button closes it even then.</summary>
     public void OnResumePressed()
     {
         if (!_file.IsKeptFrom(PlayerUIController.LastPresser)) TogglePauseMenu();
@@ -36,7 +36,7 @@ public sealed partial class PauseMenu
 
     public void OnSettingsPressed() => SetSettingsMenuVisible(true);
 
-    /// <summary>The file of the player who pressed it.</summary>
+    /// <summary>Shows or hides the file of the player who pressed the button.</summary>
     public void OnFilePressed()
     {
         if (PlayerUIController.LastPresser is { } player) _file.Toggle(player);
@@ -61,7 +61,9 @@ public sealed partial class PauseMenu
         GiveRunUp(LevelInfo.NormalTowerStartup.spArchetypeSelectScreen);
     });
 
-    /// <summary>For a hero who is stuck: the enemy who holds it lets go, and it stands in the highest elevator reached.</summary>
+    /// <summary>
+    /// Helps a hero who is stuck. An enemy who holds the hero lets go, and the hero is moved to the highest elevator that was reached.
+    /// </summary>
     public void OnResetToElevatorPressed()
     {
         if (PlayerUIController.LastPresser is not { HasLivingHero: true } player || Elevator.HighestElevator == null) return;
@@ -86,12 +88,14 @@ public sealed partial class PauseMenu
         if (CustomGameManager.HasInstance) return restructureCompanyButton;
         if (GameSettings.AppInfo.IsPvpOnlyBuild) return null;
 
-        // A mode that imposes its career names its own scene for the choice.
+        // Modes that set the career themselves use their own scene for this choice.
         if (LevelManager.Level!.GetArchetypeSelectScreen()?.SceneName == SceneController.CurrentActiveScene.Name) return startOverButton;
         return GameSettings.AppInfo.IsExhibitionBuild ? restart1PButton : changeCareerButton;
     }
 
-    /// <summary>After the title there is no other way to the settings, out of the game, or in for a third and a fourth player.</summary>
+    /// <summary>
+    /// Returns the buttons for settings, quitting and the number of players. After the title, these can't be reached in any other way.
+    /// </summary>
     private IEnumerable<WorldSpaceSpringReveal> GetDesktopButtons()
     {
         var (app, ui) = (GameSettings.AppInfo, GameSettings.UISettings);
@@ -127,7 +131,10 @@ public sealed partial class PauseMenu
         });
     }
 
-    /// <summary>First players whose pad has gone, then those who have been quiet for longest. The player who asks for it stays.</summary>
+    /// <summary>
+    /// Returns the players who have to leave. Players with a disconnected gamepad come first, then those who have not pressed anything
+    /// for longest. The player who asks for it stays.
+    /// </summary>
     private static List<Player> ChooseLeavers(int count) => PlayerManager.AllPlayers
         .OrderByDescending(static player => player.Input.HasTakenPadAlong)
         .ThenBy(static player => player == PlayerUIController.LastPresser)
@@ -135,14 +142,14 @@ public sealed partial class PauseMenu
         .ThenByDescending(static player => player.Details.PlayerIndex)
         .Take(count).OrderBy(static player => player.Details.PlayerIndex).ToList();
 
-    /// <summary>A company brings its careers with it, and is played again as it is.</summary>
+    /// <summary>Leaves the run to choose another career. A custom company brings its own careers, so it is simply started again.</summary>
     private void ChangeCareer() =>
         GiveRunUp(CustomGameManager.HasInstance ? LevelManager.Level!.gameplayScene : LevelManager.Level!.GetArchetypeSelectScreen());
 
-    /// <summary>Only a run that leads to a review.</summary>
+    /// <summary>Whether the run is paid, which is only so if it leads to a review.</summary>
     private static bool IsPaid => PlayerManager.Main is { Stats.RunStats.AwaitsReview: true };
 
-    /// <summary>In town and after a run's end there is nothing to lose.</summary>
+    /// <summary>Whether leaving ends a run. In town, or after the end of a run, there is nothing to lose.</summary>
     public bool LosesRun => (_isGameplay || _isIntro) && !LevelManager.Instance.IsOver
         && LevelManager.Level is { } level && level != LevelInfo.OpenWorld;
 
@@ -162,7 +169,7 @@ public sealed partial class PauseMenu
         if (question.Length > 0 && AreYouSurePanel.HasInstance) MenuSteps.Ask(question, pauseMenuGroup, GiveUp);
         else GiveUp();
 
-        // While all who earned it are still there.
+        // The run is booked while all players who earned the money are still there.
         void GiveUp()
         {
             RunBooking.BookIfAwaitingReview();
@@ -170,7 +177,7 @@ public sealed partial class PauseMenu
         }
     }
 
-    /// <summary>The players who come or go, and what that costs.</summary>
+    /// <summary>Returns the question that names the players who come or leave, and what is lost.</summary>
     private string DescribeNewParty(int players, List<Player> leaving)
     {
         var leavers = string.Join(' ', leaving.Select(static player => player.Details.Sign));
@@ -185,7 +192,7 @@ public sealed partial class PauseMenu
         .Where(static index => PlayerManager.GetPlayer(index) == null)
         .Take(players - PlayerManager.PlayerCount).Select(PlayerDetails.SignOf));
 
-    /// <summary>It says what is kept.</summary>
+    /// <summary>Returns the key of the question before a run is given up. It tells what the players keep.</summary>
     private static string FindGiveUpQuestion(int cash)
     {
         if (CustomGameManager.HasInstance) return "UI_Label_Pause_LeaveCompanyQuestion";

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The memo that holds the game. Every level gets one from its manager.</summary>
+/// <summary>The pause menu, which looks like a memo. The level manager creates one for every level.</summary>
 public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 {
     private const float CooldownSeconds = 0.3f;
@@ -9,7 +9,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     private const float ToSettingsFadeSeconds = 0.1f;
     private const float FromSettingsFadeSeconds = 0.2f;
 
-    /// <summary>Active only while it is open.</summary>
+    /// <summary>The content of the menu, which is active only while the menu is open.</summary>
     public GameObject pauseMenuWrapper = null!;
 
     public CanvasGroup pauseMenuGroup = null!;
@@ -18,7 +18,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     public PaperFoldBackground paperFoldBg = null!;
     public SettingsMenu settingsMenu = null!;
 
-    // Each player's keys or buttons.
+    // The keys or buttons of each player.
     public WorldSpaceSpringReveal p1ControlGuide = null!;
     public WorldSpaceSpringReveal p2ControlGuide = null!;
     public WorldSpaceSpringReveal p3ControlGuide = null!;
@@ -39,20 +39,23 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     private Action? _bringCursorsToButtons;
     private IEnumerator? _settingsMenuDisplayRoutine;
 
-    /// <summary>True when it opens, false when it closes.</summary>
+    /// <summary>Called with true when the menu opens, and with false when it closes.</summary>
     [PerRun] public static Action<bool>? OnPauseScreenChangedEvent;
 
     [PerRun] public static Action? OnPauseScreenLoadScene;
 
     public static bool IsPaused => HasInstance && Instance._isPaused;
 
-    /// <summary>Paused, or resumed in this very frame: the press that resumed is not meant for a hero.</summary>
+    /// <summary>
+    /// Whether the game must ignore input. This is true while it is paused, and in the frame in which it resumes, because that press is
+    /// not meant for a hero.
+    /// </summary>
     public static bool HoldsInput => HasInstance && (Instance._isPaused || Instance._closedInFrame == Time.Frame);
 
-    /// <summary>The player who asked for the pause; null when no player did.</summary>
+    /// <summary>The player who paused the game, or null if no player did.</summary>
     public Player? Caller { get => field.OrNull(); private set; }
 
-    /// <summary>The touch controls, which a level has only once the screen was touched.</summary>
+    /// <summary>The touch controls, or null. A level has them only after the screen was touched.</summary>
     public static CanvasGroup? JoyObj => JoyManager.instance.OrNull()?.RequireComponent<CanvasGroup>();
 
     private WorldSpaceSpringReveal[] ControlGuides => [p1ControlGuide, p2ControlGuide, p3ControlGuide, p4ControlGuide];
@@ -60,7 +63,9 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     private static bool IsAnotherScreenOpen => PhoneActivity.IsShowingNotice || ScreenTransitionOverlay.Instance.IsBlackScreen
         || AreYouSurePanel.HoldsInput || UpgradeMenuContoller.IsOpen || (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive);
 
-    /// <summary>A story and a shop can be paused, although they have taken the controls.</summary>
+    /// <summary>
+    /// Whether a player presses pause. During a story or in a shop, heroes ignore their controls, but the game can still be paused.
+    /// </summary>
     private static bool IsPausePressed => StoryMomentController.PlayingSequence || ShopManager.InUse != null
         ? PlayerManager.AllPlayers.Exists(static player => player.Input.PressPauseForUI())
         : PlayerInput.AnyPlayerPressesPause(gamePadOnly: false, keyboardOnly: false);
@@ -74,7 +79,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         MenuSteps.HideQuietly([.. ControlGuides, .. basePausePanel.GetComponentsInChildren<WorldSpaceSpringReveal>(includeInactive: true)]);
         MenuSteps.HideQuietly(_settingsButtonsBeingShown);
 
-        // The panel is inactive until the first pause, but the level needs its settings now.
+        // The settings panel is inactive until the first pause, but the level needs the settings now.
         settingsMenu.ApplySettings();
     }
 
@@ -88,8 +93,8 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     }
 
     /// <summary>
-    /// No hero should be beaten while its player looks for a battery or at another window, or while everybody has gone for a coffee. The
-    /// others may still hit and jump.
+    /// Pauses the game when a gamepad is disconnected, when the window loses the focus, or when all players are away, because no hero
+    /// should be beaten then. For a moment, the menu can't be closed, since the other players may still press hit and jump.
     /// </summary>
     private void PauseForAbsence()
     {
@@ -101,7 +106,10 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (!Application.IsFocused) Application.GoOnUnfocused(UnfoldSeconds);
     }
 
-    /// <summary>Real seconds, but for those in which the menu is open. A player who leaves by it is not called back.</summary>
+    /// <summary>
+    /// Waits in real time, but not while the menu is open. If players leave through the menu, what they waited for doesn't happen any
+    /// more.
+    /// </summary>
     public static IEnumerator WaitUnpaused(float seconds)
     {
         for (; seconds > 0; seconds -= IsPaused ? 0 : Time.RealDelta) yield return null;
@@ -114,7 +122,9 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         SetPauseMenuEnabled(!_isPaused);
     }
 
-    /// <summary>For cards that come up in the frame in which it opened: it would lie over them, and neither could be left.</summary>
+    /// <summary>
+    /// Closes the menu if it has opened in the same frame as some cards. It would cover the cards, and players could leave neither.
+    /// </summary>
     public static void GiveWay()
     {
         if (IsPaused) Instance.SetPauseMenuEnabled(false);
@@ -148,7 +158,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (MoveUIManager.HasInstance) MoveUIManager.Instance.SwitchOffAllMoves();
         if (HUDHolder.HasInstance) HUDHolder.Instance.SetFaded(true);
 
-        // Players may have come or gone since the last pause.
+        // Players may have joined or left since the last pause.
         var offered = GetBaseMenuButtonsThatShouldBeVisible().Union(GetDesktopButtons());
         _buttonsBeingShown = [.. offered.OrderBy(button => button.Transform.SiblingIndex)];
         pauseMenuWrapper.SetActive(true);

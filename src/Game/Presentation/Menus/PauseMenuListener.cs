@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Keeps a panel from being used while the game is paused, and fades it when the pause menu leaves the scene.</summary>
+/// <summary>Disables a panel while the game is paused, and fades it out when players leave the scene through the pause menu.</summary>
 public sealed class PauseMenuListener : Behaviour
 {
     public CanvasGroup listeningGroup = null!;

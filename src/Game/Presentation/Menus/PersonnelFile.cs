@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>What one player can do, in place of everybody's keys: the moves in their turn, and the perks.</summary>
+/// <summary>Lists the moves and perks of one player in the pause menu. It is shown in place of all players' keys.</summary>
 public sealed class PersonnelFile : Behaviour
 {
     private const float UsualSize = 26;
@@ -10,19 +10,21 @@ public sealed class PersonnelFile : Behaviour
     [Authored] private Text _title = null!;
     [Authored] private Text _facts = null!;
 
-    /// <summary>Tells the others why they have to wait.</summary>
+    /// <summary>A note that tells the other players why they have to wait.</summary>
     [Authored] private GameObject _plea = null!;
 
     private Player? _player;
 
-    /// <summary>Asked for again by the same player, it makes way.</summary>
+    /// <summary>Shows a player's file, or hides it if it is already shown.</summary>
     public void Toggle(Player player)
     {
         if (GameObject.ActiveSelf && player == _player) Close();
         else Show(player);
     }
 
-    /// <summary>It lies open, and another player than its reader has pressed.</summary>
+    /// <summary>
+    /// Returns whether another player than its reader has pressed a button while the file is open. The note is shown if so.
+    /// </summary>
     public bool IsKeptFrom(Player? presser)
     {
         var isKept = GameObject.ActiveSelf && presser != _player;
@@ -62,7 +64,7 @@ public sealed class PersonnelFile : Behaviour
 
     private static string Describe(CharacterMovementState move, Player player) => move.DescribeWithFacts(player).Replace('\n', ' ');
 
-    /// <summary>There is one special, and it is the main player's, but anybody may fire it.</summary>
+    /// <summary>Describes the special ability. There is only one, which belongs to the main player, but every player can use it.</summary>
     private static string Describe(SpecialAbilityMovementState special, Player player)
     {
         if (PlayerManager.Main is not { } main || player == main) return special.Description;
@@ -80,7 +82,7 @@ public sealed class PersonnelFile : Behaviour
 
     private static string Line(string name, string facts) => $"<b><#ffc857>{name}</color></b>  {facts}";
 
-    /// <summary>A long career is printed smaller.</summary>
+    /// <summary>Writes the lines, in a smaller font if there are too many.</summary>
     private void Print(List<string> lines)
     {
         _facts.Value = string.Join('\n', lines);

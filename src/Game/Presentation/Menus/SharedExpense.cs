@@ -1,15 +1,15 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// A tag on a control that spends what belongs to several. The first press of one only tells all of it, and the next one counts after a
-/// pause.
+/// Asks players before they spend something that belongs to several. The first press on its control only shows a question, and the next
+/// one counts after a pause.
 /// </summary>
 public sealed class SharedExpense : Behaviour
 {
-    /// <summary>With {0} for the player who is about to spend it.</summary>
+    /// <summary>The question. {0} stands for the players who are about to spend something.</summary>
     [Authored] private LocalisedString _question = new();
 
-    /// <summary>Also a player who plays alone.</summary>
+    /// <summary>Whether a player who plays alone is asked, too.</summary>
     [Authored] private bool _asksAlone;
 
     [Authored] private GameObject _tag = null!;
@@ -25,7 +25,7 @@ public sealed class SharedExpense : Behaviour
         if (_askers.RemoveAll(HasLeft) > 0) ShowAskers();
     }
 
-    /// <summary>Whether the press that the player has just made may spend it.</summary>
+    /// <summary>Returns whether the player's current press can spend something. If not, it shows the question.</summary>
     public bool TryConfirm(Player player)
     {
         if (PlayerManager.PlayerCount == 1 && !_asksAlone) return true;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The first menu. On Play a hero gets up and runs off to town.</summary>
+/// <summary>The first menu. When a player chooses Play, a hero gets up and runs off to town.</summary>
 public sealed class TitleMenu : Behaviour
 {
     private const float OpeningDelaySeconds = 1.5f;
@@ -15,7 +15,7 @@ public sealed class TitleMenu : Behaviour
     public CanvasGroup settingsWrapperPanel = null!;
     public SettingsMenu settings = null!;
 
-    // Not every build has these.
+    // Buttons that some builds don't have.
     [Authored] private WorldSpaceSpringReveal? _wishlistButton;
     [Authored] private WorldSpaceSpringReveal? _quitButton;
 

@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Beside a name that is left to the player who has the keyboard: tells those with pads who that is.</summary>
+/// <summary>Tells players with gamepads who has the keyboard, and so can type the name beside it.</summary>
 public sealed class TypistNote : Behaviour
 {
-    /// <summary>With {0} for those who can write.</summary>
+    /// <summary>The note. {0} stands for the players who can type.</summary>
     [Authored] private LocalisedString _note = new();
 
     [Authored] private GameObject _plate = null!;

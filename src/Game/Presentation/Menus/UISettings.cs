@@ -1,12 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>What all menus share.</summary>
+/// <summary>Settings that all menus share.</summary>
 public sealed class UISettings : DataAsset
 {
     [Template] public PlayerCursorObject PlayerCursorPrefab = null!;
     [Template] public PauseMenu pauseMenuPrefab = null!;
 
-    // Pages in the browser. The button of one that has no https address is hidden.
+    // Web pages that open in the browser. The button of a page without an https address is hidden.
     public string storeAddress = "";
     public string communityAddress = "";
 

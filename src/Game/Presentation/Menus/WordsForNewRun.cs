@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Says on a button of the pause menu that it begins a new run, where one is going on that would end.</summary>
+/// <summary>Changes the text of a button in the pause menu if the button starts a new run and so ends the current one.</summary>
 public sealed class WordsForNewRun : Behaviour
 {
     [Authored] private LocalisedString _words = new();

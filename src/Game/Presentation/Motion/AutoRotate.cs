@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Spins its object about one of the object's own axes.</summary>
+/// <summary>Rotates its object around one of the object's own axes.</summary>
 public sealed class AutoRotate : Behaviour
 {
-    /// <summary>In degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     [Authored] private float _rotationSpeed;
 
     [Authored] private Axis _axis = Axis.X;

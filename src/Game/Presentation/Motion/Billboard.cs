@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Stays square to the world, however its parent turns.</summary>
+/// <summary>Keeps its object unrotated in the world, however its parent turns.</summary>
 public sealed class Billboard : Behaviour
 {
-    /// <summary>Over a parent that may fall over, it also stays above it.</summary>
+    /// <summary>Whether the object also stays above its parent, even if the parent falls over.</summary>
     [Authored] private bool _staysAbove;
 
     private Vector3 _place;

@@ -1,9 +1,11 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Moves its object up the tree before its first frame, where it stands.</summary>
+/// <summary>Moves its object to a higher parent before its first frame. Its position in the world stays the same.</summary>
 public sealed class Deparent : Behaviour
 {
     [Authored] private bool _deparentCompletely;
+
+    /// <summary>How many levels the object moves up.</summary>
     [Authored] private int _deparentTimes = 1;
 
     protected override void OnBegin()

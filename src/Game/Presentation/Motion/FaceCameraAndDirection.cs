@@ -1,6 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Points where its parent points, and rolls its top toward the main camera: a flat streak is never seen edge on.</summary>
+/// <summary>
+/// Points in the same direction as its parent, and turns its flat side toward the main camera, so that a flat streak is never seen from
+/// its edge.
+/// </summary>
 public sealed class FaceCameraAndDirection : Behaviour
 {
     protected override void OnLateFrame()

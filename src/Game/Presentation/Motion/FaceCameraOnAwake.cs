@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Turns its forward to the main camera, once.</summary>
+/// <summary>Turns its forward direction to the main camera once.</summary>
 public sealed class FaceCameraOnAwake : Behaviour
 {
     protected override void OnCreate()

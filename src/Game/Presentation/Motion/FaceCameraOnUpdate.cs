@@ -1,6 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Keeps its forward on the main camera. Words and sprites are read from behind: hang them below it, turned about.</summary>
+/// <summary>
+/// Keeps its forward direction turned to the main camera. Texts and sprites are visible from behind, so they must be children that are
+/// turned around.
+/// </summary>
 public sealed class FaceCameraOnUpdate : Behaviour
 {
     protected override void OnLateFrame()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Rises with the main camera, as the horizon does.</summary>
+/// <summary>Stays at the height of the main camera, as the horizon does.</summary>
 public sealed class KeepAtCameraHeight : Behaviour
 {
     protected override void OnLateFrame()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Moves straight to a place in the world.</summary>
+/// <summary>Moves straight to a position in the world.</summary>
 public sealed class MoveToPosition : Behaviour
 {
     [Authored] private Vector3 _position;

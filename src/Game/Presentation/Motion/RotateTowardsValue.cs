@@ -1,12 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Turns to a pose at an even pace.</summary>
+/// <summary>Turns its object to a given rotation at a steady speed.</summary>
 public sealed class RotateTowardsValue : Behaviour
 {
-    /// <summary>Each from 0 to 360, as a transform answers them: an angle never takes the short way across 0.</summary>
+    /// <summary>The angles to reach, each from 0 to 360, as transforms return them. An angle never takes the short way past 0.</summary>
     [Authored] private Vector3 _targetLocalAngles;
 
-    /// <summary>In degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     [Authored] private float _rotationSpeed = 100;
 
     protected override void OnFrame() =>

@@ -1,4 +1,4 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Marks a trigger volume that stirs a <see cref="RotationWobble"/>. It has no behaviour of its own.</summary>
+/// <summary>Marks a trigger that makes a <see cref="RotationWobble"/> move. It does nothing itself.</summary>
 public sealed class RotateTrigger : Component;

@@ -1,20 +1,22 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Rocks about its z axis in real time, and harder for a moment when something enters its trigger.</summary>
+/// <summary>
+/// Swings its object around the z axis in real time. When something enters its trigger, it swings farther and faster for a moment.
+/// </summary>
 public sealed class RotationWobble : Behaviour
 {
     private const float FastSeconds = 0.5f;
 
-    /// <summary>Where in its swing it starts, in radians.</summary>
+    /// <summary>The position in the swing at which it starts, in radians.</summary>
     [Authored] private float _wobbleOffset;
 
-    /// <summary>Degrees to either side.</summary>
+    /// <summary>Degrees to each side.</summary>
     [Authored] private float _wobbleAmount = 4;
 
-    /// <summary>In radians a second.</summary>
+    /// <summary>Radians per second.</summary>
     [Authored] private float _wobbleSpeed = 2;
 
-    /// <summary>The part of its speed that it loses in a second.</summary>
+    /// <summary>The part of the speed that is lost per second, from 0 to 1.</summary>
     [Authored] private float _wobbleSpeedDecrease;
 
     [Authored] private bool _increaseRotationFromTrigger;

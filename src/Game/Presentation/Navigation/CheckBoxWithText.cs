@@ -1,13 +1,13 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A box with a label, which a click ticks or unticks.</summary>
+/// <summary>A check box with a label.</summary>
 public sealed class CheckBoxWithText : UIComponent, IMultiplePlayerCursorHandler
 {
     [Authored] private Text _textLabel = null!;
     [Authored] private Image _checkBoxImage = null!;
     [Authored] private Sprite? _checkedIcon;
 
-    /// <summary>Without one, the unticked box is empty.</summary>
+    /// <summary>The picture of the box while it is not ticked. If it is null, the box is empty.</summary>
     [Authored] private Sprite? _uncheckedIcon;
 
     public RectTransform? selectableRect;
@@ -16,6 +16,8 @@ public sealed class CheckBoxWithText : UIComponent, IMultiplePlayerCursorHandler
     public EffectSoundBank? toggleChangedSound;
     public EffectSoundBank? appearSound;
     public EffectSoundBank? dissapearSound;
+
+    /// <summary>Whether the pointing hand is shown beside the box when it is selected.</summary>
     public bool shouldShowThumby = true;
     public Vector3 thumbyOffset;
 
@@ -40,7 +42,7 @@ public sealed class CheckBoxWithText : UIComponent, IMultiplePlayerCursorHandler
         if (_parentSpringReveal != null) _parentSpringReveal.OnVisibleChanged -= PlayRevealSound;
     }
 
-    /// <summary>Without a sound or an event.</summary>
+    /// <summary>Sets whether the box is ticked, without a sound or an event.</summary>
     public void InitialiseCheckBoxState(bool state)
     {
         IsTicked = state;

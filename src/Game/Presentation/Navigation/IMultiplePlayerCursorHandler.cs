@@ -1,19 +1,19 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A control that answers to each player's cursor. It stands beside a <see cref="Selectable"/>.</summary>
+/// <summary>A control that reacts to the cursor of each player. It needs a <see cref="Selectable"/> on the same object.</summary>
 public interface IMultiplePlayerCursorHandler
 {
-    /// <summary>The key that has led up the tower clicks it as well.</summary>
+    /// <summary>Whether the Use key clicks the control, too. Players know this key from their way up the tower.</summary>
     bool IsClickedWithUse => false;
 
-    /// <summary>Sent for every cursor that arrives.</summary>
+    /// <summary>Called for every cursor that arrives.</summary>
     void OnSelect(Player player);
 
-    /// <summary>Sent when the last cursor leaves.</summary>
+    /// <summary>Called when the last cursor leaves.</summary>
     void OnDeselect(Player player);
 
     void OnClick(Player player);
 
-    /// <summary>What the cursor frames; null for the control itself.</summary>
+    /// <summary>Returns the rectangle that the cursor frames, or null for the control itself.</summary>
     RectTransform? RectToFill();
 }

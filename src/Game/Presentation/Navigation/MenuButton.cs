@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Makes the button beside it bounce and sound under the players' cursors.</summary>
+/// <summary>Makes the button beside it bounce and play sounds when players select or click it.</summary>
 public sealed class MenuButton : UIComponent, IMultiplePlayerCursorHandler
 {
     private static readonly Vector2 _selectFactor = new(0.8f, 1.2f);
@@ -8,16 +8,18 @@ public sealed class MenuButton : UIComponent, IMultiplePlayerCursorHandler
     private static readonly Vector2 _clickFactor = new(0.6f, 1.4f);
     private static readonly Vector2 _clickSpeed = new(4, 8);
 
-    /// <summary>What the cursor frames; its own rectangle unless set.</summary>
+    /// <summary>The rectangle that the cursor frames. If it is null, the button's own rectangle is used.</summary>
     public RectTransform? buttonRect;
 
     public ScaleSpringBounce? scaleBounce;
 
-    /// <summary>Drawn over their siblings once it is chosen.</summary>
+    /// <summary>Elements that are moved in front of their siblings when the button is selected.</summary>
     public List<Transform> alwaysOnTop = [];
 
     public EffectSoundBank? highlightSound;
     public EffectSoundBank? clickSound;
+
+    /// <summary>Whether the pointing hand is shown beside the button when it is selected.</summary>
     public bool shouldShowThumby = true;
     public Vector3 thumbyOffset;
 

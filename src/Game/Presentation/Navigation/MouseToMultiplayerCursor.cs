@@ -1,12 +1,15 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Lets the mouse lead the main player's cursor onto a control; a click is that player's submit.</summary>
+/// <summary>Moves the main player's cursor to a control when the mouse is over it. A click counts as that player's submit.</summary>
 public sealed class MouseToMultiplayerCursor : Behaviour, IPointerEnterHandler, IClickInterceptor
 {
-    /// <summary>The control beside it unless set.</summary>
+    /// <summary>The control. If it is null, the one on this object is used.</summary>
     public Selectable? attachedSelectable;
 
-    /// <summary>A finger cannot hover: its first tap only brings the cursor, so that a thing can be read before it is bought.</summary>
+    /// <summary>
+    /// Whether the first tap of a finger only moves the cursor. A finger can't hover, so players could not read about an item before they
+    /// buy it.
+    /// </summary>
     [Authored] private bool _firstTapOnlyPoints;
 
     private Selectable Control => attachedSelectable != null ? attachedSelectable : RequireComponent<Selectable>();

@@ -1,26 +1,31 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The frame, in a player's colour, around the chosen control. Cursors on one control share the frame.</summary>
+/// <summary>
+/// A frame in a player's colour around the selected control. If several cursors are on one control, each shows a part of the frame.
+/// </summary>
 public sealed class PlayerCursorObject : UIComponent
 {
-    /// <summary>For one to four cursors on a control: the player to whom each quarter belongs.</summary>
+    /// <summary>Shows which cursor owns each quarter of the frame, for one to four cursors.</summary>
     private static readonly int[][] _quarterOwners = [[0, 0, 0, 0], [0, 1, 0, 1], [0, 1, 0, 2], [0, 1, 2, 3]];
 
     private const float ShakeShare = 0.3f;
     private const float ShakeDistance = 14;
     private const float ShakeSpeed = 80;
 
-    /// <summary>Of the plea: what is taller is a card, and what is lower and narrower a picture.</summary>
+    /// <summary>
+    /// Sizes of a control as multiples of the note's size. A higher control is a card. A control that is both lower than this and
+    /// narrower than the note is a picture.
+    /// </summary>
     private const float CardHeight = 8, PictureHeight = 2;
 
     private static readonly List<PlayerCursorObject> _sharing = [];
 
     public bool shouldScaleToParent = true;
 
-    /// <summary>Top left, top right, bottom left, bottom right.</summary>
+    /// <summary>The quarters of the frame: top left, top right, bottom left, bottom right.</summary>
     [Authored] private GameObject[] _quarters = [];
 
-    /// <summary>Those that take the player's colour.</summary>
+    /// <summary>The images that take the player's colour.</summary>
     [Authored] private Image[] _images = [];
 
     [Authored] private RectTransform _frame = null!;
@@ -30,7 +35,7 @@ public sealed class PlayerCursorObject : UIComponent
 
     public PlayerUIController PlayerUIController { get; private set; } = null!;
 
-    /// <summary>When its player last pressed anything, in real time.</summary>
+    /// <summary>The real time at which the player last pressed anything.</summary>
     public float LastInputAt => PlayerUIController.AssociatedPlayer.Input.ControlSet.LastInputAt;
 
     private int PlayerIndex => PlayerUIController.AssociatedPlayer.Details.PlayerIndex;
@@ -75,7 +80,8 @@ public sealed class PlayerCursorObject : UIComponent
     }
 
     /// <summary>
-    /// At 0 a press has been refused: the frame shakes. Then it closes around the control until, at 1, the next press counts.
+    /// Shows how long the player still has to wait. At 0 the frame shakes, because a press was refused. Then the frame closes around the
+    /// control, and at 1 the next press counts.
     /// </summary>
     public void ShowPatience(float patience, bool hasRefused)
     {
@@ -88,7 +94,7 @@ public sealed class PlayerCursorObject : UIComponent
 
     public void ResetBorder() => _quarters.SetActive(true);
 
-    /// <summary>Destroys it, and leaves its share of the frame to the others at once.</summary>
+    /// <summary>Destroys the cursor. The other cursors on the control get its part of the frame at once.</summary>
     public void Dismiss()
     {
         _isDismissed = true;
@@ -97,7 +103,7 @@ public sealed class PlayerCursorObject : UIComponent
         Destroy(GameObject);
     }
 
-    /// <summary>Neighbours would cover it. Over the whole page they don't.</summary>
+    /// <summary>Moves the note to the front of the whole page, because neighbours of the control would cover it otherwise.</summary>
     private void RaisePlea()
     {
         if (GameObject.GetComponentInParent<Canvas>() is not { } canvas) return;
@@ -111,7 +117,10 @@ public sealed class PlayerCursorObject : UIComponent
         plea.AnchoredPosition = place with { X = Mathf.Clamp(place.X, -furthest, furthest) };
     }
 
-    /// <summary>On the edge of a button, whose words stay free; at the foot of a card, over its description; under a picture.</summary>
+    /// <summary>
+    /// Returns how far the note is moved up. It covers the edge of a button, so that the button's text stays readable. On a card, it is
+    /// above the lower edge and covers the description. On a small picture, it is below.
+    /// </summary>
     private static float FindRise(Rect control, Rect plea)
     {
         if (control.Height > CardHeight * plea.Height) return plea.Height / 2;

@@ -1,11 +1,11 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>One player's cursor in menus: it moves with that player's directions and clicks with that player's submit.</summary>
+/// <summary>One player's cursor in menus. The player's directions move it, and the player's submit button clicks.</summary>
 public sealed class PlayerUIController : Behaviour
 {
     private const int MostStepsDown = 10;
 
-    /// <summary>How many cursors rest on each control.</summary>
+    /// <summary>The number of cursors on each control.</summary>
     [PerRun] private static readonly Dictionary<Selectable, int> _selectionCount = new(ReferenceEqualityComparer.Instance);
 
     private readonly SkippedPresses _skippedPresses = new();
@@ -16,16 +16,16 @@ public sealed class PlayerUIController : Behaviour
     private bool _selectionFrozen;
     private int _focusFrame;
 
-    /// <summary>The player whose cursor pressed a control last. A press without a cursor is the main player's.</summary>
+    /// <summary>The player whose cursor last pressed a control. If it was pressed without a cursor, this is the main player.</summary>
     [PerRun] public static Player? LastPresser { get => field.OrNull() ?? PlayerManager.Main; private set; }
 
     public Player AssociatedPlayer => _associatedPlayer;
     public Selectable? CurrentSelection => _currentSelection.OrNull();
 
-    /// <summary>It ignores its player, and requests to focus.</summary>
+    /// <summary>Whether the cursor ignores its player and can't be moved to a control.</summary>
     public bool Disabled { get; private set; }
 
-    /// <summary>Presses are still refused, so those that lead away should be too.</summary>
+    /// <summary>Whether any player's presses are still refused. Buttons that leave the page should be refused then, too.</summary>
     public static bool IsAnybodyKeptWaiting => PlayerManager.AllPlayers.Exists(static player => player.UIController.IsKeptWaiting);
 
     public bool IsKeptWaiting => _skippedPresses.IsWaiting;
@@ -34,20 +34,23 @@ public sealed class PlayerUIController : Behaviour
         _playerCursor != null && _currentSelection != null && _currentSelection.GameObject.ActiveInHierarchy
         && !_selectionFrozen && !Disabled;
 
-    /// <summary>A hit is a press as well, and so is Use: the fight may just have ended, or a door have been opened.</summary>
+    /// <summary>
+    /// Whether the player presses any button that could click. Attack and Use are included, because a fight may just have ended, or a
+    /// door may have been opened.
+    /// </summary>
     private bool IsPressing => _associatedPlayer.Input is var input
         && (input.PressSubmitForUI() || input.PressPrimary() || input.PressUseForUI() || input.PressPauseOrBackForUI());
 
     protected override void OnFrame()
     {
-        // A cursor that has left with its scene would keep that scene in memory.
+        // A cursor that was destroyed with its scene would keep that scene in memory.
         _playerCursor = _playerCursor.OrNull();
         _onlyAllowContainer = _onlyAllowContainer.OrNull();
         if (_currentSelection == null) Leave();
         if (IsPressing) _skippedPresses.NotePress();
         if (_currentSelection == null && (IsPressing || _associatedPlayer.Input.HoldingAnyDirection())) _skippedPresses.NotePressInVain();
 
-        // The press that brought a menu up is not the answer to it. A name is typed, and its page says itself when to wait.
+        // The press that opened a menu must not choose anything in it. While a name is typed, its page decides when to wait.
         if (!TakesInput || Time.Frame == _focusFrame || _currentSelection is TextField) return;
         var isSkipping = SkipsPresses();
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour) MoveTo(neighbour);
@@ -61,19 +64,20 @@ public sealed class PlayerUIController : Behaviour
         foreach (var player in PlayerManager.AllPlayers) player.UIController.DeleteCurrentCursor();
     }
 
-    /// <summary>Something new has come up: a press counts only once it can have been meant for that.</summary>
-    /// <param name="stake">What a press could do that was not.</param>
-    /// <param name="caller">Asked for the page, and waits for nothing.</param>
+    /// <summary>Makes all players wait after something new has appeared. A press only counts once it can be meant for that.</summary>
+    /// <param name="stake">What an accidental press could do.</param>
+    /// <param name="caller">The player who opened the page, who doesn't have to wait.</param>
     public static void HoldBackPresses(Stake stake, Player? caller = null)
     {
-        // The keys of a fight are no hammering, and one reader's keys keep nobody else waiting.
+        // Fighting with keys doesn't count as pressing at random. And if one player only reads, the others need not wait for that
+        // player's keys.
         var isHammering = stake.IsSeenByMoving && RecentKeys.AreHammered;
         foreach (var player in PlayerManager.AllPlayers)
             if (player != caller) player.UIController._skippedPresses.Begin(stake, isHammering);
     }
 
-    /// <summary>A page that goes on for all at anybody's press. The first to press takes it from nobody who still reads.</summary>
-    /// <param name="isChoice">The press decides something for good, which a player alone is kept from as well.</param>
+    /// <summary>Shows a page that any player's press closes for all. Everybody gets time to read it first.</summary>
+    /// <param name="isChoice">Whether the press decides something for good. Then even a player who plays alone has to wait.</param>
     public static void AllPlayersRead(Selectable? wayOn, Transform? onlyAllowContainer = null, bool isChoice = false)
     {
         AllPlayersFocus(wayOn, onlyAllowContainer);
@@ -83,8 +87,8 @@ public sealed class PlayerUIController : Behaviour
     }
 
     /// <summary>
-    /// Takes all cursors away, for something that comes up over the page and is for all: also for those whom a story has left out. The
-    /// answer brings each back to where it was, and none to a player who had none.
+    /// Removes all cursors, because something appears in front of the page. All players can use that, even if a story has disabled their
+    /// cursors. The returned callback puts each cursor back where it was. Players who had no cursor don't get one.
     /// </summary>
     public static Action PutCursorsAway()
     {
@@ -97,17 +101,20 @@ public sealed class PlayerUIController : Behaviour
         foreach (var player in PlayerManager.AllPlayers) player.UIController.SetFocus(target, onlyAllowContainer);
     }
 
-    /// <summary>Puts every cursor on the first active control at or below a panel.</summary>
+    /// <summary>Puts every cursor on the first active control in a panel, or on the panel itself if it is a control.</summary>
     public static void AllPlayersFocusFirstIn(Component panel) => AllPlayersFocus(panel.GetComponentInChildren<Selectable>());
 
-    /// <summary>A control is listed once for each cursor on it.</summary>
+    /// <summary>Returns the controls on which there are cursors. A control is listed once for each of its cursors.</summary>
     public static List<Selectable> GetAllSelectedItems() =>
         [.. PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection).OfType<Selectable>()];
 
     public static Selectable? GetPlayerFocus() =>
         PlayerManager.AllPlayers.Find(static player => player.UIController.CurrentSelection != null)?.UIController.CurrentSelection;
 
-    /// <summary>Leaves everything as it is when all who live are away: somebody must be left to choose.</summary>
+    /// <summary>
+    /// Disables the cursors of players without a living hero. If all living heroes belong to players who are away, nothing changes,
+    /// because somebody must be able to choose.
+    /// </summary>
     public static void DisableDeadPlayers()
     {
         if (!PlayerManager.AllPlayers.Exists(static player => player is { HasLivingHero: true, IsAway: false })) return;
@@ -122,7 +129,9 @@ public sealed class PlayerUIController : Behaviour
     public void FreezeSelection() => _selectionFrozen = true;
     public void UnFreezeSelection() => _selectionFrozen = false;
 
-    /// <summary>Gives the player a fresh cursor. With a container, it reaches only that container's children.</summary>
+    /// <summary>
+    /// Gives the player a new cursor on a control. If a container is given, the cursor can only reach its direct children.
+    /// </summary>
     public void SetFocus(Selectable? objectToSelect, Transform? onlyAllowContainer = null)
     {
         if (Disabled || objectToSelect == null || objectToSelect == _currentSelection) return;
@@ -132,10 +141,13 @@ public sealed class PlayerUIController : Behaviour
         Select(objectToSelect);
     }
 
-    /// <summary>The press that was just made has only asked for something. The next one gets it, after a pause.</summary>
+    /// <summary>Makes the player wait, because the last press only showed a question. The next press answers it.</summary>
     public void AwaitConfirmation() => _skippedPresses.BeginAfterQuestion();
 
-    /// <summary>Somebody else has taken what the cursor was on: what was still meant for that chooses nothing else.</summary>
+    /// <summary>
+    /// Moves the cursor on after somebody else has taken the item below it. Presses that were meant for that item must not choose another
+    /// one.
+    /// </summary>
     public void GiveWayTo(Selectable? next)
     {
         _skippedPresses.BeginAtNewPlace(Stake.Choice);
@@ -158,7 +170,7 @@ public sealed class PlayerUIController : Behaviour
         handler?.OnSelect(_associatedPlayer);
     }
 
-    /// <summary>The control loses its highlight, but its cursor handler hears nothing.</summary>
+    /// <summary>Removes the cursor. The control is no longer highlighted, but its cursor handler is not called.</summary>
     public void DeleteCurrentCursor()
     {
         DismissCursor();
@@ -172,7 +184,7 @@ public sealed class PlayerUIController : Behaviour
         Disabled = false;
         return () =>
         {
-            // The player may have left, or the menu.
+            // The player or the menu may be gone by now.
             if (this != null && place != null) BringBackTo(place, container.OrNull(), isFrozen);
             Disabled = isDisabled;
         };
@@ -185,7 +197,7 @@ public sealed class PlayerUIController : Behaviour
         _selectionFrozen = isFrozen;
     }
 
-    /// <summary>The player's mouse is on a control: the cursor follows it wherever the keys could have led it.</summary>
+    /// <summary>Moves the cursor to the control below the player's mouse, if the keys could move it there, too.</summary>
     public void PointAt(Selectable control)
     {
         var hasSelection = CurrentSelection != null;
@@ -201,7 +213,9 @@ public sealed class PlayerUIController : Behaviour
 
     private bool IsAllowed(Selectable control) => _onlyAllowContainer == null || control.Transform.Parent == _onlyAllowContainer;
 
-    /// <summary>Of several directions pressed at once, the later one counts.</summary>
+    /// <summary>
+    /// Returns the control to which the player wants to move, or null. If several directions are pressed at once, only one counts.
+    /// </summary>
     private Selectable? FindWantedNeighbour(Selectable from)
     {
         var input = _associatedPlayer.Input;
@@ -247,7 +261,7 @@ public sealed class PlayerUIController : Behaviour
         return null;
     }
 
-    /// <summary>Takes this cursor's count off its control; answers the control when no cursor is left on it.</summary>
+    /// <summary>Removes the cursor from its control. Returns the control if no other cursor is left on it.</summary>
     private Selectable? Leave()
     {
         if (_currentSelection is not { } control) return null;

@@ -1,4 +1,4 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Marks where the players' cursors are at home.</summary>
+/// <summary>Marks the object to which the players' cursors belong.</summary>
 public sealed class PlayerUIControllerManager : SingletonBehaviour<PlayerUIControllerManager>;

@@ -1,16 +1,16 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Scrolls the view beside it to what is chosen.</summary>
+/// <summary>Scrolls the view beside it to the selected item.</summary>
 public sealed class ScrollRectFocus : Behaviour
 {
     [Authored] private bool _autoFocus = true;
 
-    /// <summary>Goes by an item's row rather than by where it stands.</summary>
+    /// <summary>Whether an item's row in the list decides where to scroll. Otherwise the item's position does.</summary>
     [Authored] private bool _focusByPositionInHeirarchy;
 
     [Authored] private int _columnCount = 1;
 
-    /// <summary>Follows a player's cursor rather than the event system.</summary>
+    /// <summary>Whether the view follows the players' cursors. Otherwise it follows the selection of the event system.</summary>
     [Authored] private bool _useMultiplayerCursor;
 
     [Authored] private float _lerpSpeed = 30;
@@ -28,7 +28,7 @@ public sealed class ScrollRectFocus : Behaviour
     protected override void OnFrame()
     {
         if (AutoScrollDisabled) return;
-        // Rows that moved to suit the pointer would slide away from under it: it scrolls by the wheel, or by dragging.
+        // Rows that move by themselves would slide away from under the mouse. With a mouse or a finger, players scroll themselves.
         if (PlayerInput.GetLastActivePlayer() is { Input.LastInputWasPointer: true })
         {
             _targetScrollPosition = _scrollRect.VerticalPosition;
@@ -50,7 +50,7 @@ public sealed class ScrollRectFocus : Behaviour
     {
         if (_useMultiplayerCursor)
         {
-            // Of several, the one whose player pressed last: the others may rest anywhere.
+            // If there are several cursors, the view follows the player who pressed something last.
             if (Content.GetComponentsInChildren<PlayerCursorObject>().MaxBy(static cursor => cursor.LastInputAt) is { } cursor)
                 FocusOnObject(MiscUtils.GetParentBeforeTransform(cursor.Transform, Content)?.GameObject);
             return;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Gives the event system a selection back when it has lost its own.</summary>
+/// <summary>Restores the selection of the event system when there is none.</summary>
 public sealed class SelectionManager : SingletonBehaviour<SelectionManager>
 {
     public GameObject? lastSelectedObject;

@@ -1,12 +1,15 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// For a page that asks for a name, and may come up while somebody still hammers through those before it. Until they pause, they write
-/// nothing and send nothing off. A player who only chose and confirmed there can type at once: each letter counts.
+/// Decides when letters count on a page that asks for a name. Players may still press keys at random when the page appears. Until they
+/// pause, nothing is written and the name isn't confirmed. Players who only used menu keys before can type at once.
 /// </summary>
 public sealed class SkippedLetters
 {
-    /// <summary>A player who only presses on at a keyboard gets on with a suggested name. With pads alone, others may still read.</summary>
+    /// <summary>
+    /// Seconds after which a player at a keyboard can confirm the suggested name without a pause. This doesn't apply if there are only
+    /// gamepads, because others may still be reading.
+    /// </summary>
     private const float LongestDeafSeconds = 4;
 
     private readonly TextField _field;
@@ -19,16 +22,16 @@ public sealed class SkippedLetters
     private float _shownAt;
     private PlayerInput? _prompted;
 
-    /// <param name="field">The name.</param>
-    /// <param name="plea">Asks for the pause, once something has been pressed in vain.</param>
-    /// <param name="padPrompt">Tells a player with a pad how to get a name.</param>
+    /// <param name="field">The text field for the name.</param>
+    /// <param name="plea">A note that asks for a pause after a press was refused.</param>
+    /// <param name="padPrompt">A prompt that tells players with gamepads how to get a name.</param>
     public SkippedLetters(TextField field, GameObject plea, WorldSpaceSpringReveal padPrompt)
     {
         (_field, _plea, _padPrompt) = (field, plea, padPrompt);
         field.Changed += _ => _hasTyped = true;
     }
 
-    /// <summary>While somebody has the keyboard, the name is theirs to write and to send off.</summary>
+    /// <summary>Whether players with gamepads choose the name. If anybody has the keyboard, that player types and confirms it.</summary>
     public static bool IsLeftToPads => FindPadInUse() is not null && !PlayerManager.AllPlayers.Exists(HasKeyboard);
 
     public static bool IsSubmitPressedOnPad =>
@@ -37,10 +40,13 @@ public sealed class SkippedLetters
     public static bool IsSuggestionAskedOnPad =>
         IsLeftToPads && PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: true, keyboardOnly: false);
 
-    /// <summary>Whether the player plays without a pad by choice. A player whose pad has gone keeps no other pad from the name.</summary>
+    /// <summary>
+    /// Returns whether a player chose to play without a gamepad. Players whose gamepad is disconnected don't count, so that others can
+    /// still choose the name with theirs.
+    /// </summary>
     public static bool HasKeyboard(Player player) => player.Input is { GamePadInUse: false, HasTakenPadAlong: false };
 
-    /// <summary>As the page comes up.</summary>
+    /// <summary>Must be called when the page appears.</summary>
     public void Begin()
     {
         _shownAt = Time.RealNow;
@@ -48,7 +54,7 @@ public sealed class SkippedLetters
         AwaitPause(RecentKeys.AreHammered);
     }
 
-    /// <summary>The page has written something itself, which those who hold pads want to see first.</summary>
+    /// <summary>Makes players with gamepads wait after the page has suggested a name, so that they see it first.</summary>
     public void AwaitPauseOfPads()
     {
         if (!IsLeftToPads) return;
@@ -57,7 +63,9 @@ public sealed class SkippedLetters
         _skippedPresses.Begin(Stake.Choice);
     }
 
-    /// <summary>To be asked in every frame: no press may send the name off meanwhile.</summary>
+    /// <summary>
+    /// Returns whether presses are still ignored. Must be called in every frame. The name can't be confirmed while this returns true.
+    /// </summary>
     public bool SkipsPresses()
     {
         PromptPads();
@@ -67,7 +75,7 @@ public sealed class SkippedLetters
             return _isHammering = false;
         }
 
-        // A name hardly begins with what led here.
+        // A name hardly starts with the keys that were pressed on the page before.
         if (_pressedBefore.Exists(Input.WasPressed)) AwaitPause(isHammering: true);
         if (_isHammering) _field.SetWithoutNotice("");
         else if (_hasTyped) WeighName();
@@ -80,7 +88,9 @@ public sealed class SkippedLetters
         return false;
     }
 
-    /// <summary>Tells those with pads how to get a name, by the buttons of the first player whose pad has not gone.</summary>
+    /// <summary>
+    /// Shows players with gamepads how to get a name. The prompt shows the buttons of the first player whose gamepad is connected.
+    /// </summary>
     private void PromptPads()
     {
         _padPrompt.SetVisible(IsLeftToPads);
@@ -95,7 +105,10 @@ public sealed class SkippedLetters
         _skippedPresses.Begin(Stake.Answer, isHammering);
     }
 
-    /// <summary>One letter, however often, may be a slip of a player who has only just come.</summary>
+    /// <summary>
+    /// Decides whether the typed letters are a name. A single letter, even if it is repeated, may be an accident of a player who has just
+    /// got here.
+    /// </summary>
     private void WeighName()
     {
         if (_field.Value.Distinct().Count() > 1) _skippedPresses.EndWithMove();

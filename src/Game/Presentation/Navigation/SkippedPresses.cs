@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Does a press count? Once its player has had time to see what it does, and has paused since the press before. How long both take
-/// depends on what is at stake.
+/// Decides whether a player's press counts. It does if the player has had time to see what it does, and has paused since the last press.
+/// Both times depend on what is at stake.
 /// </summary>
 public sealed class SkippedPresses
 {
@@ -16,27 +16,30 @@ public sealed class SkippedPresses
     private float _pressedAt = float.NegativeInfinity;
     private float _pressedInVainAt = float.NegativeInfinity;
 
-    /// <summary>The player presses all kinds of keys, and pauses only when none of them is pressed.</summary>
+    /// <summary>Whether the player presses keys at random. Then a pause only begins when no key is pressed at all.</summary>
     private bool _isHammering;
 
-    /// <summary>How much of the pause has passed since a press was skipped, from 0 to 1. At 1 the next press counts.</summary>
+    /// <summary>How much of the pause is over since a press was refused, from 0 to 1. At 1 the next press counts.</summary>
     public float PauseProgress { get; private set; } = 1;
 
-    /// <summary>Something was pressed too early, and its player may take what does not answer for broken.</summary>
+    /// <summary>Whether a press was refused. The player must be told, because the game may look broken otherwise.</summary>
     public bool HasRefused { get; private set; }
 
-    /// <summary>The next press is too early.</summary>
+    /// <summary>Whether the next press would be refused.</summary>
     public bool IsWaiting => SecondsLeft > 0;
 
     private float SecondsLeft => MathF.Min(_until, _listensFrom) - Time.RealNow;
 
-    /// <summary>Each press before the screen came up: the pause begins with the last one.</summary>
+    /// <summary>Must be called for each press before the page appears. The pause begins with the last one.</summary>
     public void NotePress() => _pressedAt = Time.RealNow;
 
-    /// <summary>A button or a direction while there was nothing to choose: the player is still fighting, or hammers on.</summary>
+    /// <summary>
+    /// Must be called for each button or direction that is pressed while there is nothing to choose. It shows that the player is still
+    /// fighting, or presses keys at random.
+    /// </summary>
     public void NotePressInVain() => _pressedInVainAt = Time.RealNow;
 
-    /// <summary>A page, cards or a question have come up.</summary>
+    /// <summary>Starts the waiting time, because a page, some cards or a question have appeared.</summary>
     public void Begin(Stake stake, bool isHammering = false)
     {
         (_stake, _isHammering) = (stake, isHammering);
@@ -47,8 +50,8 @@ public sealed class SkippedPresses
     }
 
     /// <summary>
-    /// Somebody else's choice has put the cursor where it is now: neither a press nor a direction was meant for that place. A player who
-    /// was kept waiting before is still not heard for a mere direction.
+    /// Starts the waiting time after somebody else's choice has moved the cursor. Neither presses nor directions were meant for its new
+    /// place. If the player had to wait before, moving the cursor doesn't end the wait.
     /// </summary>
     public void BeginAtNewPlace(Stake stake)
     {
@@ -57,20 +60,25 @@ public sealed class SkippedPresses
         (_staysUntil, _endsWithMove) = (Time.RealNow + stake.SecondsToSee, _endsWithMove && !wasWaiting);
     }
 
-    /// <summary>The press that was just made has only asked. It is shown at once that the next one waits.</summary>
+    /// <summary>
+    /// Starts the waiting time after a press that only showed a question. The cursor shows at once that the player has to wait.
+    /// </summary>
     public void BeginAfterQuestion()
     {
         Begin(Stake.Answer);
         PauseProgress = 0;
     }
 
-    /// <summary>The player has moved the cursor, and so has seen the screen; but not in a fight, or among hammered keys.</summary>
+    /// <summary>
+    /// Ends the waiting time, because a player who moves the cursor has seen the page. This doesn't apply in a fight, or while keys are
+    /// pressed at random.
+    /// </summary>
     public void EndWithMove()
     {
         if (_endsWithMove) _until = 0;
     }
 
-    /// <summary>Whether a direction comes too early. The press that was to follow it asks for a pause.</summary>
+    /// <summary>Returns whether a direction comes too early. If so, the player has to pause before the next press.</summary>
     public bool SkipsMove()
     {
         if (Time.RealNow >= _staysUntil) return false;
@@ -79,7 +87,9 @@ public sealed class SkippedPresses
         return true;
     }
 
-    /// <summary>Each press that comes too early asks for a pause of its own.</summary>
+    /// <summary>
+    /// Returns whether a press is refused. After each refused press, the player has to pause again. Must be called in every frame.
+    /// </summary>
     public bool SkipsPress(bool isPressed)
     {
         if (!IsWaiting)

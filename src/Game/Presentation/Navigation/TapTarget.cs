@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Does for the mouse or a finger what a shortcut does for keys and pads. It lights up under them, but is never selected.</summary>
+/// <summary>
+/// Lets the mouse or a finger do what a shortcut does for keys and gamepads. It lights up under the pointer, but can't be selected.
+/// </summary>
 public sealed class TapTarget : UIComponent, IPointerEnterHandler, IPointerExitHandler, IPointerClickHandler
 {
     [Authored] private Call[] _click = [];

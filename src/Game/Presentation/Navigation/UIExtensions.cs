@@ -12,7 +12,10 @@ public static class UIExtensions
         navigation.right = selectOnRight;
     }
 
-    /// <summary>Up and down lead through them in this order and round, wherever a scrolled list has put them.</summary>
+    /// <summary>
+    /// Links controls, so that up and down move through them in this order, and from the last to the first. Their positions don't matter,
+    /// which is needed in scrolled lists.
+    /// </summary>
     public static void LinkAsRing(this IReadOnlyList<Selectable> ring)
     {
         for (var i = 0; i < ring.Count; i++)
@@ -22,7 +25,7 @@ public static class UIExtensions
         }
     }
 
-    /// <summary>Puts the pointing thumb beside a control, where the scene has one.</summary>
+    /// <summary>Shows the pointing hand beside a control, if the scene has one.</summary>
     public static void ShowThumby(this RectTransform control, Vector3 offset)
     {
         if (HUDThumbyManager.HasInstance)

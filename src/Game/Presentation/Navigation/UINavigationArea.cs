@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A panel that takes the event system's selection while it is the last to have come up.</summary>
+/// <summary>A panel that gets the selection of the event system while it is the last panel that has appeared.</summary>
 public sealed class UINavigationArea : Behaviour
 {
     public Selectable? DefaultFallbackSelectable;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Sees to it that the event system always has a selection in the panel that came up last.</summary>
+/// <summary>Makes sure that the event system always has a selection, in the panel that appeared last.</summary>
 public sealed class UINavigationController : SingletonBehaviour<UINavigationController>
 {
-    /// <summary>The most recently enabled first.</summary>
+    /// <summary>The active panels, the latest first.</summary>
     [PerRun] private static readonly List<UINavigationArea> _currentlyActiveNavigationAreas = [];
 
     [PerRun] private static UINavigationArea? _topMostNavArea;

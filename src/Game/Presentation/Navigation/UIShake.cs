@@ -1,11 +1,14 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shakes its rectangle as the camera is shaken, but in game time.</summary>
+/// <summary>Shakes its rectangle in the same way as the camera, but in game time.</summary>
 public sealed class UIShake : SingletonBehaviour<UIShake>
 {
     private const float IntensityEasing = 15;
 
+    /// <summary>How far a bounce of strength 1 moves the rectangle.</summary>
     public float yDistance = 0.5f;
+
+    /// <summary>How far a rumble of strength 1 moves the rectangle.</summary>
     public float perlinDistance = 0.36f;
     public float defaultYShakeSpeed = 30;
     public float defaultPerlinShakeSpeed = 22;

@@ -11,7 +11,7 @@ public sealed class UISoundHolder : SingletonBehaviour<UISoundHolder>
     [Authored] private EffectSoundBank? _uiPassiveListAppearSound;
     [Authored] private EffectSoundBank? _uiFailSound;
 
-    /// <summary>A silent one where the scene has none.</summary>
+    /// <summary>The sounds of the scene. If it has none, the returned object plays nothing.</summary>
     public static UISoundHolder Current => HasInstance ? Instance : _silent;
 
     public void PlayUISelectionSound() => _selectionSound.Play();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Keeps the version in the corner of the screen that the level asks for.</summary>
+/// <summary>Shows the version in the corner of the screen that the level chooses.</summary>
 public sealed class PersistentVersionTextAdapter : SingletonBehaviour<PersistentVersionTextAdapter>
 {
     public enum ETextPosition
@@ -23,7 +23,10 @@ public sealed class PersistentVersionTextAdapter : SingletonBehaviour<Persistent
 
     public ETextPosition CurrentTextPosition { get; private set; }
 
-    /// <summary>A player who looks for help may press F1. A slow game that says nothing looks broken.</summary>
+    /// <summary>
+    /// Shows the speed in place of the version while the game is slowed down by a key. Players who look for help may press F1 by
+    /// accident, and would think that the game is broken.
+    /// </summary>
     protected override void OnFrame()
     {
         var speed = TimeManager.HasInstance ? TimeManager.Instance.ScaleByKey : 1;
@@ -34,7 +37,9 @@ public sealed class PersistentVersionTextAdapter : SingletonBehaviour<Persistent
         _slowTimeText.Value = string.Format(LocalisationManager.LocaliseKey("UI_Label_HUD_TimeByKey"), percent);
     }
 
-    /// <summary>Fades out, moves and fades in again. At a fair it stays away.</summary>
+    /// <summary>
+    /// Moves the text to another corner. It fades out first, and then in again, except in a build for exhibitions, where it stays hidden.
+    /// </summary>
     public void SetTextPosition(ETextPosition positionToSet)
     {
         CurrentTextPosition = positionToSet;

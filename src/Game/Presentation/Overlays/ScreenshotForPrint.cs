@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>F5 saves a large picture in the data folder.</summary>
+/// <summary>Saves a large screenshot in the data folder when F5 is pressed.</summary>
 public sealed class ScreenshotForPrint : Behaviour
 {
     [PerRun] private static int _count;
@@ -12,7 +12,7 @@ public sealed class ScreenshotForPrint : Behaviour
     protected override void OnFrame()
     {
         if (!Input.WasPressed(Key.F5)) return;
-        // The pictures of earlier sessions stay.
+        // Screenshots of earlier sessions must not be overwritten.
         while (File.Exists(PathOf(_count))) _count++;
         Graphics.SaveScreenshot(PathOf(_count++), _superSize);
     }

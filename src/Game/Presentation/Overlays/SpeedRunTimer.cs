@@ -1,14 +1,14 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Counts the game time of a run, from when the first hero leaves the desk until the victory.</summary>
+/// <summary>Measures the game time of a run. It starts when the first hero leaves the desk, and stops at the victory.</summary>
 public sealed class SpeedRunTimer : SingletonBehaviour<SpeedRunTimer>
 {
-    /// <summary>Heroes who are found at work within so long have not begun yet.</summary>
+    /// <summary>Seconds within which the timer is set back to 0 if all heroes are still at work.</summary>
     private const float FalseStartSeconds = 0.5f;
 
     [Authored] private Text _timerText = null!;
 
-    /// <summary>Wider than a float, which would drift by seconds over an hour of frames.</summary>
+    /// <summary>The time in seconds. A float would be wrong by seconds after an hour of frames.</summary>
     private double _timer;
 
     protected override void OnBegin() => SetTextVisible(SettingsMenu._showTimer);
@@ -22,7 +22,7 @@ public sealed class SpeedRunTimer : SingletonBehaviour<SpeedRunTimer>
         if (_timerText.Enabled) _timerText.Value = FormatTime((float)_timer);
     }
 
-    /// <summary>Minutes, seconds and milliseconds: 01:15:500.</summary>
+    /// <summary>Returns minutes, seconds and milliseconds, such as 01:15:500.</summary>
     public static string FormatTime(float time)
     {
         var milliseconds = (long)Math.Round(time * 1000.0);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shows a tip, in the scene or on a canvas: the next one each time that any of these appears.</summary>
+/// <summary>Shows a tip, in the scene or on a canvas. Each time such an object appears, it shows the next tip.</summary>
 public sealed class ThumbTips : Behaviour
 {
     [PerRun] private static int _tipIndex = -1;
@@ -10,7 +10,7 @@ public sealed class ThumbTips : Behaviour
 
     [Authored] private LocalisedString[] _tipTags = [];
 
-    /// <summary>Before the others, where a run leads up.</summary>
+    /// <summary>Tips for the tower, which come before the other tips.</summary>
     [Authored] private LocalisedString[] _towerTips = [];
 
     protected override void OnEnable()

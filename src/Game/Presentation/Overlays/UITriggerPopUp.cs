@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The parts of the card that pops up over an item of the shop.</summary>
+/// <summary>The parts of the card that appears over an item in the shop.</summary>
 public sealed class UITriggerPopUp
 {
     public TextMesh? itemName;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Writes the build's version into a text.</summary>
+/// <summary>Shows the game's version in a text.</summary>
 public sealed class VersionTextOnEnable : Behaviour
 {
     public bool useGitVersion;

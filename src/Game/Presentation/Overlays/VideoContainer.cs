@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The screen that springs up at a video trigger, with a spinner while it prepares. There are no videos to play.</summary>
+/// <summary>The screen that appears at a video trigger, with a spinner while it prepares. There are no videos to play.</summary>
 public sealed class VideoContainer : SingletonBehaviour<VideoContainer>
 {
     private const float SpinnerFadeSeconds = 0.2f;
@@ -9,7 +9,7 @@ public sealed class VideoContainer : SingletonBehaviour<VideoContainer>
     public RectTransform loadingSpinnerRect = null!;
     public WorldSpaceSpringReveal springReveal = null!;
 
-    /// <summary>In degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public float loadingSpinnerSpeed = -360;
 
     private IEnumerator? _playerPrepareRoutine;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A zone that calls the scene's video screen to its place.</summary>
+/// <summary>An area that moves the scene's video screen to its position when a character enters.</summary>
 public sealed class VideoTrigger : CharacterIntervalTrigger
 {
     public Transform VideoPlayerPosition = null!;

@@ -1,19 +1,21 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Switches an object on after some seconds, and perhaps off again later.</summary>
+/// <summary>Enables an object after some seconds, and can disable it again later.</summary>
 public sealed class AppearAfterTime : Behaviour
 {
+    /// <summary>Seconds until the object is enabled.</summary>
     public float time = 2;
     public GameObject holder = null!;
 
+    /// <summary>Seconds after which the object is disabled again.</summary>
     [Authored] private float _remainActive = float.PositiveInfinity;
 
-    /// <summary>Every player's cursor goes to the object's control.</summary>
+    /// <summary>Whether all players' cursors move to the object's control when it appears.</summary>
     [Authored] private bool _makeSelected;
 
     private bool _hasAppeared;
 
-    /// <summary>It counts the time in frames: a routine would not outlive its object's being switched off meanwhile.</summary>
+    /// <summary>Counts the time in frames, because a routine would end if its own object is disabled in the meantime.</summary>
     protected override void OnFrame()
     {
         time -= Time.Delta;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Eases the image beside it to its own colour, or away.</summary>
+/// <summary>Fades the image beside it in or out.</summary>
 public sealed class FadeInOutImage : Behaviour
 {
     private const float InvisibleAlpha = 0.008f;

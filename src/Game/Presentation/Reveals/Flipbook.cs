@@ -5,7 +5,7 @@ public abstract class Flipbook : Behaviour
 {
     private const int EarlyFrames = 3;
 
-    /// <summary>Seconds for each frame.</summary>
+    /// <summary>Seconds for each picture.</summary>
     [Authored] private float _frameRate = 0.016667f;
 
     [Authored] protected bool _loop;
@@ -15,7 +15,7 @@ public abstract class Flipbook : Behaviour
 
     protected abstract int FrameCount { get; }
 
-    /// <summary>The frame on which it waits for now.</summary>
+    /// <summary>The picture at which the series stops for now.</summary>
     protected virtual int HeldFrame => int.MaxValue;
 
     protected override void OnCreate() => GoTo(ChooseFirstFrame());
@@ -35,7 +35,10 @@ public abstract class Flipbook : Behaviour
         }
     }
 
-    /// <summary>Where the game's frames are too long to show every picture anyway, copies begin out of step.</summary>
+    /// <summary>
+    /// Returns the picture to start with. At a low frame rate, not all pictures can be shown anyway, so a random one is used. Then
+    /// several copies don't look the same.
+    /// </summary>
     protected virtual int ChooseFirstFrame() => Time.Delta >= _frameRate / 2 ? Random.Range(0, Math.Min(EarlyFrames, FrameCount)) : 0;
 
     protected abstract void Show(int frame);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Slides sideways from its place, just as far as it takes to be read whole at the picture's edge.</summary>
+/// <summary>Moves its rectangle sideways, just as far as needed to keep all of it on the screen.</summary>
 public sealed class KeepOnScreen : UIComponent
 {
     private const float MarginPixels = 12;

@@ -1,9 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>
-/// Words over a thing that moves: a wall or a door beside it would cut them, and they would cover a prompt that tells a key, so
-/// they make room.
-/// </summary>
+/// <summary>Moves words over a moving object aside, so that no wall or door cuts them, and they don't cover a prompt with a key.</summary>
 public sealed class MakesRoom : Behaviour
 {
     private const float Margin = 0.2f;
@@ -26,7 +23,7 @@ public sealed class MakesRoom : Behaviour
     private static float FindRoom(Vector3 middle, Vector3 side, float wanted) =>
         Physics.Raycast(middle, side, out var wall, wanted, LayerMasks.Ground) ? wall.Distance : wanted;
 
-    /// <summary>Over or under the prompt that is in the way, whichever is nearer.</summary>
+    /// <summary>Returns the height for the words. If a prompt is in the way, they move above or below it, whichever is nearer.</summary>
     private float FindHeight(Vector3 middle, float halfWidth)
     {
         var halfHeight = _words.Dimensions.Y * Transform.LossyScale.Y / 2;

@@ -2,12 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace CornerOffice.Presentation;
 
-/// <summary>The fade that all panels use, and small helpers of menus.</summary>
+/// <summary>The fade that all panels use, and small helpers for menus.</summary>
 public static class MiscUtils
 {
     private const float UsualFadeSeconds = 0.3f;
 
-    /// <summary>A routine that fades a group in real time; a negative duration means the usual one.</summary>
+    /// <summary>Returns a routine that fades a group in real time. A negative duration means the usual one.</summary>
     public static IEnumerator Fade(CanvasGroup cg, float alpha, float duration = -1, Action? postFadeAction = null,
         AnimationCurve? curveToUse = null)
     {
@@ -24,23 +24,26 @@ public static class MiscUtils
         postFadeAction?.Invoke();
     }
 
-    /// <summary>Whether cursors and the pointer reach the group's controls.</summary>
+    /// <summary>Sets whether cursors and the pointer can use the group's controls.</summary>
     public static void SetUsable(this CanvasGroup group, bool usable) => group.Interactable = group.BlocksPointer = usable;
 
-    /// <summary>Makes the group seen and usable, or neither, at once.</summary>
+    /// <summary>Shows a group and enables its controls, or hides and disables it. This happens at once.</summary>
     public static void SetShown(this CanvasGroup group, bool shown)
     {
         group.Alpha = shown ? 1 : 0;
         group.SetUsable(shown);
     }
 
-    /// <summary>The middle of a rectangle in the space of another.</summary>
+    /// <summary>Returns the middle of a rectangle in the space of another one.</summary>
     public static Vector2 GetRelativePosition(RectTransform rect, RectTransform newParentRect) =>
         newParentRect.InverseTransformPoint(rect.TransformPoint(rect.Rect.Center));
 
     public static bool Equals(DisplayMode res, DisplayMode otherRes) => res == otherRes;
 
-    /// <summary>The object, or the one above it, that is a child of <paramref name="beforeTrans"/>.</summary>
+    /// <summary>
+    /// Returns the object itself, or the object above it, that is a child of <paramref name="beforeTrans"/>. Returns null if there is
+    /// none.
+    /// </summary>
     public static Transform? GetParentBeforeTransform(Transform trans, Transform beforeTrans, int maxDepth = 10)
     {
         for (var at = trans; at != null && maxDepth > 0; at = at.Parent, maxDepth--)
@@ -48,7 +51,7 @@ public static class MiscUtils
         return null;
     }
 
-    /// <summary>"PVPArenaMode" becomes "PVP Arena Mode".</summary>
+    /// <summary>Returns the words of a name with spaces between them. "PVPArenaMode" becomes "PVP Arena Mode".</summary>
     public static string SplitCamelCase(string str) =>
         Regex.Replace(Regex.Replace(str, @"(\P{Ll})(\P{Ll}\p{Ll})", "$1 $2"), @"(\p{Ll})(\P{Ll})", "$1 $2");
 }

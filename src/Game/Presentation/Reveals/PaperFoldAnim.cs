@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>One of a chain of paper strips that unfold one after the other, in real time.</summary>
+/// <summary>A paper strip in a chain of strips that unfold one after the other, in real time.</summary>
 public sealed class PaperFoldAnim : Behaviour
 {
     private const float NextUnfoldsAt = 0.9f;
@@ -39,7 +39,7 @@ public sealed class PaperFoldAnim : Behaviour
 
     public void SetParentPaperAnim(PaperFoldAnim anim) => _prevPaperAnim = anim;
 
-    /// <summary>0 is folded, 1 is flat.</summary>
+    /// <summary>Sets how far the strip is unfolded. 0 is folded, 1 is flat.</summary>
     public void SetFoldAmount(float m)
     {
         Transform.LocalEulerAngles = new(0, 0, Mathf.Lerp(_foldedAngle, _unfoldedAngle, m));
@@ -61,7 +61,7 @@ public sealed class PaperFoldAnim : Behaviour
         else Fold();
     }
 
-    /// <summary>Folds this strip and the later ones without a movement.</summary>
+    /// <summary>Folds this strip and all later ones at once, without an animation.</summary>
     public void FoldAtOnce()
     {
         _unfolding = _folding = false;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A sheet made of chains of paper strips.</summary>
+/// <summary>A sheet of paper that is made of chains of paper strips.</summary>
 public sealed class PaperFoldBackground : Behaviour
 {
     /// <summary>The first strip of each chain.</summary>
@@ -11,7 +11,7 @@ public sealed class PaperFoldBackground : Behaviour
 
     private bool _hasUnfolded;
 
-    // A menu may be switched off before its sheet has folded. It unfolds in full the next time all the same.
+    // A menu may be disabled before its sheet has folded. The strips are folded now, so that the sheet unfolds completely the next time.
     protected override void OnDisable()
     {
         if (_hasUnfolded) return;

@@ -1,21 +1,24 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Tells those who have come to a place for whom they wait. It is shown by the prompt beside it.</summary>
+/// <summary>Tells players who have reached a place for whom they are waiting. The prompt beside it shows the text.</summary>
 public sealed class WaitSign : Behaviour
 {
     private const int BitsEach = 4;
 
-    /// <summary>With {0} for those who are missing. As long as nobody is, the prompt keeps its own words.</summary>
+    /// <summary>The text. {0} stands for the missing players. If nobody is missing, the prompt shows its usual text.</summary>
     [Authored] private LocalisedString _request = new();
 
-    /// <summary>The words are on a canvas or in the scene.</summary>
+    /// <summary>The text, which is either on a canvas or in the scene.</summary>
     private Text? _text;
     private TextMesh? _textMesh;
 
     private string _usualWords = "";
     private WorldSpaceSpringReveal _prompt = null!;
 
-    /// <summary><see cref="BitsEach"/> for each player's index: 0 for those who are there, else 1 more than the seconds that are shown.</summary>
+    /// <summary>
+    /// The missing players, with <see cref="BitsEach"/> bits for each player's index. The bits are 0 if the player is there. Otherwise
+    /// they are 1 more than the seconds that are shown.
+    /// </summary>
     private int _missing;
 
     protected override void OnCreate()
@@ -26,7 +29,10 @@ public sealed class WaitSign : Behaviour
         _usualWords = _text != null ? _text.Value : _textMesh!.Text;
     }
 
-    /// <summary>With <paramref name="patience"/>, it counts down to when nobody waits any more for players who are away.</summary>
+    /// <summary>
+    /// Shows or hides the prompt. With <paramref name="patience"/>, players who are away are left out, and the text counts down until the
+    /// others don't wait for a player any longer.
+    /// </summary>
     public void SetVisible(bool isVisible, List<CharacterMovement> present, Patience? patience = null)
     {
         if (isVisible) NameMissing(present, patience);

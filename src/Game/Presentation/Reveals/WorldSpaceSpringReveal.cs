@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Shows and hides a button, a prompt, a panel or a label with a spring. Its own object stays active; the content
-/// below it is what comes and goes.
+/// Shows and hides a button, a prompt, a panel or a label with a spring animation. Its own object stays active, and only the content
+/// below it is enabled and disabled.
 /// </summary>
 public sealed class WorldSpaceSpringReveal : Behaviour
 {
@@ -16,7 +16,7 @@ public sealed class WorldSpaceSpringReveal : Behaviour
     public GameObject objectToReveal = null!;
     public ScaleSpringBounce bounceSpring = null!;
 
-    /// <summary>May be shown while the HUD is hidden, as menus must.</summary>
+    /// <summary>Whether it can be shown while the HUD is hidden, which menus need.</summary>
     public bool alwaysVisibleUI;
 
     /// <summary>The texts of the content that show keys or buttons.</summary>
@@ -24,9 +24,11 @@ public sealed class WorldSpaceSpringReveal : Behaviour
 
     [Authored] private EffectSoundBank? _appearSound;
     [Authored] private EffectSoundBank? _disappearSound;
+
+    /// <summary>The push that the spring gets when the content appears. The higher it is, the more the content bounces.</summary>
     [Authored] private float _bounceForce = 27;
 
-    /// <summary>Controls that no cursor may reach while they are hidden but not yet switched off.</summary>
+    /// <summary>The controls of the content. Cursors must not reach them while they disappear.</summary>
     [Authored] private CanvasGroup? _controls;
 
     private bool _isVisible;
@@ -46,7 +48,8 @@ public sealed class WorldSpaceSpringReveal : Behaviour
     }
 
     /// <summary>
-    /// Shows a character what to press, or everybody. The prompt goes soon after the last frame in which this was called.
+    /// Shows a prompt to one character, or to everybody if it is null. It must be called in every frame, and the prompt disappears soon
+    /// after the last call.
     /// </summary>
     public void Prompt(CharacterMovement? character)
     {
@@ -56,8 +59,8 @@ public sealed class WorldSpaceSpringReveal : Behaviour
     }
 
     /// <summary>
-    /// Forced, it plays the change even where there is none. The content's texts show the keys or buttons of the
-    /// character's player.
+    /// Shows or hides the content. With <paramref name="forceVisibility"/>, the animation is played even if nothing changes. The texts
+    /// show the keys or buttons of the character's player.
     /// </summary>
     public void SetVisible(bool visible, bool forceVisibility = false, bool quiet = false, bool randomise = false,
         CharacterMovement? character = null)

@@ -1,12 +1,18 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Each time it is switched on, its object grows, or drops into place, along a curve.</summary>
+/// <summary>Makes its object grow, or drop into place, each time it is enabled.</summary>
 public sealed class BounceIn : Behaviour
 {
     [Authored] private AnimationCurve _bounceCurve = AnimationCurve.Through((0, 0), (0.6f, 1.15f), (1, 1));
+
+    /// <summary>The y position of the object where the curve has the value 1.</summary>
     [Authored] private float _bounceOffset = 800;
     [Authored] private float _duration = 0.6f;
+
+    /// <summary>Whether the object drops into place. Ignored if it grows.</summary>
     [Authored] private bool _yMovement = true;
+
+    /// <summary>Whether the object grows.</summary>
     [Authored] private bool _scale;
     [Authored] private bool _useStartingScale;
 

@@ -4,7 +4,11 @@ namespace CornerOffice.Presentation;
 public sealed class GrowToScale : Behaviour
 {
     [Authored] private Vector3 _growTarget = Vector3.One;
+
+    /// <summary>The change of the scale per second.</summary>
     [Authored] private float _growSpeed = 2;
+
+    /// <summary>Seconds before the scale begins to change.</summary>
     [Authored] private float _delay;
     [Authored] private bool _destroyScriptAfterReachedTarget;
 

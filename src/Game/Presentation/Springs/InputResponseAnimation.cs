@@ -23,7 +23,7 @@ public sealed class InputResponseAnimation : Behaviour
 
     private Color _startingImageColor;
 
-    /// <summary>Says whether the press did anything; without it, every press does.</summary>
+    /// <summary>Returns whether a press had an effect. If it is null, every press counts as a success.</summary>
     public InputIsSuccessCheck? InputCheckMethod { get; set; }
 
     private Image? FadingImage => ShouldColorFade ? ImageToColorFade.OrNull() : null;

@@ -1,9 +1,11 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Drives the width and height of its object with two springs. They run in real time unless the content says otherwise.</summary>
+/// <summary>Changes the width and height of its object with two springs. They run in real time, unless content changes that.</summary>
 public class ScaleSpringBounce : Behaviour
 {
     [Authored] private float _targetScale = 1;
+
+    /// <summary>Whether the object has no size at first, and then grows.</summary>
     [Authored] private bool _setZeroAtStart;
     [Authored] private bool _cannotDropBelowZero = true;
 
@@ -37,7 +39,7 @@ public class ScaleSpringBounce : Behaviour
         _zScale = zTarget;
     }
 
-    /// <summary>Multiplies the present width and height, and kicks both springs.</summary>
+    /// <summary>Multiplies the current width and height, and gives both springs a push.</summary>
     public void Bounce(float xM, float xSpeed, float yM, float ySpeed)
     {
         scaleXSpring.CurrentValue *= xM;
@@ -46,7 +48,7 @@ public class ScaleSpringBounce : Behaviour
         BounceY(ySpeed);
     }
 
-    /// <summary>The same with each value drawn between a range's x and y.</summary>
+    /// <summary>Makes both springs bounce with random values. Each is between the x and the y of its range.</summary>
     public void Bounce(Vector2 xMinMax, Vector2 xSpeedMinMax, Vector2 yMinMax, Vector2 ySpeedMinMax) =>
         Bounce(Draw(xMinMax), Draw(xSpeedMinMax), Draw(yMinMax), Draw(ySpeedMinMax));
 
@@ -59,7 +61,7 @@ public class ScaleSpringBounce : Behaviour
 
     private void Advance(Spring spring)
     {
-        // Letters are drawn sharp only at a size that rests.
+        // Letters are only drawn sharply while their size doesn't change.
         const float AtRest = 0.001f;
 
         spring.Update();

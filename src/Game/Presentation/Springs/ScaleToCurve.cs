@@ -1,12 +1,15 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Its object's size follows a curve over its life.</summary>
+/// <summary>Changes the size of its object along a curve.</summary>
 public sealed class ScaleToCurve : Behaviour
 {
+    /// <summary>The size over the duration, which is from 0 to 1 on the curve.</summary>
     [Authored] private AnimationCurve _curve = AnimationCurve.Linear(0, 1, 1, 0);
+
+    /// <summary>The duration in seconds.</summary>
     [Authored] private float _time = 2;
 
-    /// <summary>Takes its time from the projectile beside it.</summary>
+    /// <summary>Whether the duration is the life time of the projectile on this object.</summary>
     [Authored] private bool _useProjectileLife;
 
     [Authored] private float _counter;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Swells ever faster, and is gone after some real seconds: menus nearly stop the game's time.</summary>
+/// <summary>
+/// Grows faster and faster, and is destroyed after some seconds. It uses real time, because menus almost stop the game time.
+/// </summary>
 public sealed class ScaleUIOvertime : Behaviour
 {
     [Authored] private float _scaleAmount = 1;

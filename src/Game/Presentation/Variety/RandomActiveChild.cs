@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shows one of its children, by chance.</summary>
+/// <summary>Shows a random one of its children and hides the others.</summary>
 public sealed class RandomActiveChild : Behaviour
 {
     protected override void OnCreate()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Gives its renderer one of some materials, by chance.</summary>
+/// <summary>Gives its renderer a random material from a list.</summary>
 public sealed class RandomMaterial : Behaviour
 {
     [Authored] private Material[] _materials = [];

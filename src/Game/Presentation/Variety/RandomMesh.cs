@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Gives its model one of some shapes, by chance.</summary>
+/// <summary>Gives its model a random shape from a list.</summary>
 public sealed class RandomMesh : Behaviour
 {
-    /// <summary>Each is a whole list of parts.</summary>
+    /// <summary>The shapes. Each one is a list of parts.</summary>
     public ModelPart[][] meshes = [];
 
     protected override void OnCreate() => RequireComponent<Model>().Parts = RandomUtils.Choose(meshes);

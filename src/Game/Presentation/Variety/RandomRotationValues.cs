@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Takes one of some rotations, by chance.</summary>
+/// <summary>Gives its object a random rotation from a list.</summary>
 public sealed class RandomRotationValues : Behaviour
 {
     [Authored] private Vector3[] _rotations = [];

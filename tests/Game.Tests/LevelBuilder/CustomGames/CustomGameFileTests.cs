@@ -30,7 +30,7 @@ public sealed class CustomGameFileTests : MenuTest
         Assert.Empty(CustomGameManager.GetSavedGames());
     }
 
-    /// <summary>It was named by somebody else.</summary>
+    /// <summary>Players can't choose a name this long, but a file from somebody else can have one.</summary>
     [Fact]
     public void AFriendsFileWithALongNameIsListedEditedAndKept()
     {

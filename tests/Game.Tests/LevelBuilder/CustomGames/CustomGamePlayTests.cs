@@ -6,7 +6,10 @@ public sealed class CustomGamePlayTests : MenuTest
 {
     private const float MostSecondsForFloor = 60;
 
-    /// <summary>One tower has every kind of floor and of enemy once. With WHOLE_MATRIX=1, as many as bring each to each.</summary>
+    /// <summary>
+    /// One tower has every kind of floor and of enemy once. With WHOLE_MATRIX=1, there are enough towers to combine each kind of floor
+    /// with each kind of enemy.
+    /// </summary>
     public static TheoryData<int> Shifts =>
         [.. Enumerable.Range(0, Environment.GetEnvironmentVariable("WHOLE_MATRIX") == "1" ? AllFloorTypes.Length - 1 : 1)];
 
@@ -49,7 +52,10 @@ public sealed class CustomGamePlayTests : MenuTest
         Assert.Equal(3, LevelGenerator.Instance.FloorInfos.Count);
     }
 
-    /// <summary>Runs of the tower are counted apart, or somebody who plays both by turns would always see the same rooms.</summary>
+    /// <summary>
+    /// The runs of custom games and of the tower are counted separately. Otherwise, players who switch between both would always see the
+    /// same rooms.
+    /// </summary>
     [Fact]
     public void ACompanyHasTheOtherLobbyInItsSecondRunAndTheTowerStillItsFirst()
     {

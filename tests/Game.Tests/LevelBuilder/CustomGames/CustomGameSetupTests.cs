@@ -368,7 +368,7 @@ public sealed class CustomGameSetupTests : MenuTest
         return founder;
     }
 
-    /// <summary>Each stage has a folder of its own.</summary>
+    /// <summary>Restarts the game and keeps one file, because each stage has a folder of its own.</summary>
     private void RestartWithFileOf(string name)
     {
         var bytes = File.ReadAllBytes(Path.Combine(CustomGameManager.Folder, name + ".startup"));

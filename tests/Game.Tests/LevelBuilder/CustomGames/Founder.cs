@@ -8,7 +8,7 @@ public enum FounderDevice
     Finger,
 }
 
-/// <summary>Works the screens of custom games with one device. It throws where a person would be stuck.</summary>
+/// <summary>Uses the screens for making custom games with one device. It throws an exception where a player would be stuck.</summary>
 internal sealed class Founder(Stage stage, FounderDevice device)
 {
     private const int MostSteps = 60;
@@ -22,14 +22,14 @@ internal sealed class Founder(Stage stage, FounderDevice device)
 
     private bool Points => device is FounderDevice.Mouse or FounderDevice.Finger;
 
-    /// <summary>Saves a game as the one that the scene of custom games will play.</summary>
+    /// <summary>Saves a game and selects it, so that the scene for custom games plays it.</summary>
     public static void Choose(CustomGameData game)
     {
         CustomGameManager.SaveCustomGameData(game);
         CustomGameManager.saveToLoad = game.saveName;
     }
 
-    /// <summary>Saves a game, and waits until the heroes stand in its lobby. The persistent scene must be there.</summary>
+    /// <summary>Saves a game, starts it, and waits until the heroes stand in its lobby. The persistent scene must be loaded.</summary>
     public static void Begin(Stage stage, CustomGameData game)
     {
         Choose(game);
@@ -37,7 +37,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
         stage.Run(1.8f);
     }
 
-    /// <summary>One floor of each type given, and the roof.</summary>
+    /// <summary>Returns a game with one floor of each given type, and the roof.</summary>
     public static CustomGameData Plan(params CustomFloorData.ECustomFloorType[] types) => new()
     {
         saveName = "test",
@@ -45,7 +45,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
         floors = [.. types.Select(static type => new CustomFloorData { floorType = type }), new()],
     };
 
-    /// <summary>The active object whose path holds all these names, the last as its own.</summary>
+    /// <summary>Returns the active object whose path contains all these names. The last one must be its own.</summary>
     public static RectTransform Find(string path)
     {
         var names = path.Split('/');
@@ -73,14 +73,17 @@ internal sealed class Founder(Stage stage, FounderDevice device)
         stage.Run(0.3f);
     }
 
-    /// <summary>Outside the Garage, where players have cursors. Keys and pads press the button that theirs is on.</summary>
+    /// <summary>
+    /// Clicks a button outside the setup screens, where players have cursors. Keys and gamepads press the button on which their cursor
+    /// is.
+    /// </summary>
     public void ClickInGame(string name)
     {
         if (Points) PointAndClick(MenuHands.Find(name)!.RectTransform);
         else Press(Key.Space, GamepadControl.South);
     }
 
-    /// <summary>Clicks a small button, or presses its shortcut on the card that it belongs to.</summary>
+    /// <summary>Clicks a small button, or presses its shortcut on the card to which it belongs.</summary>
     public void Use(string path, Key key, GamepadControl button)
     {
         var target = Find(path);
@@ -108,7 +111,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
         }
     }
 
-    /// <summary>Without a name, takes the one that is suggested.</summary>
+    /// <summary>Creates a company. Without a name, it takes the suggested one.</summary>
     public void Found(string? name)
     {
         Click("Menu/Found");
@@ -153,7 +156,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
         for (var i = 0; i < MostSteps && view?.Contains(target.ScreenRect.Center) == false; i++)
             Scroll(view.Value.Center, target.ScreenRect.Center.Y > view.Value.Center.Y ? 1 : -1);
 
-        // The middle of a wave's card is one of its small buttons.
+        // In the middle of a wave's card, there is one of its small buttons. So the label is clicked instead.
         var caption = target.GetComponent<CustomGameEnemyCard>()?.RequireComponentInChildren<Text>().RectTransform;
         var place = (caption ?? target).ScreenRect.Center;
         if (device == FounderDevice.Finger) new Thumbs(stage).TapAt(place);

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Sets a window, or another piece, into the nearest boundary wall.</summary>
+/// <summary>Puts a window or another piece into the nearest boundary wall.</summary>
 public sealed class BoundaryPieceTool : DrawingTool
 {
     private const float Height = 3.3f;

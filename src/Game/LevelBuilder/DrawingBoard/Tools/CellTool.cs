@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Fills or empties a rectangle of side-view cells, those under both ends of the stroke included.</summary>
+/// <summary>Fills or empties a rectangle of cells in a side-view level, including the cells under both ends of the stroke.</summary>
 public sealed class CellTool : DrawingTool
 {
     [Authored] private bool _fills;

@@ -2,10 +2,12 @@ using static CornerOffice.LevelBuilder.LevelBuilderController;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Opens the interior wall at the pointer.</summary>
+/// <summary>Puts a doorway into the interior wall at the pointer.</summary>
 public sealed class DoorwayTool : DrawingTool
 {
-    /// <summary>One points at a wall's side, and the ground under the pointer lies behind it.</summary>
+    /// <summary>
+    /// How far the pointer can be from a wall. Players point at the side of a wall, and the ground under the pointer is behind it.
+    /// </summary>
     private const float Reach = 1.6f;
 
     public override Proposal Propose(Stroke stroke)

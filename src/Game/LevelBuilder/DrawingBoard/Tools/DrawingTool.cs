@@ -1,9 +1,12 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>From where the pointer was pressed to where it is, on the level's plane. While it only hovers, both are one point.</summary>
+/// <summary>
+/// A movement of the pointer on the level's plane, from where it was pressed to where it is now. If it isn't pressed, both are the same
+/// point.
+/// </summary>
 public readonly record struct Stroke(Vector3 Start, Vector3 End, Ray Sight);
 
-/// <summary>What a stroke would do, or why it may not. Objections and questions are keys of <see cref="BuilderTexts"/>.</summary>
+/// <summary>What a stroke would do, or why it isn't allowed. Objections and questions are keys of <see cref="BuilderTexts"/>.</summary>
 public readonly record struct Proposal(Action? Edit, string? Objection = null, string? Question = null, bool Removes = false)
 {
     public static Proposal Nothing => default;
@@ -11,13 +14,13 @@ public readonly record struct Proposal(Action? Edit, string? Objection = null, s
     public static Proposal Refusal(string objection) => new(Edit: null, objection);
 }
 
-/// <summary>A tool of the drawing board; it stands on its own button.</summary>
+/// <summary>A tool of the drawing board. It is on the same object as its button.</summary>
 public abstract class DrawingTool : Behaviour
 {
     [Authored] private DrawingBoard _board = null!;
     [Authored] private LocalisedString _hint = new();
 
-    /// <summary>None for a tool that serves both kinds of level.</summary>
+    /// <summary>The only kind of level in which the tool can be used. None means both kinds.</summary>
     [Authored] private ELevelBuilderMode _onlyFor;
 
     public string Hint => _hint.Localise();
@@ -37,13 +40,13 @@ public abstract class DrawingTool : Behaviour
 
     public bool Serves(ELevelBuilderMode mode) => _onlyFor == ELevelBuilderMode.None || _onlyFor == mode;
 
-    /// <summary>When it is taken in hand.</summary>
+    /// <summary>Called when the player chooses the tool.</summary>
     public virtual void Prepare() { }
 
-    /// <summary>Shows the stroke with the board's marks. It changes nothing: the edit is made when the pointer is let go.</summary>
+    /// <summary>Returns what a stroke would do, and shows it with marks. The level is only changed when the pointer is released.</summary>
     public abstract Proposal Propose(Stroke stroke);
 
-    /// <summary>A choice for each of the things that have a caption.</summary>
+    /// <summary>Returns an option for each thing that has a caption.</summary>
     protected static IEnumerable<Choice> ChoicesOf<T>(
         IEnumerable<T> things, Func<T, string> nameOf, T? chosen, Action<T> choose, Func<T, Color>? swatchOf = null) where T : class =>
         from thing in things
@@ -70,7 +73,9 @@ public abstract class DrawingTool : Behaviour
     protected LevelBuilderXZFloorObject? FloorAt(Vector3 point) =>
         Level.FloorObjects.Find(floor => floor.FloorRect2D.Upright().Contains(point.ToVector2XZ()));
 
-    /// <summary>Null when the wall may be drawn. Walls may cross and meet, but not lie in each other.</summary>
+    /// <summary>
+    /// Returns why a wall can't be drawn, or null if it can. Walls can cross and touch, but they can't lie on top of each other.
+    /// </summary>
     protected string? ObjectionTo(LevelBuilderXZInteriorWallObject wall, LevelBuilderXZInteriorWallObject? replaced = null)
     {
         if (wall.NumberOfSegments == 0) return "Too Short";

@@ -2,7 +2,7 @@ using static CornerOffice.LevelBuilder.LevelBuilderController;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Draws a rectangle in the chosen material; a click gives that material to the one that lies there.</summary>
+/// <summary>Draws a rectangle in the chosen material. A click changes the material of the rectangle under the pointer.</summary>
 public abstract class GroundTool : DrawingTool
 {
     private const float SwatchBrightness = 1.7f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Draws nothing: while it is in hand, the <see cref="DrawingSheet"/> lets a finger or the left button move the view.</summary>
+/// <summary>Draws nothing. While it is chosen, a finger or the left button moves the view, which <see cref="DrawingSheet"/> does.</summary>
 public sealed class PanTool : DrawingTool
 {
     public override Proposal Propose(Stroke stroke) => Proposal.Nothing;

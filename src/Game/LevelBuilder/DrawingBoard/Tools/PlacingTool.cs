@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Puts something down at a point, turned as the player has chosen.</summary>
+/// <summary>Places an object at a point, with the rotation that the player has chosen.</summary>
 public abstract class PlacingTool : DrawingTool
 {
     private const float TurnStep = 45;

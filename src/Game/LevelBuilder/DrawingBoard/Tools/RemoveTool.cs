@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Removes the nearest thing under the pointer; its choices remove all things of a kind.</summary>
+/// <summary>Removes the nearest object under the pointer. Its options remove all objects of one kind.</summary>
 public sealed class RemoveTool : DrawingTool
 {
     private const float SpawnerSize = 0.8f;
@@ -28,7 +28,7 @@ public sealed class RemoveTool : DrawingTool
 
     private static Bounds BoundsOf(GameObject? built) => built == null ? default : built.GetBounds(GetBoundsMode.RenderersOnly);
 
-    /// <summary>Of what is solid: the light that a window lays on the floor is no part of it.</summary>
+    /// <summary>Returns the bounds of the solid part of a wall piece, without the light that a window casts on the floor.</summary>
     private static Bounds BoundsOf(LevelBuilderXZBoundaryWallObject piece) =>
         BoundsOf(piece.InstantiatedObject.OrNull()?.GetComponentInChildren<Collider>()?.GameObject);
 
@@ -52,7 +52,7 @@ public sealed class RemoveTool : DrawingTool
                 () => Builder.DeletePropSpawnerObject(spawner));
         foreach (var wall in Level.WallObjects)
         {
-            // A doorway's posts stand proud of its wall, so it is met first.
+            // The posts of a doorway are thicker than its wall, so the pointer reaches the doorway first.
             yield return new(BoundsOf(wall.InstantiatedWallParent.OrNull()?.GameObject), () => Builder.DeleteWallObject(wall));
             foreach (var doorway in wall.DoorwayObjects)
                 yield return new(BoundsOf(doorway.InstantiatedDoorway), () => Builder.DeleteDoorway(doorway, fillInGapAfterDelete: true));

@@ -6,7 +6,7 @@ public sealed class SpawnLocationTypeSpritePair
     public Sprite sprite = null!;
 }
 
-/// <summary>A kind of enemy in the menu of enemies, or a wave on a floor.</summary>
+/// <summary>A card for a kind of enemy in the menu of enemies, or for a wave on a floor.</summary>
 public sealed class CustomGameEnemyCard : UIComponent, IMultiplePlayerCursorHandler, ISelectHandler
 {
     public List<SpawnLocationTypeSpritePair> spawnLocationIcons = [];
@@ -15,7 +15,7 @@ public sealed class CustomGameEnemyCard : UIComponent, IMultiplePlayerCursorHand
     [Authored] private Text _cardNameText = null!;
     [Authored] private EffectSoundBank? _clickSound;
 
-    // Only on the card of a wave.
+    // Parts that only the card of a wave has.
     [Authored] private Text? _enemyCountText;
     [Authored] private GameObject? _spawnLocationIconContainer;
     [Authored] private Image? _spawnLocationIcon;
@@ -80,7 +80,7 @@ public sealed class CustomGameEnemyCard : UIComponent, IMultiplePlayerCursorHand
         Setup(WaveData);
     }
 
-    /// <summary>To the next that its kind allows.</summary>
+    /// <summary>Switches to the next place where this kind of enemy can come in.</summary>
     public void ChangeSpawnLocation()
     {
         _changeSpawnLocationTypeSound.Play();

@@ -1,6 +1,9 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A floor of a company: its number, its kind, and its waves in a grid that ends with the button for another.</summary>
+/// <summary>
+/// A card for a floor of a company. It shows the floor's number, its kind and its waves. After the last wave, there is a button for a new
+/// one.
+/// </summary>
 public sealed class CustomGameFloorCard : UIComponent
 {
     private const float HighlightScale = 1.02f;
@@ -52,7 +55,7 @@ public sealed class CustomGameFloorCard : UIComponent
         EnemyWaveCards.Add(card);
     }
 
-    /// <summary>Takes its wave off the floor too.</summary>
+    /// <summary>Removes the card of a wave, and the wave itself from the floor.</summary>
     public void RemoveEnemyWaveCard(CustomGameEnemyCard enemyWaveCard)
     {
         var index = EnemyWaveCards.IndexOf(enemyWaveCard);
@@ -77,7 +80,7 @@ public sealed class CustomGameFloorCard : UIComponent
         foreach (var arrow in _typeSelectorObjects) arrow.SetActive(FloorData.floorType != CustomFloorData.ECustomFloorType.Rooftop);
     }
 
-    /// <summary>Goes round all kinds but the roof, which is the first and never changes.</summary>
+    /// <summary>Switches to the next or previous kind of floor, except for the roof. The roof itself can't be changed.</summary>
     public void HandleFloorTypeChange(bool forward)
     {
         var kinds = CustomFloorData.AllFloorTypes[1..];
@@ -92,7 +95,10 @@ public sealed class CustomGameFloorCard : UIComponent
         SetupTypeSelector();
     }
 
-    /// <summary>Up and down keep the column, also into the next floor; over the roof lies <paramref name="top"/>.</summary>
+    /// <summary>
+    /// Sets where the directions lead from each button. Up and down stay in the same column, even on the next floor. Above the roof is
+    /// <paramref name="top"/>.
+    /// </summary>
     public void SetupButtonNavigation(CustomGameFloorCard? above, CustomGameFloorCard? below, Selectable top)
     {
         var last = EnemyWaveCards.Count;

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A move on offer, or one that has been chosen.</summary>
+/// <summary>A card for a move that can be chosen, or for one that has been chosen.</summary>
 public sealed class CustomGameMoveCard : LoadoutCard, ISelectHandler
 {
     public CharacterMovementState Move { get; private set; } = null!;

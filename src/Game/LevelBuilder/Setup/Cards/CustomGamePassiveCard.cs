@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A passive on offer, with a border while it is chosen.</summary>
+/// <summary>A card for a passive. It has a border while the passive is chosen.</summary>
 public sealed class CustomGamePassiveCard : LoadoutCard, ISelectHandler
 {
     [Authored] private GameObject _chosenBorder = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>One of the salaries that a company may pay.</summary>
+/// <summary>A card for one of the salaries that a company can pay.</summary>
 public sealed class CustomGameSalaryCard : UIComponent
 {
     [Authored] private int _difficultyLevel;

@@ -1,6 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Draws a flat picture of a character's template, solid by solid, so that it looks as the character does today.</summary>
+/// <summary>
+/// Draws a flat picture of a character from the shapes of its template, so that the picture always matches the character.
+/// </summary>
 public static class Likeness
 {
     private const float GridSize = 100;
@@ -8,11 +10,11 @@ public static class Likeness
     private const int RingPoints = 12;
     private const string EyeLid = "Lid";
 
-    /// <summary>Half toward the viewer, whose side is -z.</summary>
+    /// <summary>The rotation of the character, which is half turned to the viewer. The viewer is at -z.</summary>
     private static readonly Quaternion _turn = Quaternion.Euler(0, 155, 0);
 
     /// <param name="template">A character that stands upright.</param>
-    /// <param name="shareOfHeight">How much of it is seen, from the top.</param>
+    /// <param name="shareOfHeight">The part of the character that is shown, from the top. 1 shows all of it.</param>
     public static Sprite Draw(GameObject template, float shareOfHeight)
     {
         var solids = FindSolids(template).OrderByDescending(static solid => solid.points.Average(static point => point.Z)).ToList();
@@ -79,7 +81,7 @@ public static class Likeness
     private static IEnumerable<Vector3> Ball(float radius, float y) => Enumerable.Range(0, RingPoints + 1)
         .Select(static i => Mathf.Pi * i / RingPoints).SelectMany(angle => Ring(radius * MathF.Sin(angle), y + radius * MathF.Cos(angle)));
 
-    /// <summary>The convex hull: along one side from left to right, and back along the other.</summary>
+    /// <summary>Returns the convex hull of the points. It runs along one side from left to right, and back along the other.</summary>
     private static List<Vector2> Outline(Vector2[] points)
     {
         var sorted = points.OrderBy(static point => point.X).ThenBy(static point => point.Y).ToList();

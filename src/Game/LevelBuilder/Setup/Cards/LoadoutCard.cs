@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A move or a passive: a click gives it to the players, a right click bans it from promotions.</summary>
+/// <summary>A card for a move or a passive. A click gives it to the players, and a right click excludes it from promotions.</summary>
 public abstract class LoadoutCard : UIComponent, IPointerClickHandler, IPointerEnterHandler
 {
     [Authored] private Image _icon = null!;
@@ -18,7 +18,7 @@ public abstract class LoadoutCard : UIComponent, IPointerClickHandler, IPointerE
         if (pointer.Button == PointerButton.Right) ToggleExclusion();
     }
 
-    /// <summary>Not when the cards have moved under a pointer that rests.</summary>
+    /// <summary>Selects the card under the pointer, but not if the cards have moved and the pointer hasn't.</summary>
     void IPointerEnterHandler.OnPointerEnter(PointerEvent pointer)
     {
         if (pointer.Delta != Vector2.Zero) EventSystem.Selected = GameObject;

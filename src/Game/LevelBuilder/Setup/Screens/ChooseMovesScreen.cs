@@ -1,6 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The moves that a company's founders start with, in order, and those that its promotions never offer.</summary>
+/// <summary>
+/// The screen for the moves of a company. Players choose those with which everybody starts, in order, and exclude others from promotions.
+/// </summary>
 public sealed class ChooseMovesScreen : CustomGameScreen
 {
     [Authored, Template] private CustomGameMoveCard _moveCardPrefab = null!;
@@ -19,7 +21,7 @@ public sealed class ChooseMovesScreen : CustomGameScreen
         if (Controls.Remove.WasPressed) EventSystem.Selected?.GetComponent<CustomGameMoveCard>()?.ToggleExclusion();
     }
 
-    /// <summary>What the careers start with; the secret one's moves once it has been found.</summary>
+    /// <summary>Returns the moves with which careers start. Those of the secret career are included once it has been unlocked.</summary>
     public static List<CharacterMovementState> FindAllMoves(bool includeCombinedMoves)
     {
         List<OfficeArchitype> archetypes = [.. LevelInfo.NormalTowerStartup.archetypes];
@@ -35,7 +37,7 @@ public sealed class ChooseMovesScreen : CustomGameScreen
         return moves;
     }
 
-    /// <summary>Adds a move and all that it mutates into, as far as the list lacks them.</summary>
+    /// <summary>Adds a move, and all moves into which it can mutate, to a list. Moves that are already in the list are skipped.</summary>
     public static void FindCombinedMovesRecursively(List<CharacterMovementState> moveList, CharacterMovementState move)
     {
         if (moveList.Contains(move)) return;
@@ -84,7 +86,7 @@ public sealed class ChooseMovesScreen : CustomGameScreen
     {
         var names = CustomGameData.playerMoves;
 
-        // A file may fill every place with names that have no card, and so cannot be taken back.
+        // A file can fill all places with unknown moves. They have no cards, so players could not remove them.
         if (names.Count >= CustomGameData.MostMoves && _chosenMoveCards.Count == 0) names.Clear();
         if (names.Count >= CustomGameData.MostMoves) return;
         names.Add(move.Name);
@@ -98,7 +100,9 @@ public sealed class ChooseMovesScreen : CustomGameScreen
         _chosenMoveCards.Add(card);
     }
 
-    /// <summary>Of a move that was chosen twice, the very place that the card stands for is given up.</summary>
+    /// <summary>
+    /// Removes the card of a chosen move. If the same move was chosen more than once, exactly the one of this card is removed.
+    /// </summary>
     private void RemoveChosenCard(CustomGameMoveCard card)
     {
         var names = CustomGameData.playerMoves;

@@ -1,6 +1,9 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The passives that a company's founders start with, and those that its promotions never offer. None is both.</summary>
+/// <summary>
+/// The screen for the passives of a company. Players choose those with which everybody starts, and exclude others from promotions. No
+/// passive can be both.
+/// </summary>
 public sealed class ChoosePassivesScreen : CustomGameScreen
 {
     [Authored, Template] private CustomGamePassiveCard _passiveCardPrefab = null!;
@@ -10,7 +13,7 @@ public sealed class ChoosePassivesScreen : CustomGameScreen
 
     private readonly List<CustomGamePassiveCard> _cards = [];
 
-    /// <summary>The rules may have changed since.</summary>
+    /// <summary>Updates which passives are shown, because the rules of the game may have changed on another screen.</summary>
     protected override void OnEnable()
     {
         foreach (var card in _cards) card.GameObject.SetActive(CustomGameData.HasUseFor(card.Passive));

@@ -1,19 +1,19 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <content>The name of a new company: typed, or put together from suggested words by a player who has no keyboard.</content>
+/// <content>The form for the name of a new company. Players can type it, or use a suggestion if they have no keyboard.</content>
 public sealed partial class CustomGameMenuScreen
 {
     private const float WiggleStepSeconds = 0.05f;
     private const float WarningSeconds = 3;
     private const float WarningFadeSeconds = 2;
 
-    /// <summary>Holds the field and its buttons, in the place of the button for a new game.</summary>
+    /// <summary>The text field with its buttons. It is shown in place of the button for a new game.</summary>
     [Authored] private GameObject _nameForm = null!;
 
     [Authored] private TextField _saveNameInputField = null!;
     [Authored] private Text _gameExistsWarningText = null!;
 
-    // A suggestion has one of each.
+    // A suggested name has a first word and a last word.
     [Authored] private LocalisedString _suggestion = new();
     [Authored] private List<LocalisedString> _firstWords = [];
     [Authored] private List<LocalisedString> _lastWords = [];
@@ -50,7 +50,7 @@ public sealed partial class CustomGameMenuScreen
 
     private void ReadNameKeys()
     {
-        // The press that brought the field up is not the answer to it.
+        // The press that has opened the form must not confirm it.
         if (Time.Frame == _formShownFrame) return;
         if (Controls.Suggest.WasPressed) SuggestName();
         if (Controls.Submit.WasPressed) TryCreateNewGame();

@@ -1,11 +1,11 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Founds a company, or lists those in the folder, to be played or edited.</summary>
+/// <summary>The menu in which players create a company, or choose a saved one to play or edit it.</summary>
 public sealed partial class CustomGameMenuScreen : CustomGameScreen
 {
     private const float SlideSeconds = 0.25f;
 
-    /// <summary>What the buttons under the open list make way by.</summary>
+    /// <summary>How far the buttons below the open list move down.</summary>
     private const float ListHeight = 390;
 
     private const float ListDrop = 50;
@@ -22,7 +22,7 @@ public sealed partial class CustomGameMenuScreen : CustomGameScreen
 
     private readonly List<Button> _savedGameButtons = [];
 
-    /// <summary>The one whose list or field is open.</summary>
+    /// <summary>The button whose list or name form is open.</summary>
     private Button? _toggledButton;
 
     private Tween? _slide;
@@ -43,7 +43,9 @@ public sealed partial class CustomGameMenuScreen : CustomGameScreen
         if (_toggledButton == _newGameButton) ReadNameKeys();
     }
 
-    /// <summary>The player may have put a file into the folder meanwhile.</summary>
+    /// <summary>
+    /// Updates the list of saved games when the window gets the focus, because the player may have added a file to the folder.
+    /// </summary>
     protected override void OnFocus(bool focused)
     {
         if (focused && GameObject.ActiveInHierarchy) LoadSavedGamesList();

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>What lies around a company's tower, and the light in which it stands.</summary>
+/// <summary>The screen for the surroundings and the light of a company's tower.</summary>
 public sealed class CustomVisualsScreen : CustomGameScreen
 {
     public CheckBoxWithText hideBuildingsToggle = null!;

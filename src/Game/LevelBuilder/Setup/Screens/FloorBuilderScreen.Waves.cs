@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <content>The menu of enemies, which adds a wave to the highlighted floor or changes the selected one.</content>
+/// <content>The menu of enemies. It adds a wave to the highlighted floor, or changes the selected wave.</content>
 public sealed partial class FloorBuilderScreen
 {
     [Authored, Template] private CustomGameEnemyCard _enemyTypeCardPrefab = null!;
@@ -8,7 +8,7 @@ public sealed partial class FloorBuilderScreen
     [Authored] private Transform _enemyTypeCardContainer = null!;
     [Authored] private Transform _bossEnemyTypeCardContainer = null!;
 
-    /// <summary>Those on offer, in order.</summary>
+    /// <summary>The enemies that players can choose, in this order.</summary>
     [Authored] private EnemyType[] _enemyTypes = [];
 
     private readonly List<CustomGameEnemyCard> _enemyTypeCards = [];
@@ -31,7 +31,7 @@ public sealed partial class FloorBuilderScreen
     {
         if (_enemySelectMenu.GameObject.ActiveSelf == isOn) return;
 
-        // A finger selects and clicks within one frame.
+        // A finger selects and clicks in the same frame, so the floor may not be highlighted yet.
         if (isOn) Highlight(EventSystem.Selected?.GetComponentInParent<CustomGameFloorCard>() ?? _selectedFloorCard);
         if (isOn && isAddingNewWave) _selectedEnemyWaveCard = null;
         var wave = _selectedEnemyWaveCard.OrNull();

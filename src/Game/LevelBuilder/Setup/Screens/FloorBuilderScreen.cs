@@ -1,18 +1,20 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A company's tower as a list of cards, the roof on top. Floors are added and removed here.</summary>
+/// <summary>
+/// The screen on which players add, change and remove the floors of a company's tower. Each floor has a card, and the roof is at the top.
+/// </summary>
 public sealed partial class FloorBuilderScreen : CustomGameScreen
 {
     [Authored, Template] private CustomGameFloorCard _floorCardPrefab = null!;
 
-    /// <summary>Holds the button that adds a floor, and under it the cards.</summary>
+    /// <summary>Contains the button that adds a floor, and the cards below it.</summary>
     [Authored] private Transform _floorCardContainer = null!;
 
     [Authored] private Button _addFloorButton = null!;
     [Authored] private EffectSoundBank? _addFloorButtonClickSound;
     [Authored] private EffectSoundBank? _deleteFloorButtonClickSound;
 
-    /// <summary>Bottom first, like the game's floors.</summary>
+    /// <summary>The cards from bottom to top, like the game's floors.</summary>
     private readonly List<CustomGameFloorCard> _floorCards = [];
 
     private CustomGameFloorCard? _selectedFloorCard;
@@ -32,7 +34,7 @@ public sealed partial class FloorBuilderScreen : CustomGameScreen
         if (selected.GetComponent<CustomGameEnemyCard>() is { } wave) ReadWaveKeys(wave);
     }
 
-    /// <summary>Waves of kinds that this game does not know are dropped: they would never come.</summary>
+    /// <summary>Shows the floors of a game. Waves with unknown enemies are removed, because they would never come.</summary>
     public override void Setup(CustomGameData customGameData)
     {
         base.Setup(customGameData);
@@ -54,7 +56,7 @@ public sealed partial class FloorBuilderScreen : CustomGameScreen
         else base.OnEscapePressed();
     }
 
-    /// <summary>A new roof; the old one becomes an office.</summary>
+    /// <summary>Adds a new roof. The old roof becomes an office floor.</summary>
     public void AddFloorCard()
     {
         if (_floorCards.Count >= CustomGameData.MostFloors)
@@ -112,13 +114,16 @@ public sealed partial class FloorBuilderScreen : CustomGameScreen
         }
     }
 
-    /// <summary>To the control and not to its floor, which may be taller than the list's window.</summary>
+    /// <summary>
+    /// Scrolls to the selected control. Scrolling to its floor wouldn't be enough, because a floor can be taller than the visible part of
+    /// the list.
+    /// </summary>
     private void ScrollTo(GameObject selected)
     {
         if (selected == _scrolledTo) return;
         _scrolledTo = selected;
 
-        // A new card has no place in the list yet.
+        // A new card has no position in the list before this.
         Canvas.UpdateAll();
         _floorCardContainer.RequireComponentInParent<ScrollRectFocus>().FocusOnObject(selected);
     }

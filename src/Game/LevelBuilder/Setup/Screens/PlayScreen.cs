@@ -1,12 +1,12 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The last screen: sums the company up, saves it and plays it.</summary>
+/// <summary>The last screen. It shows a summary of the company, saves it and starts the game.</summary>
 public sealed class PlayScreen : CustomGameScreen
 {
     [Authored] private Button _playButton = null!;
     [Authored] private EffectSoundBank? _playButtonSound;
 
-    /// <summary>A line each for floors, staff, moves and passives.</summary>
+    /// <summary>The numbers of floors, staff, moves and passives, each on its own line.</summary>
     [Authored] private Text _figuresText = null!;
 
     protected override void OnEnable()

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A company's rules: salary, promotions, water coolers and the message for players who win. Here it is also wound up.</summary>
+/// <summary>
+/// The screen for the rules of a company: its salary, promotions, water coolers and the message for players who win. Players can also
+/// delete the company here.
+/// </summary>
 public sealed class SettingsScreen : CustomGameScreen
 {
     [Authored] private List<CustomGameSalaryCard> _salaryCards = [];
@@ -13,14 +16,14 @@ public sealed class SettingsScreen : CustomGameScreen
     [Authored] private TextField _victoryMessageInputField = null!;
     [Authored] private GameObject _hint = null!;
 
-    /// <summary>Takes its place while the letters go into the message.</summary>
+    /// <summary>The hint that is shown instead while the player writes the message.</summary>
     [Authored] private GameObject _writingHint = null!;
 
     [Authored] private GameObject _deleteCompanyButton = null!;
     [Authored] private CustomGameScreen _deleteCompanyConfirmationMenu = null!;
     [Authored] private EffectSoundBank? _buttonSubmitSound;
 
-    /// <summary>-1 while the message is not being written.</summary>
+    /// <summary>The position of the caret in the last frame, or -1 while the message isn't selected.</summary>
     private int _lastCaretPosition = -1;
 
     public bool IsVictoryMessageInputSelected => _victoryMessageInputField.IsSelected;
@@ -113,7 +116,10 @@ public sealed class SettingsScreen : CustomGameScreen
             LocalisationManager.LocaliseKey(game.addWaterCoolers ? "UI_Label_Startup_Yes" : "UI_Label_Startup_No");
     }
 
-    /// <summary>The arrows leave the field from the ends of its text, and go to those ends first.</summary>
+    /// <summary>
+    /// Lets the up and down keys leave the text field. They first move the caret to the start or the end of the text, and leave the field
+    /// from there.
+    /// </summary>
     private void FollowArrows(int caret)
     {
         var end = _victoryMessageInputField.Value.Length;

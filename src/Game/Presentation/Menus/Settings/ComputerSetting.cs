@@ -1,11 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>One of the two boxes that say how strong the computer is. With neither ticked it is average.</summary>
+/// <summary>One of two settings that tell how powerful the computer is. If neither is ticked, it is average.</summary>
 public sealed class ComputerSetting : PlayerSetting
 {
     private const string AverageKey = "Settings_onlyHasAveragePC";
     private const string WeakKey = "Settings_onlyHasWeakPC";
 
+    /// <summary>Whether this setting means a weak computer. Otherwise it means a powerful one.</summary>
     [Authored] private bool _meansWeak;
 
     public static bool IsAverage => PlayerPrefs.GetInt(AverageKey) > 0;

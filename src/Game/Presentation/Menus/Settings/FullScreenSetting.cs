@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The screen remembers it, and changes at once.</summary>
+/// <summary>Whether the game fills the screen. The change applies at once, and the screen stores it.</summary>
 public sealed class FullScreenSetting : PlayerSetting
 {
     public override bool IsTicked { get => Screen.IsFullScreen; set => Screen.IsFullScreen = value; }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>For scenes without a settings form: spares a weak machine the ambient occlusion.</summary>
+/// <summary>Switches off ambient occlusion on weak computers, in scenes without a settings menu.</summary>
 public sealed class PerformanceSetup : Behaviour
 {
     protected override void OnBegin() => SettingsMenu.AdjustSSAOBasedOnSettings();

@@ -1,19 +1,20 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Something that players tick on the settings form, and that outlives the game's run. All stand in <c>player-settings.yaml</c>.
+/// A setting that players tick in the settings menu, and that is kept after the game is closed. All of them are in
+/// <c>player-settings.yaml</c>.
 /// </summary>
 public class PlayerSetting : ScriptableEnum
 {
-    /// <summary>Beside its box; empty for what the form does not offer.</summary>
+    /// <summary>The label beside the box. Empty for a setting that the menu doesn't show.</summary>
     public LocalisedString words = new();
 
-    /// <summary>Under which the store keeps it.</summary>
+    /// <summary>The key under which the setting is stored.</summary>
     [Authored] private string _key = "";
 
     [Authored] private bool _isTickedAtFirst;
 
-    /// <summary>Those on the form, from its top.</summary>
+    /// <summary>The settings that the menu shows, from top to bottom.</summary>
     public static IEnumerable<PlayerSetting> Offered => Assets.All<PlayerSetting>().Where(setting => !setting.words.IsEmpty);
 
     public virtual bool IsTicked

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A list with a box for each mode of the display.</summary>
+/// <summary>A list with a check box for each resolution.</summary>
 public sealed class ResolutionSettingsMenu : Behaviour
 {
     /// <summary>A row that holds a check box.</summary>
@@ -8,10 +8,10 @@ public sealed class ResolutionSettingsMenu : Behaviour
 
     public Transform resolutionOptionsParent = null!;
 
-    /// <summary>Up from the first option and down from the last lead here, however the list is scrolled.</summary>
+    /// <summary>The button that follows the last resolution and comes before the first one, wherever the list is scrolled to.</summary>
     [Authored] private Selectable _backButton = null!;
 
-    /// <summary>On a page of its own; in the settings it waits to be opened.</summary>
+    /// <summary>Whether the list is open at once, as on a page of its own. In the settings menu it is opened later.</summary>
     [Authored] private bool _startsOpen;
 
     private readonly List<CheckBoxWithText> _checkBoxOptions = [];
@@ -31,7 +31,7 @@ public sealed class ResolutionSettingsMenu : Behaviour
 
     public void CreateResolutionOptions()
     {
-        // A window may have any size, and another one by now.
+        // A window can have any size, and may have been resized since the list was made.
         if (_possibleResolutions.Any(IsCurrent)) return;
         resolutionOptionsParent.DestroyChildren();
         _checkBoxOptions.Clear();

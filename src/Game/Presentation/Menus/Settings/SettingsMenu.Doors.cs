@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <content>Some settings by names of their own, for code that asks for just that one. A new setting needs nothing here.</content>
+/// <content>Names for single settings, which other code uses. New settings don't need one.</content>
 public sealed partial class SettingsMenu
 {
-    // With neither, the machine is powerful.
+    // If neither is true, the computer is powerful.
     public static bool _onlyHasAveragePC => ComputerSetting.IsAverage;
     public static bool _onlyHasWeakPC => ComputerSetting.IsWeak;
 

@@ -1,12 +1,11 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// The form with the player's settings, at the title and in the pause menu. It has a box for each <see cref="PlayerSetting"/>
-/// above the lines that do something.
+/// The settings menu of the title and the pause menu. It has a check box for each <see cref="PlayerSetting"/>, and buttons below them.
 /// </summary>
 public sealed partial class SettingsMenu : Behaviour
 {
-    /// <summary>The game has followed the settings once.</summary>
+    /// <summary>Whether the settings have been applied since the game started.</summary>
     [PerRun] public static bool Initialised;
 
     public CanvasGroup mainSettingsGroup = null!;
@@ -36,7 +35,7 @@ public sealed partial class SettingsMenu : Behaviour
         AmbientOcclusion.IsSupported = !_onlyHasWeakPC;
     }
 
-    /// <summary>Makes the scene and the form follow the settings.</summary>
+    /// <summary>Applies the settings to the scene and to the check boxes.</summary>
     public void ApplySettings()
     {
         Initialised = true;
@@ -46,14 +45,17 @@ public sealed partial class SettingsMenu : Behaviour
         UpdateCheckboxesBasedOnSettings();
     }
 
-    /// <summary>The lines of the form, from the top.</summary>
+    /// <summary>Returns the lines of the menu, from top to bottom.</summary>
     public WorldSpaceSpringReveal[] GetRows()
     {
         CreateBoxes();
         return mainSettingsGroup.GetComponentsInChildren<WorldSpaceSpringReveal>(includeInactive: true);
     }
 
-    /// <summary>For the owner's frame. Pause or back closes the list of resolutions; true when it is the form's turn to close.</summary>
+    /// <summary>
+    /// Reacts to the pause and back buttons. They close the list of resolutions if it is open. Otherwise the method returns true, and the
+    /// caller must close the menu. Must be called in every frame.
+    /// </summary>
     public bool HandleBackPress()
     {
         if (!IsShowing || AreYouSurePanel.HoldsInput || !PlayerInput.AnyPlayerPressesPauseOrBack()) return false;
@@ -67,7 +69,7 @@ public sealed partial class SettingsMenu : Behaviour
         IsShowing = toggleOn;
         if (toggleOn)
         {
-            // The window and the HUD can also be changed without the form.
+            // The window and the HUD can also be changed without this menu.
             UpdateCheckboxesBasedOnSettings();
             SetResolutionOptionsVisible(false);
             return;
