@@ -26,4 +26,11 @@ internal abstract class Benchmark
         work();
         return ThreadClock.Milliseconds - start;
     }
+
+    /// <summary>Returns the time until everything is drawn that this asks for.</summary>
+    protected static double MillisecondsToDraw(Action draw) => Milliseconds(() =>
+    {
+        draw();
+        Graphics.Gl!.Finish();
+    });
 }

@@ -15,8 +15,7 @@ internal sealed class PlainPicture : Benchmark
         Quality.Level = Quality.PlainLevel;
         BusyTower.Enter(stage);
         stage.DrawFrame();
-        var gl = Graphics.Gl!;
-        using var yardstick = new Yardstick(gl);
+        using var yardstick = new Yardstick(Graphics.Gl!);
         var (picture, fixedPicture) = (double.MaxValue, double.MaxValue);
         for (var i = 0; i < Rounds; i++)
         {
@@ -24,11 +23,5 @@ internal sealed class PlainPicture : Benchmark
             fixedPicture = Math.Min(fixedPicture, MillisecondsToDraw(yardstick.Draw));
         }
         return picture / fixedPicture;
-
-        double MillisecondsToDraw(Action draw) => Milliseconds(() =>
-        {
-            draw();
-            gl.Finish();
-        });
     }
 }

@@ -64,6 +64,15 @@ public static class Graphics
     /// <summary>Writes the next frame to a PNG file, so many times larger than the screen.</summary>
     public static void SaveScreenshot(string path, int scale = 1) => _screenshots.Add((path, scale));
 
+    /// <summary>
+    /// Has the driver compile with the next picture what fights will show, if it has yet to. That may take a second: the screen should be
+    /// black.
+    /// </summary>
+    public static void CompileAhead()
+    {
+        if (_renderer is not null) _renderer.CompilesAhead = true;
+    }
+
     /// <summary>Draws from now on with this context, which must be current.</summary>
     internal static void Open(GL gl)
     {

@@ -84,6 +84,18 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsCompiledAheadIsNotSeen()
+    {
+        Quality.Level = Quality.PlainLevel;
+        _camera.Background = Color.White;
+        Add<Model>(2).Parts = [new() { box = Vector3.One, color = Color.Red, glow = 1 }];
+        var before = TakePicture().Bytes;
+        Graphics.CompileAhead();
+        Assert.Equal(before, TakePicture().Bytes);
+        Assert.Equal(before, TakePicture().Bytes);
+    }
+
+    [Fact]
     public void NearThingsHideFarOnesAndOtherLayersAreNotSeen()
     {
         Add<Model>(0).Parts = [new() { box = Vector3.One, at = new(0, 0, 2), color = Color.Green, glow = 1 }];

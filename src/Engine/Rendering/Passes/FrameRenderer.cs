@@ -15,6 +15,7 @@ internal sealed class FrameRenderer : IDisposable
     private readonly EffectsPass _effects;
     private readonly OcclusionPass _occlusion;
     private readonly SeeThroughPass _seeThrough;
+    private readonly CompilingPass _compiling;
     private readonly PicturePass _picture;
     private readonly UIPass _ui;
     private readonly FrameData _data = new();
@@ -32,12 +33,16 @@ internal sealed class FrameRenderer : IDisposable
         _effects = new(gl, _programs, _images);
         _occlusion = new(gl, _programs);
         _seeThrough = new(gl, _solids, _effects);
+        _compiling = new(_solids, _seeThrough);
         _picture = new(gl, _programs);
         _ui = new(gl, _programs, _images);
         _block = gl.GenBuffer();
         _noArrays = gl.GenVertexArray();
         _longestSide = gl.GetInteger(GetPName.MaxTextureSize);
     }
+
+    /// <summary>Whether the next picture, which nobody sees, may take longer.</summary>
+    public bool CompilesAhead { get; set; }
 
     public int DrawCalls { get; private set; }
     public int Triangles => _solids.Triangles;
@@ -79,6 +84,8 @@ internal sealed class FrameRenderer : IDisposable
         var look = PostProcessing.Blend();
         for (var i = 0; i < Camera.Active.Count; i++)
             Draw(Camera.Active[i], targets, withNearEffects: !targets.Quality.IsPlain || i < Camera.Active.Count - 1);
+        if (CompilesAhead && targets.Quality.IsPlain) _compiling.Draw(_data, Camera.Active[^1]);
+        CompilesAhead = false;
 
         if (!targets.Quality.IsPlain) targets.Scene.CopyTo(targets.Picture, ClearBufferMask.DepthBufferBit);
         _gl.BindVertexArray(_noArrays);

@@ -39,7 +39,13 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
     public void Leave(ETransitionType type, Transform? followTransform, Action loadNextScene, float delay = 0)
     {
         if (MusicManager.HasInstance) MusicManager.Instance.FadeOut();
-        Transition(toBlack: true, type, withSound: true, followTransform, loadNextScene, delay);
+        Transition(toBlack: true, type, withSound: true, followTransform, Load, delay);
+
+        void Load()
+        {
+            Graphics.CompileAhead();
+            loadNextScene();
+        }
     }
 
     /// <summary>Shows the scene again with a random transition, if the screen is black.</summary>
