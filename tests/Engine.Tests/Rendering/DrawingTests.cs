@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace CornerOffice.Engine.Tests;
 
-/// <summary>What stands before a camera is on the picture, lit as it should be, and costs little.</summary>
+/// <summary>Objects in front of a camera must be in the picture with the right light, and cost little time.</summary>
 public sealed class DrawingTests : IDisposable
 {
     private readonly Stage _stage = new(width: 96, height: 54);

@@ -81,7 +81,7 @@ public sealed class ParticleSystem : Renderer
     }
 
     /// <summary>
-    /// True after <see cref="Play"/> until <see cref="Stop"/> is called. Without a loop, it ends with the last particle after the
+    /// True after <see cref="Play()"/> until <see cref="Stop"/> is called. Without a loop, it ends with the last particle after the
     /// duration.
     /// </summary>
     public bool IsPlaying => _isPlaying;
