@@ -72,7 +72,10 @@ public sealed class PictureClockTests
         }
     }
 
-    /// <summary>Returns the time that the game gets for a frame. In total it must be the real time, give or take one refresh of the slowest display.</summary>
+    /// <summary>
+    /// Returns the time that the game gets for a frame. In total that must be the real time, give or take one refresh of the slowest
+    /// display.
+    /// </summary>
     private float Time(double measured)
     {
         var given = _clock.TimeNext(measured);
