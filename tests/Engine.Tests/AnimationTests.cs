@@ -232,7 +232,7 @@ public sealed class AnimationTests : IDisposable
         return child;
     }
 
-    /// <summary>Degrees about a bone's own x, signed.</summary>
+    /// <summary>Returns the angle in degrees around a bone's own x axis, from -180 to 180.</summary>
     private static float Bend(Animator animator, string bone)
     {
         var turn = animator.GetBoneTurn(bone);

@@ -84,7 +84,7 @@ public sealed class ApplicationTests : IDisposable
         Assert.Empty(_stage.Errors);
     }
 
-    /// <summary>The focus often goes for a blink, and nobody has turned away then.</summary>
+    /// <summary>The window often loses the focus for a moment only. The game is not told of that.</summary>
     [Theory]
     [InlineData(0.2f, false)]
     [InlineData(600, true)]
@@ -106,7 +106,10 @@ public sealed class ApplicationTests : IDisposable
         Assert.InRange(Time.Now - now, 1, 3);
     }
 
-    /// <summary>Some systems end the program over it, at the next picture. One start may have been cut off for another reason.</summary>
+    /// <summary>
+    /// Some systems end the program at the next frame after such a change of the window. A single start may have ended early for another
+    /// reason.
+    /// </summary>
     [Fact]
     public void TwoStartsThatEndWithTheStoredWindowAreFollowedByAPlainOne()
     {

@@ -99,7 +99,8 @@ public sealed class CopyTests : IDisposable
             if (took < best) best = took;
             EngineObject.DestroyImmediate(copy);
         }
-        // It takes a third of a millisecond; ten times as long on a busy machine. Anything above has lost its plans.
+        // A copy takes a third of a millisecond, or ten times as long on a busy machine. If it takes longer, the compiled plans are not
+        // used again.
         Assert.True(best.TotalMilliseconds < 10, $"{best.TotalMilliseconds} ms");
     }
 

@@ -81,7 +81,7 @@ public sealed unsafe class DevicesTests : IDisposable
         Frame();
         Assert.True(Input.IsHeld(Key.D) && Input.IsHeld(MouseControl.LeftButton) && Finger.All[0].Touch.IsHeld && pad.LeftStick.X > 0);
 
-        // The system tells what is still held when the focus is back, and the stick trembles.
+        // When the focus returns, the system reports the keys that are still held, and the stick moves slightly.
         Attention.Leave();
         Frame();
         Push(new() { window = { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED } });

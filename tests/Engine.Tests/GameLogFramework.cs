@@ -4,7 +4,7 @@ using Xunit.Sdk;
 
 namespace CornerOffice.Engine.Tests;
 
-/// <summary>Runs the tests as usual, and shows the last lines that the game logged below each failure.</summary>
+/// <summary>Runs the tests as usual. Below each failure it shows the last lines that the game has logged.</summary>
 public sealed class GameLogFramework(IMessageSink messages) : XunitTestFramework(messages)
 {
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assembly) =>
@@ -27,7 +27,7 @@ public sealed class GameLogFramework(IMessageSink messages) : XunitTestFramework
         protected override IMessageBus CreateMessageBus() => new LoggingBus(base.CreateMessageBus());
     }
 
-    /// <summary>Hears of each test's start and end while nothing else runs.</summary>
+    /// <summary>Is notified of the start and end of each test, while nothing else runs.</summary>
     private sealed class LoggingBus(IMessageBus results) : IMessageBus
     {
         private const int MostLines = 20;

@@ -7,6 +7,6 @@ global using CornerOffice.Engine;
 global using Xunit;
 global using Random = CornerOffice.Engine.Random;
 
-// The game has one clock, one scene list and one source of chance: one test at a time.
+// The game has only one clock, one list of scenes and one random number generator, so only one test can run at a time.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 [assembly: TestFramework("CornerOffice.Engine.Tests.GameLogFramework", "CornerOffice.Engine.Tests")]

@@ -15,14 +15,14 @@ public sealed class InputTests : IDisposable
         _stage.Run(0.2f);
         Assert.Equal((1, 1), (counter.InFrames, counter.InSteps));
 
-        // In slow motion the key is up again long before the next step.
+        // In slow motion the key is released long before the next physics step.
         Time.Scale = 0.02f;
         _stage.Hands.Tap(Key.Space);
         _stage.Run(1.2f);
         Assert.Equal((2, 2), (counter.InFrames, counter.InSteps));
     }
 
-    /// <summary>Also where most frames have no step, as on a fast display, or while time stands still for a moment.</summary>
+    /// <summary>This is true even if most frames have no physics step, as on a fast display, or if the time stops for a moment.</summary>
     [Theory]
     [InlineData(30, false)]
     [InlineData(60, false)]
@@ -54,7 +54,7 @@ public sealed class InputTests : IDisposable
         Assert.All(game.Heard, static heard => Assert.Equal(string.Concat(Enumerable.Repeat("step frame ", 20)), heard));
     }
 
-    /// <summary>Steps may be so far apart that a player would notice the wait.</summary>
+    /// <summary>If physics steps are so far apart that a player would notice the delay, the frame gets the press at once.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.02f)]
@@ -69,7 +69,7 @@ public sealed class InputTests : IDisposable
         Assert.True(player.Right.WasPressed);
     }
 
-    /// <summary>As on a slow machine, where much happens between two frames.</summary>
+    /// <summary>On a slow machine, a key may be pressed and released several times between two frames.</summary>
     [Theory]
     [InlineData("+- +-", 2)]
     [InlineData("+ -+ -", 2)]
@@ -93,7 +93,10 @@ public sealed class InputTests : IDisposable
         Assert.Equal((taps, downAndUp.EndsWith('+')), (seen, player.Right.IsHeld));
     }
 
-    /// <summary>Neither in a step that comes while the menu is open, as in slow motion, nor in the first one afterwards.</summary>
+    /// <summary>
+    /// The game must not get the press during a physics step while the menu is open, which happens in slow motion, nor in the first step
+    /// afterwards.
+    /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.02f)]
@@ -221,7 +224,9 @@ public sealed class InputTests : IDisposable
         public void OnPointerUp(PointerEvent pointer) => State.Show(isHeld: false);
     }
 
-    /// <summary>Writes down where a key, a pad's button and a control on the screen are heard.</summary>
+    /// <summary>
+    /// Records whether a press is first seen in a physics step or in a frame, for a key, a pad's button and a button on the screen.
+    /// </summary>
     private sealed class Order : Behaviour
     {
         public readonly string[] Heard = ["", "", ""];
@@ -239,7 +244,7 @@ public sealed class InputTests : IDisposable
         }
     }
 
-    /// <summary>Writes down what each physics step hears.</summary>
+    /// <summary>Records the state of the keys in each physics step.</summary>
     private sealed class Listener : Behaviour
     {
         public Player Player = null!;

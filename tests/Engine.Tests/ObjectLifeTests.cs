@@ -7,7 +7,7 @@ public sealed class ObjectLifeTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void CallbacksComeInTheirOrderAndSetupBetweenCreationAndBeginSurvives()
+    public void CallbacksComeInTheirOrder()
     {
         var witness = new GameObject().AddComponent<Witness>();
         witness.word = "set up";

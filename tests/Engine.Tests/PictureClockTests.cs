@@ -7,7 +7,7 @@ public sealed class PictureClockTests
     private double _real;
     private double _given;
 
-    /// <summary>Also after the window was moved to another display, of whose speed nobody tells.</summary>
+    /// <summary>This is true even after the window was moved to another display, whose refresh rate is unknown.</summary>
     [Theory]
     [InlineData(60, 0.5f)]
     [InlineData(60, 1.5f)]
@@ -29,7 +29,7 @@ public sealed class PictureClockTests
         Assert.Equal([1, 2, 1, 4, 1, 1], new[] { 16.9, 33.1, 16.6, 67, 25, 8.4 }.Select(ms => MathF.Round(60 * Time(ms / 1000))));
     }
 
-    /// <summary>Without vertical sync, where the display waits for the game, or where a processor draws.</summary>
+    /// <summary>This happens without vertical sync, on displays that wait for the game, and without a graphics card.</summary>
     [Theory]
     [InlineData(0.005f, 0.009f, 0.3f)]
     [InlineData(0.007f, 0.016f, 0.02f)]
@@ -46,7 +46,7 @@ public sealed class PictureClockTests
         }
     }
 
-    /// <summary>A frame that lasted for a second, in which a floor was built, is given at once.</summary>
+    /// <summary>If a frame has lasted for a second, for instance because a floor was built, the game gets that time at once.</summary>
     [Fact]
     public void ALongFrameIsNotPaidBackLater()
     {
@@ -60,7 +60,7 @@ public sealed class PictureClockTests
         foreach (var frame in Measure(rate, latestMilliseconds).Take(400)) Time(frame);
     }
 
-    /// <summary>The frames of a game that wakes up to so many milliseconds after each refresh.</summary>
+    /// <summary>Returns the lengths of frames that start a random time after each refresh, up to the given milliseconds.</summary>
     private IEnumerable<double> Measure(double rate, double latestMilliseconds)
     {
         var late = 0.0;
@@ -72,7 +72,10 @@ public sealed class PictureClockTests
         }
     }
 
-    /// <summary>In sum the game is given what has passed, but for a refresh.</summary>
+    /// <summary>
+    /// Returns the time that the game gets for a frame. In total that must be the real time, give or take one refresh of the slowest
+    /// display.
+    /// </summary>
     private float Time(double measured)
     {
         var given = _clock.TimeNext(measured);

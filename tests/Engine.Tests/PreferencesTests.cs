@@ -98,7 +98,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void AValueThatTheGameFindsDamagedComesFromTheCopyHoweverSoonTheGameEnded()
+    public void ADamagedValueComesFromTheCopy()
     {
         Start();
         Preferences.Set("save", "good");
@@ -222,7 +222,7 @@ public sealed class PreferencesTests : IDisposable
 
     private string CopyPath => Path.ChangeExtension(_path, null) + "-copy.json";
 
-    /// <summary>After a game that was not over at once.</summary>
+    /// <summary>Ends the game after it has run for more than a second.</summary>
     private void Quit()
     {
         _stage.Run(1.1f);

@@ -9,7 +9,7 @@ public sealed class RoutineTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void WhatWaitsForRealSecondsGoesOnWaitingAfterTheComputerHasSlept()
+    public void RealSecondsDoNotPassWhileTheComputerSleeps()
     {
         _host.StartRoutine(Steps());
         _stage.Frame(3600);

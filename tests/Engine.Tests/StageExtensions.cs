@@ -5,8 +5,8 @@ namespace CornerOffice.Engine.Tests;
 
 internal static class StageExtensions
 {
-    /// <summary>Plays until the condition holds. The test fails if it does not within the seconds, and says what it waited for.</summary>
-    /// <param name="code">The condition as it stands in the test: the compiler fills it in.</param>
+    /// <summary>Runs the game until a condition is true. If that takes too many seconds, the test fails and shows the condition.</summary>
+    /// <param name="code">The condition's source code, which the compiler fills in.</param>
     public static void WaitFor(
         this Stage stage, Func<bool> condition, float seconds, [CallerArgumentExpression(nameof(condition))] string code = "")
     {
@@ -15,7 +15,7 @@ internal static class StageExtensions
         Assert.Fail(FormattableString.Invariant($"Not true within {seconds} s: {expression}"));
     }
 
-    /// <summary>Ends a test in which nothing may have been logged as an error.</summary>
+    /// <summary>Ends a test, and checks that no error was logged.</summary>
     public static void End(this Stage stage)
     {
         try
@@ -28,7 +28,7 @@ internal static class StageExtensions
         }
     }
 
-    /// <summary>Ends the game without a word, as a power cut does, and begins the next one with the settings that it left.</summary>
+    /// <summary>Ends the game without any notice, like a power cut, and starts the next one with the settings that were saved.</summary>
     public static Stage CutOff(this Stage stage)
     {
         var left = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());

@@ -2,7 +2,7 @@ using System.IO;
 
 namespace CornerOffice.Engine.Tests;
 
-/// <summary>A few content files in place of the game's own.</summary>
+/// <summary>A few content files that replace the game's own.</summary>
 internal sealed class TestContent : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("content").FullName;
@@ -19,7 +19,7 @@ internal sealed class TestContent : IDisposable
         Assets.Library = new(_folder);
     }
 
-    /// <summary>What players get, and any files that are given.</summary>
+    /// <summary>Loads the content that players get, and any further files that are given.</summary>
     public static TestContent OfTheGameAlone(params (string path, string text)[] more)
     {
         var content = new TestContent(more);

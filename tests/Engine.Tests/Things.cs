@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine.Tests;
 
-/// <summary>Simple things to let fall, hit and join.</summary>
+/// <summary>Creates simple objects that can fall, collide and be joined.</summary>
 internal static class Things
 {
     public static BoxCollider Box(Vector3 position, Vector3 size)
@@ -18,7 +18,7 @@ internal static class Things
         return ball.AddComponent<Rigidbody>();
     }
 
-    /// <summary>A ball that nothing pulls down or slows.</summary>
+    /// <summary>Returns a ball without gravity and drag.</summary>
     public static Rigidbody Floating(Vector3 position)
     {
         var ball = Ball(position);

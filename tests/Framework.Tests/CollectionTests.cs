@@ -88,7 +88,7 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
-    public void ABagHandsOutEverythingOnceInARoundAndNeverTheSameTwiceRunning()
+    public void ABagGivesEachItemOnceARoundAndNeverTheSameTwiceInARow()
     {
         Assert.Equal("baba", string.Concat(Draw(new ShuffleBag<char>(['a', 'b']), 4)));
         var bag = new ShuffleBag(3, 6);

@@ -1,39 +1,43 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What is heard. The game opens the sound device once; tests have none, and can listen to what would have sounded.</summary>
+/// <summary>
+/// The sound output. The game opens the sound device once. Tests have no device, and can listen to what it would have played.
+/// </summary>
 public static class Audio
 {
     public const int Rate = 48000;
 
     private const float SecondsBetweenLooks = 10;
 
-    /// <summary>How long a restart of the sound server takes at most.</summary>
+    /// <summary>The most seconds that a restart of the sound server takes.</summary>
     private const float SecondsToRestart = 2;
 
-    /// <summary>No working device takes so long to ask for its next samples.</summary>
+    /// <summary>Seconds without a request for samples after which the device counts as lost. No working device takes so long.</summary>
     private const float MostSecondsStill = 5;
 
-    /// <summary>One long frame says nothing about how long the device has been still.</summary>
+    /// <summary>
+    /// The most seconds that one frame adds to <see cref="_stillSeconds"/>. One long frame says nothing about the device.
+    /// </summary>
     private const float LongestFrame = 0.1f;
 
-    /// <summary>Hears the left and right samples in turn.</summary>
+    /// <summary>Receives samples as they are played, left and right in turn.</summary>
     public delegate void Hearing(ReadOnlySpan<float> samples);
 
-    /// <summary>Hears all that sounds while no device is open.</summary>
+    /// <summary>Called with everything that is played while no device is open.</summary>
     [PerRun] public static Hearing? Heard;
 
     [PerRun] private static SoundDevice? _device;
     [PerRun] private static double _framesOwed;
 
-    /// <summary>In real time: when to look again for a device that is missing or was lost.</summary>
+    /// <summary>The real time at which to look again for a device that is missing or was lost.</summary>
     [PerRun] private static float _nextLook = float.PositiveInfinity;
 
-    /// <summary>For how many seconds the device has asked for no samples, so that all sounds stood still.</summary>
+    /// <summary>Seconds since the device last asked for samples. All sounds stand still meanwhile.</summary>
     [PerRun] private static float _stillSeconds;
 
     private static readonly float[] _buffer = new float[2 * Rate / 10];
 
-    /// <summary>Lets the speakers sound. Without a device the game says so, and goes on in silence until one comes.</summary>
+    /// <summary>Opens the sound device. If there is none, the game logs a warning and stays silent until one is connected.</summary>
     public static void OpenDevice()
     {
         if (_device is not null) return;
@@ -50,16 +54,16 @@ public static class Audio
         _nextLook = float.PositiveInfinity;
     }
 
-    /// <summary>While the game stands still, so do its sounds: a story's music must not run ahead of it.</summary>
+    /// <summary>Whether all sounds stand still, because the game does. Otherwise a story's music would run ahead of it.</summary>
     internal static bool IsWaiting
     {
         set => _device?.IsWaiting = value;
     }
 
-    /// <summary>Whether anybody could hear a clip, so that its samples are worth reading.</summary>
+    /// <summary>Whether a device is open or a test listens. Otherwise no clip's samples need to be read.</summary>
     internal static bool HasListener => _device is not null || Heard is not null;
 
-    /// <summary>The frame's last act: what the game set during the frame reaches the speakers.</summary>
+    /// <summary>Called at the end of each frame. Passes on to the mix what the game has set during the frame.</summary>
     internal static void EndFrame(float realSeconds)
     {
         if (Time.RealNow >= _nextLook) LookForDevice();
@@ -70,7 +74,8 @@ public static class Audio
     }
 
     /// <summary>
-    /// Notices when the device is lost. A sound server that is restarted may report it as removed, or only stop asking for samples.
+    /// Checks whether the device was lost. When a sound server restarts, the device may be reported as removed, or may only stop asking
+    /// for samples.
     /// </summary>
     private static void Watch(SoundDevice device, float realSeconds)
     {
@@ -89,12 +94,14 @@ public static class Audio
 
     private static void LookForDevice()
     {
-        // SDL goes on with the next device by itself, but not with another server.
+        // SDL switches to the next device by itself, but not to a restarted server.
         if (_device is null or { HasLostServer: true }) OpenAnew();
         else _nextLook = float.PositiveInfinity;
     }
 
-    /// <summary>Opens the default device in place of the one before. Sounds go on where they would be if that had never stopped.</summary>
+    /// <summary>
+    /// Opens the default device in place of the last one. Sounds continue where they would be if the last one had never stopped.
+    /// </summary>
     private static void OpenAnew()
     {
         CloseDevice();
@@ -105,7 +112,7 @@ public static class Audio
         else Voices.PrepareClips();
     }
 
-    /// <summary>Without a device, sounds move on and end by the game's own clock.</summary>
+    /// <summary>Moves all sounds on by the game's own clock, since there is no device that does.</summary>
     private static void LetPass(float realSeconds)
     {
         _framesOwed += realSeconds * Rate;

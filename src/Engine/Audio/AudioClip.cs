@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A recorded sound: found by the name of its file under <c>assets/sounds</c> or <c>assets/music</c>.</summary>
+/// <summary>A recorded sound. Its name is that of its file under <c>assets/sounds</c> or <c>assets/music</c>.</summary>
 [FileAsset(".wav", ".ogg")]
 public sealed class AudioClip : DataAsset
 {
@@ -11,7 +11,7 @@ public sealed class AudioClip : DataAsset
     private PackedSamples? _samples;
     private Task? _reading;
 
-    /// <summary>A clip in memory, from samples that alternate between the channels.</summary>
+    /// <summary>Creates a clip in memory from samples that alternate between the channels.</summary>
     public AudioClip(string name, short[] samples, int channels = 1, int rate = Audio.Rate)
     {
         Name = name;
@@ -34,29 +34,28 @@ public sealed class AudioClip : DataAsset
     public int Channels { get; }
     public int Rate { get; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The clip's length in seconds.</summary>
     public float Length => FrameCount / (float)Rate;
 
     internal int FrameCount { get; }
 
-    /// <summary>Null as long as the file has not been read.</summary>
+    /// <summary>The clip's samples, or null until the file has been read.</summary>
     internal PackedSamples? Samples => Volatile.Read(ref _samples);
 
     /// <summary>
-    /// The clip of a <c>.wav</c> or <c>.ogg</c> file. Reads only what tells its length; the samples follow when they are
-    /// needed.
+    /// Returns the clip of a <c>.wav</c> or <c>.ogg</c> file. Reads only its length; the samples are read when they are needed.
     /// </summary>
     public static AudioClip Open(string path) => new(SoundFile.Open(path));
 
-    /// <summary>Reads the samples, so that they are there when it plays. Music takes a moment and is read beside the game.</summary>
+    /// <summary>Reads the samples, so that they are ready when the clip plays. Music takes a moment, so another thread reads it.</summary>
     public void Prepare()
     {
-        // A stage runs far faster than the clock: what it hears must not depend on how soon another thread is done.
+        // A stage runs far faster than the clock. What a test hears must not depend on how soon another thread is done.
         if (Audio.Heard is not null) PrepareNow();
         else if (Audio.HasListener) BeginReading();
     }
 
-    /// <summary>Gives the samples' memory back, unless they are still being read. They are read again when the clip plays next.</summary>
+    /// <summary>Frees the memory of the samples, unless they are still being read. They are read again when the clip plays next.</summary>
     internal bool TryUnload()
     {
         if (_reading is { IsCompleted: false }) return false;
@@ -73,7 +72,7 @@ public sealed class AudioClip : DataAsset
         else Read();
     }
 
-    /// <summary>Like <see cref="Prepare"/>, but waits for music too.</summary>
+    /// <summary>Reads the samples like <see cref="Prepare"/>, but waits even for music.</summary>
     internal void PrepareNow()
     {
         BeginReading();

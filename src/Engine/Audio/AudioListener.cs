@@ -1,9 +1,14 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The ears: sounds are near or far, left or right of them. Where there is none, the main camera listens.</summary>
+/// <summary>
+/// The position from which sounds are heard: it decides how loud they are and from which side they come. Without a listener, the main
+/// camera's position counts.
+/// </summary>
 public sealed class AudioListener : Behaviour
 {
-    /// <summary>How deep in the scene the ears are. However far a camera steps back, what it looks at stays as near to the ear.</summary>
+    /// <summary>
+    /// The z position of the listener, or null for that of its object. With a fixed one, sounds stay as loud when the camera moves back.
+    /// </summary>
     public float? depth;
 
     [PerRun] private static AudioListener? _current;

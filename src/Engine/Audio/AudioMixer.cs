@@ -1,14 +1,14 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The groups' values that the game may set by name, and the mood that lies over all of them.</summary>
+/// <summary>Holds the values of mixer groups that the game sets by name, and the snapshot that changes all groups.</summary>
 public static class AudioMixer
 {
-    /// <summary>A cutoff in hertz that takes nothing away.</summary>
+    /// <summary>A low-pass cutoff in hertz that lets everything through.</summary>
     public const float FullRange = 22000;
 
     private const float Silence = -80;
 
-    /// <summary>A group that is heard, and how far the mood has changed it.</summary>
+    /// <summary>A group that is in use, and how far the snapshot has changed it.</summary>
     private sealed class Bus(MixerGroup group, int parent)
     {
         public readonly MixerGroup Group = group;
@@ -22,15 +22,15 @@ public static class AudioMixer
     [PerRun] private static MixerSnapshot? _snapshot;
     [PerRun] private static float _transitionLeft;
 
-    /// <summary>Sets the value that a group has under this name, in the group's own unit.</summary>
+    /// <summary>Sets the value that a group has under this name, in the unit of that value.</summary>
     public static void Set(string parameter, float value) => _parameters[parameter] = value;
 
-    /// <summary>What was set under a name in this run; null when nothing was.</summary>
+    /// <summary>Returns the value that was set under a name in this run, or null if none was.</summary>
     public static float? Get(string parameter) => _parameters.TryGetValue(parameter, out var value) ? value : null;
 
     internal static void Change(MixerSnapshot snapshot, float seconds) => (_snapshot, _transitionLeft) = (snapshot, seconds);
 
-    /// <summary>The number of a group's bus. 0 is the sum of all; parents come before their children.</summary>
+    /// <summary>Returns the number of a group's bus. Bus 0 is the sum of all. Parents have lower numbers than their children.</summary>
     internal static int BusOf(MixerGroup? group)
     {
         if (group is null) return 0;
@@ -68,7 +68,7 @@ public static class AudioMixer
         }
     }
 
-    /// <summary>Brings a bus nearer to the mood; the cutoff moves by equal steps for the ear.</summary>
+    /// <summary>Moves a bus toward the snapshot's values. The cutoff changes by equal ratios, which sound like equal steps.</summary>
     private static void Drift(Bus bus, float share)
     {
         var change = _snapshot?.ChangeOf(bus.Group);

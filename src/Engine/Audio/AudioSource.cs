@@ -1,14 +1,19 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A voice of a scene object: plays one clip at a time from where the object is.</summary>
+/// <summary>Plays one clip at a time from the position of its object.</summary>
 public sealed class AudioSource : Behaviour
 {
     private const float SpeedOfSound = 343;
 
-    /// <summary>Nothing sounds closer than this, so that what passes the ear does not leap from one side to the other.</summary>
+    /// <summary>
+    /// Sounds nearer than this many units move less to the side. Otherwise a sound that passes the listener would jump from left to
+    /// right.
+    /// </summary>
     private const float ClosestSide = 3;
 
-    /// <summary>Even a sound right beside the listener is heard with both ears.</summary>
+    /// <summary>
+    /// The farthest that a position moves a sound to the side, 0 to 1. Below 1, both ears hear even a sound right beside the listener.
+    /// </summary>
     private const float WidestSide = 0.7f;
 
     [Authored] private AudioClip? _clip;
@@ -35,7 +40,7 @@ public sealed class AudioSource : Behaviour
     private Vector3? _lastPosition;
     private int _voice = -1;
 
-    /// <summary>Another clip is heard from the next <see cref="Play"/> on; until then the voice is silent.</summary>
+    /// <summary>The clip to play. Setting another one silences the source until the next <see cref="Play"/>.</summary>
     public AudioClip? Clip
     {
         get => _clip;
@@ -49,34 +54,36 @@ public sealed class AudioSource : Behaviour
 
     public float Volume { get => _volume; set => _volume = value; }
 
-    /// <summary>How fast the clip runs: 2 is twice as fast and an octave higher.</summary>
+    /// <summary>The speed of the clip: 2 is twice as fast and an octave higher.</summary>
     public float Pitch { get => _pitch; set => _pitch = value; }
 
     public bool Loop { get => _loop; set => _loop = value; }
     public bool Mute { get => _mute; set => _mute = value; }
 
-    /// <summary>Whether it plays by itself each time it is switched on.</summary>
+    /// <summary>Whether the source plays by itself each time it is enabled.</summary>
     public bool PlayOnEnable { get => _playOnEnable; set => _playOnEnable = value; }
 
-    /// <summary>0: heard the same everywhere. 1: from its place, fainter with the distance.</summary>
+    /// <summary>
+    /// How much the position counts: at 0 the sound is the same everywhere, at 1 it comes from its position and fades with the distance.
+    /// </summary>
     public float SpatialBlend { get => _spatialBlend; set => _spatialBlend = value; }
 
-    /// <summary>-1 is left, 1 is right.</summary>
+    /// <summary>The side from which the sound comes: -1 is left, 1 is right.</summary>
     public float StereoPan { get => _stereoPan; set => _stereoPan = value; }
 
-    /// <summary>Up to here it is at its loudest.</summary>
+    /// <summary>The distance in units up to which the sound has its full volume.</summary>
     public float MinDistance { get => _minDistance; set => _minDistance = value; }
 
-    /// <summary>From here on it is not heard.</summary>
+    /// <summary>The distance in units from which the sound cannot be heard.</summary>
     public float MaxDistance { get => _maxDistance; set => _maxDistance = value; }
 
-    /// <summary>How much the pitch bends as it passes: 1 as in nature, 0 not at all.</summary>
+    /// <summary>How much the pitch changes as the source moves toward or away from the listener: 1 as in nature, 0 not at all.</summary>
     public float DopplerLevel { get => _dopplerLevel; set => _dopplerLevel = value; }
 
-    /// <summary>In degrees: 0 comes from one point, 180 from everywhere.</summary>
+    /// <summary>The angle in degrees from which the sound comes: 0 for a single point, 180 for all around.</summary>
     public float Spread { get => _spread; set => _spread = value; }
 
-    /// <summary>Which sound goes on when too many sound at once: 0 first, 256 last.</summary>
+    /// <summary>Decides which sounds continue when there are too many: 0 is the most important, 256 the least.</summary>
     public int Priority { get => _priority; set => _priority = value; }
 
     public bool BypassEffects
@@ -92,7 +99,7 @@ public sealed class AudioSource : Behaviour
     public MixerGroup? Output { get => _output; set => _output = value; }
 
     /// <summary>
-    /// Where it is in the clip, in seconds of the clip. Set while it is silent, it is where <see cref="Play"/> will begin.
+    /// The position within the clip, in seconds of the clip. Set while the source is silent, it is where <see cref="Play"/> will begin.
     /// </summary>
     public float Time
     {
@@ -109,7 +116,7 @@ public sealed class AudioSource : Behaviour
         }
     }
 
-    /// <summary>True from <see cref="Play"/> until the clip ends, is stopped or paused.</summary>
+    /// <summary>True from <see cref="Play"/> until the clip ends or is stopped or paused.</summary>
     public bool IsPlaying => !_isPaused && HasPlace;
 
     protected override void OnEnable()
@@ -119,7 +126,9 @@ public sealed class AudioSource : Behaviour
 
     protected override void OnDisable() => Stop();
 
-    /// <summary>Plays from the beginning; after a pause it goes on where it was.</summary>
+    /// <summary>
+    /// Plays the clip from the beginning, or from <see cref="Time"/> if that was set. After a pause, continues where it was.
+    /// </summary>
     public void Play()
     {
         if (_clip == null) return;
@@ -145,10 +154,10 @@ public sealed class AudioSource : Behaviour
 
     internal bool IsActive => _isActive;
 
-    /// <summary>After effects were added, removed or switched.</summary>
+    /// <summary>Called after effects were added, removed, enabled or disabled.</summary>
     internal void ForgetEffects() => _effects = null;
 
-    /// <summary>Writes down how it should sound now to somebody who listens from there.</summary>
+    /// <summary>Fills in how the source should sound now to a listener at this position.</summary>
     internal void Describe(ref VoiceState state, Vector3 ears, Vector3 right)
     {
         state.Active = _isActive;
@@ -168,20 +177,20 @@ public sealed class AudioSource : Behaviour
             var away = Transform.Position - ears;
             var distance = away.Magnitude;
             volume *= Mathf.Lerp(1, Mathf.InverseLerp(_maxDistance, _minDistance, distance), _spatialBlend);
-            // Within its smallest distance a sound is all around.
+            // The nearer a sound is within its smallest distance, the less it comes from one side.
             var side = Vector3.Dot(away, right) / MathF.Max(distance, MathF.Max(_minDistance, ClosestSide));
             pan += side * WidestSide * _spatialBlend * (1 - Mathf.Clamp01(_spread / 180));
             state.Pitch *= PassingPitch(away.Normalized);
         }
         state.Pitch = MathF.Max(state.Pitch, 0.01f);
 
-        // Equal power: as loud in the middle as at the sides.
+        // The sound has the same power in the middle as at the sides.
         var angle = (Math.Clamp(pan, -1, 1) + 1) * MathF.PI / 4;
         state.Left = volume * MathF.Cos(angle) * MathF.Sqrt(2);
         state.Right = volume * MathF.Sin(angle) * MathF.Sqrt(2);
     }
 
-    /// <summary>Whether it is somewhere within its clip, playing or paused.</summary>
+    /// <summary>Whether the source is somewhere within its clip, playing or paused.</summary>
     private bool HasPlace =>
         _isActive && Voices.IsOwner(this, _voice) && !(Voices.TryGetProgress(_voice, out var progress) && progress.HasEnded);
 
@@ -197,14 +206,17 @@ public sealed class AudioSource : Behaviour
         return Array.FindAll(GetComponents<AudioEffect>(), effect => effect.Enabled);
     }
 
-    /// <summary>Only its own movement counts: the ears may shake with the camera.</summary>
+    /// <summary>
+    /// Returns the factor by which the source's movement changes its pitch. The listener's movement is ignored, since it may shake with
+    /// the camera.
+    /// </summary>
     private float PassingPitch(Vector3 away)
     {
         var position = Transform.Position;
         var movement = position - (_lastPosition ?? position);
         _lastPosition = position;
         var speed = Vector3.Dot(movement, away) / MathF.Max(Engine.Time.RealDelta, 0.001f);
-        // What moved faster than any car was put there.
+        // Anything faster than a car was moved there by code, and did not travel.
         return MathF.Abs(speed) < 60 ? 1 - _dopplerLevel * speed / SpeedOfSound : 1;
     }
 }

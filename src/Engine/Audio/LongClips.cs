@@ -1,13 +1,15 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Music is decoded whole, so only the pieces that were asked for last stay in memory.</summary>
+/// <summary>
+/// Limits how many pieces of music are in memory. Music is decoded completely, so only the last pieces that were used are kept.
+/// </summary>
 internal static class LongClips
 {
     public const int MostKept = 8;
 
     private const float LongSeconds = 15;
 
-    // From the one used longest ago. Clips outlive a run, and so does this.
+    // The clips in memory, beginning with the one whose last use is longest ago. Not reset for each run, since clips aren't either.
     private static readonly List<AudioClip> _kept = [];
 
     public static void NoteUse(AudioClip clip)

@@ -1,18 +1,18 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A group of voices that are turned up, muffled or slowed together. Each value may carry a name, by which the game
-/// sets it through <see cref="AudioMixer"/>.
+/// A group of sounds whose volume, cutoff and pitch change together. Each value may have a name, by which the game sets it through
+/// <see cref="AudioMixer"/>.
 /// </summary>
 public sealed class MixerGroup : DataAsset
 {
     public MixerGroup? parent;
 
-    /// <summary>In decibels; -80 is silent.</summary>
+    /// <summary>The volume in decibels; -80 is silent.</summary>
     public float volume;
     public string? volumeParameter;
 
-    /// <summary>In hertz: what lies above is muffled.</summary>
+    /// <summary>The frequency in hertz above which the sound is muffled.</summary>
     public float lowPass = AudioMixer.FullRange;
     public string? lowPassParameter;
 

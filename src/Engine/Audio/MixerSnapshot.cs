@@ -1,22 +1,22 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A mood of the whole mix, laid over what the groups are set to.</summary>
+/// <summary>Changes to the volume and cutoff of mixer groups that apply together, on top of the groups' own values.</summary>
 public sealed class MixerSnapshot : DataAsset
 {
     public sealed class Change
     {
         public MixerGroup group = null!;
 
-        /// <summary>In decibels, added to the group's own.</summary>
+        /// <summary>The change of the group's volume, in decibels.</summary>
         public float volume;
 
-        /// <summary>In hertz; the lower of this and the group's own counts.</summary>
+        /// <summary>A cutoff in hertz. The lower of this one and the group's own applies.</summary>
         public float lowPass = AudioMixer.FullRange;
     }
 
     public Change[] changes = [];
 
-    /// <summary>Glides to this mood in so many real seconds, from wherever the mix stands.</summary>
+    /// <summary>Changes the mix to this snapshot within some real seconds, from whatever state it is in.</summary>
     public void TransitionTo(float seconds) => AudioMixer.Change(this, seconds);
 
     internal Change? ChangeOf(MixerGroup group)

@@ -1,13 +1,13 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The samples of a clip in little more than half the memory, without any loss.</summary>
+/// <summary>The samples of a clip, compressed without loss to little more than half the memory.</summary>
 internal sealed class PackedSamples
 {
     private readonly byte[][] _blocks;
 
-    /// <param name="channels">Their samples alternate.</param>
-    /// <param name="frameCount">How many samples each channel has.</param>
-    /// <param name="readNext">Fills in the samples that follow those of the call before.</param>
+    /// <param name="channels">The number of channels. Their samples alternate.</param>
+    /// <param name="frameCount">The number of samples in each channel.</param>
+    /// <param name="readNext">Called repeatedly; fills in the samples that follow those of the last call.</param>
     public PackedSamples(int channels, int frameCount, Action<Span<short>> readNext)
     {
         (Channels, FrameCount) = (channels, frameCount);
@@ -24,7 +24,10 @@ internal sealed class PackedSamples
     public int Channels { get; }
     public int FrameCount { get; }
 
-    /// <summary>Copies the frames from one on. A loop begins again after its end; other clips have silence before and after them.</summary>
+    /// <summary>
+    /// Copies frames, beginning with a given one. A loop starts again after its end. Other clips are silent before and after their
+    /// frames.
+    /// </summary>
     public void CopyTo(Span<short> samples, int from, bool loop)
     {
         Span<short> block = stackalloc short[SampleBlock.Length * Channels];

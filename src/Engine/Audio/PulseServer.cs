@@ -5,8 +5,8 @@ using System.Threading;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Linux's usual sound server. It may run without any output, and SDL then ends the whole program while it looks for one: so
-/// the server is asked first.
+/// The usual sound server of Linux. When it runs without any output, SDL ends the whole program while it looks for one. So the game asks
+/// the server first.
 /// </summary>
 internal static unsafe class PulseServer
 {
@@ -15,10 +15,10 @@ internal static unsafe class PulseServer
     private const int WithoutStartingIt = 1;
     private const int Ready = 4;
 
-    /// <summary>Stands in for the server on a stage.</summary>
+    /// <summary>The server that tests use instead of a real one.</summary>
     [PerRun] internal static Server? StageServer;
 
-    /// <summary>What the server tells about itself, as far as it matters here.</summary>
+    /// <summary>The beginning of what the server reports about itself.</summary>
     [StructLayout(LayoutKind.Sequential)]
     private struct ServerInfo
     {
@@ -28,11 +28,11 @@ internal static unsafe class PulseServer
         public uint Cookie;
     }
 
-    /// <summary>A running server.</summary>
-    /// <param name="Cookie">The number that a server draws when it starts: after a restart it is another.</param>
+    /// <summary>A running sound server.</summary>
+    /// <param name="Cookie">A number that the server chooses when it starts. After a restart it is a different one.</param>
     public readonly record struct Server(uint Cookie, bool HasOutput);
 
-    /// <summary>Returns the server that runs now; null where there is none, or none that answers.</summary>
+    /// <summary>Returns the running server, or null if there is none or it does not reply.</summary>
     public static Server? Find()
     {
         if (StageServer is not null || !OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(Library, out _)) return StageServer;

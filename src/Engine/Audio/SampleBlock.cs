@@ -4,27 +4,29 @@ using System.Numerics;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A few hundred frames of a clip, packed without any loss. From one sample to the next the bend of a wave changes little. A block
-/// holds these small changes run by run, in as many bits as the largest of the run needs; for the right channel, those of the
-/// difference between left and right.
+/// A few hundred frames of a clip, compressed without loss. From one sample to the next, the bend of a wave changes little. A block
+/// stores these small changes in runs, each with as many bits as its largest number needs. For the right channel it stores the changes of
+/// the difference between left and right.
 /// </summary>
 internal static class SampleBlock
 {
-    /// <summary>The most frames that are packed together. To read one of them, all before it are unpacked too.</summary>
+    /// <summary>The most frames that are packed together. To read one of them, all before it have to be unpacked.</summary>
     public const int Length = 512;
 
     private const int RunLength = 64;
 
-    /// <summary>A block begins as if after silence, so its first numbers are large. They are a run of their own.</summary>
+    /// <summary>
+    /// Numbers in the first run. A block begins as if after silence, so its first numbers are large and have a run of their own.
+    /// </summary>
     private const int FirstRunLength = 3;
 
     private const int BitsForWidth = 6;
     private const int MostBytesPerSample = 3;
 
-    /// <summary>Bits are written and read in words, and so the last ones with some bytes that follow them.</summary>
+    /// <summary>Unused bytes at the end. Bits are read and written in whole words, so the last ones need some bytes after them.</summary>
     private const int SpareBytes = sizeof(ulong);
 
-    /// <summary>Returns the packed samples, of which those of several channels alternate.</summary>
+    /// <summary>Returns the packed samples. Those of several channels alternate.</summary>
     public static byte[] Pack(ReadOnlySpan<short> samples, int channels)
     {
         var bits = new byte[samples.Length * MostBytesPerSample + SpareBytes];
@@ -48,7 +50,7 @@ internal static class SampleBlock
         return bits[..(at / 8 + SpareBytes)];
     }
 
-    /// <summary>Unpacks as many samples from the beginning of a block as there is room for.</summary>
+    /// <summary>Unpacks samples from the beginning of a block until the span is full.</summary>
     public static void Unpack(ReadOnlySpan<byte> bits, Span<short> samples, int channels)
     {
         Span<Wave> waves = stackalloc Wave[channels];
@@ -69,7 +71,7 @@ internal static class SampleBlock
         }
     }
 
-    /// <summary>Returns how many bits a number needs, its sign included.</summary>
+    /// <summary>Returns how many bits a number needs, with its sign.</summary>
     private static int CountBits(int value) => 33 - BitOperations.LeadingZeroCount((uint)(value ^ (value >> 31)));
 
     private static void Write(Span<byte> bits, ref int at, int value, int width)
@@ -87,14 +89,14 @@ internal static class SampleBlock
         return word << (32 - width) >> (32 - width);
     }
 
-    /// <summary>The course of one channel up to its last sample.</summary>
+    /// <summary>The last values of one channel, from which the next one is predicted.</summary>
     private struct Wave
     {
         private int _value;
         private int _slope;
         private int _bend;
 
-        /// <summary>Goes on to the next value, and returns by how much the bend has changed.</summary>
+        /// <summary>Moves on to the next value, and returns by how much the bend has changed.</summary>
         public int Follow(int value)
         {
             var slope = value - _value;

@@ -6,10 +6,12 @@ using static SDL.SDL3;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The speakers: asks the mix for samples on a thread of their own.</summary>
+/// <summary>The open sound device. It asks the mix for samples on a thread of its own.</summary>
 internal sealed unsafe class SoundDevice : IDisposable
 {
-    /// <summary>Small enough to feel immediate, large enough to bridge a garbage collection.</summary>
+    /// <summary>
+    /// The frames that the device asks for at a time: few enough for no noticeable delay, enough to last through a garbage collection.
+    /// </summary>
     private const string FramesAtATime = "1024";
 
     private const int LongestRequest = 8192;
@@ -23,27 +25,29 @@ internal sealed unsafe class SoundDevice : IDisposable
     private bool _hasAsked;
     private volatile bool _isWaiting;
 
-    /// <summary>True at first: a device may come in the middle of a sound, which then fades in.</summary>
+    /// <summary>
+    /// Whether the last block was silent. True at first: if the device is opened in the middle of a sound, that fades in.
+    /// </summary>
     private bool _isSilent = true;
 
     private SoundDevice(Mix mix, uint? serverCookie) => (_mix, _serverCookie) = (mix, serverCookie);
 
-    /// <summary>Whether all sounds stand where they are.</summary>
+    /// <summary>Whether all sounds stand still.</summary>
     public bool IsWaiting
     {
         set => _isWaiting = value;
     }
 
-    /// <summary>Whether a device was pulled out since the last question. The stream then waits for the next one by itself.</summary>
+    /// <summary>Returns whether a device was removed since the last call. SDL then switches to the next device by itself.</summary>
     public bool TakeLoss() => Interlocked.Exchange(ref _isLost, false);
 
     /// <summary>Whether the sound server has ended since the device was opened, even if it was started again.</summary>
     public bool HasLostServer => _serverCookie != PulseServer.Find()?.Cookie;
 
-    /// <summary>Whether the device has asked for samples since the last question.</summary>
+    /// <summary>Returns whether the device has asked for samples since the last call.</summary>
     public bool TakeRequest() => Interlocked.Exchange(ref _hasAsked, false);
 
-    /// <summary>Opens the system's default device; null, with the reason, when there is none.</summary>
+    /// <summary>Opens the system's default device. Returns null, with the reason, when there is none.</summary>
     public static SoundDevice? TryOpen(Mix mix, out string? reason)
     {
         var server = PulseServer.Find();
@@ -85,7 +89,7 @@ internal sealed unsafe class SoundDevice : IDisposable
             _self.Free();
             return false;
         }
-        // The first blocks take long, because their code is compiled then. What plays already must not run ahead for it.
+        // The first blocks take long, because their code is compiled then. Without this, running sounds would get ahead.
         var trial = new Mix();
         for (var i = 0; i < 4; i++) trial.Render(_buffer);
 
@@ -120,13 +124,16 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
         catch (Exception)
         {
-            // Nothing may leave this thread; a block of silence is the least harm.
+            // An exception must not leave this thread. A block of silence does the least harm.
             block.Clear();
         }
         fixed (float* samples = block) SDL_PutAudioStreamData(stream, (IntPtr)samples, block.Length * sizeof(float));
     }
 
-    /// <summary>The first block of a wait fades out, and the first one after it fades in: a cut would click.</summary>
+    /// <summary>
+    /// Renders a block, or silence while the sounds stand still. The last block before a wait fades out, and the first one after it fades
+    /// in, since a cut would click.
+    /// </summary>
     private void RenderOrWait(Span<float> block)
     {
         var (wasSilent, isWaiting) = (_isSilent, _isWaiting);

@@ -4,7 +4,7 @@ using NVorbis;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A sound on disk: short ones as 16-bit <c>.wav</c>, long ones as <c>.ogg</c>.</summary>
+/// <summary>A sound file: 16-bit <c>.wav</c> for short sounds, <c>.ogg</c> for long ones.</summary>
 internal sealed class SoundFile
 {
     private readonly string _path;
@@ -23,7 +23,7 @@ internal sealed class SoundFile
     public int FrameCount { get; }
     public bool IsCompressed => _dataStart == 0;
 
-    /// <exception cref="InvalidDataException">It is none of the two kinds, or broken.</exception>
+    /// <exception cref="InvalidDataException">The file is of neither kind, or is broken.</exception>
     public static SoundFile Open(string path)
     {
         try
@@ -38,7 +38,9 @@ internal sealed class SoundFile
 
     public PackedSamples ReadSamples() => IsCompressed ? ReadVorbis() : ReadWave();
 
-    /// <summary>Reads only the beginning and the end: the library would build all its tables to tell the length.</summary>
+    /// <summary>
+    /// Opens an <c>.ogg</c> file. Reads only its beginning and its end, since the library would build all its tables to find the length.
+    /// </summary>
     private static SoundFile OpenVorbis(string path)
     {
         using var file = File.OpenRead(path);
@@ -49,7 +51,7 @@ internal sealed class SoundFile
         return new(path, header[39], BinaryPrimitives.ReadInt32LittleEndian(header[40..]), CountVorbisFrames(file));
     }
 
-    /// <summary>Each page of the file says up to which frame it leads.</summary>
+    /// <summary>Returns the length of the file in frames. Each page says at which frame it ends, so the last page is enough.</summary>
     private static int CountVorbisFrames(FileStream file)
     {
         const int LongestPage = 65307;

@@ -1,19 +1,21 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Where the authored files lie: beside the program, or above it while it is being developed.</summary>
+/// <summary>The folder of the authored files. It is beside the program or, during development, above it.</summary>
 public static class AssetFolder
 {
     private const string Name = "assets";
 
-    /// <summary>Without one of these there is nothing to see.</summary>
+    /// <summary>The folders without which the game has nothing to show.</summary>
     private static readonly string[] _neededFolders = ["data", "fonts", "scenes", "shaders", "templates", "texts"];
 
     public static string Path { get; } = Find();
 
-    /// <summary>False where the player unpacked the program alone, or where the unpacking was broken off.</summary>
+    /// <summary>
+    /// Whether all needed folders exist. They don't where the player unpacked only the program, or where unpacking was interrupted.
+    /// </summary>
     internal static bool IsComplete => _neededFolders.All(folder => Directory.Exists(PathOf(folder)));
 
-    /// <summary>Content that only tests, looks and the bench read. Players don't get it.</summary>
+    /// <summary>The path of content that only tests, looks and the bench read. Players don't get it.</summary>
     internal static string TestPath => System.IO.Path.GetFullPath($"{Path}/../tests/{Name}");
 
     public static string PathOf(string file) => System.IO.Path.Combine(Path, file);

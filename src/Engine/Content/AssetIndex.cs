@@ -1,13 +1,13 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The data assets by their names, and in the order of their files.</summary>
+/// <summary>Finds data assets by their names. Also lists them in the order of their files.</summary>
 internal sealed class AssetIndex(Mistakes mistakes)
 {
     private readonly List<AssetEntry> _all = [];
     private readonly Dictionary<string, List<AssetEntry>> _byName = [];
     private readonly HashSet<AssetEntry> _open = [];
 
-    /// <summary>Adds what a file holds: classes, and below each its assets by name.</summary>
+    /// <summary>Adds the assets of a file: classes, and below each its assets by name.</summary>
     public void Add(ContentFile file)
     {
         if (file.Skim() is { } names && names.TrueForAll(static entry => ContentTypes.Assets.ContainsKey(entry.word)))
@@ -15,7 +15,7 @@ internal sealed class AssetIndex(Mistakes mistakes)
         else AddWhole(file);
     }
 
-    /// <summary>What a broken file does not yield has no values.</summary>
+    /// <summary>Returns the values of an asset, or an empty node if the file is broken there.</summary>
     private ContentNode FindSource(ContentFile file, string word, string name)
     {
         file.ReportProblems(mistakes);
@@ -48,14 +48,14 @@ internal sealed class AssetIndex(Mistakes mistakes)
         _all.Add(entry);
     }
 
-    /// <summary>The asset of a class, or of one derived from it; the class itself comes first.</summary>
+    /// <summary>Returns the asset of this name whose class is the given one or, if there is none, derives from it.</summary>
     public AssetEntry? Find(Type type, string name)
     {
         if (!_byName.TryGetValue(name, out var namesakes)) return null;
         return namesakes.Find(entry => entry.Type == type) ?? namesakes.Find(entry => type.IsAssignableFrom(entry.Type));
     }
 
-    /// <summary>The same for a name in a file, which must mean one asset.</summary>
+    /// <summary>Returns the asset that a file names. Reports a mistake if there is none, or if the name can mean several.</summary>
     public AssetEntry? Find(Type type, ContentNode name)
     {
         var found = Find(type, name.ToString());
@@ -69,7 +69,7 @@ internal sealed class AssetIndex(Mistakes mistakes)
 
     public IEnumerable<AssetEntry> All(Type type) => _all.Where(entry => type.IsAssignableFrom(entry.Type));
 
-    /// <summary>What an asset inherits from; of a class above or below its own.</summary>
+    /// <summary>Returns the asset from which another one inherits. Its class may be above or below that of the other.</summary>
     private AssetEntry? FindParent(Type type, ContentNode name)
     {
         var parent = Find(type, name.ToString());
@@ -79,14 +79,17 @@ internal sealed class AssetIndex(Mistakes mistakes)
         return parent;
     }
 
-    /// <summary>The class of an asset that is written where it is used: what it inherits can be more than the field asks for.</summary>
+    /// <summary>
+    /// Returns the class of an asset that is written where it is used. If it inherits from an asset of a derived class, it has that
+    /// class.
+    /// </summary>
     public Type ClassFor(Type type, ContentNode node)
     {
         var name = node["inherits"] ?? node["mirrors"];
         return name is not null && Find(type, name.ToString()) is { } parent ? parent.Type : type;
     }
 
-    /// <summary>The values of an asset with all that they inherit.</summary>
+    /// <summary>Returns the values of an asset, with all that it inherits.</summary>
     public ContentNode Inherit(Type type, ContentNode node)
     {
         var mirrors = node["mirrors"];

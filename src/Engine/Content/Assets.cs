@@ -2,7 +2,7 @@ using System.Threading.Tasks;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Everything authored, by name. What is asked for twice is the same instance.</summary>
+/// <summary>Finds everything authored by its name. The same name always returns the same instance.</summary>
 public static class Assets
 {
     private static ContentLibrary? _library;
@@ -23,14 +23,14 @@ public static class Assets
             _all.Clear();
             _found.Clear();
 
-            // Every object has a layer. If the first to ask were one that is being made, all others would be made within it.
+            // Every object has a layer. If layers were first needed while an object is made, all layers would be made in the middle of it.
             _ = value.Layers;
         }
     }
 
     /// <summary>
-    /// The asset of a type, subtypes included, with a name; null where there is none. A template is a <see cref="GameObject"/>,
-    /// or any component that it has. A folder before the name and an ending after it are ignored.
+    /// Returns the asset with a name whose class is the given one or derives from it, or null if there is none. A template is found as a
+    /// <see cref="GameObject"/> or as any component that it has. A folder before the name and an ending after it are ignored.
     /// </summary>
     public static T? Find<T>(string name) where T : EngineObject
     {
@@ -40,7 +40,7 @@ public static class Assets
         return (T?)found;
     }
 
-    /// <summary>All assets of a type, subtypes included, in a stable order.</summary>
+    /// <summary>Returns all assets of a class and of those that derive from it. Their order is always the same.</summary>
     public static IReadOnlyList<T> All<T>() where T : EngineObject
     {
         if (!_all.TryGetValue(typeof(T), out var all)) _all[typeof(T)] = all = Library.All(typeof(T)).Cast<T>().ToArray();
@@ -49,28 +49,28 @@ public static class Assets
 
     public static IReadOnlyList<EngineObject> All(Type type) => Library.All(type);
 
-    /// <summary>Begins to read the game's own files on another thread, while the window opens.</summary>
+    /// <summary>Starts to read the game's own files on another thread, while the window opens.</summary>
     internal static void ReadAhead() => _reading = Task.Run(() => new ContentLibrary(AssetFolder.Path));
 
     /// <summary>
-    /// Reads the files now, and logs what is wrong with them. Without this they are read when somebody asks, and a wrong
-    /// file in which nobody is interested disturbs nobody.
+    /// Reads the files now and logs their mistakes. Without this call they are read when something is first needed, and a mistake is
+    /// logged only if its file is used.
     /// </summary>
     internal static void Open()
     {
         foreach (var mistake in Library.Mistakes.All) Log.Error(mistake);
     }
 
-    /// <summary>Reads everything that there is, and answers what is wrong with it: file, line, and what was probably meant.</summary>
+    /// <summary>Reads all content and returns its mistakes: each with the file, the line, and what was probably meant.</summary>
     public static IReadOnlyList<string> Check() => ContentCheck.Run(Library);
 
     /// <summary>
-    /// Everything so named, a template, a scene or data, as it is after all inheritance: each value with the file and the line that
-    /// it comes from. What is not written has the default of its class.
+    /// Returns the lines of all content with this name, be it a template, a scene or data. It includes what is inherited; each value is
+    /// followed by the file and the line that it comes from. Values that are not written have the default of their class.
     /// </summary>
     public static IEnumerable<string> List(string name) => Library.List(name);
 
-    /// <summary>What was read in an earlier run is told again, as if it had just been read.</summary>
+    /// <summary>Enables all assets of earlier runs again, as if they had just been read.</summary>
     internal static void BeginRun() => _library?.Wake();
 
     private static ContentLibrary ReadWithTestContent() =>

@@ -1,17 +1,20 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A method called by its name, with one argument or none: <c>ExitState</c>, <c>Stun: 0.3</c>, <c>PauseMenu.OnResumePressed</c>.
+/// A call of a method by its name, with one argument or none: <c>ExitState</c>, <c>Stun: 0.3</c>, <c>PauseMenu.OnResumePressed</c>.
 /// </summary>
 public sealed class Call
 {
     public string method = "";
     public object? argument;
 
-    /// <summary>The component that <see cref="Invoke()"/> calls. A clip's calls have none, and go to those beside the animator.</summary>
+    /// <summary>
+    /// The component that <see cref="Invoke()"/> calls. Null for the calls of an animation clip, which go to the components beside the
+    /// animator.
+    /// </summary>
     public Component? target;
 
-    /// <summary>The same with Left and Right exchanged in the name.</summary>
+    /// <summary>The same call with Left and Right exchanged in the method's name.</summary>
     public Call Mirrored => new() { method = Mirror.Of(method), argument = argument, target = target };
 
     public void Invoke()
@@ -20,8 +23,8 @@ public sealed class Call
     }
 
     /// <summary>
-    /// Calls the method on those components of an object that have it; false when none has. A method that answers a
-    /// routine has it started.
+    /// Calls the method on all components of an object that have it. Returns false if none has. If the method returns a routine, that is
+    /// started.
     /// </summary>
     public bool Invoke(GameObject on)
     {

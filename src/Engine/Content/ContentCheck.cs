@@ -1,16 +1,16 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Looks at texts for players, for instance whether the fonts have their letters. <see cref="Assets.Check"/> asks every
-/// class that does so.
+/// A check of texts for players, for instance whether the fonts have their letters. <see cref="Assets.Check"/> runs every class that
+/// implements it.
 /// </summary>
 public interface ITextCheck
 {
-    /// <summary>What is wrong with the words; null when nothing is.</summary>
+    /// <summary>Returns what is wrong with the words, or null if nothing is.</summary>
     string? FaultIn(string words);
 }
 
-/// <summary>Reads and makes everything authored, so that mistakes are found before anybody plays.</summary>
+/// <summary>Reads and creates everything authored, so that mistakes are found before anybody plays.</summary>
 internal static class ContentCheck
 {
     public static IReadOnlyList<string> Run(ContentLibrary library)

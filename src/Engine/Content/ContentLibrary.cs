@@ -3,8 +3,8 @@ using System.Reflection;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// All content of some folders. At first it learns only what there is, and reads a file when it is needed; what that
-/// describes is made when somebody asks for it, and is the same from then on.
+/// All content of some folders. At first it only lists what exists. A file is read when it is needed, and its objects and assets are
+/// created when they are first asked for. From then on the same instance is returned.
 /// </summary>
 internal sealed class ContentLibrary
 {
@@ -21,7 +21,8 @@ internal sealed class ContentLibrary
 
     private LayerTable? _layers;
 
-    // What exists but has no values yet, and assets that have them but were not told.
+    // First, the steps that fill in the values of new objects and assets. Then the assets that have their values, but have not been
+    // loaded and enabled yet.
     private readonly Queue<Action> _unfilled = new();
     private readonly Queue<DataAsset> _untold = new();
 
@@ -46,14 +47,16 @@ internal sealed class ContentLibrary
     public IReadOnlyCollection<string> Templates => _objects.Templates;
     public IReadOnlyCollection<string> Scenes => _objects.Scenes;
 
-    /// <summary>A data asset, a template or a part of one, by its name; complete.</summary>
+    /// <summary>Returns a data asset, a template or a template's component by its name, with all its values.</summary>
     public EngineObject? Find(Type type, string name) => Complete(() =>
     {
         if (typeof(DataAsset).IsAssignableFrom(type)) return _assets.Find(type, name) is { } entry ? AssetOf(entry) : null;
         return FindTemplate(name) is { } template ? FindPart(template, type) : null;
     });
 
-    /// <summary>All of a type: data assets in the order of their files, or templates that are or have such a thing.</summary>
+    /// <summary>
+    /// Returns all data assets of a type in the order of their files, or all templates that are of the type or have a component of it.
+    /// </summary>
     public EngineObject[] All(Type type) => Complete(() =>
     {
         IEnumerable<EngineObject?> found = typeof(DataAsset).IsAssignableFrom(type)
@@ -62,27 +65,29 @@ internal sealed class ContentLibrary
         return found.OfType<EngineObject>().ToArray();
     });
 
-    /// <summary>The objects of a scene, below one that stands for the scene.</summary>
+    /// <summary>
+    /// Returns an object that stands for a scene, with the scene's objects as its children. Null if there is no such scene.
+    /// </summary>
     public GameObject? FindScene(string name) => Complete(() => FindObject(_scenes, name, _objects.ReadScene));
 
-    /// <summary>For the reader: what is found may still lack its values.</summary>
+    /// <summary>Returns a template that may not have its values yet, for use while content is being read.</summary>
     public GameObject? FindTemplate(string name) =>
         FindObject(_templates, name, _objects.ReadTemplate) ?? FindObject(_templates, AsFileName(name), _objects.ReadTemplate);
 
-    /// <summary>For the reader: what is found may still lack its values.</summary>
+    /// <summary>Returns a data asset that may not have its values yet, for use while content is being read.</summary>
     public DataAsset? FindAsset(Type type, ContentNode name) => _assets.Find(type, name) is { } entry ? AssetOf(entry) : null;
 
-    /// <summary>A template itself, or the first component of a type in it.</summary>
+    /// <summary>Returns the template itself, or the first component of a type in it.</summary>
     public static EngineObject? FindPart(GameObject template, Type type)
     {
         if (type == typeof(GameObject)) return template;
         return template.GetComponentsInChildren<Component>(true).FirstOrDefault(type.IsInstanceOfType);
     }
 
-    /// <summary>An asset without a name, written where it is used.</summary>
+    /// <summary>Returns a new asset without a name, from values that are written where it is used.</summary>
     public DataAsset MakeAsset(Type type, ContentNode node) => MakeAsset(_assets.ClassFor(type, node), "", node);
 
-    /// <summary>The lines of <see cref="ContentListing"/> for all that has a name.</summary>
+    /// <summary>Returns the lines of <see cref="ContentListing"/> for all content with a name.</summary>
     public IEnumerable<string> List(string name)
     {
         var objects = new[] { _objects.ReadTemplate(name), _objects.ReadScene(name) }.OfType<ObjectOutline>();
@@ -90,25 +95,25 @@ internal sealed class ContentLibrary
             .Concat(_assets.Named(name).SelectMany(List));
     }
 
-    /// <summary>Whether a template serves others to build upon, and need not be complete by itself.</summary>
+    /// <summary>Whether other objects inherit from a template. It then need not be complete by itself.</summary>
     public bool IsInherited(string template) => _objects.IsInherited(template);
 
-    /// <summary>Reads the remaining files, so that no frame has to wait for one. It may run on another thread.</summary>
+    /// <summary>Reads the remaining files, so that no frame has to wait for one. May run on another thread.</summary>
     public void ReadAllFiles()
     {
         foreach (var file in _files) _ = file.Root;
     }
 
-    /// <summary>Tells the assets that another run of the game begins.</summary>
+    /// <summary>Enables all assets again, when another run of the game begins.</summary>
     public void Wake()
     {
         foreach (var (asset, _) in _made) Guard(asset, asset.CallEnable);
     }
 
-    /// <summary>Asks the assets what is wrong with them.</summary>
+    /// <summary>Asks all assets for their faults.</summary>
     public void FindFaults()
     {
-        // An asset that looks at what it reads lazily makes more of them.
+        // No foreach: to find its faults, an asset may read others, which are then added to the list.
         for (var i = 0; i < _made.Count; i++)
             foreach (var fault in _made[i].asset.FindFaults()) Mistakes.Add(_made[i].source, fault);
     }
@@ -151,7 +156,7 @@ internal sealed class ContentLibrary
         _assets.Add(new AssetEntry(type, Path.GetFileNameWithoutExtension(path), ContentNode.OfText(path, 1, "")));
     }
 
-    /// <summary>Returns what is found once it has all its values, and everything that it names has them too.</summary>
+    /// <summary>Returns what the function finds, once that and everything that it refers to have their values.</summary>
     public T Complete<T>(Func<T> find)
     {
         var found = MakeContent(find);
@@ -227,7 +232,7 @@ internal sealed class ContentLibrary
         return template;
     }
 
-    /// <summary>Files are called <c>sound-pool</c> where the code says Sound Pool.</summary>
+    /// <summary>Returns the name in the way files are called: <c>sound-pool</c> for Sound Pool in the code.</summary>
     private static string AsFileName(string name) => name.Replace(' ', '-').ToLowerInvariant();
 
     private static void Guard(DataAsset? asset, Action callback)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Writes content as it is after all inheritance, each value with the file and the line that it comes from.</summary>
+/// <summary>Lists content with all that it inherits. Each value is followed by the file and the line that it comes from.</summary>
 internal static class ContentListing
 {
     private const int SourceColumn = 90;
@@ -21,7 +21,7 @@ internal static class ContentListing
         return parts.SelectMany(part => Of(part.key, part.value, depth + 1)).Prepend(Indented($"{key}:", depth));
     }
 
-    /// <summary>What gets lines of its own; null for texts, and for lists of texts.</summary>
+    /// <summary>Returns the parts that get lines of their own, or null for texts and lists of texts.</summary>
     private static IEnumerable<(string key, ContentNode value)>? PartsOf(ContentNode node)
     {
         if (node.Map is not null) return node.Map.Select(static pair => (pair.Key, pair.Value));

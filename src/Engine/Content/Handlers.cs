@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The methods that content calls by name, private ones too. Each is compiled once.</summary>
+/// <summary>Finds the methods that content calls by name, even private ones. Each is compiled once.</summary>
 internal static class Handlers
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -11,14 +11,16 @@ internal static class Handlers
     private static readonly NullabilityInfoContext _nullability = new();
     private static readonly Dictionary<(Type type, string method, Type? argument), Action<Component, object?>?> _known = [];
 
-    /// <summary>The method of a class that takes such an argument; null where there is none.</summary>
+    /// <summary>
+    /// Returns the method of a class that takes an argument of this type, or no argument for null. Null if there is none.
+    /// </summary>
     public static Action<Component, object?>? Find(Type type, string method, Type? argument)
     {
         if (_known.TryGetValue((type, method, argument), out var known)) return known;
         return _known[(type, method, argument)] = Make(type, method, argument);
     }
 
-    /// <summary>All methods of a name that content can call, those without an argument first.</summary>
+    /// <summary>Returns all methods with a name that content can call, those without an argument first.</summary>
     public static IEnumerable<MethodInfo> Named(Type type, string method) => All(type).Where(candidate => candidate.Name == method);
 
     public static IEnumerable<MethodInfo> All(Type type)

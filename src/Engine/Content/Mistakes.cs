@@ -1,18 +1,18 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What is wrong in the content files. Each is said once, and the game goes on without the wrong piece.</summary>
+/// <summary>The mistakes in the content files. Each is reported once, and the game continues without the wrong piece.</summary>
 internal sealed class Mistakes
 {
     private readonly SortedSet<(string file, int line, string problem)> _all = [];
 
-    /// <summary>Whether each is logged as soon as it is found.</summary>
+    /// <summary>Whether each mistake is logged as soon as it is found.</summary>
     public bool AreLogged { get; set; }
 
     public IEnumerable<string> All => _all.Select(Line);
 
     public void Add(ContentNode at, string problem) => Add(at.File, at.Line, problem);
 
-    /// <summary>Something names what there is not: says what was probably meant.</summary>
+    /// <summary>Adds a mistake about an unknown name, and says which known one was probably meant.</summary>
     public void Add(ContentNode at, string problem, string wrong, IEnumerable<string> known) =>
         Add(at, problem + Nearest.Hint(wrong, known));
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A file of text that the game reads by itself.</summary>
+/// <summary>A text file that the game's own code interprets.</summary>
 [FileAsset(".json")]
 public sealed class TextAsset : DataAsset
 {

@@ -1,12 +1,12 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A text for players in each language, and where it is written.</summary>
+/// <summary>A text for players in each language, and the place where it is written.</summary>
 internal sealed record Translations(ContentNode Source, string English, string Chinese)
 {
     public string In(int language) => language == 0 ? English : Chinese;
 }
 
-/// <summary>All texts for players by their keys: the shared ones, and those written where they are used.</summary>
+/// <summary>All texts for players by their keys: shared ones, and those that are written where they are used.</summary>
 internal sealed class TextTable(Mistakes mistakes)
 {
     private readonly Dictionary<string, Translations> _texts = [];
@@ -24,7 +24,9 @@ internal sealed class TextTable(Mistakes mistakes)
         }
     }
 
-    /// <summary>The key of a text: the one written there, or a new one for the words that stand there.</summary>
+    /// <summary>
+    /// Returns the key of a text. That is the key that is written there, or a new one for words in both languages. Null after a mistake.
+    /// </summary>
     public string? KeyOf(ContentNode node)
     {
         if (node.Text is { } key && (_texts.ContainsKey(key) || IsSameInAllLanguages(node))) return key;

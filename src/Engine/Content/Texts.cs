@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// What players read, in each language. Shared texts stand under <c>assets/texts</c> as <c>Category: { Key: ["English", "中文"] }</c>
-/// and are asked for as <c>Category/Key</c>; others stand where they are used, see <see cref="TextKeyAttribute"/>.
+/// The texts for players in each language. Shared texts are in <c>assets/texts</c> as <c>Category: { Key: ["English", "中文"] }</c>, and
+/// their key is <c>Category/Key</c>. Others are written where they are used, see <see cref="TextKeyAttribute"/>.
 /// </summary>
 public static class Texts
 {
@@ -15,7 +15,7 @@ public static class Texts
 
     [PerRun] private static int _language;
 
-    /// <summary>Raised after another language was chosen: what shows texts asks for them anew.</summary>
+    /// <summary>Called after another language was chosen. Everything that shows texts has to get them again.</summary>
     [PerRun] public static Action? LanguageChanged;
 
     public static IReadOnlyList<string> Languages => _languages;
@@ -23,7 +23,7 @@ public static class Texts
     /// <summary>The keys of all texts that were read so far.</summary>
     public static IEnumerable<string> Keys => Assets.Library.Texts.All.Keys;
 
-    /// <summary>One of <see cref="Languages"/>; one that there is not changes nothing.</summary>
+    /// <summary>The current language, one of <see cref="Languages"/>. Setting an unknown one changes nothing.</summary>
     public static string Language
     {
         get => _languages[_language];
@@ -36,10 +36,10 @@ public static class Texts
         }
     }
 
-    /// <summary>Whether there are texts in a language. A region after it does not matter: <c>English (Canada)</c> is English.</summary>
+    /// <summary>Whether there are texts in a language. A region after its name is ignored: <c>English (Canada)</c> is English.</summary>
     public static bool HasLanguage(string name) => IndexOf(name) >= 0;
 
-    /// <summary>The words for a key in the present language. What is no key is taken for the words themselves.</summary>
+    /// <summary>Returns the text of a key in the current language. If there is no such key, returns the key itself.</summary>
     public static string Get(string key) => TryGet(key, out var words) ? words : key;
 
     public static bool TryGet(string key, out string words)
@@ -49,16 +49,16 @@ public static class Texts
         return isKnown;
     }
 
-    /// <summary>Two sentences in a row. A full-width mark brings its own space, and with a blank after it there would be a hole.</summary>
+    /// <summary>
+    /// Returns two sentences as one text. There is no space after a full-width punctuation mark, since that contains its own.
+    /// </summary>
     public static string Join(string first, string second) =>
         first is [.., var last] && FullWidthMarks.Contains(last) ? first + second : $"{first} {second}";
 
-    /// <summary>Numbers, signs and pictures need no translation.</summary>
+    /// <summary>Whether a text needs no translation, because it has no letters outside its marks.</summary>
     public static bool IsSameInAllLanguages(string text) => !Regex.Replace(text, "<[^>]*>", "").Any(char.IsLetter);
 
-    /// <summary>
-    /// Returns the language of the first locale, such as <c>zh_CN.UTF-8</c>, in which there are texts; English if there is none.
-    /// </summary>
+    /// <summary>Returns the language of the first locale, such as <c>zh_CN.UTF-8</c>, that has texts. English if none has.</summary>
     internal static string LanguageOf(IEnumerable<string> locales)
     {
         var found = locales.Select(static locale => Array.IndexOf(_codes, locale.Split('_', '.', '@')[0]));

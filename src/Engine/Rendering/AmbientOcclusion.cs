@@ -1,9 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Darkens corners and the places where things touch. Stands beside a camera.</summary>
+/// <summary>Darkens corners and the places where things touch. It works for the camera on the same object.</summary>
 public sealed class AmbientOcclusion : Behaviour
 {
-    /// <summary>Whether the machine is strong enough for it.</summary>
+    /// <summary>Whether the machine is fast enough for ambient occlusion.</summary>
     [PerRun] private static bool _isSupported = true;
 
     [Authored] private float _intensity = 0.2f;
@@ -16,15 +16,15 @@ public sealed class AmbientOcclusion : Behaviour
 
     public float Intensity { get => _intensity; set => _intensity = value; }
 
-    /// <summary>How steeply the dark gathers.</summary>
+    /// <summary>The contrast of the darkening. Higher values make dark places darker.</summary>
     public float Exponent { get => _exponent; set => _exponent = value; }
 
-    /// <summary>Slopes flatter than this cast none.</summary>
+    /// <summary>How far the surroundings must rise above a surface before they darken it, as the sine of the angle.</summary>
     public float Bias { get => _bias; set => _bias = value; }
 
-    /// <summary>How far around a point is searched.</summary>
+    /// <summary>How far around a point the surroundings count. 1 is a distance of 3 units.</summary>
     public float Offset { get => _offset; set => _offset = value; }
 
-    /// <summary>How much of the surface's colour stays in the dark.</summary>
+    /// <summary>How much light is left in the darkest places, in tenths of the ambient light.</summary>
     public float BleedingIntensity { get => _bleed; set => _bleed = value; }
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Gives a scene its air: sets <see cref="RenderSettings"/> when it is switched on.</summary>
+/// <summary>Sets the ambient light and the fog of a scene in <see cref="RenderSettings"/> when it is enabled.</summary>
 public sealed class Atmosphere : Behaviour
 {
     [Authored] private Color _ambientLight = new(0.3f, 0.28f, 0.4f);
@@ -9,7 +9,9 @@ public sealed class Atmosphere : Behaviour
     [Authored] private float _fogStart = 10;
     [Authored] private float _fogEnd = 40;
 
-    /// <summary>The air between the fighters and the back wall: its colour, where it begins, how deep it is, how much it hides.</summary>
+    /// <summary>
+    /// The haze between the fighters and the back wall. The next three fields say where it begins, how deep it is, and how much it hides.
+    /// </summary>
     [Authored] private Color _hazeColor = Color.White;
     [Authored] private float _hazeStart;
     [Authored] private float _hazeDepth = 1;

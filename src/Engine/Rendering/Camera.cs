@@ -1,18 +1,18 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What a camera wipes before it draws.</summary>
+/// <summary>What a camera clears before it draws.</summary>
 public enum CameraClear
 {
-    /// <summary>Everything, to the background colour.</summary>
+    /// <summary>The whole picture, to the background colour.</summary>
     Color,
 
-    /// <summary>Only how far things are, so that it draws over the cameras before it.</summary>
+    /// <summary>Only the depths, so that the camera draws over what earlier cameras have drawn.</summary>
     Depth,
 }
 
 /// <summary>
-/// An eye on the scene, which looks along its object's forward. Points on the screen count in pixels from the lower left
-/// corner, points in the viewport from 0 to 1; their z is the distance before the camera.
+/// A camera that shows the scene in its object's forward direction. Points on the screen are in pixels from the lower left corner, points
+/// in the viewport are from 0 to 1. Their z is the distance in front of the camera.
 /// </summary>
 public sealed class Camera : Behaviour
 {
@@ -30,7 +30,7 @@ public sealed class Camera : Behaviour
     [Authored] private CameraClear _clear;
     [Authored] private Color _background = new(0.1f, 0.08f, 0.14f);
 
-    /// <summary>The first camera in use that is tagged MainCamera.</summary>
+    /// <summary>The first enabled camera that is tagged MainCamera, or null if there is none.</summary>
     public static Camera? Main
     {
         get
@@ -41,15 +41,15 @@ public sealed class Camera : Behaviour
         }
     }
 
-    /// <summary>The cameras in use, in the order in which they draw.</summary>
+    /// <summary>The enabled cameras, in the order in which they draw.</summary>
     public static IReadOnlyList<Camera> Active => _active;
 
-    /// <summary>From the lower to the upper edge of the picture, in degrees.</summary>
+    /// <summary>The angle between the lower and the upper edge of the picture, in degrees.</summary>
     public float FieldOfView { get => _fieldOfView; set => _fieldOfView = value; }
 
     public bool Orthographic { get => _orthographic; set => _orthographic = value; }
 
-    /// <summary>Half the height of what an orthographic camera sees.</summary>
+    /// <summary>Half the height of what an orthographic camera shows, in units.</summary>
     public float OrthographicSize { get => _orthographicSize; set => _orthographicSize = value; }
 
     public float Near { get => _near; set => _near = value; }
@@ -58,7 +58,7 @@ public sealed class Camera : Behaviour
     public CameraClear Clear { get => _clear; set => _clear = value; }
     public Color Background { get => _background; set => _background = value; }
 
-    /// <summary>Cameras draw in the order of their depths, lower first.</summary>
+    /// <summary>The camera's place in the drawing order. Cameras with lower values draw first.</summary>
     public float Depth
     {
         get => _depth;
@@ -73,10 +73,10 @@ public sealed class Camera : Behaviour
     public int PixelHeight => Screen.Height;
     public float Aspect => (float)PixelWidth / PixelHeight;
 
-    /// <summary>From the world to the camera's own space, in which z is the distance before it.</summary>
+    /// <summary>Transforms from the world to the camera's own space, in which z is the distance in front of it.</summary>
     public Matrix4x4 View => Matrix4x4.TRS(Transform.Position, Transform.Rotation, Vector3.One).Inverse;
 
-    /// <summary>From the camera's own space to the picture: -1 to 1 on all three axes.</summary>
+    /// <summary>Transforms from the camera's own space to the picture, which is from -1 to 1 on all three axes.</summary>
     public Matrix4x4 Projection => _orthographic
         ? Projections.Orthographic(_orthographicSize * Aspect, _orthographicSize, _near, _far)
         : Projections.Perspective(_fieldOfView, Aspect, _near, _far);
@@ -88,10 +88,10 @@ public sealed class Camera : Behaviour
             ? found
             : null;
 
-    /// <summary>Whether it looks at the ground from above rather than along it.</summary>
+    /// <summary>Whether the camera looks at the ground from above rather than along it.</summary>
     internal bool LooksDown => MathF.Abs(Transform.Forward.Y) > MathF.Abs(Transform.Forward.Z);
 
-    /// <summary>How far before it the game is played: at z 0, or on the ground when seen from above.</summary>
+    /// <summary>The distance in front of the camera at which the game is played: at z 0, or on the ground when seen from above.</summary>
     internal float PlayDistance
     {
         get
@@ -123,7 +123,7 @@ public sealed class Camera : Behaviour
     public Vector3 ScreenToViewportPoint(Vector3 screen) => new(screen.X / PixelWidth, screen.Y / PixelHeight, screen.Z);
     public Vector3 ViewportToScreenPoint(Vector3 viewport) => new(viewport.X * PixelWidth, viewport.Y * PixelHeight, viewport.Z);
 
-    /// <summary>From the near plane through a point of the screen, into the scene.</summary>
+    /// <summary>Returns a ray that starts on the near plane and goes through a point of the screen into the scene.</summary>
     public Ray ScreenPointToRay(Vector3 screen) => ViewportPointToRay(ScreenToViewportPoint(screen));
 
     public Ray ViewportPointToRay(Vector3 viewport)
@@ -133,11 +133,11 @@ public sealed class Camera : Behaviour
         return new(from, to - from);
     }
 
-    /// <summary>The height of what fits into the picture at a point's distance.</summary>
+    /// <summary>Returns the height in units of what the camera shows at a point's distance.</summary>
     internal float HeightSeenAt(Vector3 point) =>
         HalfSizeAt(MathF.Max(Vector3.Dot(point - Transform.Position, Transform.Forward), _near)).Y * 2;
 
-    /// <summary>Half the width and height of what is seen so far before the camera.</summary>
+    /// <summary>Returns half the width and height in units of what the camera shows at a distance.</summary>
     private Vector2 HalfSizeAt(float distance)
     {
         var half = _orthographic ? _orthographicSize : distance * MathF.Tan(_fieldOfView * Mathf.DegToRad / 2);

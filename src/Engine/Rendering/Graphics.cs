@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Draws the scenes. Without an OpenGL context the game runs on unseen.</summary>
+/// <summary>Draws the scenes. Without an OpenGL context the game runs, but shows nothing.</summary>
 public static class Graphics
 {
     [PerRun] private static readonly List<(string path, int scale)> _screenshots = [];
@@ -10,28 +10,28 @@ public static class Graphics
 
     private static FrameRenderer? _renderer;
 
-    /// <summary>Before a camera gathers what it sees.</summary>
+    /// <summary>Called before a camera collects what it shows.</summary>
     [PerRun] public static Action<Camera>? BeforeCulling;
 
     [PerRun] public static Action<Camera>? BeforeRendering;
     [PerRun] public static Action<Camera>? AfterRendering;
 
-    /// <summary>While it is set, it also gets each finished picture, and its size.</summary>
+    /// <summary>A texture into which each finished picture is copied, or null. It takes on the size of the picture.</summary>
     [PerRun] public static Texture? Target;
 
-    /// <summary>Before anything of a picture is drawn.</summary>
+    /// <summary>Called before anything of a frame is drawn.</summary>
     [PerRun] internal static Action? BeforeDrawing;
 
-    /// <summary>The context, while there is one.</summary>
+    /// <summary>The OpenGL context, or null if there is none.</summary>
     internal static GL? Gl { get; private set; }
 
-    /// <summary>How many draw calls the last frame took.</summary>
+    /// <summary>The number of draw calls in the last frame.</summary>
     public static int DrawCalls => _renderer?.DrawCalls ?? 0;
 
-    /// <summary>How many triangles of solids the last frame had, those of shadows included.</summary>
+    /// <summary>The number of triangles of solids in the last frame, including those for shadows.</summary>
     public static int Triangles => _renderer?.Triangles ?? 0;
 
-    /// <summary>Whether the processor must draw, for want of a graphics card or its driver.</summary>
+    /// <summary>Whether the game is drawn in software, because there is no graphics card or no driver for it.</summary>
     internal static bool HasNoCard
     {
         get
@@ -43,44 +43,44 @@ public static class Graphics
 
     internal static DebugDrawings DebugDrawings => _debugDrawings;
 
-    /// <summary>Shows a mesh in this frame only; to one camera, or to all.</summary>
+    /// <summary>Draws a mesh in this frame only, for one camera or, with null, for all.</summary>
     public static void DrawMesh(Mesh mesh, in Matrix4x4 matrix, Material material, int layer = 0, Camera? camera = null) =>
         _debugDrawings.Add(mesh, matrix, material, layer, camera);
 
-    /// <summary>Shows a model elsewhere in this frame only, perhaps in another material; it may be a template's.</summary>
+    /// <summary>Draws a model in another place, in this frame only. It may be a template's model, and may have another material.</summary>
     public static void DrawModel(Model model, in Matrix4x4 matrix, Material? material = null, int layer = 0, Camera? camera = null) =>
         _debugDrawings.Add(model, matrix, material ?? model.SharedMaterial, layer, camera);
 
-    /// <summary>Shows a single solid in this frame only.</summary>
+    /// <summary>Draws a single solid in this frame only.</summary>
     public static void DrawSolid(ModelPart part, in Matrix4x4 matrix, Material material) =>
         DrawModel(new Model { Parts = [part] }, matrix, material);
 
-    /// <summary>Shows a thin line in this frame only.</summary>
+    /// <summary>Draws a thin line in this frame only.</summary>
     public static void DrawLine(Vector3 from, Vector3 to, Color color) => _debugDrawings.Add(from, to, color);
 
-    /// <summary>Shows words in this frame only, equally large wherever they stand.</summary>
+    /// <summary>Draws a text in this frame only. It has the same size at every distance.</summary>
     public static void DrawText(Vector3 at, string text, Color color) => _debugDrawings.Add(at, text, color);
 
-    /// <summary>Writes the next frame to a PNG file, so many times larger than the screen.</summary>
+    /// <summary>Writes the next frame to a PNG file. With a scale, the picture is larger than the screen by that factor.</summary>
     public static void SaveScreenshot(string path, int scale = 1) => _screenshots.Add((path, scale));
 
     /// <summary>
-    /// Has the driver compile with the next picture what fights will show, if it has yet to. That may take a second: the screen should be
-    /// black.
+    /// Makes the driver compile what fights will show, together with the next picture, unless it has done so before. This can take a second,
+    /// so call it while the screen is black.
     /// </summary>
     public static void CompileAhead()
     {
         if (_renderer is not null) _renderer.CompilesAhead = true;
     }
 
-    /// <summary>Draws from now on with this context, which must be current.</summary>
+    /// <summary>Starts to draw with an OpenGL context, which must be current.</summary>
     internal static void Open(GL gl)
     {
         (Gl, _renderer) = (gl, new(gl));
         if (HasNoCard) DriverMemory.Keep();
     }
 
-    /// <summary>Before the context goes.</summary>
+    /// <summary>Frees everything on the graphics card. Must be called before the context is destroyed.</summary>
     internal static void Close()
     {
         _renderer?.Dispose();
@@ -99,7 +99,7 @@ public static class Graphics
         ForgetDrawings();
     }
 
-    /// <summary>What was asked to be seen in this frame only, whether or not anybody has seen it.</summary>
+    /// <summary>Removes everything that was to be drawn in this frame only, even if the frame was never shown.</summary>
     internal static void ForgetDrawings()
     {
         _debugDrawings.Clear();

@@ -5,11 +5,11 @@ public enum LightType
     Point,
     Spot,
 
-    /// <summary>Shines everywhere along its forward, and casts shadows.</summary>
+    /// <summary>Shines on everything along its forward direction. The brightest one casts shadows.</summary>
     Directional,
 }
 
-/// <summary>Lights the surfaces around it.</summary>
+/// <summary>A light that brightens the surfaces around it, or everywhere if it is directional.</summary>
 public sealed class Light : Behaviour
 {
     [PerRun] private static readonly List<Light> _active = [];
@@ -26,10 +26,10 @@ public sealed class Light : Behaviour
     public Color Color { get => _color; set => _color = value; }
     public float Intensity { get => _intensity; set => _intensity = value; }
 
-    /// <summary>How far a point or spot light reaches.</summary>
+    /// <summary>The distance in units that a point or spot light reaches.</summary>
     public float Range { get => _range; set => _range = value; }
 
-    /// <summary>The whole opening of a spot light's cone, in degrees.</summary>
+    /// <summary>The whole angle of a spot light's cone, in degrees.</summary>
     public float SpotAngle { get => _spotAngle; set => _spotAngle = value; }
 
     protected override void OnEnable() => _active.Add(this);

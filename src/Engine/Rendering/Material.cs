@@ -1,32 +1,32 @@
 namespace CornerOffice.Engine;
 
-/// <summary>How a surface looks: a shader and the values it reads.</summary>
+/// <summary>The look of a surface: a shader and the values that it reads.</summary>
 public sealed class Material : DataAsset
 {
-    /// <summary>The file in the shaders' folder that colours the surface.</summary>
+    /// <summary>The name of the fragment shader that colours the surface, a file in the shaders' folder.</summary>
     public string shader = "lit";
 
     public Color color = Color.White;
 
-    /// <summary>Light of its own, whatever shines on it; above 1 it glows.</summary>
+    /// <summary>Light that the surface gives off by itself. Above 1 it glows.</summary>
     public Color emission = Color.Black;
 
-    /// <summary>Covers all colours, a model's own too, as far as its alpha says.</summary>
+    /// <summary>A colour that covers all others, even a model's own. Its alpha says how much.</summary>
     public Color wash = Color.Clear;
 
     public Texture? texture;
 
     [Authored] private Vector2 _textureScale = Vector2.One;
 
-    /// <summary>Further numbers that the shader reads by name.</summary>
+    /// <summary>Further values, which the shader reads by their names.</summary>
     public Dictionary<string, Vector4> values = [];
 
     public Material() { }
 
-    /// <summary>A copy that can be changed alone.</summary>
+    /// <summary>Creates a copy that can be changed without changing the original.</summary>
     public Material(Material original) => CopyFrom(original);
 
-    /// <summary>Looks from now on as another does at present.</summary>
+    /// <summary>Copies all values of another material. Later changes to that one are not copied.</summary>
     public void CopyFrom(Material original)
     {
         Name = original.Name;
@@ -36,18 +36,18 @@ public sealed class Material : DataAsset
         values = new(original.values);
     }
 
-    /// <summary>For renderers without a material: white, lit.</summary>
+    /// <summary>The material of renderers that have none: white and lit.</summary>
     public static Material Default { get; } = new() { Name = "Default" };
 
-    /// <summary>Whether its values go beyond those that things drawn together can each have.</summary>
+    /// <summary>Whether the material has values that instances within one draw call cannot have for themselves.</summary>
     internal bool NeedsOwnCall => values.Count > 0 || texture != null;
 
     public Vector2 TextureOffset { get; set; }
 
-    /// <summary>How often the texture repeats.</summary>
+    /// <summary>How often the texture repeats on each axis.</summary>
     public Vector2 TextureScale { get => _textureScale; set => _textureScale = value; }
 
-    /// <summary>What a surface with a colour of its own looks like in this material.</summary>
+    /// <summary>Returns the colour that a surface with its own colour has in this material.</summary>
     public Color Tint(Color own)
     {
         var tinted = own * color;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A surface of triangles, built in code. Seen from outside, their corners run clockwise.</summary>
+/// <summary>A surface of triangles that is made in code. Seen from outside, the corners of each triangle run clockwise.</summary>
 public sealed class Mesh : EngineObject
 {
     private Vector3[] _vertices = [];
@@ -9,15 +9,15 @@ public sealed class Mesh : EngineObject
 
     public Vector3[] Vertices { get => _vertices; set => Change(ref _vertices, value); }
 
-    /// <summary>One for each vertex.</summary>
+    /// <summary>The normals, one for each vertex.</summary>
     public Vector3[] Normals { get => _normals; set => Change(ref _normals, value); }
 
-    /// <summary>Three vertices for each triangle.</summary>
+    /// <summary>The indices of the vertices, three for each triangle.</summary>
     public int[] Triangles { get => _triangles; set => Change(ref _triangles, value); }
 
     public Bounds Bounds { get; private set; }
 
-    /// <summary>Counts the changes, so that the graphics card's copy can follow.</summary>
+    /// <summary>The number of changes so far. The graphics card's copy is updated when it differs.</summary>
     internal int Version { get; private set; }
 
     public void RecalculateBounds()

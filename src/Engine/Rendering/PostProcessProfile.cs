@@ -1,19 +1,19 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What happens to the finished picture.</summary>
+/// <summary>Changes that are made to the finished picture.</summary>
 public sealed class PostProcessProfile : DataAsset
 {
     public float exposure = 1;
 
-    /// <summary>How much bright things shine beyond their edges.</summary>
+    /// <summary>The strength of the glow around bright things.</summary>
     public float bloom = 0.6f;
 
-    /// <summary>How dark the corners are.</summary>
+    /// <summary>How much the corners of the picture are darkened.</summary>
     public float vignette = 1;
 
     public float contrast = 1;
     public float saturation = 1;
 
-    /// <summary>Everything is seen through a glass of this colour.</summary>
+    /// <summary>A colour by which the whole picture is multiplied.</summary>
     public Color tint = Color.White;
 }

@@ -1,6 +1,8 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A space with a post-processing of its own, or all space. Several blend by their weights.</summary>
+/// <summary>
+/// Applies a post-processing profile everywhere, or while the main camera is within a box. Several volumes are blended by their weights.
+/// </summary>
 public sealed class PostProcessVolume : Behaviour
 {
     [PerRun] private static readonly List<PostProcessVolume> _active = [];
@@ -14,16 +16,16 @@ public sealed class PostProcessVolume : Behaviour
 
     public PostProcessProfile? Profile { get => _profile; set => _profile = value; }
 
-    /// <summary>Acts wherever the camera is; otherwise only while it is inside.</summary>
+    /// <summary>Whether the profile applies wherever the camera is. Otherwise the camera must be within the box.</summary>
     public bool IsGlobal { get => _global; set => _global = value; }
 
-    /// <summary>From 0, without effect, to 1.</summary>
+    /// <summary>The strength of the profile: 0 has no effect, 1 has the full one.</summary>
     public float Weight { get => _weight; set => _weight = value; }
 
-    /// <summary>The box around the object, unless it acts everywhere.</summary>
+    /// <summary>The size of the box around the object. Ignored when the volume is global.</summary>
     public Vector3 Size { get => _size; set => _size = value; }
 
-    /// <summary>How much of it reaches the main camera.</summary>
+    /// <summary>Returns the weight that applies to the main camera now, 0 to 1.</summary>
     internal float WeightAtCamera()
     {
         if (_global) return Mathf.Clamp01(_weight);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The air and the light that is everywhere.</summary>
+/// <summary>The ambient light and the fog.</summary>
 public static class RenderSettings
 {
     [PerRun] private static Color _ambientLight = new(0.3f, 0.28f, 0.4f);
@@ -14,12 +14,12 @@ public static class RenderSettings
     public static bool Fog { get => _fog; set => _fog = value; }
     public static Color FogColor { get => _fogColor; set => _fogColor = value; }
 
-    /// <summary>How far from the camera the fog begins.</summary>
+    /// <summary>The distance from the camera at which the fog begins, in units.</summary>
     public static float FogStart { get => _fogStart; set => _fogStart = value; }
 
-    /// <summary>How far from the camera the fog hides everything.</summary>
+    /// <summary>The distance from the camera from which the fog hides everything, in units.</summary>
     public static float FogEnd { get => _fogEnd; set => _fogEnd = value; }
 
-    /// <summary>How far a camera has stepped back from its scene. The fog begins and ends so much farther away.</summary>
+    /// <summary>How many units a camera has moved back from its scene. The fog begins and ends farther away by this distance.</summary>
     public static float ClearDistance { get => _clearDistance; set => _clearDistance = value; }
 }

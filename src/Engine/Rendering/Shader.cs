@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Values that all materials read, by name.</summary>
+/// <summary>Values that the shaders of all materials can read by their names.</summary>
 public static class Shader
 {
     [PerRun] private static readonly Dictionary<string, Vector4> _globals = [];

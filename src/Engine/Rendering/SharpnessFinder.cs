@@ -1,22 +1,27 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Finds how sharply a processor can draw sixty pictures a second. It goes up a level only where there is time for one, and
-/// waits twice as long after each step down: so the picture does not waver between two.
+/// Finds how sharp the picture can be when it is drawn in software at 60 frames per second. It goes up a level only when there is enough
+/// time. After each step down it waits twice as long, so that the picture does not switch back and forth between two levels.
 /// </summary>
 internal sealed class SharpnessFinder
 {
     private const int FramesToLookAt = 60;
 
-    /// <summary>The work in a frame, as a share of the time between two pictures. A step up costs at most 1.5 times as much.</summary>
+    /// <summary>
+    /// The work in a frame, as a share of the time between two frames: above the first the level goes down, below the second it may go
+    /// up. A step up costs at most 1.5 times as much.
+    /// </summary>
     private const double TooMuch = 0.9, Little = 0.6;
 
-    /// <summary>How often in a row there must have been little work, at first and at most.</summary>
+    /// <summary>How many measurements in a row must show little work before the level goes up: at first, and at most.</summary>
     private const int ShortestWait = 3, LongestWait = 100;
 
     private static readonly TimeSpan _frame = TimeSpan.FromSeconds(1 / 60.0);
 
-    /// <summary>A frame that loads a scene, or that the system has held up, says nothing about drawing.</summary>
+    /// <summary>
+    /// The most time that counts for one frame. A longer one loads a scene or was held up by the system, and says nothing about drawing.
+    /// </summary>
     private static readonly TimeSpan _longestWork = _frame * 4;
 
     private TimeSpan _work;
@@ -24,7 +29,7 @@ internal sealed class SharpnessFinder
     private int _quietLooks;
     private int _wait = ShortestWait;
 
-    /// <summary>Hears how long a frame has kept the machine busy.</summary>
+    /// <summary>Adds the time that the machine has worked on a frame.</summary>
     public void Count(TimeSpan work)
     {
         _work += work < _longestWork ? work : _longestWork;

@@ -1,26 +1,28 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A part of a model, worked out for drawing.</summary>
+/// <summary>A part of a model, prepared for drawing.</summary>
 internal readonly struct Solid
 {
     private const float UsualEdge = 0.02f;
     private const float WideEdge = 0.025f;
 
-    /// <summary>Thin parts keep flat faces between their edges.</summary>
+    /// <summary>
+    /// The largest rounding of an edge, as a share of the thinnest side. It leaves thin parts a flat face between their edges.
+    /// </summary>
     private const float WidestEdge = 0.2f;
 
     private const float EntirelyRound = 1000;
 
     public readonly Mesh Mesh;
 
-    /// <summary>From a solid of size 1 to the model.</summary>
+    /// <summary>Transforms from a solid of size 1 to the model's space.</summary>
     public readonly Matrix4x4 Place;
 
     public readonly Color Color;
     public readonly float Glow;
     public readonly Vector4 Form;
 
-    /// <summary>Its size across y, and the largest of its three sizes.</summary>
+    /// <summary><c>Thickness</c> is the larger of the sizes along x and z. <c>Length</c> is the largest of all three sizes.</summary>
     public readonly float Thickness, Length;
 
     private Solid(ModelPart part, Vector3 at, Quaternion rotation)
@@ -41,13 +43,15 @@ internal readonly struct Solid
         Form = new(edge ?? MathF.Min(UsualEdge, thinnest * WidestEdge), taper.X, taper.Y, (int)part.pattern);
     }
 
-    /// <summary>No longer than it is wide, so that all corners of a coarse surface would be seen at once.</summary>
+    /// <summary>
+    /// Whether the solid is a cylinder that is no longer than it is wide. All corners of a coarse mesh would be seen at once.
+    /// </summary>
     public bool IsDisc => ReferenceEquals(Mesh, Solids.Cylinder) && Length == Thickness;
 
     public bool IsSeeThrough => Color.A < 1;
     public Pattern Pattern => (Pattern)Form.W;
 
-    /// <summary>Adds a part with its whole row, and their mirror images.</summary>
+    /// <summary>Adds a part with its whole row and all mirror images.</summary>
     public static void AddTo(List<Solid> solids, ModelPart part)
     {
         for (var i = 0; i < part.count; i++) AddImages(solids, part, part.at + part.step * i);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace CornerOffice.Engine;
 
-/// <summary>An image for lines and surfaces, which repeats beyond its edges: drawn from a sprite, or made in code.</summary>
+/// <summary>An image for lines and surfaces that repeats beyond its edges. It is drawn from a sprite or made in code.</summary>
 public sealed class Texture : DataAsset
 {
     public Sprite? sprite;
@@ -15,10 +15,10 @@ public sealed class Texture : DataAsset
     public int Width { get; private set; }
     public int Height { get; private set; }
 
-    /// <summary>Row by row from the bottom.</summary>
+    /// <summary>The pixels, row by row from the bottom.</summary>
     public ReadOnlySpan<Color> Pixels => _pixels;
 
-    /// <summary>Counts the changes, so that the graphics card's copy can follow.</summary>
+    /// <summary>The number of changes so far. The graphics card's copy is updated when it differs.</summary>
     internal int Version { get; private set; }
 
     public void SetPixels(int width, int height, ReadOnlySpan<Color> pixels)
@@ -46,7 +46,7 @@ public sealed class Texture : DataAsset
 
     private static Color ToColor(SKColor pixel) => new(pixel.Red / 255f, pixel.Green / 255f, pixel.Blue / 255f, pixel.Alpha / 255f);
 
-    /// <summary>The pixels as the shaders want them: each colour times its opacity.</summary>
+    /// <summary>Returns the pixels as shaders need them: each colour is multiplied by its opacity.</summary>
     internal ReadOnlySpan<Color> Premultiplied() =>
         Array.ConvertAll(_pixels, static c => new Color(c.R * c.A, c.G * c.A, c.B * c.A, c.A));
 }

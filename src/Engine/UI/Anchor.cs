@@ -1,6 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Where a rectangle is fixed in the one above it. It then grows away from that place; filling, it follows the edges.</summary>
+/// <summary>
+/// The place in the parent's rectangle to which a rectangle is fixed. When its size changes, it grows away from that place. With a Fill
+/// anchor it follows the parent's edges.
+/// </summary>
 public enum Anchor
 {
     Center,
@@ -21,7 +24,10 @@ public enum Anchor
 
 internal static class Anchors
 {
-    /// <summary>The point of the own rectangle that belongs to the anchor; for the filling ones, the middle of their edge.</summary>
+    /// <summary>
+    /// Returns the point of the rectangle that is fixed to the anchor, as fractions of its size. For Fill anchors that is the middle of
+    /// the edge.
+    /// </summary>
     public static Vector2 Pivot(this Anchor anchor) => anchor switch
     {
         Anchor.Left or Anchor.FillLeft => new(0, 0.5f),

@@ -2,19 +2,19 @@ namespace CornerOffice.Engine;
 
 public enum CanvasMode
 {
-    /// <summary>Over the finished picture; world units are pixels of the window.</summary>
+    /// <summary>Drawn over the finished picture. World units are pixels of the window.</summary>
     Overlay,
 
     /// <summary>In front of a camera, filling its view.</summary>
     Camera,
 
-    /// <summary>A thing in the scene like others.</summary>
+    /// <summary>An object in the scene like any other.</summary>
     World,
 }
 
 /// <summary>
-/// A sheet of UI elements, drawn in the order of the tree. Overlay and camera canvases are laid out for 1920 × 1080 and
-/// scaled until that fits the window; on a wider or higher window there is more room at the edges.
+/// The root of UI elements, which are drawn in the order of the tree. Overlay and camera canvases are laid out for 1920 × 1080 and scaled
+/// until that fits the window. If the window has another shape, there is more room at the edges.
 /// </summary>
 public sealed class Canvas : UIComponent
 {
@@ -27,22 +27,22 @@ public sealed class Canvas : UIComponent
     [Authored] private float _planeDistance = 10;
     [Authored] private Camera? _camera;
 
-    /// <summary>Those in use, the undermost first.</summary>
+    /// <summary>The enabled canvases. Later ones are drawn over earlier ones.</summary>
     internal static List<Canvas> Active => _active;
 
     public CanvasMode Mode { get => _mode; set => _mode = value; }
 
-    /// <summary>How far before its camera a camera canvas stands.</summary>
+    /// <summary>The distance in units between a camera canvas and its camera.</summary>
     public float PlaneDistance { get => _planeDistance; set => _planeDistance = value; }
 
-    /// <summary>The eye that sees it; the main camera unless set. An overlay has none.</summary>
+    /// <summary>The camera that shows the canvas. Without one of its own, that is the main camera. Null for an overlay.</summary>
     public Camera? Camera
     {
         get => _mode == CanvasMode.Overlay ? null : _camera != null ? _camera : Camera.Main;
         set => _camera = value;
     }
 
-    /// <summary>Canvases with a higher number are drawn over others.</summary>
+    /// <summary>The order of drawing. Canvases with higher numbers are drawn over others.</summary>
     public int Order
     {
         get => _order;
@@ -53,10 +53,10 @@ public sealed class Canvas : UIComponent
         }
     }
 
-    /// <summary>Brings all canvases up to date at once: what was changed has its final place and size afterwards.</summary>
+    /// <summary>Updates the layout of all canvases now, so that changed elements have their final positions and sizes.</summary>
     public static void UpdateAll()
     {
-        // Code that hears of a new size may switch canvases on and off.
+        // No foreach: when elements are told their new size, canvases may be enabled or disabled.
         for (var i = 0; i < _active.Count; i++)
             if (_active[i].IsRoot) _active[i].Update();
     }
@@ -69,15 +69,15 @@ public sealed class Canvas : UIComponent
 
     protected override void OnDisable() => _active.Remove(this);
 
-    /// <summary>The line of sight through a pixel of the window.</summary>
+    /// <summary>Returns the ray from the viewer through a pixel of the window.</summary>
     internal Ray RayThrough(Vector2 pixel) =>
         Camera is { } camera ? camera.ScreenPointToRay(pixel) : new(new(pixel.X, pixel.Y, -1), Vector3.Forward);
 
-    /// <summary>From the canvas's world to the picture: -1 to 1 on all axes.</summary>
+    /// <summary>Transforms from the canvas's world to the picture, which is from -1 to 1 on all axes.</summary>
     internal Matrix4x4 ToClip => Camera is { } camera ? camera.ViewProjection : new(
         new(2f / Screen.Width, 0, 0, 0), new(0, 2f / Screen.Height, 0, 0), new(0, 0, 0, 0), new(-1, -1, 0, 1));
 
-    /// <summary>A canvas below another one is a part of it.</summary>
+    /// <summary>Whether the canvas is not below another one. Otherwise it is drawn as a part of that one.</summary>
     internal bool IsRoot => Root == this;
 
     internal Canvas Root

@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The place of a UI element: a rectangle fixed to the one above it. Where it has no width or height of its own, it
-/// takes that of what it shows.
+/// The position and size of a UI element: a rectangle that is fixed to its parent's. Without a width or height of its own, it is as large
+/// as its content.
 /// </summary>
 [WrittenAs("Rect")]
 public sealed class RectTransform : Transform
@@ -21,16 +21,18 @@ public sealed class RectTransform : Transform
     private Rect _rect;
     private Vector2 _toldSize;
 
-    /// <summary>The place of the lower left anchor in the rectangle above, as fractions of its size.</summary>
+    /// <summary>The position of the lower left anchor in the parent's rectangle, as fractions of that one's size.</summary>
     public Vector2 AnchorMin { get => _anchorMin ?? _anchor.Min(); set { _anchorMin = value; GoStale(); } }
 
-    /// <summary>The place of the upper right anchor in the rectangle above, as fractions of its size.</summary>
+    /// <summary>The position of the upper right anchor in the parent's rectangle, as fractions of that one's size.</summary>
     public Vector2 AnchorMax { get => _anchorMax ?? _anchor.Max(); set { _anchorMax = value; GoStale(); } }
 
-    /// <summary>The point, as fractions of the own size, that is moved, and about which it turns and grows.</summary>
+    /// <summary>
+    /// The point, as fractions of the rectangle's size, that defines its position, and around which it is rotated and scaled.
+    /// </summary>
     public Vector2 Pivot { get => _pivot ?? _anchor.Pivot(); set { _pivot = value; GoStale(); } }
 
-    /// <summary>From the anchors to the pivot.</summary>
+    /// <summary>The position of the pivot relative to the anchors.</summary>
     public Vector2 AnchoredPosition
     {
         get => Above is null ? LocalPosition : _offset;
@@ -42,7 +44,9 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>How much larger it is than the space between its anchors; its size, where they meet.</summary>
+    /// <summary>
+    /// How much larger the rectangle is than the space between its anchors. If both are in the same place, that is its whole size.
+    /// </summary>
     public Vector2 SizeDelta
     {
         get => new(
@@ -55,60 +59,63 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>The one side of <see cref="SizeDelta"/>. Set alone, it lets the other go on following what the rectangle shows.</summary>
+    /// <summary>The width of <see cref="SizeDelta"/>. If only this is set, the height still follows the content.</summary>
     public float WidthDelta { get => SizeDelta.X; set { _width = value; GoStale(); } }
 
-    /// <summary>The other side of <see cref="SizeDelta"/>; see <see cref="WidthDelta"/>.</summary>
+    /// <summary>The height of <see cref="SizeDelta"/>. If only this is set, the width still follows the content.</summary>
     public float HeightDelta { get => SizeDelta.Y; set { _height = value; GoStale(); } }
 
-    /// <summary>The whole width. Setting it gives the rectangle one of its own, whatever it shows.</summary>
+    /// <summary>The whole width. Once it is set, it no longer follows the content.</summary>
     public float Width { get => Rect.Width; set { _width = value - (Rect.Width - SizeDelta.X); GoStale(); } }
 
-    /// <summary>The whole height. Setting it gives the rectangle one of its own, whatever it shows.</summary>
+    /// <summary>The whole height. Once it is set, it no longer follows the content.</summary>
     public float Height { get => Rect.Height; set { _height = value - (Rect.Height - SizeDelta.Y); GoStale(); } }
 
-    /// <summary>From the lower left anchor to the lower left corner.</summary>
+    /// <summary>The position of the lower left corner relative to the lower left anchor.</summary>
     public Vector2 OffsetMin
     {
         get => AnchoredPosition - Vector2.Scale(SizeDelta, Pivot);
         set => SetOffsets(value, OffsetMax);
     }
 
-    /// <summary>From the upper right anchor to the upper right corner.</summary>
+    /// <summary>The position of the upper right corner relative to the upper right anchor.</summary>
     public Vector2 OffsetMax
     {
         get => AnchoredPosition + Vector2.Scale(SizeDelta, Vector2.One - Pivot);
         set => SetOffsets(OffsetMin, value);
     }
 
-    /// <summary>The horizontal part of both offsets. The height goes on following what the rectangle shows.</summary>
+    /// <summary>Sets the x of both offsets. The height still follows the content, if it did so before.</summary>
     public void SetHorizontalOffsets(float min, float max)
     {
         WidthDelta = max - min;
         AnchoredPosition = new(min + (max - min) * Pivot.X, AnchoredPosition.Y);
     }
 
-    /// <summary>The vertical part of both offsets. The width goes on following what the rectangle shows.</summary>
+    /// <summary>Sets the y of both offsets. The width still follows the content, if it did so before.</summary>
     public void SetVerticalOffsets(float min, float max)
     {
         HeightDelta = max - min;
         AnchoredPosition = new(AnchoredPosition.X, min + (max - min) * Pivot.Y);
     }
 
-    /// <summary>Whether the layout above leaves it where its anchors put it, as a background.</summary>
+    /// <summary>Whether the layout above ignores the element, so that its anchors decide its position. Used for backgrounds.</summary>
     public bool IsFree { get => _free; set => _free = value; }
 
-    /// <summary>The rectangle in its own space, where the pivot is at zero.</summary>
+    /// <summary>The rectangle in its own space, where the pivot is at (0, 0).</summary>
     public Rect Rect { get { Refresh(); return _rect; } }
 
-    /// <summary>Sets anchors and pivot together.</summary>
+    /// <summary>Sets the anchors and the pivot together.</summary>
     public void AnchorTo(Anchor anchor)
     {
         (_anchor, _anchorMin, _anchorMax, _pivot) = (anchor, null, null, null);
         GoStale();
     }
 
-    /// <summary>Bottom left, top left, top right, bottom right. On overlay canvases in pixels of the window.</summary>
+    /// <summary>
+    /// Fills in the corners in the order lower left, upper left, upper right, lower right. On overlay canvases they are in pixels of the
+    /// window.
+    /// </summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {
         var rect = Rect;
@@ -118,17 +125,20 @@ public sealed class RectTransform : Transform
         corners[3] = TransformPoint(new(rect.XMax, rect.YMin, 0));
     }
 
-    /// <summary>The place of a pixel of the window in its own space; false where the view does not meet its plane.</summary>
+    /// <summary>
+    /// Gets the position of a pixel of the window in the rectangle's own space. Returns false if the view through the pixel misses the
+    /// rectangle's plane.
+    /// </summary>
     public bool ScreenToLocal(Vector2 pixel, out Vector2 local)
     {
         local = default;
         return GameObject.GetComponentInParent<Canvas>() is { } canvas && MeetsAt(canvas.Root.RayThrough(pixel), out local);
     }
 
-    /// <summary>Whether a pixel of the window, counted from its lower left corner, shows a part of the rectangle.</summary>
+    /// <summary>Whether a pixel is within the rectangle. Pixels count from the lower left corner of the window.</summary>
     public bool ContainsScreenPoint(Vector2 pixel) => ScreenToLocal(pixel, out var local) && Rect.Contains(local);
 
-    /// <summary>The size of what it shows, for where it has none of its own.</summary>
+    /// <summary>The size of the content, for a rectangle without a size of its own.</summary>
     internal Vector2 ContentSize
     {
         get => _contentSize;
@@ -142,7 +152,7 @@ public sealed class RectTransform : Transform
 
     internal bool HasOwnWidth => _width.HasValue || _size.HasValue || AnchorMin.X != AnchorMax.X;
 
-    /// <summary>Whether its size has changed since the last call.</summary>
+    /// <summary>Returns whether the size has changed since the last call.</summary>
     internal bool TakeResize()
     {
         if (Rect.Size == _toldSize) return false;
@@ -150,7 +160,7 @@ public sealed class RectTransform : Transform
         return true;
     }
 
-    /// <summary>The upright box around it in pixels of the window, as the player sees it.</summary>
+    /// <summary>The bounding rectangle on the screen, in pixels of the window.</summary>
     public Rect ScreenRect
     {
         get
@@ -164,7 +174,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>The upright box around four points.</summary>
+    /// <summary>Returns the bounding rectangle of some points.</summary>
     internal static Rect Around(ReadOnlySpan<Vector3> corners)
     {
         Vector2 min = corners[0], max = min;
@@ -172,7 +182,10 @@ public sealed class RectTransform : Transform
         return Rect.MinMaxRect(min.X, min.Y, max.X, max.Y);
     }
 
-    /// <summary>Where a line of sight meets its plane, in its own space. It goes past whatever has shrunk to nothing.</summary>
+    /// <summary>
+    /// Gets the position where a ray meets the rectangle's plane, in the rectangle's own space. Returns false if it misses the plane, or
+    /// if the rectangle is scaled to nothing.
+    /// </summary>
     internal bool MeetsAt(Ray sight, out Vector2 local)
     {
         var plane = new Plane(Forward, Position);
@@ -181,14 +194,16 @@ public sealed class RectTransform : Transform
         return meets && LossyScale is { X: not 0, Y: not 0 };
     }
 
-    /// <summary>Lets both anchors meet in the upper left corner of the rectangle above.</summary>
+    /// <summary>Puts both anchors in the upper left corner of the parent's rectangle.</summary>
     internal void FixToTopLeft()
     {
         if (AnchorMin == Vector2.Up && AnchorMax == Vector2.Up) return;
         AnchorMin = AnchorMax = Vector2.Up;
     }
 
-    /// <summary>Puts the upper left corner so far right of and below that of the rectangle above; whether it was elsewhere.</summary>
+    /// <summary>
+    /// Places the upper left corner at a distance to the right of and below that of the parent. Returns whether it was elsewhere before.
+    /// </summary>
     internal bool PlaceFromTopLeft(float x, float y)
     {
         FixToTopLeft();
@@ -216,7 +231,7 @@ public sealed class RectTransform : Transform
         if (Above is { } above) _offset = (Vector2)local - AnchorPoint(above.Rect);
     }
 
-    /// <summary>The nearest rectangle upward: a plain object between two rectangles does not part them.</summary>
+    /// <summary>The nearest rectangle above. Objects without a rectangle in between are skipped.</summary>
     private RectTransform? Above
     {
         get
@@ -227,7 +242,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>The point between the anchors from which the pivot is measured.</summary>
+    /// <summary>Returns the point between the anchors from which the pivot is measured.</summary>
     private Vector2 AnchorPoint(Rect space) =>
         space.Min + Vector2.Scale(space.Size, AnchorMin + Vector2.Scale(AnchorMax - AnchorMin, Pivot));
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Between the pixels of the window, the units of a canvas and the units of the world.</summary>
+/// <summary>Converts between pixels of the window, units of a canvas and units of the world.</summary>
 public static class CanvasExtensions
 {
     public static Vector2 GetDimensions(this Canvas canvas) => new(canvas.GetWidth(), canvas.GetHeight());
@@ -18,7 +18,7 @@ public static class CanvasExtensions
     public static float WorldUnitsToPixels(this Canvas canvas, float worldUnits) =>
         worldUnits / (GetUnitsPerPixel(canvas) * canvas.Transform.LossyScale.X);
 
-    /// <summary>The point of the canvas's world that is seen at a pixel.</summary>
+    /// <summary>Returns the position in the canvas's world that is seen at a pixel.</summary>
     public static Vector3 ScreenSpaceToWorldSpace(this Canvas canvas, Vector2 screenPosition) => canvas.Mode switch
     {
         CanvasMode.Overlay => screenPosition,
@@ -27,7 +27,7 @@ public static class CanvasExtensions
         _ => throw Unknown(canvas.Mode),
     };
 
-    /// <summary>The pixel at which a point of the canvas's world is seen.</summary>
+    /// <summary>Returns the pixel at which a position in the canvas's world is seen.</summary>
     public static Vector2 WorldSpaceToScreenSpace(this Canvas canvas, Vector3 worldPosition) => canvas.Mode switch
     {
         CanvasMode.Overlay => worldPosition,
@@ -36,7 +36,10 @@ public static class CanvasExtensions
         _ => throw Unknown(canvas.Mode),
     };
 
-    /// <summary>Overlays and camera canvases fill the window; one in the world is as large as the main camera shows its middle.</summary>
+    /// <summary>
+    /// Returns how many canvas units a pixel covers. Overlay and camera canvases fill the window. For a canvas in the scene, this is
+    /// measured at its middle, as the main camera shows it.
+    /// </summary>
     private static float GetUnitsPerPixel(Canvas canvas)
     {
         if (canvas.Mode != CanvasMode.World) return canvas.RectTransform.Rect.Width / Screen.Width;
@@ -46,7 +49,10 @@ public static class CanvasExtensions
         return width / Screen.Width / canvas.Transform.LossyScale.X;
     }
 
-    /// <summary>On the canvas's plane; where the view passes that by, as far away as the canvas.</summary>
+    /// <summary>
+    /// Returns the point on the canvas's plane that is seen at a pixel. If the view misses the plane, returns a point at the canvas's
+    /// distance.
+    /// </summary>
     private static Vector3 GetPointSeenAt(Vector2 pixel, Transform canvas)
     {
         var camera = SceneUtils.MainCamera!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Where colliders are, and what they touch now.</summary>
+/// <summary>Finds out where colliders are and what they touch now.</summary>
 public static class ColliderExtensions
 {
     public static Sphere3 GetBoundingSphere(this Collider collider) => collider.Bounds.GetBoundingSphere();
@@ -23,7 +23,7 @@ public static class ColliderExtensions
         _ => throw Unknown(collider),
     };
 
-    /// <summary>All other colliders that reach into this one.</summary>
+    /// <summary>Returns all other colliders that overlap this one.</summary>
     public static List<Collider> GetIntersectingColliders(this Collider collider)
     {
         var found = new List<Collider>();
@@ -54,12 +54,14 @@ public static class ColliderExtensions
     public static bool IsColliding(this Collider collider, Collider otherCollider) =>
         collider.ComputePenetration(otherCollider, out _, out _);
 
-    /// <summary>How far, and which way, this collider must move to be free of another.</summary>
+    /// <summary>Gets how far and in which direction this collider must move so that it no longer overlaps another one.</summary>
     public static bool ComputePenetration(this Collider collider, Collider otherCollider, out float distance, out Vector3 direction) =>
         Physics.ComputePenetration(collider, collider.Transform.Position, collider.Transform.Rotation,
             otherCollider, otherCollider.Transform.Position, otherCollider.Transform.Rotation, out direction, out distance);
 
-    /// <summary>Lets every collider of one list pass through every one of another. Those that are gone do not matter.</summary>
+    /// <summary>
+    /// Lets every collider of one list pass through every collider of another, or ends that. Destroyed colliders are skipped.
+    /// </summary>
     public static void IgnoreCollisions(this IReadOnlyList<Collider> colliders, IReadOnlyList<Collider> otherColliders, bool ignore)
     {
         foreach (var collider in colliders) collider.IgnoreCollisions(otherColliders, ignore);
@@ -80,7 +82,7 @@ public static class ColliderExtensions
     public static void IgnoreCollisions(this Collider collider, Collider otherCollider, bool ignore) =>
         Physics.IgnoreCollision(collider, otherCollider, ignore);
 
-    /// <summary>The layer of what was touched.</summary>
+    /// <summary>Returns the layer of the object that was touched.</summary>
     public static int GetColliderLayer(this Contact contact) => contact.Other.GameObject.Layer;
 
     public static string GetColliderLayerName(this Contact contact) => Layers.NameOf(contact.GetColliderLayer());

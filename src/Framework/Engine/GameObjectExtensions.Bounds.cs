@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>What the size of an object is measured by.</summary>
+/// <summary>The components that count for the size of an object.</summary>
 public enum GetBoundsMode
 {
     RenderersOnly,
@@ -14,10 +14,10 @@ public enum GetBoundsMode
 
 public static partial class GameObjectExtensions
 {
-    // The physics gives even the smallest thing a size.
+    // Bounds smaller than this count as empty, since the physics gives every collider at least a tiny size.
     private const float Nothing = 0.002f;
 
-    /// <summary>The box around an object and all active ones below it; zero where there is nothing to measure.</summary>
+    /// <summary>Returns the bounds of an object and all active objects below it, or empty ones if there is nothing to measure.</summary>
     public static Bounds GetBounds(this GameObject gameObject, GetBoundsMode mode)
     {
         var (renderers, colliders, triggers) = mode switch
@@ -36,7 +36,7 @@ public static partial class GameObjectExtensions
         return bounds;
     }
 
-    /// <summary>The ball around the same box.</summary>
+    /// <summary>Returns the sphere around the bounds of an object and all active objects below it.</summary>
     public static Sphere3 GetBoundingSphere(this GameObject gameObject, GetBoundsMode mode) =>
         gameObject.GetBounds(mode).GetBoundingSphere();
 
@@ -56,7 +56,7 @@ public static partial class GameObjectExtensions
         }
     }
 
-    /// <summary>Lets bounds grow by others; false for those without a size.</summary>
+    /// <summary>Enlarges bounds so that they include others. Returns false if the others have no size.</summary>
     private static bool Add(Bounds added, ref Bounds bounds)
     {
         if (added.Extents.Magnitude < Nothing) return false;

@@ -34,10 +34,12 @@ public enum GameObjectShapeIcon
     DiamondPurple,
 }
 
-/// <content>How an authoring tool shows an object. Code that is shared with one may call this; the game takes no notice.</content>
+/// <content>
+/// How an authoring tool shows an object. These methods are for code that is shared with such a tool. In the game they do nothing.
+/// </content>
 public static partial class GameObjectExtensions
 {
-    /// <summary>Never: the game has no editor in which anything could be selected.</summary>
+    /// <summary>Returns false, since the game has no editor in which an object could be selected.</summary>
     public static bool IsSelectedInHierarchy(this GameObject gameObject) => false;
 
     public static void ClearIcon(this GameObject gameObject) { }

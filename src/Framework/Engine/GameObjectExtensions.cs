@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Switches, layers and components of objects.</summary>
+/// <summary>Enables objects, changes their layers, and finds their components.</summary>
 public static partial class GameObjectExtensions
 {
-    /// <summary>Whether the object stands in a scene that will go on.</summary>
+    /// <summary>Whether the object is in a loaded scene and the game is not quitting.</summary>
     public static bool SceneExists(this GameObject gameObject) => gameObject.Scene is { IsLoaded: true } && !Application.IsQuitting;
 
     public static bool IsPrefabAsset(this GameObject gameObject) => gameObject.IsTemplate;
@@ -25,14 +25,14 @@ public static partial class GameObjectExtensions
         foreach (var behaviour in behaviours) behaviour.Enabled = enabled;
     }
 
-    /// <summary>Without a material they keep the one that they have.</summary>
+    /// <summary>Sets the material of all renderers. With null they keep their own.</summary>
     public static void SetSharedMaterial(this Renderer[] renderers, Material? material)
     {
         if (material == null) return;
         foreach (var renderer in renderers) renderer.SharedMaterial = material;
     }
 
-    /// <summary>Switches the children that it has now. They may bring others, or leave, as they hear of it.</summary>
+    /// <summary>Enables or disables all children. The list is copied first, since children may be added or removed meanwhile.</summary>
     public static void SetChildrenActive(this GameObject gameObject, bool active) =>
         gameObject.Transform.GetChildren().SetGameObjectsActive(active);
 
@@ -42,7 +42,9 @@ public static partial class GameObjectExtensions
     public static void SetLayerRecursively(this GameObject gameObject, int layer) =>
         gameObject.ChangeLayerRecursively(LayerMask.Everything, layer);
 
-    /// <summary>Moves an object and all below it to a layer, but for those on other layers than these.</summary>
+    /// <summary>
+    /// Moves an object and all objects below it to a layer. Objects that are on none of the given layers stay where they are.
+    /// </summary>
     public static void ChangeLayerRecursively(this GameObject gameObject, LayerMask fromLayers, int toLayer)
     {
         if (gameObject.IsInLayerMask(fromLayers)) gameObject.Layer = toLayer;
@@ -55,22 +57,25 @@ public static partial class GameObjectExtensions
     public static T? GetComponent<T>(this GameObject gameObject, Func<T, bool> predicate) where T : class =>
         gameObject.GetComponents<T>().FirstOrDefault(predicate);
 
-    /// <summary>The first component, here or below, for which something holds.</summary>
+    /// <summary>Returns the first component on the object or below it that matches a condition, or null.</summary>
     public static T? GetComponentsInChildren<T>(this GameObject gameObject, Func<T, bool> predicate, bool includeInactive)
         where T : class =>
         gameObject.GetComponentsInChildren<T>(includeInactive).FirstOrDefault(predicate);
 
-    /// <summary>The first component below the object, not on it.</summary>
+    /// <summary>Returns the first component below the object, but not on it, or null.</summary>
     public static T? GetComponentInChildrenOnly<T>(this GameObject gameObject, bool includeInactive) where T : class =>
         gameObject.Transform.Children.Select(child => child.GetComponentInChildren<T>(includeInactive))
             .FirstOrDefault(found => found is not null);
 
-    /// <summary>The first component on a child, not deeper.</summary>
+    /// <summary>Returns the first component on a direct child of the object, or null.</summary>
     public static T? GetComponentInImmediateChildren<T>(this GameObject gameObject, bool includeInactive) where T : class =>
         gameObject.Transform.Children.Where(child => includeInactive || child.GameObject.ActiveInHierarchy)
             .Select(child => child.GetComponent<T>()).FirstOrDefault(found => found is not null);
 
-    /// <summary>The nearest component above the object, not on it. Without inactive objects, the first such one ends the way up.</summary>
+    /// <summary>
+    /// Returns the nearest component above the object, but not on it, or null. Without inactive objects, the search ends at the first one
+    /// of these.
+    /// </summary>
     public static T? GetComponentInParentOnly<T>(this GameObject gameObject, bool includeInactive) where T : class
     {
         for (var above = gameObject.Transform.Parent; above != null; above = above.Parent)
@@ -91,14 +96,17 @@ public static partial class GameObjectExtensions
         return parent.GetComponentsInParent<T>(includeInactive);
     }
 
-    /// <summary>A component's place in an order of types: by its own type, else by one that it derives from, else -1.</summary>
+    /// <summary>
+    /// Returns the index of a component's type in a list. If its own type is not there, returns the index of the first type that it
+    /// derives from, or else -1.
+    /// </summary>
     public static int GetComponentOrderIndex(this Component component, Type[] componentOrder)
     {
         var exact = Array.IndexOf(componentOrder, component.GetType());
         return exact >= 0 ? exact : Array.FindIndex(componentOrder, type => type.IsInstanceOfType(component));
     }
 
-    /// <summary>Compares for an order with the engine's components first, then the game's, each by name, and the transform last.</summary>
+    /// <summary>Compares components for sorting: the engine's come first, then the game's, each by name, and the transform last.</summary>
     public static int DefaultComponentComparison(Component x, Component y)
     {
         var order = Rank(x).CompareTo(Rank(y));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A key that is held while another is pressed; the left one or the right one.</summary>
+/// <summary>A key that is held while another one is pressed. The left and the right one both count.</summary>
 public enum ModifierKey
 {
     Shift,
@@ -11,7 +11,7 @@ public enum ModifierKey
     Windows,
 }
 
-/// <summary>Keys in this frame, for tools; the game's players have their actions.</summary>
+/// <summary>The state of the keys in this frame, for tools. Players use actions instead.</summary>
 public static class Keyboard
 {
     private static readonly Key[][] _modifierKeys =
@@ -41,7 +41,7 @@ public static class Keyboard
     public static bool GetCombination(ModifierKey modifier, Key key) => GetModifier(modifier) && GetKey(key);
     public static bool GetCombinationDown(ModifierKey modifier, Key key) => GetModifier(modifier) && GetKeyDown(key);
 
-    /// <summary>Whether the combination ends in this frame, whichever key is let go first.</summary>
+    /// <summary>Whether a combination of keys was released in this frame, whichever of the two was released first.</summary>
     public static bool GetCombinationUp(ModifierKey modifier, Key key) =>
         (GetModifier(modifier) && GetKeyUp(key)) || (GetModifierUp(modifier) && GetKey(key));
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Sets of layers, changed and read. The set itself stays as it is.</summary>
+/// <summary>Returns changed copies of layer masks, and reads them.</summary>
 public static class LayerMaskExtensions
 {
     public static int[] GetLayers(this LayerMask mask) => Enumerable.Range(0, Layers.Count).Where(layer => mask.Contains(layer)).ToArray();
@@ -9,7 +9,7 @@ public static class LayerMaskExtensions
 
     public static LayerMask With(this LayerMask mask, params int[] layers) => mask | LayerMask.Of(layers);
 
-    /// <summary>The layers as numbers or as members of an enumeration.</summary>
+    /// <summary>Returns the mask with further layers, which are given as numbers or as members of an enumeration.</summary>
     public static LayerMask With(this LayerMask mask, params object[] layers) => mask.With(layers.SelectArray(layer => (int)layer));
 
     public static LayerMask WithOut(this LayerMask mask, params int[] layers) => mask & ~LayerMask.Of(layers);

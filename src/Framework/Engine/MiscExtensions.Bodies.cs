@@ -1,16 +1,16 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Holds and steers physical bodies.</summary>
+/// <summary>Locks the axes of physical bodies, and moves and rotates bodies.</summary>
 public static partial class MiscExtensions
 {
-    /// <summary>Locks or frees some axes and leaves the others as they are.</summary>
+    /// <summary>Locks or frees some axes, and leaves the others as they are.</summary>
     public static void SetConstraint(this Rigidbody body, RigidbodyConstraints constraint, bool enabled) =>
         body.Constraints = enabled ? body.Constraints | constraint : body.Constraints & ~constraint;
 
-    /// <summary>Whether any of these axes is locked.</summary>
+    /// <summary>Whether at least one of these axes is locked.</summary>
     public static bool GetConstraint(this Rigidbody body, RigidbodyConstraints constraint) => (body.Constraints & constraint) != 0;
 
-    /// <summary>The highest body above this one, or the body itself.</summary>
+    /// <summary>Returns the highest body above this one, or the body itself.</summary>
     public static Rigidbody GetRootBody(this Rigidbody body)
     {
         var root = body;
@@ -19,14 +19,14 @@ public static partial class MiscExtensions
         return root;
     }
 
-    /// <summary>Turns a body's front toward a direction.</summary>
+    /// <summary>Applies a torque that turns the body's forward toward a direction.</summary>
     public static void AddAlignmentTorque(this Rigidbody body, Vector3 targetDirection, float alignmentTorque, ForceMode forceMode)
     {
         var torque = GetAlignment(body, targetDirection);
         if (!torque.HasNaNComponent()) body.AddTorque(torque * alignmentTorque, forceMode);
     }
 
-    /// <summary>Turns a body's front toward a direction, and its top upward.</summary>
+    /// <summary>Applies a torque that turns the body's forward toward a direction, and its top upward.</summary>
     public static void AddAlignmentTorque(this Rigidbody body, Vector3 targetDirection, float alignmentTorque, float uprightingTorque,
         ForceMode forceMode)
     {
@@ -37,11 +37,15 @@ public static partial class MiscExtensions
         static Vector3 OrZero(Vector3 torque) => torque.HasNaNComponent() ? Vector3.Zero : torque;
     }
 
-    /// <summary>Steers a body's centre toward a point. True when it will be there within a second.</summary>
+    /// <summary>
+    /// Changes the velocity so that the body's centre moves toward a point. Returns true if it will be there within a second.
+    /// </summary>
     public static bool LerpTowards(this Rigidbody body, Vector3 target, float speed, float maxDistance) =>
         body.LerpTowards(target, body.WorldCenterOfMass, speed, maxDistance);
 
-    /// <summary>Steers a point of a body toward another. True when it will be there within a second.</summary>
+    /// <summary>
+    /// Changes the velocity so that a point of the body moves toward another point. Returns true if it will be there within a second.
+    /// </summary>
     public static bool LerpTowards(this Rigidbody body, Vector3 target, Vector3 worldPosition, float speed, float maxDistance)
     {
         var way = worldPosition.To(target);
@@ -49,7 +53,7 @@ public static partial class MiscExtensions
         return body.Velocity.SqrMagnitude >= way.SqrMagnitude;
     }
 
-    /// <summary>The torque that would turn the body's front to a direction in a second, whatever its shape.</summary>
+    /// <summary>Returns the torque that turns the body's forward toward a direction within a second, whatever the body's shape.</summary>
     private static Vector3 GetAlignment(Rigidbody body, Vector3 direction)
     {
         var cross = Vector3.Cross(body.Transform.Forward, direction.Normalized);

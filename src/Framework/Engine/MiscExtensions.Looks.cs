@@ -1,12 +1,12 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Animators, materials, particles, scrolling and tooltips.</summary>
+/// <summary>Extensions for animators, materials, particles, scroll views and tooltips.</summary>
 public static partial class MiscExtensions
 {
     public static bool IsCurrentStateName(this Animator animator, string stateName, int layer = 0) =>
         animator.GetCurrentState(layer).NameHash == Animator.StringToHash(stateName);
 
-    /// <summary>Whether the animator blends into a state.</summary>
+    /// <summary>Whether the animator is changing to a state.</summary>
     public static bool IsNextStateName(this Animator animator, string stateName, int layer = 0) =>
         animator.GetNextState(layer).NameHash == Animator.StringToHash(stateName);
 
@@ -62,7 +62,7 @@ public static partial class MiscExtensions
     public static void SetEmissionEnabled(this ParticleSystem particles, bool emit) => particles.Emission = emit;
     public static Vector2 GetDimensions(this TextMesh text) => text.Dimensions;
 
-    /// <summary>Scrolls up or down just so far that an element is in view.</summary>
+    /// <summary>Scrolls up or down just as far as needed to show an element.</summary>
     public static void ScrollToShow(this ScrollView scrollView, RectTransform rectTransform, float normalizedMargin)
     {
         var (contentTop, contentBottom) = GetEdges(scrollView.Content);

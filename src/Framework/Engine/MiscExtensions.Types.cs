@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace CornerOffice.Framework;
 
-/// <summary>What the platform knows about types, private members of base types included.</summary>
+/// <summary>Finds the members and subtypes of types. That includes private members of base types.</summary>
 public static partial class MiscExtensions
 {
     public static FieldInfo? GetFieldIncludingParentTypes(this Type type, string fieldName, BindingFlags flags) =>
@@ -13,11 +13,15 @@ public static partial class MiscExtensions
         GetLevels(type, false).Select(level => level.GetProperty(name, flags | BindingFlags.DeclaredOnly))
             .FirstOrDefault(property => property is not null);
 
-    /// <summary>The type's own fields, then those of each type above it; without the engine's, if so wished.</summary>
+    /// <summary>
+    /// Returns the fields of the type, then those of each base type. Fields of the engine's own base types can be left out.
+    /// </summary>
     public static FieldInfo[] GetFieldsIncludingParentTypes(this Type type, BindingFlags flags, bool dontIncludeEngineObjectFields) =>
         GetLevels(type, dontIncludeEngineObjectFields).SelectMany(level => level.GetFields(flags | BindingFlags.DeclaredOnly)).ToArray();
 
-    /// <summary>The type's own properties, then those of each type above it; without the engine's, if so wished.</summary>
+    /// <summary>
+    /// Returns the properties of the type, then those of each base type. Properties of the engine's own base types can be left out.
+    /// </summary>
     public static PropertyInfo[] GetPropertiesIncludingParentTypes(this Type type, BindingFlags flags,
         bool dontIncludeEngineObjectFields) =>
         GetLevels(type, dontIncludeEngineObjectFields).SelectMany(level => level.GetProperties(flags | BindingFlags.DeclaredOnly))
@@ -30,16 +34,16 @@ public static partial class MiscExtensions
     public static bool IsTypeOf<T>(this Type childType) => childType.IsTypeOf(typeof(T));
     public static bool IsTypeOf(this Type childType, Type parentType) => parentType.IsAssignableFrom(childType);
 
-    /// <summary>All types of the game and its engine that a variable of this type can hold, but itself.</summary>
+    /// <summary>Returns all types of the game and its engine that derive from a type or implement it, without that type itself.</summary>
     public static Type[] GetAllSubtypesInEngineAssemblies(this Type type, bool includeAbstractType, bool includeGenericTypes) =>
         AppDomain.CurrentDomain.GetAssemblies().Where(IsOfTheGame)
             .SelectMany(assembly => GetSubtypes(type, assembly, includeAbstractType, includeGenericTypes)).ToArray();
 
-    /// <summary>All types of this library that a variable of this type can hold, but itself.</summary>
+    /// <summary>Returns all types of this library that derive from a type or implement it, without that type itself.</summary>
     public static Type[] GetAllSubtypesInCurrentAssembly(this Type type, bool includeAbstractType, bool includeGenericTypes) =>
         GetSubtypes(type, typeof(MiscExtensions).Assembly, includeAbstractType, includeGenericTypes).ToArray();
 
-    /// <summary>Whether the game's own people wrote it, rather than the makers of the platform or a library.</summary>
+    /// <summary>Whether an assembly is a part of the game, and not of the platform or another library.</summary>
     internal static bool IsOfTheGame(Assembly assembly) => assembly.GetName().Name!.StartsWith("CornerOffice", StringComparison.Ordinal);
 
     private static IEnumerable<Type> GetLevels(Type type, bool withoutEngine)

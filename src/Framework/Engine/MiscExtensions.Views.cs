@@ -1,14 +1,14 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Boxes, cameras and planes.</summary>
+/// <summary>Extensions for bounds, cameras, planes and lights.</summary>
 public static partial class MiscExtensions
 {
-    /// <summary>The ball around a box.</summary>
+    /// <summary>Returns the sphere around some bounds.</summary>
     public static Sphere3 GetBoundingSphere(this Bounds bounds) => new(bounds.Center, bounds.Extents.Magnitude);
 
     public static float GetVolume(this Bounds bounds) => bounds.Size.X * bounds.Size.Y * bounds.Size.Z;
 
-    /// <summary>The lower four, then the upper four, both around from the smallest x and z.</summary>
+    /// <summary>Returns the lower four corners, then the upper four. Both go around from the one with the smallest x and z.</summary>
     public static Vector3[] GetCorners(this Bounds bounds)
     {
         var (min, max) = (bounds.Min, bounds.Max);
@@ -19,7 +19,7 @@ public static partial class MiscExtensions
         ];
     }
 
-    /// <summary>The rectangle that a box covers on the screen.</summary>
+    /// <summary>Returns the rectangle that some bounds cover on the screen.</summary>
     public static Rect GetScreenSpaceRect(this Bounds bounds, Camera camera)
     {
         var points = bounds.GetCorners().SelectArray(corner => (Vector2)camera.WorldToScreenPoint(corner));
@@ -27,27 +27,27 @@ public static partial class MiscExtensions
         return new(min, max - min);
     }
 
-    /// <summary>The rectangle between two points on the screen, measured from its upper edge.</summary>
+    /// <summary>Returns the rectangle between two points on the screen, with y measured from the upper edge.</summary>
     public static Rect GetScreenspaceRect(this Camera camera, Vector3 cornerA, Vector3 cornerB)
     {
         var (a, b) = (camera.WorldToScreenPoint(cornerA), camera.WorldToScreenPoint(cornerB));
         return new(MathF.Min(a.X, b.X), Screen.Height - MathF.Max(a.Y, b.Y), MathF.Abs(a.X - b.X), MathF.Abs(a.Y - b.Y));
     }
 
-    /// <summary>What an orthographic camera sees, in units of the world.</summary>
+    /// <summary>Returns the width and height in units of what an orthographic camera shows.</summary>
     public static Vector2 WorldspaceDimensions(this Camera camera) => new Vector2(camera.Aspect, 1) * (2 * camera.OrthographicSize);
 
     public static Ray NormalizedScreenPointToRay(this Camera camera, Vector2 point) => camera.ViewportPointToRay(point);
 
-    /// <summary>Through the middle of the picture.</summary>
+    /// <summary>Returns the ray through the middle of the picture.</summary>
     public static Ray GetForwardRay(this Camera camera) => camera.ViewportPointToRay(new(0.5f, 0.5f));
 
-    /// <summary>Through the pointer.</summary>
+    /// <summary>Returns the ray through the pointer.</summary>
     public static Ray GetMouseRay(this Camera camera) => camera.ScreenPointToRay(Input.Pointer);
 
     public static Frustum GetFrustum(this Camera camera) => new(camera);
 
-    /// <summary>Where a ray meets a plane before its origin.</summary>
+    /// <summary>Gets the point where a ray meets a plane. Returns false if it doesn't.</summary>
     public static bool Raycast(this Plane plane, Ray ray, out Vector3 intersectionPoint)
     {
         var isMet = plane.Raycast(ray, out float distance);
@@ -55,7 +55,7 @@ public static partial class MiscExtensions
         return isMet;
     }
 
-    /// <summary>A point's place in a rectangle, from 0 to 1 on both axes.</summary>
+    /// <summary>Returns a point's position within a rectangle, from 0 to 1 on both axes.</summary>
     public static Vector2 GetNormalizedPosition(this Rect rect, Vector2 position) => (position - rect.Min).DivideComponentWise(rect.Size);
 
     /// <summary>Whether a light reaches a point.</summary>

@@ -1,9 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Small things for objects and values that belong nowhere else.</summary>
+/// <summary>Small extensions for objects and values that belong nowhere else.</summary>
 public static partial class MiscExtensions
 {
-    /// <summary>Where an object stands, for messages: "Scene/Desk/Screen".</summary>
+    /// <summary>Returns the path of an object in its scene, for messages: "Scene/Desk/Screen".</summary>
     public static string GetPath(this GameObject? gameObject)
     {
         if (gameObject == null) return "NULL";
@@ -18,10 +18,10 @@ public static partial class MiscExtensions
     /// <inheritdoc cref="GetPath(GameObject)"/>
     public static string GetPath(this RaycastHit hit) => hit.Collider.GetPath();
 
-    /// <summary>The children of this moment, so that they may leave while they are walked through.</summary>
+    /// <summary>Returns a copy of the list of children, so that they can be removed during a loop.</summary>
     public static Transform[] GetChildren(this Transform transform) => [.. transform.Children];
 
-    /// <summary>Whether a walker stands where it was sent, or has nowhere to go.</summary>
+    /// <summary>Whether an agent has reached its destination and stands still, or has no destination.</summary>
     public static bool HasArrivedAtDestination(this NavigationAgent agent) =>
         !agent.IsPathPending && agent.RemainingDistance <= agent.stoppingDistance && (!agent.HasPath || agent.Velocity == Vector3.Zero);
 
@@ -36,7 +36,7 @@ public static partial class MiscExtensions
     public static bool IsBetween(this float actual, float lower, float upper, bool inclusive) =>
         inclusive ? lower <= actual && actual <= upper : lower < actual && actual < upper;
 
-    /// <summary>From the lower bound up to, but not including, the upper one.</summary>
+    /// <summary>Whether a value is at least the lower bound and less than the upper one.</summary>
     public static bool IsBetween<T>(this T actual, T lower, T upper) where T : IComparable<T> =>
         actual.CompareTo(lower) >= 0 && actual.CompareTo(upper) < 0;
 }

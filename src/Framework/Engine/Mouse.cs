@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>The pointer in this frame, and what lies under it.</summary>
+/// <summary>The pointer in this frame, and what is under it.</summary>
 public static class Mouse
 {
     private static readonly Plane _playPlane = new(Vector3.Back, 0);
@@ -17,10 +17,13 @@ public static class Mouse
 
     public static bool IsAvailable => Input.HasMouse;
 
-    /// <summary>In pixels from the lower left corner of the window.</summary>
+    /// <summary>The position in pixels from the lower left corner of the window.</summary>
     public static Vector2 Position => Input.Pointer;
 
-    /// <summary>Under the pointer, in the plane in which the game is played; right before a camera that does not see it there.</summary>
+    /// <summary>
+    /// The point under the pointer in the plane of the game, where z is 0. If the camera doesn't see the plane there, it is a point right
+    /// in front of the camera.
+    /// </summary>
     public static Vector3 WorldPosition =>
         PlaneRaycast(_playPlane, out var point) ? point : SceneUtils.MainCamera!.GetMouseRay().Origin;
 
@@ -33,12 +36,12 @@ public static class Mouse
     public static bool GetButtonDown(Button button) => Input.WasPressed(ControlOf(button));
     public static bool GetButtonUp(Button button) => Input.WasReleased(ControlOf(button));
 
-    /// <summary>The point of a plane under the pointer.</summary>
+    /// <summary>Gets the point of a plane that is under the pointer. Returns false if there is none.</summary>
     public static bool PlaneRaycast(Plane plane, out Vector3 point) => plane.Raycast(SceneUtils.MainCamera!.GetMouseRay(), out point);
 
     public static bool Raycast(LayerMask layerMask) => Raycast(out _, layerMask);
 
-    /// <summary>The nearest thing under the pointer.</summary>
+    /// <summary>Gets the nearest collider under the pointer. Returns false if there is none.</summary>
     public static bool Raycast(out RaycastHit hit, LayerMask layerMask) => Raycast(out hit, Mathf.Infinity, layerMask);
 
     /// <inheritdoc cref="Raycast(out RaycastHit, LayerMask)"/>

@@ -1,16 +1,16 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Rays and balls with further wishes.</summary>
+/// <summary>Raycasts that ignore colliders or go between two points, and searches within a sphere.</summary>
 public static class PhysicsUtils
 {
     private static readonly RaycastHit[] _raycastResults = new RaycastHit[100];
 
-    /// <summary>The nearest hit but for one collider.</summary>
+    /// <summary>Gets the nearest hit that is not on the ignored collider. Returns false if there is none.</summary>
     public static bool RaycastIgnoring(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance, int layerMask,
         Collider ignoreCollider) =>
         RaycastIgnoring(origin, direction, out hit, maxDistance, layerMask, [ignoreCollider]);
 
-    /// <summary>The nearest hit but for some colliders.</summary>
+    /// <summary>Gets the nearest hit that is on none of the ignored colliders. Returns false if there is none.</summary>
     public static bool RaycastIgnoring(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance, int layerMask,
         IReadOnlyList<Collider> ignoreColliders)
     {
@@ -24,18 +24,21 @@ public static class PhysicsUtils
         return false;
     }
 
-    /// <summary>Whether something stands between two points.</summary>
+    /// <summary>Whether there is a collider between two points.</summary>
     public static bool Raycast(Vector3 from, Vector3 to, LayerMask layerMask) =>
         Physics.Raycast(from, from.To(to), Vector3.Distance(from, to), layerMask);
 
-    /// <summary>All that stands between two points, nearest first.</summary>
+    /// <summary>Returns all hits between two points, the nearest first.</summary>
     public static RaycastHit[] RaycastAll(Vector3 from, Vector3 to, LayerMask layerMask) =>
         _raycastResults[..Physics.RaycastAll(from, from.To(to), _raycastResults, Vector3.Distance(from, to), layerMask)];
 
-    /// <summary>All layers that bump into one.</summary>
+    /// <summary>Returns all layers that collide with a layer.</summary>
     public static LayerMask GetCollisionMatrixMask(int layer) => Layers.CollidingWith(layer);
 
-    /// <summary>Casts rays in equal steps over an angle around a direction, and one more at its end; answers what each met first.</summary>
+    /// <summary>
+    /// Casts rays in a fan around a direction, and returns the first hit of each. There is one ray more than the number given, since both
+    /// edges of the angle have one.
+    /// </summary>
     public static RaycastHit[] FanCast(Vector3 origin, Vector3 direction, Vector3 normal, float angle, float distance, int rays,
         LayerMask layerMask)
     {
@@ -49,7 +52,9 @@ public static class PhysicsUtils
         return [.. hits];
     }
 
-    /// <summary>The nearest component whose object reaches into a ball with a collider.</summary>
+    /// <summary>
+    /// Returns the nearest component whose colliders overlap a sphere, or null. The component may be above the collider's object.
+    /// </summary>
     public static T? GetNearestInSphere<T>(Vector3 point, float radius, LayerMask layerMask) where T : Component =>
         GetNearestInSphereWhen<T>(point, radius, layerMask, static _ => true);
 

@@ -1,11 +1,11 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Rectangles divided and edited.</summary>
+/// <summary>Divides rectangles, and returns changed copies of them.</summary>
 public static class RectExtensions
 {
     private const float LineHeight = 20;
 
-    /// <summary>Rectangles of these widths side by side; a width of 0 stands for what is left.</summary>
+    /// <summary>Returns rectangles with these widths, side by side. A width of 0 stands for the remaining space.</summary>
     public static Rect[] DivideHorizontally(this Rect rect, params float[] widths) => rect.DivideHorizontallyWithSpacing(0, widths);
 
     /// <inheritdoc cref="DivideHorizontally"/>
@@ -38,10 +38,10 @@ public static class RectExtensions
     public static Rect WithSize(this Rect rect, Vector2 size) => new(rect.Position, size);
     public static Rect WithSize(this Rect rect, float x, float y) => rect.WithSize(new(x, y));
 
-    /// <summary>One line further on, however many lines are meant.</summary>
+    /// <summary>Returns the rectangle one line further. The number of lines makes no difference.</summary>
     public static Rect WithAddedLine(this Rect rect, int lineCount = 1) => rect.WithY(rect.Y + LineHeight);
 
-    /// <summary>Whether another rectangle lies inside; shared edges count.</summary>
+    /// <summary>Whether another rectangle is completely inside this one. Their edges may touch.</summary>
     public static bool Contains(this Rect rect, Rect other, bool includeEqual) =>
         (includeEqual && rect == other) || (other.X >= rect.X && other.Y >= rect.Y && other.XMax <= rect.XMax && other.YMax <= rect.YMax);
 }

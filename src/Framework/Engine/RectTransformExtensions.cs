@@ -16,7 +16,7 @@ public enum RectTransformVerticalAnchor
     Stretch,
 }
 
-/// <summary>Anchors, margins and sizes of UI elements, one side at a time, and their rectangles on the screen.</summary>
+/// <summary>Sets anchors, margins and sizes of UI elements one side at a time, and finds their rectangles on the screen.</summary>
 public static class RectTransformExtensions
 {
     public static void SetHorizontalAnchor(this RectTransform rect, RectTransformHorizontalAnchor anchor)
@@ -70,7 +70,7 @@ public static class RectTransformExtensions
     public static void SetMargins(this RectTransform rect, float left, float right, float top, float bottom) =>
         (rect.OffsetMin, rect.OffsetMax) = (new(left, bottom), new(-right, -top));
 
-    /// <summary>Left, right, top and bottom.</summary>
+    /// <summary>Sets all margins. They are in the order left, right, top, bottom.</summary>
     public static void SetMargins(this RectTransform rect, Vector4 margins) => rect.SetMargins(margins.X, margins.Y, margins.Z, margins.W);
 
     /// <inheritdoc cref="SetMargins(RectTransform, Vector4)"/>
@@ -93,11 +93,11 @@ public static class RectTransformExtensions
     public static float GetLocalWidth(this RectTransform rect) => rect.Rect.Width;
     public static float GetLocalHeight(this RectTransform rect) => rect.Rect.Height;
 
-    /// <summary>The lower left corner, seen from the element above.</summary>
+    /// <summary>Returns the lower left corner in the parent's space.</summary>
     public static Vector2 GetLocalPosition(this RectTransform rect) =>
         rect.LocalPosition.ToVector2() - rect.Rect.Size.MultiplyComponentWise(rect.Pivot);
 
-    /// <summary>The rectangle in pixels of the window.</summary>
+    /// <summary>Returns the rectangle in pixels of the window.</summary>
     public static Rect GetScreenSpaceRect(this RectTransform rect, Canvas canvas)
     {
         var (corner, opposite) = GetCorners(rect);
@@ -109,7 +109,7 @@ public static class RectTransformExtensions
     public static float GetScreenSpaceWidth(this RectTransform rect, Canvas canvas) => rect.GetScreenSpaceRect(canvas).Width;
     public static float GetScreenSpaceHeight(this RectTransform rect, Canvas canvas) => rect.GetScreenSpaceRect(canvas).Height;
 
-    /// <summary>The rectangle in the world, without its depth.</summary>
+    /// <summary>Returns the rectangle in world space, without its z.</summary>
     public static Rect GetWorldSpaceRect(this RectTransform rect)
     {
         var (corner, opposite) = GetCorners(rect);
@@ -119,11 +119,11 @@ public static class RectTransformExtensions
     public static bool ContainsScreenSpacePoint(this RectTransform rect, Canvas canvas, Vector2 point) =>
         rect.GetScreenSpaceRect(canvas).Contains(point);
 
-    /// <summary>A pixel's place in the rectangle, from 0 to 1 on both axes.</summary>
+    /// <summary>Returns a pixel's position within the rectangle, from 0 to 1 on both axes.</summary>
     public static Vector2 GetNormalizedPositionOfScreenSpacePoint(this RectTransform rect, Canvas canvas, Vector2 point) =>
         rect.GetScreenSpaceRect(canvas).GetNormalizedPosition(point);
 
-    /// <summary>Makes the element so many pixels wide and high.</summary>
+    /// <summary>Sets the width and height in pixels.</summary>
     public static void SetScreenSpaceDimensions(this RectTransform rect, Canvas canvas, Vector2 dimensions) =>
         rect.SetLocalDimensions(new(canvas.PixelsToCanvasUnits(dimensions.X), canvas.PixelsToCanvasUnits(dimensions.Y)));
 

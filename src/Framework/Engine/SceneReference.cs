@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Names a scene in authored data. Two that name the same scene are equal.</summary>
+/// <summary>A reference to a scene by its name, for authored data. References to the same scene are equal.</summary>
 public sealed class SceneReference : IEquatable<SceneReference>
 {
     [Authored, ShortForm] private string? _sceneName;
@@ -11,16 +11,16 @@ public sealed class SceneReference : IEquatable<SceneReference>
     public string? SceneName => _sceneName;
     public bool IsValid => !_sceneName.IsNullOrEmpty();
 
-    /// <summary>Loads the scene now, in place of all others or added to them.</summary>
+    /// <summary>Loads the scene now. It replaces all others, or is added to them.</summary>
     public void Load(bool additive) => Scenes.Load(_sceneName!, additive);
 
-    /// <summary>Loads the scene over the next frames.</summary>
+    /// <summary>Loads the scene during the next frames.</summary>
     public AsyncOperation LoadAsync(bool additive) => Scenes.LoadAsync(_sceneName!, additive);
 
-    /// <summary>Whether a scene of this name is loaded.</summary>
+    /// <summary>Whether a scene with this name is loaded.</summary>
     public bool IsLoaded() => IsValid && Scenes.Find(_sceneName!) is not null;
 
-    /// <summary>New objects go to this scene from now on; false where it is not loaded.</summary>
+    /// <summary>Makes this the scene to which new objects are added. Returns false if it is not loaded.</summary>
     public bool SetAsActiveScene()
     {
         if (!IsValid || Scenes.Find(_sceneName!) is not { } scene) return false;
@@ -28,7 +28,7 @@ public sealed class SceneReference : IEquatable<SceneReference>
         return true;
     }
 
-    /// <summary>A reference is written and read as it is.</summary>
+    /// <summary>Does nothing: a reference needs no preparation before it is written.</summary>
     public void OnBeforeSerialize() { }
 
     /// <inheritdoc cref="OnBeforeSerialize"/>

@@ -1,11 +1,11 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Searches through all loaded scenes, and who stands above whom.</summary>
+/// <summary>Searches all loaded scenes, and finds out which objects are above others.</summary>
 public static class SceneUtils
 {
     [PerRun] private static Camera? _mainCamera;
 
-    /// <summary>The camera through which the player looks, or any other in use.</summary>
+    /// <summary>The main camera or, if there is none, any other enabled one.</summary>
     public static Camera? MainCamera
     {
         get
@@ -23,7 +23,7 @@ public static class SceneUtils
     public static Component[] FindObjectsOfType(Type type, bool includeInactive) =>
         Scenes.FindAll<Component>(includeInactive).Where(type.IsInstanceOfType).ToArray();
 
-    /// <summary>Each object that has such a component, once.</summary>
+    /// <summary>Returns all objects with a component of a type. Each object is returned once.</summary>
     public static GameObject[] FindGameObjectsWithType<T>(bool includeInactive) => FindGameObjectsWithType(typeof(T), includeInactive);
 
     /// <inheritdoc cref="FindGameObjectsWithType{T}"/>
@@ -33,7 +33,7 @@ public static class SceneUtils
     public static T? FindNearest<T>(Vector3 point, bool includeInactive) where T : Component =>
         FindObjectsOfType<T>(includeInactive).GetNearest(point);
 
-    /// <summary>The nearest object that stands above all of them.</summary>
+    /// <summary>Returns the nearest object that is above all of the given ones, or null.</summary>
     public static Transform? GetCommonAncestor(params Transform[] transforms)
     {
         var ancestor = transforms.FirstOrDefault()?.Parent;
@@ -45,7 +45,7 @@ public static class SceneUtils
         transforms.All(transform => IsAncestor(parent, transform));
     public static bool IsAncestor(Transform parent, Transform child) => GetChildDepth(parent, child) > 0;
 
-    /// <summary>How many steps lead up from an object to another; 0 for the same, -1 where none lead there.</summary>
+    /// <summary>Returns how many levels an object is below another one: 0 if they are the same, -1 if it is not below it.</summary>
     public static int GetChildDepth(Transform parent, Transform child)
     {
         var depth = 0;

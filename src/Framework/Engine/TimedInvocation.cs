@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Calls later, again and again, or for a while, as routines of a component.</summary>
+/// <summary>Calls a function later, repeatedly or for some time. The calls belong to a behaviour and run as its routines.</summary>
 public static partial class MiscExtensions
 {
     public static Routine InvokeRepeating(this Behaviour host, Action action, float delay, bool firstTimeIsRandom = false,
@@ -19,11 +19,14 @@ public static partial class MiscExtensions
     public static Routine InvokeDelayedUnscaled(this Behaviour host, float delay, Action action) =>
         host.StartRoutine(InvokeDelayedRoutine(action, delay, true));
 
-    /// <summary>Each frame for so many seconds, and once more at their end.</summary>
+    /// <summary>Calls a function in each frame for some seconds, and once more at the end.</summary>
     public static Routine InvokeFor(this Behaviour host, float duration, Action action) =>
         host.StartRoutine(InvokeForRoutine(duration, action));
 
-    /// <summary>Each frame for so many seconds, telling how much of them has passed: 0 first, 1 last.</summary>
+    /// <summary>
+    /// Calls a function in each frame for some seconds. It is told the share of the time that has passed, from 0 at first to 1 at the
+    /// end.
+    /// </summary>
     public static Routine InvokeFor(this Behaviour host, float duration, Action<float> action) =>
         host.StartRoutine(InvokeForRoutine(duration, action));
 

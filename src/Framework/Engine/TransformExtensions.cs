@@ -3,7 +3,7 @@ namespace CornerOffice.Framework;
 /// <summary>Moves, scales and searches objects.</summary>
 public static class TransformExtensions
 {
-    /// <summary>Back to its parent: no offset, no turn, no scale of its own.</summary>
+    /// <summary>Sets the local position and rotation to zero, and the local scale to one.</summary>
     public static void Reset(this Transform transform)
     {
         transform.LocalPosition = Vector3.Zero;
@@ -25,7 +25,7 @@ public static class TransformExtensions
     public static void SetScaleY(this Transform transform, float value) => transform.LocalScale = transform.LocalScale.WithY(value);
     public static void SetScaleZ(this Transform transform, float value) => transform.LocalScale = transform.LocalScale.WithZ(value);
 
-    /// <summary>Moves an object, and lets its children stay behind if so wished.</summary>
+    /// <summary>Moves and rotates an object. Its children can keep their positions and rotations in the world.</summary>
     public static void SetPositionAndRotation(this Transform transform, Vector3 position, Quaternion rotation, bool dontChangeChildren)
     {
         var places = dontChangeChildren ? transform.Children.SelectArray(child => (child, child.Position, child.Rotation)) : [];
@@ -41,11 +41,11 @@ public static class TransformExtensions
 
     public static Matrix4x4 GetTRSMatrix(this Transform transform) => transform.LocalToWorldMatrix;
 
-    /// <summary>The object's place seen from its parent.</summary>
+    /// <summary>Returns the matrix of the object's local position, rotation and scale.</summary>
     public static Matrix4x4 GetLocalTRSMatrix(this Transform transform) =>
         Matrix4x4.TRS(transform.LocalPosition, transform.LocalRotation, transform.LocalScale);
 
-    /// <summary>How many objects stand above it.</summary>
+    /// <summary>Returns how many objects are above this one.</summary>
     public static int GetDepth(this Transform transform) => transform.Parent == null ? 0 : transform.Parent.GetDepth() + 1;
 
     public static bool IsUniformlyScaled(this Transform transform, float tolerance = float.Epsilon)
@@ -54,7 +54,9 @@ public static class TransformExtensions
         return MathF.Abs(scale.X - scale.Y) < tolerance && MathF.Abs(scale.X - scale.Z) < tolerance;
     }
 
-    /// <summary>The nearest object upward, itself first, that nothing distorts.</summary>
+    /// <summary>
+    /// Returns the nearest object with the same scale on all axes, beginning with the object itself. Null if there is none.
+    /// </summary>
     public static Transform? GetFirstUniformlyScaledParent(this Transform transform, float tolerance = float.Epsilon)
     {
         var at = transform;
@@ -67,7 +69,9 @@ public static class TransformExtensions
         foreach (var child in transform.Children) EngineObject.Destroy(child.GameObject);
     }
 
-    /// <summary>The object of a name, itself first, then its children, then what hangs on each of them.</summary>
+    /// <summary>
+    /// Returns the object with a name, or null. The object itself comes first, then its children, then what is below each of them.
+    /// </summary>
     public static Transform? FindInChildren(this Transform transform, string name)
     {
         if (transform.Name == name) return transform;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Lines of values with commas between them.</summary>
+/// <summary>Reads lines of values that are separated by commas.</summary>
 public static class CSV
 {
-    /// <summary>The line's values; an empty one is null.</summary>
+    /// <summary>Returns the values of a line. Empty values are null.</summary>
     public static List<string?> ParseLine(string line)
     {
         var fields = new List<string?>();
@@ -19,7 +19,7 @@ public static class CSV
         return fields;
     }
 
-    /// <summary>So many values; those that the line lacks are null.</summary>
+    /// <summary>Returns a fixed number of values. Those that the line lacks are null.</summary>
     public static string?[] ParseLine(string line, int numColumns)
     {
         var fields = ParseLine(line);
@@ -28,7 +28,7 @@ public static class CSV
         return [.. fields];
     }
 
-    /// <summary>A value without the quotes around it, and with single ones inside.</summary>
+    /// <summary>Returns a value without the quotes around it. Doubled quotes inside become single ones.</summary>
     public static string? ParseField(string field)
     {
         field = field.Trim();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Preferences of an authoring tool. The game has none: asking is logged and answers the default.</summary>
+/// <summary>The preferences of an authoring tool. The game has none, so each request is logged and returns the default.</summary>
 public static class EditorPrefsUtils
 {
     private static string? _projectName;
@@ -19,7 +19,9 @@ public static class EditorPrefsUtils
     public static void SetAssetList<T>(string name, List<T> list) where T : EngineObject => Refuse(name, list);
     public static void SetStringList(string name, List<string> list) => Refuse(name, list);
 
-    /// <summary>Returns the name of the project's folder, in which the assets lie, and the preference's own.</summary>
+    /// <summary>
+    /// Returns the key of a preference: the name of the folder that contains the assets, followed by the preference's own name.
+    /// </summary>
     public static string GetKey(string name)
     {
         _projectName ??= FileUtils.GetFileName(FileUtils.GetFolderPath(AssetFolder.Path), includeExtension: true);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Paths with forward slashes, taken apart and carried over between the folders of the project.</summary>
+/// <summary>Splits paths, and converts them between the folders of the project. All results have forward slashes.</summary>
 public static class FileUtils
 {
     private const string AssetsFolder = "Assets/";
@@ -16,20 +16,20 @@ public static class FileUtils
         return includeExtension || dot <= 0 ? name : name[..dot];
     }
 
-    /// <summary>What stands before the last slash; all of it where there is none.</summary>
+    /// <summary>Returns the part before the last slash, or the whole path if it has none.</summary>
     public static string GetFolderPath(string filePath) => SanitizeFilePath(filePath).TrimFromLastIndexOF('/');
 
-    /// <summary>What stands after the file's last dot; nothing where there is none.</summary>
+    /// <summary>Returns the part after the last dot of the file's name, or an empty text if it has none.</summary>
     public static string GetFileExtension(string path) => Path.GetExtension(SanitizeFilePath(path)).TrimStart('.');
 
-    /// <summary>The path from the project's folder on.</summary>
+    /// <summary>Returns the part of a path that begins with the assets folder.</summary>
     public static string GetLocalPath(string absolouteAssetPath)
     {
         var path = SanitizeFilePath(absolouteAssetPath);
         return path[path.IndexOf(AssetsFolder, StringComparison.Ordinal)..];
     }
 
-    /// <summary>The name by which an asset of the resources is loaded.</summary>
+    /// <summary>Returns the name by which an asset in the resources folder is loaded.</summary>
     public static string GetResourcePath(string absolouteAssetPath)
     {
         var path = GetLocalPath(absolouteAssetPath).RemoveFromStart(ResourcesFolder);

@@ -2,15 +2,15 @@ using System.Text;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Checksums, and whole objects as bytes.</summary>
+/// <summary>Calculates checksums, and converts whole objects to bytes and back.</summary>
 public static class IOUtils
 {
-    // A half of a character that takes two cannot be written, and says so.
+    // Throws an exception for a text that contains only half of a two-part character, since that cannot be written.
     private static readonly UTF8Encoding _encoding = new(false, throwOnInvalidBytes: true);
 
     private static uint[]? _crcTable;
 
-    /// <summary>The CRC-32 of IEEE 802.3.</summary>
+    /// <summary>Returns the CRC-32 checksum as defined in IEEE 802.3.</summary>
     public static uint GetCRCChecksum(byte[] bytes)
     {
         if (_crcTable is null) ComputeCRCTable();
@@ -19,7 +19,7 @@ public static class IOUtils
         return ~checksum;
     }
 
-    /// <summary>The same, the lowest byte first.</summary>
+    /// <summary>Returns the CRC-32 checksum as four bytes, the lowest first.</summary>
     public static byte[] GetCRCChecksumBytes(byte[] bytes)
     {
         var checksum = GetCRCChecksum(bytes);
@@ -36,11 +36,11 @@ public static class IOUtils
             table[i] = entry;
         }
 
-        // Only now, as another thread may ask for a checksum too.
+        // The field is set only when the table is complete, since another thread may need it at the same time.
         _crcTable = table;
     }
 
-    /// <summary>An object with all that it leads to, as JSON text in bytes.</summary>
+    /// <summary>Returns an object, with all objects that it refers to, as the bytes of a JSON text.</summary>
     public static byte[] ObjectToBytes(object? obj)
     {
         var serializer = new JSONSerializer();
@@ -49,7 +49,7 @@ public static class IOUtils
         return _encoding.GetBytes(new JSONObject(new JSONField("object", value)).GetJSONString(false));
     }
 
-    /// <summary>The object again; only types that fit are made. One of another type cannot be cast.</summary>
+    /// <summary>Returns the object that was converted to bytes. Throws an exception if it is of another type.</summary>
     public static T? BytesToObject<T>(byte[] data)
     {
         var json = new JSONObject(_encoding.GetString(data)).GetField("object").JSONValue;
@@ -57,7 +57,7 @@ public static class IOUtils
         deserializer.BeginDeserialization();
         try
         {
-            // A text, a number and a truth tell what they are, and are not converted.
+            // Texts, numbers and booleans are read as what they are, and not converted to the wanted type.
             var obj = deserializer.Deserialize(json is JSONObject or JSONArrayValue ? typeof(T) : typeof(object), json);
             deserializer.EndDeserialization();
             return (T?)obj;

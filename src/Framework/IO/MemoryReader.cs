@@ -3,7 +3,7 @@ using System.Text;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Reads what a <see cref="MemoryWriter"/> wrote, in the same order. Reading past the end throws.</summary>
+/// <summary>Reads values that a <see cref="MemoryWriter"/> wrote, in the same order. Reading past the end throws an exception.</summary>
 public sealed class MemoryReader(byte[] buffer) : IDisposable
 {
     private readonly MemoryStream _memoryStream = new(buffer);
@@ -33,7 +33,7 @@ public sealed class MemoryReader(byte[] buffer) : IDisposable
     public Quaternion ReadQuaternion() => Take<Quaternion>();
     public DateTime ReadDateTime() => DateTime.FromBinary(ReadLong());
 
-    /// <summary>Text that takes so many bytes.</summary>
+    /// <summary>Reads a text that takes up this many bytes.</summary>
     public string ReadString(int length) => ReadString(length, Encoding.Unicode);
 
     /// <inheritdoc cref="ReadString(int)"/>

@@ -4,8 +4,8 @@ using System.Text;
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Writes values one behind the other, with nothing between them: numbers with their lowest byte first, text without
-/// its length.
+/// Writes values one after the other, with nothing in between. Numbers are written with their lowest byte first, and texts without their
+/// length.
 /// </summary>
 public sealed class MemoryWriter : IDisposable
 {

@@ -7,7 +7,7 @@ public enum PlayerPrefsValueType
     Float,
 }
 
-/// <summary>A preference with its value.</summary>
+/// <summary>A preference of the player with its name and value.</summary>
 public sealed class PlayerPrefsEntry
 {
     private readonly string _key;

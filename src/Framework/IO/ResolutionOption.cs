@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace CornerOffice.Framework;
 
-/// <summary>A size and speed of the picture, as a menu of settings offers it. The larger is greater.</summary>
+/// <summary>A resolution with its refresh rate, as offered in the settings. Options are ordered by their size.</summary>
 public readonly struct ResolutionOption : IEquatable<ResolutionOption>, IEquatable<DisplayMode>, IComparable<ResolutionOption>
 {
     private readonly int _width;
@@ -19,10 +19,10 @@ public readonly struct ResolutionOption : IEquatable<ResolutionOption>, IEquatab
     public int RefreshRate => _refreshRate;
     public Vector2Int Dimensions => new(_width, _height);
 
-    /// <summary>Whether the display has such a mode.</summary>
+    /// <summary>Whether the display supports this resolution and refresh rate.</summary>
     public bool IsSupported() => _width > 0 && _height > 0 && _refreshRate > 0 && GetModes().Contains(this);
 
-    /// <summary>Shows the picture like this from now on.</summary>
+    /// <summary>Changes the window or the display to this resolution.</summary>
     public void Apply(bool fullscreen)
     {
         if (Equals(GetCurrentResolution()) && Screen.IsFullScreen == fullscreen) return;
@@ -33,7 +33,7 @@ public readonly struct ResolutionOption : IEquatable<ResolutionOption>, IEquatab
     public static ResolutionOption GetCurrentResolution() => new(Screen.Mode);
     public static int CountSupportedResolutions() => Screen.Modes.Count;
 
-    /// <summary>All that differ, the smallest first.</summary>
+    /// <summary>Returns all supported options, each once, with the smallest first.</summary>
     public static ResolutionOption[] GetSupportedResolutions()
     {
         var options = new SortedList<ResolutionOption>();
@@ -48,12 +48,14 @@ public readonly struct ResolutionOption : IEquatable<ResolutionOption>, IEquatab
         return largest.IsSupported() ? largest : GetCurrentResolution();
     }
 
-    /// <summary>The mode of the display most like this one: by size, then by speed.</summary>
+    /// <summary>Returns the supported option that is most similar: first by size, then by refresh rate.</summary>
     public static ResolutionOption GetNearestSupportedResolution(ResolutionOption resolution) => GetModes().DefaultIfEmpty(resolution)
         .MinBy(option => (MathUtils.ManhattanDistance(option.Dimensions, resolution.Dimensions),
             Math.Abs(option._refreshRate - resolution._refreshRate)));
 
-    /// <summary>Displays give broken numbers: 59 is meant as 60.</summary>
+    /// <summary>
+    /// Returns the refresh rate that is meant. Displays report some rates slightly too low, for instance 59 instead of 60.
+    /// </summary>
     public static int GetRoundedRefreshRate(int rate) => rate switch
     {
         23 or 29 or 47 or 59 or 74 or 164 => rate + 1,
@@ -62,7 +64,7 @@ public readonly struct ResolutionOption : IEquatable<ResolutionOption>, IEquatab
         _ => rate,
     };
 
-    /// <summary>Reads what <see cref="ToString"/> writes.</summary>
+    /// <summary>Reads a text that <see cref="ToString"/> has written.</summary>
     public static ResolutionOption GetFromString(string value)
     {
         var (by, bracket) = (value.IndexOf(" x ", StringComparison.Ordinal), value.IndexOf(" (", StringComparison.Ordinal));

@@ -5,7 +5,9 @@ using System.Runtime.CompilerServices;
 
 namespace CornerOffice.Framework;
 
-/// <summary>The platform's collections that are written as their elements. All others are objects with fields.</summary>
+/// <summary>
+/// The platform's collections that are written as a list of their elements. All other types are written as objects with fields.
+/// </summary>
 internal static class JSONCollections
 {
     private static readonly HashSet<Type> _definitions =
@@ -17,7 +19,7 @@ internal static class JSONCollections
 
     private static readonly Type[] _usualDefinitions = [typeof(List<>), typeof(HashSet<>), typeof(Dictionary<,>)];
 
-    /// <summary>The one that a type is or derives from; null for any other type.</summary>
+    /// <summary>Returns the collection type that a type is or derives from, or null for any other type.</summary>
     public static Type? BaseOf(Type type)
     {
         for (var level = type; level is not null; level = level.BaseType)
@@ -25,7 +27,7 @@ internal static class JSONCollections
         return null;
     }
 
-    /// <summary>What is made for a variable of a type: that very type, or the usual collection for an interface.</summary>
+    /// <summary>Returns the type that is created for a variable: the variable's own, or the usual collection for an interface.</summary>
     public static Type MadeFor(Type variable)
     {
         if (!variable.IsInterface || !variable.IsGenericType || !variable.IsTypeOf<IEnumerable>()) return variable;
@@ -35,8 +37,8 @@ internal static class JSONCollections
     }
 
     /// <summary>
-    /// The value itself. What only the compiler or the platform can name, such as a query, is known by its elements, and the
-    /// usual collection with these is as good.
+    /// Returns the value itself, or a usual collection with the same elements. The latter is for types that a text cannot name, such as a
+    /// query.
     /// </summary>
     public static object WithNamedType(object obj, Type variable)
     {
@@ -47,20 +49,23 @@ internal static class JSONCollections
         return made is null ? obj : Activator.CreateInstance(made, obj)!;
     }
 
-    /// <summary>Whether what a variable of a type holds is usually written as its elements.</summary>
+    /// <summary>Whether values of a variable's type are usually written as their elements.</summary>
     public static bool IsCollection(Type variable) => variable.IsArray || BaseOf(MadeFor(variable)) is not null;
 
-    /// <summary>Whether the platform keeps a collection's elements where the next run of the program would not look for them.</summary>
+    /// <summary>
+    /// Whether a collection's elements are stored in a way that only works during this run of the program, so that it could not be read
+    /// back.
+    /// </summary>
     public static bool IsBoundToThisRun(object obj)
     {
         var type = obj.GetType();
         return !JSONTypes.MayBeNamed(type) && (obj is IDictionary || type.GetInterface(typeof(ISet<>).Name) is not null);
     }
 
-    /// <summary>Whether a field is the platform's own way to keep a collection's elements.</summary>
+    /// <summary>Whether a field is one in which a platform's collection stores its elements.</summary>
     public static bool KeepsElements(FieldInfo field) => BaseOf(field.DeclaringType!) == field.DeclaringType;
 
-    /// <summary>What a collection sorts or tells apart its elements by; null for the usual way.</summary>
+    /// <summary>Returns the comparer of a collection, or null if it has the default one or none.</summary>
     public static object? ComparerOf(object collection)
     {
         if (BaseOf(collection.GetType()) is not { } kind || ComparerTypeOf(kind) is not { } type) return null;
@@ -68,7 +73,9 @@ internal static class JSONCollections
         return JSONComparers.DefaultOf(type).Equals(comparer) ? null : comparer;
     }
 
-    /// <summary>An empty collection. No constructor of the game's runs, only that of the platform's part.</summary>
+    /// <summary>
+    /// Returns an empty collection. Of its constructors, only the one of the platform's base type runs, and none of the game's.
+    /// </summary>
     public static object Make(Type type, object? comparer)
     {
         var collection = RuntimeHelpers.GetUninitializedObject(type);
@@ -76,14 +83,14 @@ internal static class JSONCollections
         return collection;
     }
 
-    /// <summary>Makes the platform's part of a collection as good as new.</summary>
+    /// <summary>Runs the constructor of the platform's base type on a collection.</summary>
     public static void Construct(object collection, Type kind, object? comparer)
     {
         if (comparer is null) kind.GetConstructor(Type.EmptyTypes)!.Invoke(collection, null);
         else kind.GetConstructor([ComparerTypeOf(kind)!])!.Invoke(collection, [comparer]);
     }
 
-    /// <summary>The type of what a kind of collection sorts or tells apart its elements by; null where it does neither.</summary>
+    /// <summary>Returns the type of comparer that a collection type accepts, or null if it has none.</summary>
     public static Type? ComparerTypeOf(Type kind) => kind.GetConstructors().Select(static constructor => constructor.GetParameters())
         .FirstOrDefault(static parameters => parameters is [var only] && JSONComparers.IsComparer(only.ParameterType))?[0].ParameterType;
 }

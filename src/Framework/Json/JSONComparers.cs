@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>The platform's own ways to sort and tell apart, which are written by name.</summary>
+/// <summary>The platform's own comparers, which are written by their names.</summary>
 internal static class JSONComparers
 {
     private static readonly (string name, object comparer)[] _others =

@@ -2,15 +2,19 @@ using System.Runtime.CompilerServices;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Counts how deep values lie within each other, so that one which contains itself ends in an error and not the program.</summary>
+/// <summary>Counts how deeply values are nested. A value that contains itself then causes an exception instead of a crash.</summary>
 internal sealed class JSONDepth
 {
-    /// <summary>Reading takes more of the stack than writing; so deep, both find room in the game's thread.</summary>
+    /// <summary>
+    /// The most levels. Reading needs more of the stack than writing, and this is little enough for both on the game's thread.
+    /// </summary>
     private const int Most = 3000;
 
     private int _levels;
 
-    /// <summary>Stays true until all levels are left. An error that names each of them would say nothing more.</summary>
+    /// <summary>
+    /// Whether there were too many levels. True until all levels are left, so that the exception isn't wrapped again for each of them.
+    /// </summary>
     public bool IsExceeded { get; private set; }
 
     public bool IsInside => _levels > 0;

@@ -4,7 +4,7 @@ namespace CornerOffice.Framework;
 
 public sealed partial class JSONDeserializer
 {
-    /// <summary>Reads an array or a collection in any form in which one is written; false for another type or form.</summary>
+    /// <summary>Reads an array or a collection in any form in which it can be written. Returns false for other types and forms.</summary>
     private bool TryReadCollection(
         Type type, JSONValue json, JSONValue? comparer, EngineObjectReference place, CustomJSONSerializer? serializer)
     {
@@ -21,11 +21,11 @@ public sealed partial class JSONDeserializer
         return true;
     }
 
-    /// <summary>Rather than the fields of an object that is a collection too.</summary>
+    /// <summary>Whether a value contains the elements of a collection, and not the fields of an object that derives from one.</summary>
     private static bool HoldsElements(JSONValue json, Type type, Type kind) =>
         json is JSONArrayValue || (json is JSONObject && type == kind && (kind.IsTypeOf<IList>() || kind.IsTypeOf<IDictionary>()));
 
-    /// <summary>The elements of an object that is a collection with fields of its own.</summary>
+    /// <summary>Reads the elements of an object that derives from a collection and has fields of its own.</summary>
     private void ReadBaseElements(object collection, Type kind, JSONValue json)
     {
         if (TrySplitFromType(json, out _, out var comparer, out var value))
@@ -83,7 +83,7 @@ public sealed partial class JSONDeserializer
         }
     }
 
-    /// <summary>A set or another collection whose elements have no places.</summary>
+    /// <summary>Reads the elements of a set or another collection that has no indices.</summary>
     private void ReadUnplaced(object collection, Type elementType, JSONValue json, CustomJSONSerializer? serializer)
     {
         var elements = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(elementType))!;
@@ -121,7 +121,7 @@ public sealed partial class JSONDeserializer
             if (isKeyWhole && Unsettled.references == unsettled.references) Add();
             else _unresolvedEngineObjectReferences.Enqueue(Add);
 
-            // A scene object that was gone when it was written is no key any more.
+            // A key can be missing, if it was a scene object that was already destroyed when the dictionary was written.
             void Add()
             {
                 if (key is not null) dictionary.Add(key, value);
@@ -135,7 +135,9 @@ public sealed partial class JSONDeserializer
         else Read(type, new(name, json), place);
     }
 
-    /// <summary>The lengths, the places (none when every one is filled in order) and the values of a written collection.</summary>
+    /// <summary>
+    /// Returns the lengths, the indices and the values of a written collection. The indices are null if every element was written.
+    /// </summary>
     private static (int[] lengths, int[]? indices, JSONValue?[] values) TakeApart(JSONValue json)
     {
         if (json is JSONArrayValue plain) return ([plain.Length], null, plain.Elements);

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace CornerOffice.Framework;
 
-/// <content>Objects with fields.</content>
+/// <content>Reads objects with fields.</content>
 public sealed partial class JSONDeserializer
 {
     private void ReadObject(Type type, JSONValue json, EngineObjectReference place)
@@ -21,18 +21,18 @@ public sealed partial class JSONDeserializer
         var hasID = TryGet<int>(jsonObject, "@ID", out var id) && !type.IsValueType;
         if (hasID && jsonObject.FieldCount == 1 && TryFindKnown(id, place)) return;
 
-        // Known before its members are read, which may lead back to it.
+        // The object is registered before its members are read, since they may refer back to it.
         var made = MakeEmpty(type);
         if (hasID) _deserializedReferenceTypeObjects.Add(id, made);
         var references = Unsettled.references;
         FillObject(made, jsonObject);
         place.Store(made);
 
-        // A struct is stored as a copy, which has to be renewed when its references are set.
+        // A struct was stored as a copy, so it has to be stored again when its references are set.
         if (type.IsValueType && Unsettled.references > references) _unresolvedEngineObjectReferences.Enqueue(() => place.Store(made));
     }
 
-    /// <summary>No constructor of the game's runs: every member comes from the text.</summary>
+    /// <summary>Returns an empty object. None of the game's constructors runs, since every member comes from the text.</summary>
     private static object MakeEmpty(Type type)
     {
         if (type.IsTypeOf<EngineObject>()) throw new JSONSerializationException($"{type.Name} is not made from a text");
@@ -57,8 +57,7 @@ public sealed partial class JSONDeserializer
     }
 
     /// <summary>
-    /// Sets the members that the object names, on an object or, without one, the type's static ones. Other names mean
-    /// nothing.
+    /// Sets the members that a JSON object contains. Without an owner, these are the type's static members. Unknown names are ignored.
     /// </summary>
     private void ReadMembers(object? owner, Type type, JSONObject json)
     {
@@ -67,7 +66,7 @@ public sealed partial class JSONDeserializer
         var namesRead = new Dictionary<string, int>();
         foreach (var member in json.Fields)
         {
-            // A type and the one above it may have a field of the same name: the second in the text is the upper one's.
+            // A type and its base type may each have a field with the same name. The second one in the text is then that of the base type.
             var timesRead = namesRead[member.Name] = namesRead.GetValueOrDefault(member.Name) + 1;
             if (fields[member.Name].Take(timesRead).LastOrDefault() is { } field) ReadField(member, owner, field);
             else if (type.GetPropertyIncludingParentTypes(member.Name, flags) is { CanWrite: true } property && !IsOfTheEngine(property))
@@ -82,7 +81,7 @@ public sealed partial class JSONDeserializer
         else ReadMember(member, owner, field.FieldType, value => field.SetValue(owner, value), field);
     }
 
-    /// <summary>What a static field keeps for good stays the same object, and gets what was in it. A plain value stays as it is.</summary>
+    /// <summary>Fills the object in a static read-only field, since the field must keep it. A plain value there stays unchanged.</summary>
     private void ReadKept(object? kept, JSONField member, FieldInfo field)
     {
         var json = member.JSONValue;
@@ -99,11 +98,11 @@ public sealed partial class JSONDeserializer
             ReadMembers(kept, kept.GetType(), jsonObject);
         }
 
-        // What follows may refer to what is in it.
+        // The value is read but not stored, since later values may refer to objects in it.
         else ReadMember(member, null, field.FieldType, static _ => { }, field);
     }
 
-    /// <summary>How the engine keeps its objects is no business of a text.</summary>
+    /// <summary>Whether a member belongs to the engine's own base types. A text must not change these.</summary>
     private static bool IsOfTheEngine(MemberInfo member) =>
         member.DeclaringType!.IsTypeOf<EngineObject>() && member.DeclaringType!.Assembly == typeof(EngineObject).Assembly;
 

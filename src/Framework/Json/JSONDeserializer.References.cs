@@ -1,13 +1,13 @@
 namespace CornerOffice.Framework;
 
-/// <content>The places that values are read into. One that is to hold a scene object waits until the session ends.</content>
+/// <content>The places in which values are stored. If a value is a scene object, it is stored when the session ends.</content>
 public sealed partial class JSONDeserializer
 {
     private abstract class EngineObjectReference(Action<object?> store)
     {
         public int ID { get; set; }
 
-        /// <summary>Names the place, for a reference that leads nowhere.</summary>
+        /// <summary>Describes the place, for the message about a reference to a missing object.</summary>
         protected abstract string Complaint { get; }
 
         public void Store(object? value) => store(value);

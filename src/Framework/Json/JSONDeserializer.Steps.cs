@@ -2,10 +2,12 @@ using System.Reflection;
 
 namespace CornerOffice.Framework;
 
-/// <content>Single steps, for custom serializers that read parts of their value the usual way.</content>
+/// <content>Reads parts of a value, for custom serializers that read the rest by themselves.</content>
 public sealed partial class JSONDeserializer
 {
-    /// <summary>A scene object or component is found only when the session ends, and is then set in the given field.</summary>
+    /// <summary>
+    /// Returns the value of a field. A scene object or component is found only when the session ends, and is then set in the given field.
+    /// </summary>
     public object? GetObject(Type type, JSONField field, object? parentObject, FieldInfo? fieldInfo)
     {
         object? result = null;
@@ -25,8 +27,8 @@ public sealed partial class JSONDeserializer
     public Quaternion GetQuaternionObject(JSONValue value) => (Quaternion)DeserializeFieldValue(typeof(Quaternion), new("", value))!;
 
     /// <summary>Returns an array of up to three dimensions. Scene objects and components are put into it when the session ends.</summary>
-    /// <param name="serializer">Reads each element.</param>
-    /// <param name="sparseMode">Makes no difference: the value itself tells whether it leaves elements out.</param>
+    /// <param name="serializer">Reads each element. Null for the usual way.</param>
+    /// <param name="sparseMode">Ignored: the value itself shows whether elements were left out.</param>
     public Array GetArrayObject(Type elementType, int rank, JSONValue value, object? parentObject, FieldInfo? fieldInfo,
         CustomJSONSerializer? serializer, bool sparseMode)
     {
@@ -41,21 +43,24 @@ public sealed partial class JSONDeserializer
         (IList)ReadStep(typeof(List<>).MakeGenericType(elementType), value, parentObject, fieldInfo, serializer)!;
 
     /// <summary>Returns a dictionary. Pairs with a scene object or component are added when the session ends.</summary>
-    /// <param name="typeArguments">The types of the keys and of the values.</param>
-    /// <param name="serializer">Reads each value, but no key.</param>
+    /// <param name="typeArguments">The type of the keys, then that of the values.</param>
+    /// <param name="serializer">Reads each value, but not the keys. Null for the usual way.</param>
     public IDictionary GetDictionaryObject(
         Type[] typeArguments, JSONObject dictionaryObject, object? parentObject, FieldInfo? fieldInfo, CustomJSONSerializer? serializer) =>
         (IDictionary)ReadStep(typeof(Dictionary<,>).MakeGenericType(typeArguments), dictionaryObject, parentObject, fieldInfo, serializer)!;
 
-    /// <summary>Returns the object that the value holds, or the one that was read before under the same number.</summary>
+    /// <summary>Returns the object that a value describes, or the one that was read before with the same number.</summary>
     public object? GetReferenceTypeObject(Type type, JSONValue value) => DeserializeFieldValue(type, new("", value));
 
-    /// <summary>Returns what a custom serializer reads from a value; from a collection it reads each element.</summary>
+    /// <summary>Returns what a custom serializer reads from a value. For a collection, it reads each element.</summary>
     public object? DeserializeWithCustomSerializer(
         Type serializerType, Type fieldType, JSONValue? value, object? parentObject, FieldInfo? fieldInfo, JSONFieldMode mode) =>
         ReadStep(fieldType, value, parentObject, fieldInfo, GetCustomSerializer(serializerType));
 
-    /// <summary>Returns a new object with the members that the JSON object names. Its type may be a subtype that stands there.</summary>
+    /// <summary>
+    /// Returns a new object with the members that a JSON object contains. If the JSON object names a subtype, the new object has that
+    /// type.
+    /// </summary>
     public object InstantiateObject(Type type, JSONObject jsonObject)
     {
         var made = MakeEmpty(TypeNameOf(jsonObject) is { } name ? JSONTypes.Find(name, type) : type);
@@ -63,7 +68,9 @@ public sealed partial class JSONDeserializer
         return made;
     }
 
-    /// <summary>Values of scriptable enumerations are found at once instead.</summary>
+    /// <summary>
+    /// Whether references to a type are set when the session ends. Values of scriptable enumerations are found at once instead.
+    /// </summary>
     public static bool IsResolvableEngineObjectType(Type type) => type.IsTypeOf<EngineObject>() && !type.IsTypeOf<ScriptableEnum>();
 
     private object? ReadStep(Type type, JSONValue? value, object? parentObject, FieldInfo? fieldInfo, CustomJSONSerializer? serializer)

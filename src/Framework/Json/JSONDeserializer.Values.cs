@@ -6,7 +6,7 @@ namespace CornerOffice.Framework;
 
 public sealed partial class JSONDeserializer
 {
-    /// <summary>Reads a value and stores it: now, or at the end of the session where it is a scene object or component.</summary>
+    /// <summary>Reads a value and stores it. A scene object or component is stored when the session ends.</summary>
     private void Read(Type type, JSONField field, EngineObjectReference place, FieldInfo? target = null)
     {
         Exception failure;
@@ -27,7 +27,7 @@ public sealed partial class JSONDeserializer
             _depth.Leave();
         }
 
-        // Thrown by the handler, it would keep the stack of all levels below.
+        // Not thrown within the catch block, because there it would keep the stack of all levels below.
         throw new JSONSerializationException(
             $"Couldn't deserialize field.\n\nField Name: {field.Name}\nType: {type.Name}\n"
                 + $"Value: {field.JSONValue?.GetRawObject()}\nField Info: {target}\n\n", failure);
@@ -45,10 +45,13 @@ public sealed partial class JSONDeserializer
         else ReadTyped(variable == typeof(object) ? UsualTypeOf(json) : variable, json, null, place, serializer);
     }
 
-    /// <summary>Whether a type among a value's fields is its own. Elements may have any name, and what writes itself any field.</summary>
+    /// <summary>
+    /// Whether a field called <c>@Type</c> names the type of the value. In collections and in types that write themselves, it may be an
+    /// ordinary field.
+    /// </summary>
     private static bool NamesType(Type variable) => !JSONCollections.IsCollection(variable) && !variable.IsTypeOf<ICustomJSONSerializable>();
 
-    /// <summary>For a text in which nothing tells the type.</summary>
+    /// <summary>Returns the type for a value if neither the text nor the variable tells it.</summary>
     private static Type UsualTypeOf(JSONValue json) => json switch
     {
         JSONArrayValue => typeof(List<object>),
@@ -56,7 +59,7 @@ public sealed partial class JSONDeserializer
         _ => typeof(object),
     };
 
-    /// <summary>Splits a value that was written beside its type from that; false for any other.</summary>
+    /// <summary>Splits a value from the type that was written with it. Returns false if there is no such type.</summary>
     private static bool TrySplitFromType(
         JSONValue json, out string? typeName, out JSONValue? comparer, [NotNullWhen(true)] out JSONValue? value)
     {
@@ -76,7 +79,7 @@ public sealed partial class JSONDeserializer
         else if (!TryReadCollection(type, json, comparer, place, serializer)) ReadObject(type, json, place);
     }
 
-    /// <summary>The counterpart of what is written as one text, number or truth; null for a larger type.</summary>
+    /// <summary>Reads a value that was written as a single text, number or boolean. Returns null for other types.</summary>
     private static object? ReadSimpleValue(Type type, JSONValue json)
     {
         var raw = json.GetRawObject();
@@ -92,7 +95,7 @@ public sealed partial class JSONDeserializer
         return type.IsPrimitive || type == typeof(decimal) ? Convert.ChangeType(raw, type, CultureInfo.InvariantCulture) : null;
     }
 
-    /// <summary>By name, or by number where no member has the name any more.</summary>
+    /// <summary>Reads a member of an enumeration by its name, or by its number if that name no longer exists.</summary>
     private static object ReadEnum(Type type, object raw)
     {
         if (raw is int member) return Enum.ToObject(type, member);
@@ -117,7 +120,9 @@ public sealed partial class JSONDeserializer
         return custom;
     }
 
-    /// <summary>Assets are there already; scene objects may be read later.</summary>
+    /// <summary>
+    /// Reads a reference. Assets are found at once. Scene objects are found when the session ends, since they may be read later.
+    /// </summary>
     private void ReadReference(Type type, object nameOrID, EngineObjectReference place)
     {
         if (nameOrID is string name)
@@ -125,7 +130,7 @@ public sealed partial class JSONDeserializer
             var asset = typeof(Assets).GetMethod(nameof(Assets.Find))!.MakeGenericMethod(type).Invoke(null, [name]);
             if (asset is not null) place.Store(asset);
 
-            // One that was made while the game ran is in no file. Whoever refers to it keeps it.
+            // An asset that was created during the game is in no file. The variable then keeps its present value.
             else Log.Error($"There is no {type.Name} named {name}");
             return;
         }

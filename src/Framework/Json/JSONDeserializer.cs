@@ -3,8 +3,8 @@ using System.Reflection;
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Reads what <see cref="JSONSerializer"/> wrote. References to scene objects and components are set when the session
-/// ends, so they may lead to what is read later. A text can only make objects that fit the place it fills.
+/// Reads what <see cref="JSONSerializer"/> has written. References to scene objects and components are set when the session ends, so they
+/// may refer to objects that are read later. A text can only create objects that fit the variable for which they are read.
 /// </summary>
 public sealed partial class JSONDeserializer
 {
@@ -21,13 +21,13 @@ public sealed partial class JSONDeserializer
     private int _unfinishedObjectsMet;
     private bool _deserializationSessionStarted;
 
-    /// <summary>Reads all values of exactly this type by a method of the caller's.</summary>
+    /// <summary>Sets the method that reads all values of a type. It is not used for subtypes.</summary>
     public static void AddCustomDeserializationMethod(Type type, JSONDeserializationMethod method) =>
         _customDeserializationMethods[type] = method;
 
     /// <summary>
-    /// Grows with each value that is not yet what it will be: a reference that waits for the end of the session, and an
-    /// object that contains what is being read. Sets and dictionaries find nothing by such a value.
+    /// Counts the values so far that are not final yet: references that are set when the session ends, and objects that contain the value
+    /// being read. Until they are final, such values must not be put into a set or used as a key, since they could not be found again.
     /// </summary>
     private (int references, int objects) Unsettled => (_unresolvedEngineObjectReferences.Count, _unfinishedObjectsMet);
 
@@ -39,7 +39,7 @@ public sealed partial class JSONDeserializer
         _deserializationSessionStarted = true;
     }
 
-    /// <summary>Sets the references. The session is over even when one leads nowhere.</summary>
+    /// <summary>Sets the references and ends the session. It ends even if a reference leads nowhere, which throws an exception.</summary>
     public void EndDeserialization()
     {
         if (!_deserializationSessionStarted)
@@ -59,7 +59,7 @@ public sealed partial class JSONDeserializer
         }
     }
 
-    /// <summary>Fills a scene object, its components and those below it. Components that it lacks are added, if so wished.</summary>
+    /// <summary>Fills a scene object, its components and all objects below it. Missing components can be added.</summary>
     public void LoadGameObjectDataFromJSON(GameObject gameObject, JSONObject jsonObject, bool addMissingComponents)
     {
         CheckSession();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A named value of an object.</summary>
+/// <summary>A value of a JSON object, with its name.</summary>
 public sealed class JSONField(string name, JSONValue? value = null)
 {
     private string _name = name;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace CornerOffice.Framework;
 
-/// <summary>A number with a point, by which a reader tells it from a whole one.</summary>
+/// <summary>A number that is always written with a decimal point, so that it is not read back as an integer.</summary>
 public sealed class JSONFloatValue(float value) : JSONValue
 {
     private const string Largest = "340282300000000000000000000000000000000.0";
@@ -19,7 +19,7 @@ public sealed class JSONFloatValue(float value) : JSONValue
 
     public static float Parse(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>The number without an exponent, in as few digits as read back the same.</summary>
+    /// <summary>Returns the number without an exponent, with as few digits as are needed to read back the same number.</summary>
     public static string Format(float value)
     {
         if (float.IsNaN(value)) return Replace("NaN", "0.0");

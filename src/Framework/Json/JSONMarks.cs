@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Which fields of an object are written.</summary>
+/// <summary>Decides which fields of an object are written.</summary>
 public enum JSONPolicy
 {
     AllFields,
@@ -8,7 +8,7 @@ public enum JSONPolicy
     PublicAndSerializedFieldsOnly,
     NoFields,
 
-    /// <summary>Not even the object itself.</summary>
+    /// <summary>Neither the fields nor the object itself are written.</summary>
     NonSerialized,
 }
 
@@ -16,11 +16,11 @@ public enum JSONFieldMode
 {
     Default,
 
-    /// <summary>Only the elements that are there, with their places.</summary>
+    /// <summary>Only elements that are not null are written, with their indices.</summary>
     SparseArray,
 }
 
-/// <summary>Marks a field as written, and says how.</summary>
+/// <summary>Marks a field that is written, and decides how.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class JSONFieldAttribute : Attribute
 {
@@ -28,13 +28,15 @@ public sealed class JSONFieldAttribute : Attribute
 
     public JSONFieldAttribute(JSONFieldMode mode) => Mode = mode;
 
-    /// <summary>A <see cref="CustomJSONSerializer"/> for the field, or for each element of a collection.</summary>
+    /// <summary>
+    /// The <see cref="CustomJSONSerializer"/> that writes the field or, for a collection, each of its elements. Null for the usual way.
+    /// </summary>
     public Type? CustomSerializerType { get; }
 
     public JSONFieldMode Mode { get; }
 }
 
-/// <summary>Leaves a field out where all others are written.</summary>
+/// <summary>Marks a field that is not written, even if all other fields are.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NonJSONFieldAttribute : Attribute;
 
@@ -44,14 +46,14 @@ public sealed class JSONPolicyAttribute(JSONPolicy policy) : Attribute
     public JSONPolicy Policy => policy;
 }
 
-/// <summary>Writes and reads the fields that name it.</summary>
+/// <summary>Writes and reads the fields whose <see cref="JSONFieldAttribute"/> names it.</summary>
 public abstract class CustomJSONSerializer
 {
     public abstract JSONValue? Serialize(JSONSerializer serializer, Type type, object? obj);
     public abstract object? Deserialize(JSONDeserializer deserializer, Type type, JSONValue? jsonValue);
 }
 
-/// <summary>Writes and reads itself.</summary>
+/// <summary>An object that writes and reads itself.</summary>
 public interface ICustomJSONSerializable
 {
     JSONValue? Serialize(JSONSerializer serializer);

@@ -4,14 +4,14 @@ using System.Text;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Named values in their order. A name may come twice; the first counts.</summary>
+/// <summary>A JSON object: named values in their order. If a name occurs twice, the first one counts.</summary>
 public sealed class JSONObject : JSONValue
 {
     private JSONField[] _fields;
 
     public JSONObject(params JSONField[] fields) => _fields = fields;
 
-    /// <summary>Reads the text of one object.</summary>
+    /// <summary>Creates an object from its text.</summary>
     public JSONObject(string jsonString) => _fields = new JSONReader(jsonString).ReadDocument();
 
     public int FieldCount => _fields.Length;
@@ -27,7 +27,7 @@ public sealed class JSONObject : JSONValue
     public void InsertField(JSONField field, int index) => _fields = _fields.WithInsertedElement(field, index);
     public void ReplaceField(int fieldIndex, JSONField newField) => _fields[fieldIndex] = newField;
 
-    /// <summary>Puts a field in the place of the first with its name; false where there is none.</summary>
+    /// <summary>Replaces the first field with the same name. Returns false if there is none.</summary>
     public bool TryReplaceField(JSONField newField)
     {
         var index = Array.FindIndex(_fields, field => field.Name == newField.Name);
@@ -35,7 +35,9 @@ public sealed class JSONObject : JSONValue
         return index >= 0;
     }
 
-    /// <summary>What the first field of a name holds. Another type or no such field is logged, and answers the default.</summary>
+    /// <summary>
+    /// Returns the value of the first field with a name. If it is missing or of another type, logs that and returns the default.
+    /// </summary>
     public T? GetFieldValue<T>(string fieldName)
     {
         if (!TryGetField(fieldName, out var field)) Log.Error($"JSON field was not found: {fieldName}");
@@ -43,7 +45,7 @@ public sealed class JSONObject : JSONValue
         return default;
     }
 
-    /// <summary>What the first field of a name and type holds.</summary>
+    /// <summary>Gets the value of the first field with a name and type. Returns false if there is none.</summary>
     public bool TryGetFieldValue<T>(string fieldName, [NotNullWhen(true)] out T? result)
     {
         foreach (var field in _fields)
@@ -68,7 +70,7 @@ public sealed class JSONObject : JSONValue
         return reader.ReadAll(reader.ReadField);
     }
 
-    /// <summary>Reads a value of any kind; null for "null".</summary>
+    /// <summary>Reads a value of any kind. Returns null for "null".</summary>
     public static JSONValue? ParseValue(string text)
     {
         var reader = new JSONReader(text);
@@ -78,7 +80,7 @@ public sealed class JSONObject : JSONValue
     public static JSONArrayValue ParseArray(string text) =>
         ParseValue(text) as JSONArrayValue ?? throw new FormatException("JSON text is not an array");
 
-    /// <summary>Drops tabs, line feeds and spaces outside strings.</summary>
+    /// <summary>Returns the text without tabs, line feeds and spaces, except for those within strings.</summary>
     public static string StripFormattingFromJSONString(string text)
     {
         var stripped = new StringBuilder(text.Length);
@@ -87,7 +89,7 @@ public sealed class JSONObject : JSONValue
         return stripped.ToString();
     }
 
-    /// <summary>Breaks a compact text into lines, indented by tabs.</summary>
+    /// <summary>Returns a compact text with line breaks and tabs added.</summary>
     public static string FormatJSONString(string text)
     {
         var formatted = new StringBuilder(text.Length * 2);
@@ -118,7 +120,7 @@ public sealed class JSONObject : JSONValue
         void BreakLine() => formatted.Append('\n').Append('\t', depth);
     }
 
-    /// <summary>Each character, and whether it belongs to a string, its quotes included.</summary>
+    /// <summary>Returns each character, and whether it belongs to a string. The quotes count as a part of the string.</summary>
     private static IEnumerable<(char c, bool isText)> Characters(string text)
     {
         var (inString, isMarked) = (false, false);

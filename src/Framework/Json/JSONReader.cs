@@ -4,7 +4,7 @@ using System.Text;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Takes a JSON text apart, character by character.</summary>
+/// <summary>Parses a JSON text, character by character.</summary>
 internal sealed class JSONReader(string text)
 {
     private int _at;
@@ -15,7 +15,7 @@ internal sealed class JSONReader(string text)
         return ReadAll(ReadFields);
     }
 
-    /// <summary>Reads a text that holds one thing.</summary>
+    /// <summary>Reads a text that must contain nothing else after the value.</summary>
     public T ReadAll<T>(Func<T> read)
     {
         var thing = read();
@@ -55,7 +55,7 @@ internal sealed class JSONReader(string text)
 
     private JSONField[] ReadFields() => ReadItems('}', ReadField);
 
-    /// <summary>Reads up to the closing bracket. Superfluous commas mean nothing.</summary>
+    /// <summary>Reads items up to the closing bracket. Extra commas are ignored.</summary>
     private T[] ReadItems<T>(char end, Func<T> readItem)
     {
         if (!RuntimeHelpers.TryEnsureSufficientExecutionStack()) throw Mistake("fewer open brackets");
@@ -113,7 +113,7 @@ internal sealed class JSONReader(string text)
 
     private char Peek() => _at < text.Length ? text[_at] : throw Mistake("more");
 
-    /// <summary>Answers what comes next; nothing at the end.</summary>
+    /// <summary>Skips spaces and returns the next character, or null at the end.</summary>
     private char? SkipSpace()
     {
         while (_at < text.Length && char.IsWhiteSpace(text[_at])) _at++;

@@ -2,7 +2,7 @@ namespace CornerOffice.Framework;
 
 public sealed partial class JSONSerializer
 {
-    /// <summary>The value of a field that names a serializer. For a collection it writes the elements.</summary>
+    /// <summary>Returns the value of a field that has a custom serializer. For a collection, it writes each element.</summary>
     public JSONValue? SerializeWithCustomSerializer(Type serializerType, Type fieldType, object? obj, JSONFieldMode mode)
     {
         if (!_customSerializers.TryGetValue(serializerType, out var serializer))
@@ -21,7 +21,9 @@ public sealed partial class JSONSerializer
         _ => GetListJSON(((IEnumerable)obj).Cast<object?>().ToArray(), ElementTypesOf(obj)[0], serializer, false),
     };
 
-    /// <summary>Elements in the order in which the first index varies fastest.</summary>
+    /// <summary>
+    /// Returns an array of up to three dimensions. The elements are in the order in which the first index changes fastest.
+    /// </summary>
     public JSONValue GetArrayJSON(Array array, Type elementType, CustomJSONSerializer? customSerializer, bool sparseMode)
     {
         if (array.Rank > 3) throw new JSONSerializationException($"Cannot serialize array of rank: {array.Rank}");
@@ -60,7 +62,7 @@ public sealed partial class JSONSerializer
         return element.IsAlive() ? GetJSONValue(elementType, element, JSONFieldMode.Default) : null;
     }
 
-    /// <summary>Only the values that are there, and where they stand.</summary>
+    /// <summary>Returns the values that are not null, with their indices.</summary>
     private static JSONObject WithPlaces(JSONField size, string placesName, JSONValue?[] values)
     {
         var places = Enumerable.Range(0, values.Length).Where(i => values[i] is not null).ToArray();

@@ -5,7 +5,7 @@ namespace CornerOffice.Framework;
 
 public sealed partial class JSONSerializer
 {
-    /// <summary>A value as a variable of a type holds it. What the type does not tell of it is written too.</summary>
+    /// <summary>Returns a value for a variable of a type. If the value's own type is another one, that is written too.</summary>
     public JSONValue? GetJSONValue(Type type, object obj, JSONFieldMode mode)
     {
         CheckSession();
@@ -26,15 +26,15 @@ public sealed partial class JSONSerializer
             _depth.Leave();
         }
 
-        // Nobody gets to read what was written of it, so the next value must not refer to that.
+        // The failed value is not written, so later values must not refer to objects in it.
         foreach (var (known, id) in _referenceObjectIDs)
             if (id >= firstID) _referenceObjectIDs.Remove(known);
 
-        // Thrown by the handler, it would keep the stack of all levels below.
+        // Not thrown within the catch block, because there it would keep the stack of all levels below.
         throw new JSONSerializationException($"Couldn't serialize value.\n\nType: {type.Name}\nValue: {TextOf(obj)}\n\n", failure);
     }
 
-    /// <summary>The fields of an object, or the static ones of a type.</summary>
+    /// <summary>Returns the fields of an object or, without one, the static fields of a type.</summary>
     public IEnumerable<JSONField> GetJSONFieldsViaReflection(Type type, object? obj, JSONPolicy policy)
     {
         Note(LogLevel.AllValues, $"Get Fields via Reflection: {obj}");
@@ -61,8 +61,8 @@ public sealed partial class JSONSerializer
     };
 
     /// <summary>
-    /// An object with its number and fields, or only the number where it comes again. What the type does not tell of it is
-    /// written too.
+    /// Returns an object with its number and fields. If it was written before, returns only its number. If the object's own type is not
+    /// the given one, that is written too.
     /// </summary>
     public JSONValue? GetObjectJSON(object obj, Type type, JSONPolicy policy)
     {
@@ -73,17 +73,17 @@ public sealed partial class JSONSerializer
             if (!_config.SerializeObjectReferences)
                 throw new JSONSerializationException($"{TextOf(obj)} contains itself, which cannot be written without object references");
 
-            // Where a number can stand for itself, one that stands for an object says so.
+            // Where the variable could also hold an integer, the number is marked as that of an object.
             return typeof(int).IsTypeOf(type) ? new JSONObject(new JSONField("@ID", id)) : new JSONIntValue(id);
         }
 
-        // Known before its fields are written, which may lead back to it.
+        // The object is registered before its fields are written, since they may refer back to it.
         _referenceObjectIDs.Add(obj, id = _nextReferenceObjectID++);
         var fields = new List<JSONField>();
         if (_config.SerializeObjectReferences) fields.Add(new("@ID", id));
         if (policy != JSONPolicy.NoFields) fields.AddRange(GetJSONFieldsViaReflection(type, obj, policy));
 
-        // Without references, what comes again is written again.
+        // Without references, the object is written again each time it occurs.
         if (!_config.SerializeObjectReferences) _referenceObjectIDs.Remove(obj);
         return new JSONObject([.. fields]);
     }
@@ -119,7 +119,7 @@ public sealed partial class JSONSerializer
     {
         if (obj is Type named) return WithType(type, typeof(Type), new JSONStringValue(JSONTypes.NameOf(named)));
 
-        // A way into the running program means nothing in a file.
+        // Pointers and references to code are useless in a file.
         if (obj is Delegate or MemberInfo or Pointer or nint or nuint) return null;
         obj = JSONCollections.WithNamedType(obj, type);
         var ownType = obj.GetType();
@@ -146,7 +146,7 @@ public sealed partial class JSONSerializer
             : GetObjectJSON(obj, type, policy);
     }
 
-    /// <summary>What JSON itself tells apart; null for anything else.</summary>
+    /// <summary>Returns values that JSON can tell apart by itself, or null for any other value.</summary>
     private JSONValue? GetNaturalValue(object obj) => obj switch
     {
         string text => new JSONStringValue(text),
@@ -156,7 +156,9 @@ public sealed partial class JSONSerializer
         _ => null,
     };
 
-    /// <summary>What is written as one text or number, which only its type explains; null for anything else.</summary>
+    /// <summary>
+    /// Returns values that are written as a single text or number, so that only their type explains them. Null for any other value.
+    /// </summary>
     private JSONValue? GetSimpleValue(object obj) => obj switch
     {
         byte number => new JSONIntValue(number),
@@ -170,7 +172,9 @@ public sealed partial class JSONSerializer
         _ => null,
     };
 
-    /// <summary>A number for what is written with the scene, an identifier or a name for what is an asset.</summary>
+    /// <summary>
+    /// Returns a reference to an engine object: a number for objects in the scene, and an identifier or a name for assets.
+    /// </summary>
     private JSONValue? GetReference(Type type, EngineObject target)
     {
         if (target is ScriptableEnum value) return WithType(type.IsTypeOf<ScriptableEnum>(), GetScriptableEnumJSON(value));
@@ -182,7 +186,9 @@ public sealed partial class JSONSerializer
         JSONValue? WithType(bool isKnown, JSONValue json) => isKnown ? json : this.WithType(type, target.GetType(), json);
     }
 
-    /// <summary>A value, and its type where a reader of the variable would take it for another.</summary>
+    /// <summary>
+    /// Returns a value together with its type, if a reader would take it for another type. Otherwise returns only the value.
+    /// </summary>
     private JSONValue? WithType(Type variable, Type type, JSONValue? json, object? comparer = null)
     {
         var isMistakable = type != JSONCollections.MadeFor(variable) || (json is JSONObject told && told.HasField("@Type"));
@@ -198,6 +204,9 @@ public sealed partial class JSONSerializer
     private JSONStringValue JoinNumbers(params float[] numbers) => new(string.Join(",", numbers.Select(number =>
         IsText(number) ? number.ToString(CultureInfo.InvariantCulture) : JSONFloatValue.Format(number))));
 
-    /// <summary>An object's own text may follow a circle of references for ever.</summary>
+    /// <summary>
+    /// Returns a text for messages. Other objects are described by their type, since their own text could follow a circle of references
+    /// forever.
+    /// </summary>
     private static string? TextOf(object? obj) => obj is IFormattable or string or EngineObject ? obj.ToString() : obj?.GetType().Name;
 }

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Writes scene objects, data and plain values as JSON. Between <see cref="BeginSerialization()"/> and
-/// <see cref="EndSerialization"/>, an object that comes again is written as its number only.
+/// Writes scene objects, data and plain values as JSON. Between <see cref="BeginSerialization()"/> and <see cref="EndSerialization"/>, an
+/// object that occurs again is written as its number only.
 /// </summary>
 public sealed partial class JSONSerializer
 {
@@ -16,10 +16,10 @@ public sealed partial class JSONSerializer
         AllValues,
     }
 
-    /// <summary>What is written.</summary>
+    /// <summary>Decides what is written.</summary>
     public sealed class Config
     {
-        /// <summary>Numbers by which references find their objects again.</summary>
+        /// <summary>Whether objects get numbers, by which references find them again.</summary>
         public bool SerializeObjectReferences = true;
 
         public bool SerializeGameObjectActiveState = true;
@@ -31,7 +31,10 @@ public sealed partial class JSONSerializer
         public bool SerializeTags;
         public bool SerializeLayers;
 
-        /// <summary>JSON has no numbers that are infinite or none. They are written as text, or else replaced by a number.</summary>
+        /// <summary>
+        /// Whether infinite numbers and NaN are written as text, since JSON doesn't know them. Otherwise they are replaced by other
+        /// numbers.
+        /// </summary>
         internal bool SerializeInfiniteFloats;
 
         public JSONPolicy DefaultComponentPolicy = JSONPolicy.AllFields;
@@ -49,8 +52,8 @@ public sealed partial class JSONSerializer
     private bool _serializationSessionStarted;
 
     /// <summary>
-    /// Writes all values of exactly this type by a method of the caller's; for an abstract type, what a variable of it holds and
-    /// no other method writes. A reader needs the counterpart.
+    /// Sets the method that writes all values of a type. It is not used for subtypes. For an abstract type, it writes all values in
+    /// variables of that type that have no method of their own. A matching method is needed for reading.
     /// </summary>
     public static void AddCustomSerializationMethod(Type type, JSONSerializationMethod method) =>
         _customSerializationMethods[type] = method;
@@ -76,7 +79,7 @@ public sealed partial class JSONSerializer
 
     public void SetConfig(Config config) => _config = config;
 
-    /// <summary>A scene object with its components, and all below it if so wished; nothing for one that is gone.</summary>
+    /// <summary>Returns a scene object with its components, and with all objects below it if wanted. Null if it was destroyed.</summary>
     public JSONObject? SerializeGameObject(GameObject? gameObject, bool includeChildren)
     {
         CheckSession();
@@ -96,7 +99,9 @@ public sealed partial class JSONSerializer
         return new([.. fields]);
     }
 
-    /// <summary>A component that the game's own people wrote, or an object's place; nothing for the engine's other components.</summary>
+    /// <summary>
+    /// Returns a component of the game, or the position of an object for its transform. Null for the engine's other components.
+    /// </summary>
     public JSONValue? SerializeComponent(Component? component)
     {
         CheckSession();
@@ -125,7 +130,7 @@ public sealed partial class JSONSerializer
         return policy == JSONPolicy.NonSerialized ? null : new([.. GetJSONFieldsViaReflection(type, null, policy)]);
     }
 
-    /// <summary>Writes to the log what is being written.</summary>
+    /// <summary>Logs what is being written.</summary>
     public void Log(string message) => Engine.Log.Info(message);
 
     private void AddPlace(List<JSONField> fields, Transform transform)
@@ -136,7 +141,7 @@ public sealed partial class JSONSerializer
         if (_config.SerializeScale) fields.Add(Serialize("scale", transform.LocalScale));
     }
 
-    /// <summary>Answers whether the behaviour is to be written at all.</summary>
+    /// <summary>Adds the fields of a behaviour. Returns false if it must not be written at all.</summary>
     private bool AddState(List<JSONField> fields, Behaviour behaviour)
     {
         var type = behaviour.GetType();

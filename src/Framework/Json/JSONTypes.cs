@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 
 namespace CornerOffice.Framework;
 
-/// <summary>The types that a text may name: the game's own, and those of the platform that only hold values.</summary>
+/// <summary>The types that a text may name: the game's own, and types of the platform that only hold values.</summary>
 internal static class JSONTypes
 {
     private static readonly HashSet<Type> _holders =
@@ -22,14 +22,14 @@ internal static class JSONTypes
 
     public static bool MayBeNamed(Type type) => _mayBeNamed.GetOrAdd(type, IsOfTheGameOrHolder);
 
-    /// <summary>Whether every value that a variable of the type holds is of another one.</summary>
+    /// <summary>Whether values in a variable of this type always have another type of their own.</summary>
     public static bool HasOnlySubtypes(Type type) => type.IsAbstract || type == typeof(object);
 
     public static string NameOf(Type type) => MayBeNamed(type)
         ? type.ToString()
         : throw new JSONSerializationException($"{type} could not be read back where the variable's own type is another");
 
-    /// <summary>The type of a name, if a text may name it and a variable can hold it.</summary>
+    /// <summary>Returns the type with a name. Throws an exception if a text must not name it, or if the variable cannot hold it.</summary>
     public static Type Find(string? name, Type variable)
     {
         var type = TypeName.TryParse(name, out var parsed, _nameLimits) ? Find(parsed) : null;
@@ -37,7 +37,7 @@ internal static class JSONTypes
         return type.IsTypeOf(variable) ? type : throw new InvalidCastException($"{type} is no {variable}");
     }
 
-    /// <summary>Only among what is loaded, whatever assembly the name asks for.</summary>
+    /// <summary>Returns the type with a name, or null. Only loaded assemblies are searched, whichever assembly the name asks for.</summary>
     private static Type? Find(TypeName name)
     {
         if (name.IsSimple) return TypeUtils.GetTypeFromName(name.FullName);
@@ -56,7 +56,7 @@ internal static class JSONTypes
         if (type.IsArray) return MayBeNamed(type.GetElementType()!);
         if (!type.GetGenericArguments().All(MayBeNamed)) return false;
 
-        // What the compiler makes for a whole assembly has the same name in another.
+        // Types that the compiler creates for a whole assembly are excluded, since other assemblies have types with the same names.
         if (MiscExtensions.IsOfTheGame(type.Assembly)) return type.IsNested || !type.IsDefined(typeof(CompilerGeneratedAttribute), false);
         return type.IsPrimitive || type.IsEnum || type.IsInterface || type.IsTypeOf<ITuple>()
             || _holders.Contains(type.IsGenericType ? type.GetGenericTypeDefinition() : type);

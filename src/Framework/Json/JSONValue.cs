@@ -3,12 +3,12 @@ using System.Runtime.CompilerServices;
 
 namespace CornerOffice.Framework;
 
-/// <summary>A value of a JSON document. There is none for null.</summary>
+/// <summary>A value of a JSON document. The value null is a null reference instead.</summary>
 public abstract class JSONValue
 {
     public abstract string GetJSONString(bool withWhitespace);
 
-    /// <summary>What it holds: text, a number, a truth, the fields or the elements.</summary>
+    /// <summary>Returns the content: a text, a number, a boolean, the fields or the elements.</summary>
     public abstract object GetRawObject();
 }
 
@@ -21,7 +21,7 @@ public sealed class JSONStringValue(string value) : JSONValue
     public override string GetJSONString(bool withWhitespace) => Quote(_value);
     public override object GetRawObject() => _value;
 
-    /// <summary>Between quotes; only quotes and backslashes within are marked.</summary>
+    /// <summary>Returns a text in quotes. Only quotes and backslashes within it are escaped.</summary>
     internal static string Quote(string text) => "\"" + text.Replace("\\", "\\\\").Replace("\"", "\\\"") + "\"";
 }
 

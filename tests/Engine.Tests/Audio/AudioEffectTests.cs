@@ -54,9 +54,9 @@ public sealed class AudioEffectTests : IDisposable
     }
 
     [Fact]
-    public void EffectsWorkInTheOrderInWhichTheyWereAddedAndOnlyWhileSwitchedOn()
+    public void EffectsWorkInTheOrderInWhichTheyWereAdded()
     {
-        // A muffled tone that is then overdriven has overtones; overdriven first, they are muffled with it.
+        // Distorting a muffled tone adds overtones. If the tone is distorted first, its overtones are muffled, too.
         var overtones = Overtones(typeof(LowPassEffect), typeof(DistortionEffect));
         Assert.True(overtones > 5 * Overtones(typeof(DistortionEffect), typeof(LowPassEffect)));
         Assert.True(Overtones() < 0.001f);

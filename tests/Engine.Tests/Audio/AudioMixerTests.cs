@@ -61,7 +61,7 @@ public sealed class AudioMixerTests : IDisposable
         source.Play();
     }
 
-    /// <summary>After a moment for the values to settle.</summary>
+    /// <summary>Returns the strength of a tone, after a moment in which the mixer's values settle.</summary>
     private float Strength(float hertz)
     {
         _stage.Run(0.1f);

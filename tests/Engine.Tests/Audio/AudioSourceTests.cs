@@ -23,7 +23,7 @@ public sealed class AudioSourceTests : IDisposable
     }
 
     [Fact]
-    public void PausingKeepsThePlaceAndATimeSetBeforeTheStartIsWhereItBegins()
+    public void APausedSoundGoesOnWhereItWas()
     {
         var source = Play(Recording.Tone(100, 2));
         source.Time = 1;
@@ -59,7 +59,7 @@ public sealed class AudioSourceTests : IDisposable
             ["another clip"] = () => { calm.Clip = Recording.Tone(130, 3); calm.Play(); },
             ["switched off"] = () => calm.Enabled = false,
         };
-        // Not a whole number of waves, so that each cut falls where the wave is far from zero.
+        // The frame does not last for a whole number of waves, so that each cut is made where the wave is far from zero.
         foreach (var (name, cut) in cuts)
         {
             _stage.Frame(0.1027f);

@@ -39,7 +39,7 @@ public sealed class PackedSamplesTests : IDisposable
         }
     }
 
-    /// <summary>One voice comes to the end of the piece and begins again. The other is twice as fast, and jumps.</summary>
+    /// <summary>One voice reaches the end of the piece and starts again. The other one is twice as fast, and jumps.</summary>
     [Fact]
     public void TwoVoicesPlayOnePieceOfMusicSampleBySample()
     {
@@ -72,7 +72,7 @@ public sealed class PackedSamplesTests : IDisposable
         return source;
     }
 
-    /// <summary>As 16 bits would hold it.</summary>
+    /// <summary>Returns the samples, rounded to 16 bits.</summary>
     private static float[] Decode(string path)
     {
         using var reader = new VorbisReader(path);

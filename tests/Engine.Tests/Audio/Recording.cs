@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine.Tests;
 
-/// <summary>What was heard on a stage, and how to measure it.</summary>
+/// <summary>Records what is played on a stage, and measures it.</summary>
 internal sealed class Recording
 {
     private readonly List<float> _left = [];
@@ -11,10 +11,10 @@ internal sealed class Recording
     public float[] Left => [.. _left];
     public float[] Right => [.. _right];
 
-    /// <summary>The strongest tenth of a second, as an even wave would be.</summary>
+    /// <summary>The strength of the loudest tenth of a second.</summary>
     public float LoudestMoment => _left.Chunk(4800).Max(moment => MathF.Sqrt(moment.Average(sample => sample * sample)));
 
-    /// <summary>A sine wave to play.</summary>
+    /// <summary>Returns a clip with a sine wave.</summary>
     public static AudioClip Tone(float hertz, float seconds, float strength = 0.5f, int rate = 48000)
     {
         var samples = new short[(int)(seconds * rate)];
@@ -29,7 +29,7 @@ internal sealed class Recording
         _right.Clear();
     }
 
-    /// <summary>The loudest moment.</summary>
+    /// <summary>Returns the highest absolute value of the samples.</summary>
     public static float Peak(ReadOnlySpan<float> samples)
     {
         var peak = 0f;
@@ -37,7 +37,7 @@ internal sealed class Recording
         return peak;
     }
 
-    /// <summary>How strong one frequency is: the amplitude of its sine.</summary>
+    /// <summary>Returns how strong one frequency is, as the amplitude of its sine wave.</summary>
     public static float Strength(ReadOnlySpan<float> samples, float hertz)
     {
         double sine = 0, cosine = 0, weights = 0;
@@ -51,7 +51,9 @@ internal sealed class Recording
         return (float)(2 * Math.Sqrt(sine * sine + cosine * cosine) / weights);
     }
 
-    /// <summary>The sharpest corner of the wave in the last seconds: where only low tones play, a click.</summary>
+    /// <summary>
+    /// Returns the sharpest bend of the wave in the last seconds. When only low tones are played, a sharp one is a click.
+    /// </summary>
     public float Click(float seconds)
     {
         var corner = 0f;

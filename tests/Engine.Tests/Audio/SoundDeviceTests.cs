@@ -55,7 +55,7 @@ public sealed class SoundDeviceTests : IDisposable
         AssertItsClockEndsASound();
     }
 
-    /// <summary>Where the server is the same, another device has taken over already.</summary>
+    /// <summary>If the server is still the same, it has switched to another device by itself.</summary>
     [Theory]
     [InlineData(2, true)]
     [InlineData(1, false)]
@@ -72,11 +72,14 @@ public sealed class SoundDeviceTests : IDisposable
         SDL.SDL3.SDL_PumpEvents();
         Assert.Equal(isOpened, (bool)SDL.SDL3.SDL_HasEvent((uint)SDL.SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED));
 
-        // The sound has not run ahead.
+        // The sound is not ahead of the game's time.
         Assert.InRange(source.Time, 0, 2.5f);
     }
 
-    /// <summary>Another kind of server reports nothing when it is restarted. Here the frames pass too fast for the device to ask.</summary>
+    /// <summary>
+    /// Some sound servers report nothing when they are restarted. Here the frames are so short in real time that the device asks for no
+    /// samples between them.
+    /// </summary>
     [Fact]
     public void ADeviceThatAsksForNoSamplesAnyMoreIsGivenUp()
     {
@@ -119,7 +122,8 @@ public sealed class SoundDeviceTests : IDisposable
         var source = new GameObject().AddComponent<AudioSource>();
         source.Clip = Recording.Tone(440, 0.1f);
         source.Play();
-        // One frame tells the device; from then on only its own clock can end the sound.
+        // The sound reaches the device with the next frame. After that there are no frames, so only the device's own clock can end the
+        // sound.
         _stage.Frame();
         var watch = Stopwatch.StartNew();
         while (source.IsPlaying && watch.Elapsed.TotalSeconds < 30) Thread.Sleep(5);

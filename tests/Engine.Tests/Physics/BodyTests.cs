@@ -18,7 +18,7 @@ public sealed class BodyTests : IDisposable
         Assert.Equal(0, body.Velocity.Magnitude, 0.01f);
     }
 
-    /// <summary>What is put elsewhere, or turned about, never was in between.</summary>
+    /// <summary>If a body is moved far away or turned around at once, it must not appear in between.</summary>
     [Theory]
     [InlineData(0.05f, 10, true)]
     [InlineData(5, 0, false)]
@@ -65,7 +65,7 @@ public sealed class BodyTests : IDisposable
         var body = Things.Floating(new(0, 5, 0));
         body.AddForceAtPosition(Vector3.Right, new(0, 5.5f, 0), ForceMode.Impulse);
         _stage.Run(0.02f);
-        // A solid ball of mass 1 and radius 0.5 has an inertia of 0.1.
+        // A solid sphere with a mass of 1 and a radius of 0.5 has an inertia of 0.1.
         Assert.Equal(-5, body.AngularVelocity.Z, 0.1f);
         Assert.Equal(1 + 2.5f, body.GetPointVelocity(body.Position + Vector3.Up * 0.5f).X, 0.1f);
 
@@ -84,7 +84,7 @@ public sealed class BodyTests : IDisposable
         holder.SetPositionAndRotation(new(10, 0, 0), Quaternion.Euler(0, 180, 0));
         Assert.Equal(new(9, 5, 0), body.Position, Near);
 
-        // Turning the object in every frame does not hold the body back.
+        // The body can move normally, even if its object is rotated in every frame.
         for (var i = 0; i < 60; i++)
         {
             _stage.Frame();
@@ -136,7 +136,7 @@ public sealed class BodyTests : IDisposable
         Assert.Equal(Vector3.Zero, body.CenterOfMass, Near);
         Assert.True(body.InertiaTensor.Y > 5 * body.InertiaTensor.X);
 
-        // Without its right half it tips over; the half itself becomes a part of the building.
+        // Without its right half the body falls over. That half then belongs to no body and stays where it is.
         right.Transform.SetParent(null);
         Assert.Null(right.AttachedBody);
         Assert.Equal(new(-1, 0, 0), body.CenterOfMass, Near);
@@ -144,7 +144,7 @@ public sealed class BodyTests : IDisposable
         Assert.Equal(new(1, 3, 0), right.Transform.Position, Near);
         Assert.Equal(0.25f, left.Bounds.Center.Y, 0.05f);
 
-        // A body of its own makes it fall.
+        // With a body of its own, the right half falls.
         right.GameObject.AddComponent<Rigidbody>();
         _stage.Run(1);
         Assert.Equal(0.25f, right.Transform.Position.Y, 0.05f);
@@ -240,7 +240,7 @@ public sealed class BodyTests : IDisposable
         _stage.Run(1);
         Assert.Equal(distance, body.Position.X, 0.1f);
 
-        // The surface may change under way.
+        // The friction can be changed while the body moves.
         body.RequireComponent<Collider>().Material = Slippery(1);
         _stage.Run(1);
         Assert.Equal(0, body.Velocity.X, 0.01f);

@@ -26,7 +26,7 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(["ready", "begin Ball"], ground.Heard[..2]);
         Assert.Equal((ball, -1f), (ground.Body, MathF.Round(ground.First.Normal.Y)));
 
-        // The weight of a resting body.
+        // The impulse is that of the weight of a resting body.
         _stage.Run(0.5f);
         Assert.Equal("stay Box", witness.Heard[^1]);
         Assert.Equal(2 * 22 * 0.01f, witness.Impulse.Y, 0.05f);
@@ -37,7 +37,7 @@ public sealed class ContactTests : IDisposable
     }
 
     [Fact]
-    public void WhatRisesPastOthersIsPushedAsideByThemOrNotAtAllAndNeverHeldDown()
+    public void ABodyThatRisesPastOthersIsNeverHeldDown()
     {
         const float speed = 5;
         var plain = Meet(_ => { });
@@ -67,7 +67,9 @@ public sealed class ContactTests : IDisposable
         }
     }
 
-    /// <summary>It could only give way to the left and right, and the flatter the ground, the faster that would have to be.</summary>
+    /// <summary>
+    /// The ball can move only to the left and right. The flatter the ground, the faster it would have to move to get out of it.
+    /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.0001f)]
@@ -93,7 +95,9 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(0, Physics.World.StepsTakenBack);
     }
 
-    /// <summary>Friction has nothing to hold there, and the solver divides by what it holds.</summary>
+    /// <summary>
+    /// The body cannot move along the ground, so friction has nothing to act on. The solver must not divide by zero then.
+    /// </summary>
     [Fact]
     public void WhatOnlyRisesAndFallsRestsOnGroundThatIsHardlyAslant()
     {
@@ -110,7 +114,7 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(0, Physics.World.StepsTakenBack);
     }
 
-    /// <summary>Beside it, they only touch; where it slips over the top, they press on each other.</summary>
+    /// <summary>Beside the box, the ball only touches it. Where the ball slips over the top edge, they press against each other.</summary>
     [Fact]
     public void WhatOnlyRisesAndFallsIsNotFlungOffWhatItPasses()
     {
@@ -204,7 +208,7 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(["ready", "enter Ball", "inside Ball", "leave Ball"], witness.Heard.Distinct());
         Assert.Contains("enter Box", visitor.Heard);
 
-        // A kinematic body that sleeps inside is still inside, until it is switched off.
+        // A kinematic body that sleeps inside a trigger is still inside, until it is disabled.
         ball.IsKinematic = true;
         ball.Transform.Position = new(0, 2, 0);
         _stage.Run(3);

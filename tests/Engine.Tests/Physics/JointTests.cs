@@ -30,7 +30,8 @@ public sealed class JointTests : IDisposable
         var (joint, limb) = Hang();
         joint.AngularXDrive = joint.AngularYZDrive = new(spring, damper);
 
-        // The goal is the inverse of the target: held out level, the limb sags by its torque over the spring.
+        // The joint turns toward the inverse of the target rotation. There the limb is horizontal, and its weight lowers it by its torque
+        // divided by the spring.
         joint.TargetRotation = Quaternion.Inverse(Quaternion.Euler(0, 0, 90));
         _stage.Run(3);
         var sag = 22f / spring * Mathf.RadToDeg;
@@ -156,7 +157,7 @@ public sealed class JointTests : IDisposable
         arm.AddForce(Vector3.Up, ForceMode.Impulse);
         _stage.Run(1);
 
-        // They overlap without bumping into each other, and keep the new angle.
+        // The two bodies overlap without colliding, and keep the new angle.
         Assert.Equal(0.5f, Vector3.Distance(hand.Position, arm.Position), 0.01f);
         Assert.Equal(30, Quaternion.Angle(hand.Rotation, arm.Rotation), 0.5f);
 
@@ -201,7 +202,7 @@ public sealed class JointTests : IDisposable
         Assert.All(balls, ball => Assert.InRange(ball.Position.Magnitude, 0, 100));
     }
 
-    /// <summary>The solver makes such a speed once in a long while, when a body that can neither roll nor move along z lands.</summary>
+    /// <summary>In rare cases the solver calculates such a speed, when a body lands that can neither roll nor move along z.</summary>
     [Fact]
     public void APushedBodyWhoseSpeedIsNoNumberStaysWhereItWas()
     {
@@ -213,7 +214,7 @@ public sealed class JointTests : IDisposable
         Assert.InRange(ball.Position.Y, 4.9f, 5.1f);
     }
 
-    /// <summary>A ball of mass 1 on a weightless arm of length 1, held at (0, 5, 0).</summary>
+    /// <summary>Returns a ball with a mass of 1, which hangs from the point (0, 5, 0) on a weightless arm with a length of 1.</summary>
     private static (ConfigurableJoint, Rigidbody) Hang()
     {
         var limb = Things.Ball(new(0, 4, 0));

@@ -8,7 +8,7 @@ public sealed class NavigationTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    /// <summary>Two floors, the upper one with a hole at x = 6 to 8 that a ladder may lead through.</summary>
+    /// <summary>There are two floors. The upper one has a hole at x = 6 to 8, through which a ladder may lead.</summary>
     [Theory]
     [InlineData(-8, 1, 8, 1, true)]
     [InlineData(-8, 1, -8, 5, true)]

@@ -25,7 +25,7 @@ public sealed class QueryTests : IDisposable
         Assert.False(Physics.Raycast(default, Vector3.Right, 3.9f));
         Assert.False(Physics.Raycast(default, Vector3.Zero));
 
-        // It skips what it starts inside, and triggers.
+        // A ray ignores triggers, and the collider in which it starts.
         Assert.True(Physics.Raycast(new(5, 0, 0), Vector3.Right, out hit));
         Assert.Equal(_capsule, hit.Collider);
         _capsule.IsTrigger = true;
@@ -49,7 +49,9 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(_capsule, hit.Collider);
     }
 
-    /// <summary>A body that moves is sorted in anew, and then the solver comes upon the others in another order too.</summary>
+    /// <summary>
+    /// When a body is moved, it gets another place in the solver's tree. The solver then finds all bodies in another order, too.
+    /// </summary>
     [Fact]
     public void AtASeamTheNearestAnswersAndOfEqualsTheOldest()
     {
@@ -88,7 +90,7 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(1, Physics.OverlapCapsule(new(0, 0, 0), new(3.9f, 0, 0), 0.2f, found));
     }
 
-    /// <summary>A search leaves out branches without its layers, so it must hear of all that changes them.</summary>
+    /// <summary>A search skips branches of the tree that have none of its layers, so every change of a layer must reach the tree.</summary>
     [Fact]
     public void ASearchSeesWhatHasJustChanged()
     {
@@ -133,7 +135,7 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(45, Vector3.Angle(Vector3.Up, hit.Normal), 0.1f);
         Assert.True(wedge.Bounds == new Bounds(new(1, 11, 0.5f), new(2, 2, 1)));
 
-        // Straight before the middle of its slope, which is also the middle of its bounds.
+        // The point is straight in front of the middle of the slope, which is also the middle of the bounds.
         Assert.Equal(new(1, 11, 0.5f), wedge.ClosestPoint(new(0, 12, 0.5f)), Near);
         Assert.True(Physics.Raycast(new(0, 12, 0.5f), new(1, -1, 0), out hit));
         Assert.Equal(new(1, 11, 0.5f), hit.Point, Near);

@@ -26,7 +26,7 @@ public sealed class CameraTests : IDisposable
         var ray = _camera.ScreenPointToRay(screen);
         Assert.Equal(aside, ray.GetPoint(Vector3.Distance(ray.Origin, aside)), Near);
 
-        // The matrix that draws agrees with the maths that answers.
+        // The matrix for drawing must give the same result as the methods that convert points.
         var drawn = _camera.ViewProjection.MultiplyPoint(aside);
         Assert.Equal(new(screen.X / 800 - 1, screen.Y / 450 - 1, drawn.Z), drawn, Near);
         Assert.InRange(drawn.Z, -1, 1);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace CornerOffice.Engine.Tests;
 
-/// <summary>What stands before a camera is on the picture, lit as it should be, and costs little.</summary>
+/// <summary>Objects in front of a camera must be in the picture with the right light, and cost little time.</summary>
 public sealed class DrawingTests : IDisposable
 {
     private readonly Stage _stage = new(width: 96, height: 54);
@@ -179,7 +179,7 @@ public sealed class DrawingTests : IDisposable
     [Theory]
     [InlineData(2)]
     [InlineData(Quality.PlainLevel)]
-    public void WordsAndCanvasesInTheSceneStandBeforeTheirWallAndBehindWhatIsNearer(int quality)
+    public void WordsInTheSceneAreHiddenByNearerThings(int quality)
     {
         Quality.Level = quality;
         Add<Model>(0).Parts = [new() { box = new(20, 20, 0.1f), at = new(0, 0, 0.1f), color = Color.Red, glow = 1 }];
@@ -212,7 +212,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void WhatStandsOutsideThePictureIsDrawnOnlyWhereItsShadowFallsIntoIt()
+    public void ThingsOutsideThePictureAreDrawnOnlyForTheirShadow()
     {
         var sun = new GameObject("Sun").AddComponent<Light>();
         (sun.Type, sun.Transform.EulerAngles) = (LightType.Directional, new(60, 0, 0));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine.Tests;
 
-/// <summary>What renderers answer and do with nothing to draw on.</summary>
+/// <summary>Tests what renderers return and do without a graphics card.</summary>
 public sealed class RendererTests : IDisposable
 {
     private readonly Stage _stage = new();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine.Tests;
 
-/// <summary>A processor draws as sharply as it can in time, and stays with that.</summary>
+/// <summary>Without a graphics card, the picture must become as sharp as there is time for, and then stay so.</summary>
 public sealed class SharpnessTests : IDisposable
 {
     private const float MillisecondsAtFullSharpness = 56;

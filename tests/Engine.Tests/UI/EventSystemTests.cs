@@ -118,7 +118,7 @@ public sealed class EventSystemTests : IDisposable
         Assert.False(Does(Key.P) || Does(Key.Space) || Does(Key.Backspace));
         Assert.True(Does(Key.Escape));
 
-        // A letter that is still held as the typing ends remains one.
+        // A key that is still held when the text field is left still belongs to the text, and does not reach the game.
         _stage.Hands.Hold(Key.P);
         _stage.Frame();
         EventSystem.Selected = null;

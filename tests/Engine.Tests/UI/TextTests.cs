@@ -55,7 +55,9 @@ public sealed class TextTests : IDisposable
         Assert.Equal(lines.Split('|').Length, MathF.Round(_layout.Size.Y / 26));
     }
 
-    /// <summary>The game's own letters stand for themselves, s for one of the system's fonts, and b for a box.</summary>
+    /// <summary>
+    /// In the expected result, letters of the game's font stand for themselves, s for a letter of a system font, and b for a box.
+    /// </summary>
     [Theory]
     [InlineData("żaba 한국\n", true, "saba sb\n")]
     [InlineData("żaba 한국\n", false, "baba bb\n")]
@@ -73,7 +75,7 @@ public sealed class TextTests : IDisposable
         })));
     }
 
-    /// <summary>Words from the right keep their order, and those from the left and numbers theirs.</summary>
+    /// <summary>Hebrew words are ordered from right to left. Numbers and other words within them keep their own order.</summary>
     [Theory]
     [InlineData("אב גב ab", "בג בא ab")]
     [InlineData("ab אב 1.5 ג (c)", "ab ג 1.5 בא (c)")]
@@ -181,7 +183,10 @@ public sealed class TextTests : IDisposable
         Assert.Equal(before, GlyphAtlas.Find(FontFace.Bold, 40, 100));
     }
 
-    /// <summary>A picture that grows is drawn anew every 16 pixels. When the atlas has to grow too, that frame takes long.</summary>
+    /// <summary>
+    /// While a picture grows, it is drawn into the atlas again every 16 pixels. If the atlas itself has to grow for that, the frame takes
+    /// long.
+    /// </summary>
     [Fact]
     public void APictureThatGrowsTakesLittleOfTheAtlas()
     {
@@ -191,11 +196,11 @@ public sealed class TextTests : IDisposable
         Assert.InRange(cells.Max(static cell => cell.Y + cell.Height) - cells.Min(static cell => cell.Y), 400, 2000);
     }
 
-    /// <summary>A font with a few letters of languages that the game does not speak.</summary>
+    /// <summary>Uses a font with a few letters that the game's own font lacks.</summary>
     private static void UseSystemFont() =>
         SystemFonts.Source = static (_, _) => SKTypeface.FromFile(Path.Combine(AssetFolder.TestPath, "letters/other-letters.ttf"));
 
-    /// <summary>What is written on each line.</summary>
+    /// <summary>Returns the characters of each line.</summary>
     private string Letters(string text, float width)
     {
         _layout.Place(text, new(20, false, TextAlignment.Left, width));

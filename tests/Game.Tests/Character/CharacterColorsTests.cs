@@ -24,7 +24,7 @@ public sealed class CharacterColorsTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void WhoeverIsAboutToChangeBackWearsTheColorsOfBothSidesByTurns()
+    public void BeforeItChangesBackStaffWearBothSidesColorsInTurn()
     {
         var clerk = Figures.Spawn(3, template: "clerk").RequireComponent<Unit>();
         var shirt = clerk.Transform.Find("Spine2")!.RequireComponent<Model>();

@@ -18,7 +18,7 @@ public sealed class StateSelectionTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void OnlyForceReplacesAStateThatDoesNotLetItselfBeInterruptedAndNothingAnUnbreakableOne()
+    public void OnlyForceReplacesAStateThatCannotBeInterrupted()
     {
         _worker.PlayMovementState(State("Get Up"), true);
         Assert.False(_worker.PlayMovementState(State("Idle"), false));

@@ -94,7 +94,7 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
-    public void ABlackHoleGathersTheEnemiesInRangeAlsoOneAtItsVeryCentreAndDropsThem()
+    public void ABlackHoleHoldsTheEnemiesInRangeAndThenDropsThem()
     {
         var crowd = _ring.SendSturdy(5, 8, 11.5f, 14);
         var hole = Ring.Put<BlackHoleSuction>("black-hole", 8);
@@ -108,7 +108,7 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
-    public void ABlackHoleWorksOnTheStoreyOfWhoeverMadeIt()
+    public void ABlackHoleWorksOnItsCreatorsStorey()
     {
         Figures.Build(new(8, 3.9f, 0), new(12, 0.2f, 4));
         var (maker, victim) = (Figures.Spawn(6, 4), Figures.Spawn(9, 4, "office-worker").RequireComponent<Unit>());

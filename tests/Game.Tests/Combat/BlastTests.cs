@@ -8,7 +8,7 @@ public sealed class BlastTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void AnExplosionHurtsTheNearThrowsTheFartherAndSparesThoseBehindWalls()
+    public void AnExplosionSparesUnitsBehindWalls()
     {
         var (near, far, safe) = (_ring.Send(3), _ring.Send(5.6f), _ring.Send(0.2f));
         Figures.Build(new(1, 2, 0), new(0.2f, 4, 4));

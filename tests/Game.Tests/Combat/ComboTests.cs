@@ -28,7 +28,7 @@ public sealed class ComboTests : IDisposable
     }
 
     [Fact]
-    public void WithoutAccountantsItIsHiddenAndWithoutCreativeOnesItEndsAtTwenty()
+    public void WithoutAccountantsTheComboCounterIsHidden()
     {
         Assert.False(Combo.GameObject.ActiveSelf);
         Combo.IncreaseComboCount(30);

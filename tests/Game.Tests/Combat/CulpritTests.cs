@@ -42,7 +42,7 @@ public sealed class CulpritTests
     public static TheoryData<string> Ways => [.. _ways.Keys];
 
     [Theory, MemberData(nameof(Ways))]
-    public void AKillCountsForWhoeverIsBehindIt(string way)
+    public void AKillCountsForTheUnitThatCausedIt(string way)
     {
         using var ring = new Ring(others: 1);
         var (colleague, victim) = (ring.SendSturdy(4.6f)[0], ring.Send(6));
@@ -80,7 +80,7 @@ public sealed class CulpritTests
 
     /// <summary>Otherwise it would count for the first player, and staff who fall out of the picture for nobody.</summary>
     [Fact]
-    public void StaffWhomStaffThrewAtTheVictimTakeNothingFromWhoeverHurtIt()
+    public void AColleagueWhoFallsOnAVictimTakesNoKillFromTheHero()
     {
         using var ring = new Ring(others: 2);
         var (colleague, victim) = (ring.SendSturdy(4.6f)[0], ring.SendSturdy(6)[0]);

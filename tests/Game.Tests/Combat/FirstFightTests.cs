@@ -16,7 +16,7 @@ public sealed class FirstFightTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void WhoeverOnlyWatchesDiesSoonButNotAtOnceAndIsNeverKeptStunned()
+    public void AHeroWhoOnlyWatchesDiesSoonButNotAtOnce()
     {
         Surround(5);
         var (start, lastFree) = (Time.Now, Time.Now);
@@ -55,7 +55,7 @@ public sealed class FirstFightTests : IDisposable
     [InlineData("accountant", "Belly Bump")]
     [InlineData("manager", "Dressing Down")]
     [InlineData("visionary", "Head Count")]
-    public void ABlowIsSeenThroughDespiteATapAndMissesWhoeverStepsBack(string kind, string blow)
+    public void ALightHitDoesNotStopAWindUpAndAStepBackAvoidsTheBlow(string kind, string blow)
     {
         var first = WindUp(kind, blow);
         first.Health.TakeDamage(new(Hero, 0.5f, DamageType.Melee, first.Position + Vector3.Up * 0.5f, Vector3.Left * 0.2f, null));
@@ -80,7 +80,7 @@ public sealed class FirstFightTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverIsHeldFromBehindTurnsRoundAndHitsItselfFree()
+    public void AHeroHeldFromBehindTurnsRoundAndGetsFree()
     {
         var analyst = WindUp("analyst", "Quick Word").Movement;
         _ring.WaitFor(() => analyst.GrabbedUnit == Hero.Movement, 1);

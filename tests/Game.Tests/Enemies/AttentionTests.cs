@@ -39,7 +39,7 @@ public sealed class AttentionTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverIsSwitchedOffHearsNothingUntilSwitchedOnAgain()
+    public void ADisabledBehaviourGetsNoCallbacks()
     {
         var ear = AddEar();
         ear.Enabled = false;

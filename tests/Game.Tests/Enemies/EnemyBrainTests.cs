@@ -65,7 +65,7 @@ public sealed class EnemyBrainTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverIsStunnedDoesNotThink()
+    public void AStunnedEnemyDoesNotThink()
     {
         _worker.AI!.TransitionToRunningForwardState(0.5f);
         _worker.SetStunTime(2);

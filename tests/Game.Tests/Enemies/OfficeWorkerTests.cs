@@ -57,7 +57,7 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverFleesRunsAwayAndComesBackWhenItIsOver()
+    public void FleeingStaffComeBackWhenItIsOver()
     {
         var worker = Spawn(3);
         SpawnHero(0);
@@ -69,7 +69,7 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverIsSentForwardBeforeItBeginsRunsForwardUnlessItIsAtWork()
+    public void StaffSentForwardAtOnceRunForwardUnlessAtWork()
     {
         var (visitor, clerk) = (Spawn(0), Spawn(5, "sleeper"));
         visitor.AI!.TransitionToRunningForwardState(1);
@@ -122,7 +122,7 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Theory, InlineData(0), InlineData(1.5f)]
-    public void AChargerDropsThroughAPlatformOntoWhoeverStandsBelowIt(float heroX)
+    public void AChargerDropsThroughAPlatformOntoAHeroBelow(float heroX)
     {
         Figures.Build(new(0, 3.9f, 0), new(6, 0.2f, 5), LayerNumbers.OneWayPlatform);
         var worker = Figures.Spawn(0, 4, "clerk").RequireComponent<CharacterMovement>();
@@ -208,7 +208,7 @@ public sealed class OfficeWorkerTests : IDisposable
     [InlineData("clerk")]
     [InlineData("guard")]
     [InlineData("manager")]
-    public void WhoeverIsAfterAHeroGetsOverASafe(string template)
+    public void StaffWhoChaseAHeroGetOverASafe(string template)
     {
         var hero = SpawnHero(0);
         hero.Health.SetInvulnerable(1000);

@@ -193,7 +193,7 @@ public sealed class PresentTests : TowerTest
 
     /// <summary>A hero who fights beside a heart loses a little health at once, and would always be the first to take it.</summary>
     [Fact]
-    public void AHeartIsKeptForWhoeverIsBadlyHurtAndSaysSo()
+    public void AHeartIsKeptForTheHeroWhoIsBadlyHurtAndSaysSo()
     {
         var lobby = BeginInLobby(players: 2);
         var (near, partner) = (TowerRun.Hero(), TowerRun.Hero(1));
@@ -210,7 +210,7 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
-    public void AmmunitionIsLeftToWhoeverHasSomethingToRefill()
+    public void AmmunitionIsLeftToAHeroWhoNeedsIt()
     {
         var lobby = BeginInLobby(players: 2);
         var (near, partner) = (TowerRun.Hero(), TowerRun.Hero(1));
@@ -314,7 +314,7 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
-    public void PresentsComeFarFromTheHeroesButNotTwiceAtOnePlaceAndNeverOnAnotherFloor()
+    public void PresentsComeFarFromTheHeroesOnTheirFloor()
     {
         var lobby = BeginInLobby();
         float[] places = [SpawnX(), SpawnX(), SpawnX()];

@@ -39,7 +39,7 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverPassesTheTriggerRunsLeftForGood()
+    public void StaffWhoPassTheTriggerRunLeftForGood()
     {
         var trigger = Figures.Build(new(2, 1, 0), Vector3.One, LayerNumbers.Collectible);
         trigger.AddComponent<TriggerEnemyToRunLeft>().Author("_collider", trigger.RequireComponent<BoxCollider>());

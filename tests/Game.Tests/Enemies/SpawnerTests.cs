@@ -21,7 +21,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void RegularWavesNeedAnAlmostEmptyTowerAndAPointAwayFromTheHeroes()
+    public void RegularWavesNeedAnAlmostEmptyTower()
     {
         EnterLobby();
         TowerRun.Empty(Lobby);
@@ -45,7 +45,7 @@ public sealed class SpawnerTests : IDisposable
     /// floor dies.
     /// </summary>
     [Fact]
-    public void NobodyNewComesToAFloorWhoseWayUpIsFreeWhileTheStreamGoesOnAbove()
+    public void NobodyNewComesToAFloorWhoseWayUpIsFree()
     {
         EnterLobby();
         TowerRun.Empty(Lobby);
@@ -61,7 +61,7 @@ public sealed class SpawnerTests : IDisposable
 
     /// <summary>The other hero is still at the foot of the ladder, where the sign points up.</summary>
     [Fact]
-    public void TheStreamStaysWithWhoeverHasClimbedOnAndStillFights()
+    public void TheStreamStaysWithAHeroWhoHasClimbedOn()
     {
         var (below, above) = EnterEmptyCellar(players: 2);
         Figures.Spawn(0, above.Bottom, "clerk").RequireComponent<EnemyAI>().Enabled = false;
@@ -73,7 +73,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverStepsBackDownALadderFindsNobodyNewAtTheOpenElevatorAfterwards()
+    public void AStepBackDownALadderBringsNobodyNew()
     {
         var (below, above) = EnterEmptyCellar(players: 1);
         TowerRun.Put(TowerRun.Hero(), above.HighestElevator!.FloorPosition);
@@ -90,7 +90,7 @@ public sealed class SpawnerTests : IDisposable
     [InlineData(2, false)]
     [InlineData(3, false)]
     [InlineData(3, true)]
-    public void UnderTheTopTheStreamEndsForTheSlowAndForThoseWhoSpareSomebody(int wins, bool isOneSpared)
+    public void TheStreamOfStaffEndsForSlowPlayers(int wins, bool isOneSpared)
     {
         var floor = EnterFloorUnderTop(wins);
         var (met, promotions, nextKill) = (new HashSet<Unit>(), 0, Time.Now);
@@ -182,7 +182,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void ADelayedSpawnerWaitsForTheHeroAndTakesTemplatesAndPlacesInTurn()
+    public void ADelayedSpawnerWaitsAndTakesTemplatesAndPlacesInTurn()
     {
         TowerRun.Begin(_stage.Run);
         TowerRun.Empty(Lobby);

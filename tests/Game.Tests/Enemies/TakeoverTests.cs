@@ -32,7 +32,7 @@ public sealed class TakeoverTests : GameTest
     [InlineData(-1.1f, -1.1f)]
     [InlineData(1.1f, 1.45f)]
     [InlineData(-1.1f, -1.45f)]
-    public void WhoeverIsOfferedTheChairGetsIt(float arrival, float rest)
+    public void AHeroWhoIsOfferedTheChairGetsIt(float arrival, float rest)
     {
         Enter(players: 1, "takeover");
         var (hero, chair) = (TowerRun.Hero(), Scenes.FindFirst<OfficeChairTrigger>()!);
@@ -159,7 +159,7 @@ public sealed class TakeoverTests : GameTest
 
     /// <summary>Rivals come out of an elevator, which the hired fighters may already have passed.</summary>
     [Theory, InlineData("work-experience"), InlineData("picket"), InlineData("shop-steward")]
-    public void HiredHelpTurnsRoundForWhoeverGotPastIt(string kind)
+    public void HiredHelpTurnsRoundForAHeroWhoGotPast(string kind)
     {
         Enter(players: 1, "takeover");
         var help = Figures.Spawn(12, template: kind).RequireComponent<Unit>();

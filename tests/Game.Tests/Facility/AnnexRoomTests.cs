@@ -12,7 +12,7 @@ public sealed class AnnexRoomTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void EveryLevelHasAWayFromEachEntranceToEachExitAndFromItsPeopleToItsMiddle()
+    public void EveryLevelHasAWayFromEntranceToExit()
     {
         AnnexRun.Begin(_stage.Run);
         foreach (var level in Generator.RoroduzadRoomList.SelectMany(room => room.PotentialLevelAssets))
@@ -37,7 +37,7 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
-    public void AnExitTurnsTheHeroBackUntilTheRoomIsDefeatedAndThenLeadsInThroughTheNearWall()
+    public void AnExitOpensOnceTheRoomIsDefeated()
     {
         BeginFree();
         var leftover = AbilityRoom.SendDummy(5, -5);
@@ -62,7 +62,7 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
-    public void AWavePulsesTheLampsForAWhileAndTheMarkerCrossesItsRoomsShareOfTheBar()
+    public void AWaveMakesTheLampsPulseAndMovesTheMarker()
     {
         AnnexRun.Begin(_stage.Run);
         var lamp = Scenes.FindFirst<IntercomWarningLight>()!.RequireComponentInChildren<Light>();
@@ -79,7 +79,7 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
-    public void TheIntercomNamesARoomOnceAndThenNagsNoMoreOftenThanEveryTwelveSeconds()
+    public void TheIntercomNamesARoomOnce()
     {
         AnnexRun.Begin(_stage.Run);
         AnnexRun.HoldWaves();
@@ -148,7 +148,7 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
-    public void TheShopperComesOnceAndOnlyToALateRoomWhenTheHeroHasHalfOfItsHealth()
+    public void TheShopperComesOnceToALateRoom()
     {
         AnnexRun.Begin(_stage.Run);
         AnnexRun.Enter(_stage.Run, "Role Play A");
@@ -167,7 +167,7 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
-    public void ALostRunIsBookedInTheFacilitysOwnRecordAndShowsTheCareerThatItEarned()
+    public void ALostRunInTheAnnexIsBookedAndShowsItsCareer()
     {
         AnnexRun.Begin(_stage.Run);
         var progress = GameSaveDataController.GetLevelData(LevelInfo.RoroduzadFacility)!;

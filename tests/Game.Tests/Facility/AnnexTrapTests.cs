@@ -28,7 +28,7 @@ public sealed class AnnexTrapTests : IDisposable
     }
 
     [Fact]
-    public void AFanRunsOnceForAHeroBeforeItShredsOnlyTheStaffAndLetsEverybodyDownAgain()
+    public void AFanShredsStaffAndOnlyLiftsHeroes()
     {
         var fan = Place<TrapFan>("idea-fan", -4, 0.1f, 90);
         var dummy = AbilityRoom.SendDummy(-1.5f, 0.9f);
@@ -103,7 +103,7 @@ public sealed class AnnexTrapTests : IDisposable
     [Theory]
     [InlineData("brick-wall")]
     [InlineData("ice-wall")]
-    public void AWallStopsWhoeverMerelyRunsAgainstIt(string template)
+    public void AWallStopsARunner(string template)
     {
         var brick = Place<Brick>(template, 2, 0, 90);
         foreach (var key in (Key[])[Key.D, Key.A, Key.D, Key.A, Key.D])

@@ -71,7 +71,7 @@ public sealed class FacilitatorTests : IDisposable
     }
 
     [Fact]
-    public void TheWhiteOutLastsUntilItsEnemiesAreBeatenAndPutsEverythingBack()
+    public void TheWhiteOutLastsUntilItsEnemiesAreBeaten()
     {
         var state = Assets.Find<RoroduzadCallInWhiteZone>("Breakout Groups")!;
         var start = AnnexRun.Hero.Position;

@@ -23,7 +23,7 @@ public sealed class RoomWaveTests : IDisposable
     [Theory]
     [InlineData(null, 5)]
     [InlineData("Open House", 7)]
-    public void GuaranteedEnemiesComeAndTheRoomIsDefeatedWhenItsTimeIsOverAndNobodyIsLeft(string? passive, int expected)
+    public void ARoomIsDefeatedWhenItsTimeIsOverAndNobodyIsLeft(string? passive, int expected)
     {
         if (passive != null) AbilityRoom.Gain(passive);
         Spawner.AssignNewWaves([Wave(seconds: 5, guaranteed: 5)]);

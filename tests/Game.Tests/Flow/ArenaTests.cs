@@ -58,7 +58,7 @@ public sealed class ArenaTests : GameTest
     }
 
     [Fact]
-    public void WhoeverStillHitsDoesNotBeginTheNextRound()
+    public void PressesOfTheFightDoNotBeginTheNextRound()
     {
         Enter(players: 2, "arena");
         Stage.Run(3.6f);
@@ -155,7 +155,7 @@ public sealed class ArenaTests : GameTest
     }
 
     [Fact]
-    public void AFingerFightsAsksForTheNextRoundAndStartsOverWithoutACareerToChange()
+    public void ABrawlCanBePlayedWithOneFinger()
     {
         Enter(players: 2, "arena");
         var thumbs = new Thumbs(Stage);

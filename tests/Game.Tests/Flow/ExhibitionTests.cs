@@ -27,7 +27,7 @@ public sealed class ExhibitionTests : GameTest
     }
 
     [Fact]
-    public void AFreshStandHasEveryBuildingAndExpansionAndAnIdleVisitorMakesRoomForTheNext()
+    public void AStandAtAFairStartsFreshForEachVisitor()
     {
         OpenTheStand();
         Assert.Equal(0, PlayerManager.PlayerCount);

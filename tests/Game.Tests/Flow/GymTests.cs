@@ -7,7 +7,7 @@ public sealed class GymTests : GameTest
     [InlineData("Stapling")]
     [InlineData("Shredding")]
     [InlineData("Break")]
-    public void WhoeverHoldsUseReachesTheGoalOnTheSpot(string name)
+    public void HoldingUseReachesAGymMachinesGoalOnTheSpot(string name)
     {
         Enter(players: 1, "gym");
         var machine = Scenes.FindAll<PlayerMovementTrigger>().Single(trigger => trigger.Name == name);

@@ -26,7 +26,7 @@ public sealed class OneClockTests : TowerTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void TheSlowestWinsWhoeverComesOrGoesFirst(int players)
+    public void TheSlowestWishForTheTimeScaleWins(int players)
     {
         BeginWithMeter(players);
         Cause[] causes =

@@ -3,7 +3,7 @@ namespace CornerOffice.Tests.Flow;
 public sealed class SceneHopTests : GameTest
 {
     [Fact]
-    public void TheQuitScreenQuitsAfterTwoSecondsOfWhichALongFrameTakesLittle()
+    public void TheQuitScreenQuitsAfterTwoSeconds()
     {
         Enter(players: 1, "quit");
         for (var i = 0; i < 10; i++) Stage.Frame(0.5f);
@@ -14,7 +14,7 @@ public sealed class SceneHopTests : GameTest
     }
 
     [Fact]
-    public void AtAFairAnAbandonedLevelLeadsBackToAnEmptyTownThatWaitsForEver()
+    public void AtAFairAnAbandonedLevelLeadsBackToAnEmptyTown()
     {
         GameSettings.AppInfo.BuildMode = EBuildMode.Exhibition;
         Enter(players: 1, "bare-floor");

@@ -11,7 +11,7 @@ public sealed class ScreenTransitionTests : IDisposable
     public static TheoryData<ETransitionType> AllTypes => [.. Enum.GetValues<ETransitionType>()];
 
     [Theory, MemberData(nameof(AllTypes))]
-    public void WhateverBroughtTheBlackAnythingTakesItAwayAlsoWhileTheGameStandsStill(ETransitionType type)
+    public void AnyTransitionCanTakeTheBlackAway(ETransitionType type)
     {
         Time.Scale = 0;
         foreach (var answer in _overlay.AllTransitions)

@@ -64,7 +64,7 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
-    public void WhoeverRunsPastADoorAndPressesItsKeyAsTheSignGoesStillGoesIn()
+    public void ALatePressAtADoorStillLeadsIn()
     {
         Saves.SkipIntro();
         Enter(players: 1, "town");
@@ -123,7 +123,7 @@ public sealed class TownTests : GameTest
     /// key.
     /// </summary>
     [Fact]
-    public void TheSignsOfTheSecondPlaceShowEverythingThatIsFreeAndThenTheirPad()
+    public void TheSecondPlacesSignsShowEveryFreeDevice()
     {
         Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach(GamepadStyle.PlayStation5)];
         Enter(players: 1, "town");
@@ -143,7 +143,7 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
-    public void WhoeverJoinsIsToldHowToWalk()
+    public void APlayerWhoJoinsIsToldHowToWalk()
     {
         Enter(players: 1, "town");
         Join(Key.Return);
@@ -157,7 +157,7 @@ public sealed class TownTests : GameTest
             .Select(static glyph => glyph.Picture).OfType<IPicture>()];
 
     [Fact]
-    public void WhoeverHammersOnThroughTheTitleBringsNobodyInByAccident()
+    public void HammeringThroughTheTitleBringsNobodyIn()
     {
         Enter(players: 1, "town");
         for (var i = 0; i < 5; i++)
@@ -172,7 +172,7 @@ public sealed class TownTests : GameTest
 
     /// <summary>One player has only tested which pad is theirs, and two have not touched theirs at all.</summary>
     [Fact]
-    public void PadsThatWereDealtOutComeBackToTheirPlayersBeforeAnybodyHasPlayedOnThem()
+    public void UnusedPadsComeBackToTheirPlayers()
     {
         Enter(players: 1, "town");
         Press(Key.D);
@@ -240,7 +240,7 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
-    public void WhoeverWaitsAtTheNextDoorCanReadTheirOwnPrompt()
+    public void APlayerAtTheNextDoorCanReadTheirOwnPrompt()
     {
         Enter(players: 2, "town");
         var doors = Scenes.FindAll<ModeSelect>().OrderBy(static door => door.Transform.Position.X).ToList();
@@ -261,7 +261,7 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
-    public void WhoeverWaitsAtThePicturesEdgeCanReadTheWholePrompt()
+    public void APlayerAtThePicturesEdgeCanReadTheWholePrompt()
     {
         Enter(players: 2, "town");
         var doors = Scenes.FindAll<ModeSelect>().OrderBy(static door => door.Transform.Position.X).ToList();
@@ -285,7 +285,7 @@ public sealed class TownTests : GameTest
     [Theory]
     [InlineData(0.5f, 2)]
     [InlineData(3, 1)]
-    public void AFriendWhoTriesTheStickFirstCanStillJoinButNotOnThePadOfWhoeverWalksWithIt(float seconds, int players)
+    public void AFriendCanJoinWithAFreePadEvenAfterTryingItsStick(float seconds, int players)
     {
         var pad = Stage.Hands.Attach();
         Enter(players: 1, "town");
@@ -373,7 +373,7 @@ public sealed class TownTests : GameTest
 
     /// <summary>The friend's key also belongs to the first player until the friend has joined.</summary>
     [Fact]
-    public void WhoeverWalksWithAPadKeepsItWhenAFriendJoinsAtTheKeyboard()
+    public void APadInUseStaysWhenAFriendJoinsAtTheKeyboard()
     {
         var pad = Stage.Hands.Attach();
         Enter(players: 1, "town");
@@ -496,7 +496,7 @@ public sealed class TownTests : GameTest
 
     /// <summary>Players often do this at a door.</summary>
     [Fact]
-    public void WhoeverHoldsUpAtAWallStaysThere()
+    public void AHeroWhoHoldsUpAtAWallStaysThere()
     {
         Enter(players: 1, "town");
         var hero = TowerRun.Hero();
@@ -530,7 +530,7 @@ public sealed class TownTests : GameTest
 
     /// <summary>Nobody is taken into a mode automatically, since they may have gone home.</summary>
     [Fact]
-    public void WhoeverWaitsForLongReadsHowToGoOnWithoutTheOther()
+    public void AWaitingPlayerReadsHowToGoOnAlone()
     {
         Enter(players: 2, "town");
         WalkToTheDoor(Key.W);
@@ -589,7 +589,7 @@ public sealed class TownTests : GameTest
 
     /// <summary>This is true even if they see the friend for the first time there, since the save may come from another computer.</summary>
     [Fact]
-    public void WhoeverHasWonIsNeverToldOfAJob()
+    public void APlayerWhoHasWonIsNeverToldOfAJob()
     {
         StoryRun.Begin("Branches", Stage.Run, players: 1);
         for (var visit = 0; visit < 2; visit++)

@@ -98,7 +98,7 @@ public sealed class WonRunTests : GameTest
     [InlineData("Career", 2)]
     [InlineData("Three Players", 2)]
     [InlineData("Quit", 1)]
-    public void WhoeverHasToGoInTheMiddleIsPaidOnce(string wayOut, int players)
+    public void ARunThatIsLeftInTheMiddleIsPaidOnce(string wayOut, int players)
     {
         Enter(players, LevelInfo.NormalTower.gameplayScene!.SceneName!);
         Stage.Run(2);
@@ -143,7 +143,7 @@ public sealed class WonRunTests : GameTest
     [InlineData("warehouse", "site-head-of-growth")]
     [InlineData("yard", "yard-warden")]
     [InlineData("facility", "facilitator")]
-    public void WhoeverFallsTogetherWithTheLastBossHasWon(string scene, string boss)
+    public void AHeroWhoFallsTogetherWithTheLastBossHasWon(string scene, string boss)
     {
         Enter(players: 2, scene);
         Stage.Run(1.5f);

@@ -107,7 +107,7 @@ public sealed class RoomBuildingTests : BuilderTest
     }
 
     [Fact]
-    public void ARecordKnowsTheCollidersAndTheNearestPointOfWhatWasBuiltFromIt()
+    public void ARecordFindsTheCollidersThatWereBuiltFromIt()
     {
         var area = Builder.CreateNewBuildableAreaFromPoints(At(-8, -8), At(8, 8));
         Builder.CreateBoundaryWallObjectsForBuildableAreas();

@@ -52,7 +52,7 @@ public sealed class BoardTests : IDisposable
     [InlineData(0.2f)]
     [InlineData(0.8f)]
     [InlineData(1.3f)]
-    public void WhoeverPressesOnThroughTheReviewBuysNothingUnread(float secondsBetweenPresses)
+    public void PressingOnThroughTheReviewBuysNothing(float secondsBetweenPresses)
     {
         Save.OwnedExpansionPoints = 1;
         for (var press = 0; press < 3; press++) Press();
@@ -81,7 +81,7 @@ public sealed class BoardTests : IDisposable
 
     /// <summary>The player may still be pressing the key that has closed the page before, such as the stock exchange.</summary>
     [Fact]
-    public void WhoeverHammersEscapeDoesNotLeaveThePointsUnspent()
+    public void HammeringEscapeDoesNotLeaveThePointsUnspent()
     {
         SceneController.LoadScene("board");
         for (var press = 0; press < 15; press++) Press();
@@ -111,7 +111,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverComesToTheBoardWithOnePressCanBuyAtOnce()
+    public void OnePressLeadsToTheBoardAndTheNextBuys()
     {
         Save.OwnedExpansionPoints = 1;
         _stage.Hands.Tap(Key.Space);

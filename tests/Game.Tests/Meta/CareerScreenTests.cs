@@ -46,7 +46,7 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
-    public void WhoeverPressesOnThroughTheSalariesGetsToSeeTheCareers()
+    public void PressingOnThroughTheSalariesStopsAtTheCareers()
     {
         var hands = Apply();
         hands.Click("Exposure");
@@ -64,7 +64,7 @@ public sealed class CareerScreenTests : GameTest
 
     /// <summary>The career is already unlocked, so without this page it would appear without any explanation.</summary>
     [Fact]
-    public void ACareerThatARunUnlockedBeforeItWasGivenUpIsPresentedOnceBeforeTheChoice()
+    public void ACareerUnlockedInAnAbandonedRunIsPresentedOnce()
     {
         var career = ScriptableEnum.GetValue<OfficeArchitype>("Task Dodger");
         var run = PlayedRun.UpTo(4);
@@ -89,7 +89,7 @@ public sealed class CareerScreenTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void OnlyWhoeverHammersEveryKeyIsHeardLater(bool hammers)
+    public void OnlyAPlayerWhoHammersEveryKeyIsHeardLater(bool hammers)
     {
         var hands = Apply();
         hands.Click("Exposure");
@@ -169,7 +169,7 @@ public sealed class CareerScreenTests : GameTest
 
     /// <summary>One of the players has selected a career that is still locked.</summary>
     [Fact]
-    public void WhoeverIsAwayIsCalledAndGetsWhatTheirPageShows()
+    public void AnAbsentPlayerIsCalledAndGetsWhatTheirPageShows()
     {
         GoToCareers(players: 3);
         var (second, third) = (PlayerManager.AllPlayers[1], PlayerManager.AllPlayers[2]);
@@ -225,7 +225,7 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
-    public void WhoeverStillLooksCannotTakeAlongWhoHasSigned()
+    public void APlayerWhoStillLooksCannotLeadTheOthersOut()
     {
         var hands = GoToCareers(players: 2);
         var pad = Stage.Hands.Attach();
@@ -352,7 +352,7 @@ public sealed class CareerScreenTests : GameTest
     [InlineData(1, false, true)]
     [InlineData(1, true, false)]
     [InlineData(2, false, false)]
-    public void OnlyWhoeverPlaysAloneDreamsFirstAndOnlyOnce(int players, bool hasDreamt, bool dreams)
+    public void OnlyALonePlayerDreamsFirstAndOnlyOnce(int players, bool hasDreamt, bool dreams)
     {
         var tower = LevelInfo.NormalTower;
         var (nightmare, gameplay) = (tower.nightmareScene, tower.gameplayScene);

@@ -207,7 +207,7 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverStillFightsAsTheReviewOpensGetsToReadIt()
+    public void PressesOfTheFightDoNotSkipTheReview()
     {
         PlayedRun.UpTo(1);
         Open(seconds: 0);

@@ -59,7 +59,7 @@ public sealed class RunStatisticsTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverFallsByNobodysHandCountsAlsoWhenTheFirstPlayersCorpseIsGone()
+    public void ADeathWithoutACulpritCountsForTheFirstPlayer()
     {
         TowerRun.Begin(_stage.Run, players: 2);
         var clerk = UnitManager.Instance.GetAllEnemies(includeDead: false)[0];

@@ -252,7 +252,7 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
-    public void AGameThatIsKilledWhileSavingLeavesTheOldSaveOrTheNewAndASecondCopyNeverSaves()
+    public void AGameKilledWhileSavingLeavesAWholeSave()
     {
         Saves.Load();
         string[] saves = [SaveFormatTests.Sample, PlayerPrefs.GetString(Key)!];

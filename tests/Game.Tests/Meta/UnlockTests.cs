@@ -40,7 +40,7 @@ public sealed class UnlockTests : GameTest
     }
 
     [Fact]
-    public void AVictoryEarnsTheTrophyOfItsSalaryAndAnEasierOneDoesNotTakeItAway()
+    public void AnEasierVictoryKeepsTheBetterTrophy()
     {
         foreach (var salary in new[] { 2, 0 })
         {

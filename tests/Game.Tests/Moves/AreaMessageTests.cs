@@ -10,7 +10,7 @@ public sealed class AreaMessageTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void AShockwaveHitsTheNearestFirstAndWithoutAPunchBonusGoesAThirdOfItsWay()
+    public void AShockwaveHitsTheNearestFirst()
     {
         var (far, near, beyond, behind) = (_ring.Send(3.4f), _ring.Send(1.5f), _ring.Send(6), _ring.Send(-1.5f));
         _ring.Run(0.3f);
@@ -91,7 +91,7 @@ public sealed class AreaMessageTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void LevitationLiftsLooseThingsAndNewcomersOnlyWithItsSpecialEffect(bool isSpecial)
+    public void LevitationLiftsNewcomersOnlyWithItsSpecialEffect(bool isSpecial)
     {
         var box = Figures.Build(new(3, 0.3f), Vector3.One * 0.5f, LayerNumbers.Default).AddComponent<Rigidbody>();
         _ring.Run(0.2f);

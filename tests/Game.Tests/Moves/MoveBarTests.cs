@@ -39,7 +39,7 @@ public sealed class MoveBarTests : HudTest
     }
 
     [Fact]
-    public void CardsStandInTheOrderOfTheListAfterAnInsertionAndAfterARebuild()
+    public void CardsKeepTheOrderOfTheList()
     {
         Enter();
         Give(index: 1);
@@ -106,7 +106,7 @@ public sealed class MoveBarTests : HudTest
     }
 
     [Fact]
-    public void SecondaryMovesAndAbilitiesHaveRowsOfTheirOwnAndPassiveOnesNoPlace()
+    public void SecondaryMovesAndAbilitiesHaveRowsOfTheirOwn()
     {
         var level = LevelInfo.NormalTower;
         level.hasSecondaryMoveButton = true;
@@ -138,7 +138,7 @@ public sealed class MoveBarTests : HudTest
     }
 
     [Fact]
-    public void WhoeverJoinsLateGetsCardsAndNoneOfTheLastPlayerWithThatNumber()
+    public void APlayerWhoJoinsLateGetsCardsOfTheirOwn()
     {
         Enter();
         Assert.Equal(20, MoveUIManager.Instance.specialMoveHolder.AnchoredPosition.Y);

@@ -82,7 +82,7 @@ public sealed class MovePlacementTests : TowerTest
     }
 
     [Fact]
-    public void WhoeverLeavesTheirMoveHangingIsAskedWhetherTheyAreThere()
+    public void APlayerWhoDoesNotPlaceAMoveIsAsked()
     {
         OpenWithPlacement(players: 2);
         PlayerManager.AllPlayers.ForEach(Submit);

@@ -204,7 +204,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Theory, InlineData("Lift"), InlineData("Swap 2")]
-    public void NothingHurtsWhoeverHoldsSomebodyFromAfar(string move)
+    public void NothingHurtsAHeroWhoHoldsSomebodyFromAfar(string move)
     {
         PlayAmong(move, 1, 2);
         for (var i = 0; i < 7; i++)

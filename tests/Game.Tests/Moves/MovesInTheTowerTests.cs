@@ -27,7 +27,7 @@ public sealed class MovesInTheTowerTests : TowerTest
 
     /// <summary>Near the top of a jump, a hero is above the line between the two storeys of a high floor.</summary>
     [Fact]
-    public void InAHighRoomAHeroInTheAirReachesTheFloorButNotWhoeverIsAboveTheCeiling()
+    public void APushInTheAirReachesTheFloorButNotTheStoreyAbove()
     {
         var floor = SingleFloor.Enter(Stage.Run, "high-shelves");
         TowerRun.Empty(floor);
@@ -73,7 +73,7 @@ public sealed class MovesInTheTowerTests : TowerTest
     }
 
     [Fact]
-    public void WhoeverIsThrownOutOfTheWindowIsLetGoAndWhoeverStandsOnTheFloorIsNot()
+    public void StaffThrownOutOfTheWindowAreLetGo()
     {
         Begin();
         var floor = TowerRun.Floors.First(static floor => floor.FloorNumber > 0 && floor.LowestElevator != null);

@@ -36,7 +36,7 @@ public sealed class TouchTests : TowerTest
     [InlineData(1.6f, 1, true)]
     [InlineData(0.6f, 0.6f, true)]
     [InlineData(0.3f, 0.3f, false)]
-    public void TheStickHoldsADirectionBeyondItsDeadZoneAndEachEdgeLastsOneFrame(float push, float direction, bool isHeld)
+    public void TheStickHoldsADirectionBeyondItsDeadZone(float push, float direction, bool isHeld)
     {
         BeginWithControls();
         _thumbs.Steer(new(push, 0));
@@ -132,7 +132,7 @@ public sealed class TouchTests : TowerTest
     }
 
     [Fact]
-    public void SubmitIsThereOnlyWhileSomethingMustBeChosenAndTakesTheCardUnderTheCursor()
+    public void TheSubmitButtonTakesTheCardUnderTheCursor()
     {
         BeginWithControls();
         Assert.False(Thumbs.Button(MobileButton.MyEnum.Submit).GameObject.ActiveSelf);
@@ -191,7 +191,7 @@ public sealed class TouchTests : TowerTest
     }
 
     [Fact]
-    public void WhoeverTakesUpTheKeysAndTouchesTheScreenAgainGetsNoSecondReward()
+    public void ChangingDevicesBringsNoSecondReward()
     {
         BeginWithControls();
         _thumbs.Tap("Health");

@@ -93,7 +93,7 @@ public sealed class CameraMovementTests : IDisposable
     [Theory]
     [InlineData(0, Key.D)]
     [InlineData(1, Key.Left)]
-    public void WhoeverIsAwayCostsTheOthersNoSight(int away, Key key)
+    public void AnAbsentPlayerCostsTheOthersNoSight(int away, Key key)
     {
         var cameras = SpawnRig("tower-rig");
         SpawnHeroes(-14, 14);
@@ -134,7 +134,7 @@ public sealed class CameraMovementTests : IDisposable
     }
 
     [Fact]
-    public void ThroughTheTowerItFollowsTheFirstHeroToTheSideUntilItIsLocked()
+    public void InTheTowerItFollowsTheFirstHeroToTheSide()
     {
         var rig = SpawnRig("tower-rig").RequireComponent<CameraFloorMovement>();
         rig.Author("_heroXCenterZone", 3f);

@@ -31,7 +31,7 @@ public sealed class CursorTests : IDisposable
     }
 
     [Fact]
-    public void EachPlayerMovesAndClicksWithTheirOwnKeysAndTheLastToLeaveDeselects()
+    public void EachPlayerMovesACursorWithTheirOwnKeys()
     {
         var page = ShowListeningPage(players: 2);
         PlayerUIController.AllPlayersFocus(page[0]);
@@ -47,7 +47,7 @@ public sealed class CursorTests : IDisposable
     [InlineData(2, new[] { 2, 2 })]
     [InlineData(3, new[] { 2, 1, 1 })]
     [InlineData(4, new[] { 1, 1, 1, 1 })]
-    public void CursorsOnOneControlShareItsFrameAndTakeItBackWhenTheOthersGo(int players, int[] quarters)
+    public void CursorsOnOneControlShareItsFrame(int players, int[] quarters)
     {
         var page = ShowListeningPage(players);
         PlayerUIController.AllPlayersFocus(page[0]);
@@ -70,7 +70,7 @@ public sealed class CursorTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverWasRunningWhenAMenuCameUpDoesNotRunThroughIt()
+    public void HeldDirectionsDoNotMoveANewMenusCursor()
     {
         var page = ShowListeningPage(players: 1);
         _stage.Hands.Hold(Key.S);
@@ -100,7 +100,7 @@ public sealed class CursorTests : IDisposable
     }
 
     [Fact]
-    public void FrozenDisabledAndUnseenCursorsDoNothingAndSomebodyIsAlwaysLeftToChoose()
+    public void FrozenDisabledAndHiddenCursorsDoNothing()
     {
         var page = ShowListeningPage(players: 2);
         PlayerUIController.AllPlayersFocus(page[0]);
@@ -140,7 +140,7 @@ public sealed class CursorTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverAnswersAQuestionJustAfterAFriendPressesNothingBehindIt()
+    public void AnAnswerJustAfterAFriendsPressesNothingBehindIt()
     {
         var page = ShowListeningPage(players: 2);
         var panel = EngineObject.Instantiate(Assets.Find<AreYouSurePanel>("are-you-sure")!);

@@ -21,7 +21,7 @@ public sealed class EvenMotionTests : IDisposable
     [InlineData("tower-rig", 1)]
     [InlineData("tower-rig", 2)]
     [InlineData("camera-rig", 1)]
-    public void TheSceneryGlidesPastWhoeverRuns(string rig, int players)
+    public void TheSceneryMovesSmoothlyPastARunner(string rig, int players)
     {
         SetUp();
         EngineObject.Instantiate(Assets.Find<GameObject>(rig)!);
@@ -32,7 +32,7 @@ public sealed class EvenMotionTests : IDisposable
     }
 
     [Fact]
-    public void TheSceneryGlidesPastWhoeverRunsOnTheirFirstDay()
+    public void TheSceneryMovesSmoothlyOnTheFirstDay()
     {
         SetUp();
         var rig = EngineObject.Instantiate(Assets.Find<GameObject>("camera-rig")!).RequireComponent<CameraFloorMovement>();
@@ -44,7 +44,7 @@ public sealed class EvenMotionTests : IDisposable
     }
 
     [Fact]
-    public void HealthBarsAndNamesGlideWithWhoeverRuns()
+    public void HealthBarsAndNamesMoveSmoothlyWithARunner()
     {
         SetUp();
         Watch();
@@ -106,7 +106,7 @@ public sealed class EvenMotionTests : IDisposable
     }
 
     [Fact]
-    public void BeamsLeaveTheEyesOfWhoeverRuns()
+    public void BeamsLeaveTheEyesOfARunner()
     {
         AbilityRoom.Begin(_stage.Run);
         var hero = AbilityRoom.HeroUnit;

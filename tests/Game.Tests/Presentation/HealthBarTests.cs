@@ -69,7 +69,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void BarsFollowThePlayerListAndTakeTheColoursOfWhoeverTheyServe()
+    public void BarsFollowThePlayerListAndItsColours()
     {
         Enter();
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(3, autoSpawnVontel: true);
@@ -120,7 +120,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void WhoeverIsDownReadsHowToComeBackWhileOthersPlayOn()
+    public void AFallenPlayerReadsHowToComeBack()
     {
         Enter(players: 2);
         var second = PlayerManager.AllPlayers[1];
@@ -152,7 +152,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void WhoeverIsAwayShowsTheirHealthOnceTheyAloneAreLeftToStaff()
+    public void AnAbsentPlayersHealthIsShownOnceTheyAreAlone()
     {
         Enter(players: 2);
         var second = PlayerManager.AllPlayers[1];
@@ -174,7 +174,7 @@ public sealed class HealthBarTests : HudTest
     [Theory]
     [InlineData("head-of-lunch", "Back after this boss")]
     [InlineData("acting-chief", "Back for the next run")]
-    public void WhoeverFallsBesideABossReadsWhatIsTrueThere(string boss, string wayBack)
+    public void AHeroWhoFallsBesideABossReadsWhatIsTrueThere(string boss, string wayBack)
     {
         TowerRun.BeginAtBoss(Stage.Run, boss, players: 2);
         Stage.Run(0.3f);
@@ -183,7 +183,7 @@ public sealed class HealthBarTests : HudTest
 
     /// <summary>Players can hire help until the last boss is beaten.</summary>
     [Fact]
-    public void WhoeverFallsBesideTheTakeoversBossComesBackWithTheNextHelp()
+    public void HeroesComeBackWithTheTakeoversNextHelp()
     {
         Enter(players: 2, "takeover");
         Figures.Spawn(6, 0, "rival-chief");

@@ -13,7 +13,7 @@ public sealed class HudLayoutTests : HudTest
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
-    public void InEveryShapeOfWindowItsPartsKeepClearOfEachOtherAndOfBothStoreys(int players)
+    public void TheHudsPartsKeepClearInEveryShapeOfWindow(int players)
     {
         GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.AccountsDepartment);
         Enter(players, TowerRun.SceneName);

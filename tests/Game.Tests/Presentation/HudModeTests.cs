@@ -116,7 +116,7 @@ public sealed class HudModeTests : HudTest
     [Theory]
     [InlineData(2, "<sprite=Person>3? Join us in town")]
     [InlineData(4, "All four places are taken")]
-    public void WhoeverPressesOnAPadWithoutAHeroIsToldWhereToJoin(int players, string answer)
+    public void APadWithoutAHeroIsToldWhereToJoin(int players, string answer)
     {
         var pads = Enumerable.Range(0, players + 1).Select(_ => Stage.Hands.Attach()).ToList();
         Enter(players);

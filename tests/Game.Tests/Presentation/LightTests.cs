@@ -36,7 +36,7 @@ public sealed class LightTests : IDisposable
     }
 
     [Fact]
-    public void AGlowSettlesOnTheSharedMaterialAndLaterDiesWithoutChangingIt()
+    public void AGlowEndsWithoutChangingTheSharedMaterial()
     {
         var model = new GameObject("Thing").AddComponent<Model>();
         var shared = model.SharedMaterial = new() { emission = Color.Grey };

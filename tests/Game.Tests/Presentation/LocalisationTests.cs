@@ -52,7 +52,7 @@ public sealed class LocalisationTests : IDisposable
     }
 
     [Fact]
-    public void APromptFollowsItsOwnPlayerFromDeviceToDeviceAndKeepsItsOtherPictures()
+    public void APromptShowsThePlayersPresentDevice()
     {
         Figures.Invite(2);
         _stage.Frame();

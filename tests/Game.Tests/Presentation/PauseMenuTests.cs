@@ -123,7 +123,7 @@ public sealed class PauseMenuTests : MenuTest
     [InlineData(false, false)]
     [InlineData(false, true)]
     [InlineData(true, false)]
-    public void WhoeverTouchesNothingAfterTheMemoAboutTheirPadIsAwayUntilTheyDo(bool playsOn, bool bringsPadBack)
+    public void APlayerWithoutAPadIsAwayUntilTheyTouchAnything(bool playsOn, bool bringsPadBack)
     {
         var hands = StartInLevel(players: 2);
         var pad = Stage.Hands.Attach();
@@ -153,7 +153,7 @@ public sealed class PauseMenuTests : MenuTest
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Pad)]
     [InlineData(MenuDevice.Mouse)]
-    public void WhoeverIsLeftOutOfAStorysMenuCanStillEndThePause(MenuDevice device)
+    public void APlayerWithoutAPartInAStorysMenuCanEndThePause(MenuDevice device)
     {
         var hands = StartInLevel(device, players: 2);
         var fallen = PlayerManager.Main!;
@@ -167,7 +167,7 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
-    public void AStorysMenuLeavesNobodyOutWhereOnlyPlayersWhoAreAwayStillStand()
+    public void AStorysMenuIsForAllWhenOnlyAbsentPlayersStand()
     {
         StartInLevel(players: 2);
         TowerRun.Fell(PlayerManager.Main!.VontelHero!.Unit);
@@ -209,7 +209,7 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
-    public void WhoeverWorksTheMenuWithKeysTakesNobodysPad()
+    public void WorkingTheMenuWithKeysTakesNobodysPad()
     {
         var hands = StartInLevel(players: 2);
         Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach()];
@@ -229,7 +229,7 @@ public sealed class PauseMenuTests : MenuTest
     [Theory]
     [InlineData(Key.S)]
     [InlineData(Key.Down)]
-    public void WhoeverIsAloneAtTheKeyboardWorksTheMenuWithAllOfIt(Key down)
+    public void ALonePlayerWorksTheMenuWithTheWholeKeyboard(Key down)
     {
         StartInLevel(players: 2);
         var pad = Stage.Hands.Attach();
@@ -348,7 +348,7 @@ public sealed class PauseMenuTests : MenuTest
     [InlineData(TowerRun.SceneName, "Quit the game?\nThis run ends here, and is paid.")]
     [InlineData("first-day", "Quit the game?\nWhat you have done in here will not be kept.")]
     [InlineData("facility", "Quit the game?\nWhat you have done in here will not be kept.")]
-    public void WhoeverQuitsReadsWhatTheyLose(string scene, string question)
+    public void APlayerWhoQuitsReadsWhatTheyLose(string scene, string question)
     {
         StartInLevel(scene: scene);
         PauseMenu.Instance.OnQuitPressed();
@@ -358,7 +358,7 @@ public sealed class PauseMenuTests : MenuTest
     [Theory]
     [InlineData(0, Key.Space)]
     [InlineData(1, Key.Return)]
-    public void WhoeverStartsOverAloneStays(int index, Key submit)
+    public void APlayerWhoStartsOverAloneStays(int index, Key submit)
     {
         var hands = StartInLevel(scene: LevelInfo.NormalTower.gameplayScene!.SceneName!, players: 3);
         var presser = PlayerManager.GetPlayer(index)!;
@@ -398,7 +398,7 @@ public sealed class PauseMenuTests : MenuTest
     [InlineData(true, false)]
     [InlineData(true, true)]
     [InlineData(false, false)]
-    public void WhoeverHasGoneIsSentHomeByName(bool takesPadAlong, bool isAnsweredWithKeys)
+    public void APlayerWhoHasGoneIsSentHomeByName(bool takesPadAlong, bool isAnsweredWithKeys)
     {
         StartInLevel(scene: TowerRun.SceneName, players: 4);
         var pads = PlayerManager.AllPlayers.ConvertAll(_ => Stage.Hands.Attach());
@@ -431,7 +431,7 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
-    public void WhoeverHasTakenTheirPadAlongIsTheOneWhoLeaves()
+    public void ThePlayerWhoTookTheirPadAlongIsTheOneWhoLeaves()
     {
         var hands = StartInLevel(scene: LevelInfo.NormalTower.gameplayScene!.SceneName!, players: 3);
         var pad = Stage.Hands.Attach();

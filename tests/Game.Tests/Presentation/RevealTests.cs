@@ -9,7 +9,7 @@ public sealed class RevealTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void HiddenContentIsSwitchedOffAfterTwoSecondsUnlessItIsShownAgain()
+    public void HiddenContentIsSwitchedOffAfterTwoSeconds()
     {
         var reveal = Make<WorldSpaceSpringReveal>("world-prompt");
         var changes = new List<bool>();

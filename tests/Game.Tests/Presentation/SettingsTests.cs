@@ -57,7 +57,7 @@ public sealed class SettingsTests : MenuTest
     }
 
     [Fact]
-    public void TheWeakerTheMachineTheFewerLampsBurnInTheTowerAlsoOnFloorsBuiltLater()
+    public void AWeakMachineGetsFewerLamps()
     {
         var hands = StartInLevel(scene: TowerRun.SceneName);
         hands.Press(EControl.Pause);
@@ -94,7 +94,7 @@ public sealed class SettingsTests : MenuTest
     [Theory]
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Mouse)]
-    public void AResolutionFarDownTheListCanBeChosenAndLeavesTheQualityAlone(MenuDevice device)
+    public void AResolutionFarDownTheListCanBeChosen(MenuDevice device)
     {
         Screen.StageModes = [.. Enumerable.Range(0, 30).Select(i => new DisplayMode(1920 - 16 * i, 1080 - 9 * i, 60))];
         Quality.Level = 2;
@@ -120,7 +120,7 @@ public sealed class SettingsTests : MenuTest
     [Theory]
     [InlineData(Key.S, 0)]
     [InlineData(Key.Down, 1)]
-    public void TheListOfResolutionsFollowsWhoeverMoves(Key down, int mover)
+    public void TheListOfResolutionsFollowsTheMovingCursor(Key down, int mover)
     {
         Screen.StageModes = [.. Enumerable.Range(0, 30).Select(i => new DisplayMode(1920 - 16 * i, 1080 - 9 * i, 60))];
         var hands = StartInLevel(players: 2);
@@ -144,7 +144,7 @@ public sealed class SettingsTests : MenuTest
     [InlineData("English", 1440, 1080)]
     [InlineData("English", 800, 600)]
     [InlineData("ChineseSimplified", 800, 600)]
-    public void ASettingNeedsOneLineAndHoweverManyThereAreBackStaysOnThePaper(string language, int width, int height)
+    public void TheBackButtonStaysOnThePaperWithManySettings(string language, int width, int height)
     {
         var lines = Enumerable.Range(1, 4).Select(i =>
             $"  New {i}: {{ key: new-{i}, isTickedAtFirst: true, words: [\"One more {i}\", \"又一项 {i}\"] }}\n");
@@ -185,7 +185,7 @@ public sealed class SettingsTests : MenuTest
     }
 
     [Fact]
-    public void WhoeverHammersEveryKeyDeletesNoProgress()
+    public void HammeringEveryKeyDeletesNoProgress()
     {
         var hands = OpenSettings();
         hands.GoTo(hands.WaitFor("Delete"));

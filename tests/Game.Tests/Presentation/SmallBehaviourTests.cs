@@ -66,7 +66,7 @@ public sealed class SmallBehaviourTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ANewParentIsTakenAtCreationOrBeforeTheFirstFrameWithoutAMove(bool atCreation)
+    public void ANewParentDoesNotMoveTheObject(bool atCreation)
     {
         var parent = new GameObject().Transform;
         parent.Position = new(5, 0, 0);
@@ -91,7 +91,7 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     [Fact]
-    public void MarksForWhoeverBuildsContentLeaveTheirObjectAlone()
+    public void MarksForLevelDesignersLeaveTheirObjectAlone()
     {
         var animator = _thing.AddComponent<Animator>();
         var mark = _thing.AddComponent<DestroyOnAnimationComplete>();

@@ -25,7 +25,7 @@ public sealed class SmallCameraTests : MenuTest
     }
 
     [Fact]
-    public void AMenuCameraMovesOnOnceWithItsWalkerAndClosesThePictureWhenTheyLeave()
+    public void AMenuCameraFollowsItsWalkerOnce()
     {
         StartInLevel();
         var (walker, camera) = (new GameObject().Transform, new GameObject().AddComponent<CameraShiftMenu>());

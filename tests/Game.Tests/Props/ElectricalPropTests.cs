@@ -43,7 +43,7 @@ public sealed class ElectricalPropTests : IDisposable
     [InlineData("strip-light", 2.8f, false, false)]
     [InlineData("strip-light", 2.8f, true, true)]
     [InlineData("dangling-cable", 0.6f, false, true)]
-    public void WhatHangsOverheadShocksWhoeverIsKnockedUpButALampNeedsFaultyWiring(string template, float y, bool isFaulty, bool shocks)
+    public void OverheadCablesShockStaffButLampsNeedFaultyWiring(string template, float y, bool isFaulty, bool shocks)
     {
         new GameObject().AddComponent<PassiveManager>();
         var player = PlayerManager.Main!;

@@ -7,7 +7,7 @@ public sealed class SmallPropTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void EveryThirdPropShowsAnEasierDifficultyAndNeverLessThanTheEasiest()
+    public void EveryThirdPropShowsAnEasierDifficulty()
     {
         var shown = new List<int>();
         foreach (var chance in (float[])[0.334f, 0.334f, 0.334f, -0.6f, -0.6f])
@@ -92,7 +92,7 @@ public sealed class SmallPropTests : IDisposable
     }
 
     [Fact]
-    public void TheTenthRepetitionWinsAGymPassiveAndWhoHasItAlreadyIsOfferedAnother()
+    public void TheTenthRepetitionWinsAGymPassive()
     {
         new GameObject().AddComponent<PassiveManager>();
         new GameObject().AddComponent<LevelManager>();

@@ -54,7 +54,7 @@ public sealed class ClimbingTests : IDisposable
     }
 
     [Fact]
-    public void AClimberRestsOnTheLadderStandsOnItsLandingAndComesDownUnhurt()
+    public void AClimberCanRestOnALadderAndComesDownUnhurt()
     {
         Place(LadderX);
         Hold(up: true, seconds: 0.45f);
@@ -124,7 +124,7 @@ public sealed class ClimbingTests : IDisposable
     [InlineData(1, true)]
     [InlineData(-1, true)]
     [InlineData(1, false)]
-    public void WhoeverPushesAgainstACabinetPullsUpOnceUpIsHeld(int way, bool up)
+    public void AHeroAtACabinetPullsUpOnceUpIsHeld(int way, bool up)
     {
         const float X = 8;
         Figures.Build(new(X, 1, 0), new(1.2f, 2, 1.8f));

@@ -92,7 +92,7 @@ public sealed class MeleeStateTests : IDisposable
     [Theory]
     [InlineData("Bite", 1)]
     [InlineData("Bite 2", -1)]
-    public void WhoeverPullsAwayLetsGoAsSoonAsTheyHaveBitten(string name, int side)
+    public void AHeroWhoPullsAwayLetsGoAfterTheBite(string name, int side)
     {
         var boss = Figures.Spawn(1.3f * side, template: "head-of-growth").RequireComponent<Unit>();
         boss.AI!.Enabled = false;

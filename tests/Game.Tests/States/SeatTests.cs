@@ -75,7 +75,7 @@ public sealed class SeatTests : IDisposable
     [InlineData("toilet", 1.6f, 180)]
     [InlineData("waiting-chair", 1.6f, 180)]
     [InlineData("union-chair", 1.3f, 180)]
-    public void OnEveryDisplayASeatTakesWhoeverComesFromEitherSideAndStaysOnItsFeet(string kind, float depth, float turn)
+    public void ASeatCanBeTakenFromBothSidesAtEveryFrameRate(string kind, float depth, float turn)
     {
         foreach (var rate in new[] { 30, 60, 144, 240 })
             foreach (var x in new[] { -0.45f, -0.1f, 0.2f, 0.55f })
@@ -100,7 +100,7 @@ public sealed class SeatTests : IDisposable
     }
 
     [Fact]
-    public void ADeskChairBearsWhoeverSitsDownAgainAndAgain()
+    public void ADeskChairCanBeSatOnAgainAndAgain()
     {
         var chair = AddWorkplace(x: 0);
         var figure = Figures.Spawn(0.3f);
@@ -139,7 +139,7 @@ public sealed class SeatTests : IDisposable
     [InlineData("clerk")]
     [InlineData("accountant")]
     [InlineData("manager")]
-    public void StaffOfEveryBuildStayOnTheirSeatsAndGetUpWithoutLeavingTheBuilding(string template)
+    public void StaffOfEveryBuildStayOnTheirSeatsAndGetUp(string template)
     {
         var chair = AddWorkplace(x: 0);
         var worker = Figures.Spawn(0.1f, 0, template).RequireComponent<CharacterMovement>();

@@ -11,7 +11,7 @@ public sealed class VariantStateTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void AMoveOfSeveralDamagesGivesThemInTurnAndBeginsAnewWithEachPlay()
+    public void AMoveOfSeveralDamagesDealsThemInTurn()
     {
         var move = Assets.Find<MultipleDamageDataMovementState>("Three Steps 2")!;
         for (var play = 0; play < 2; play++)

@@ -39,7 +39,7 @@ public sealed class JobHuntTests : GameTest
     }
 
     [Fact]
-    public void WhoeverGoesOnAloneSitsAtTheDesk()
+    public void APlayerWhoGoesOnAloneSitsAtTheDesk()
     {
         Enter(players: 2, "town");
         PlayerManager.Instance.RemovePlayer(First);
@@ -79,7 +79,7 @@ public sealed class JobHuntTests : GameTest
     [Theory]
     [InlineData("e")]
     [InlineData("fgeqmxcvbhu")]
-    public void WhoeverHammersOnNamesNobody(string letters)
+    public void HammeringNamesNobody(string letters)
     {
         var pressed = 0;
         PressOnToTheName(Hammer);
@@ -106,7 +106,7 @@ public sealed class JobHuntTests : GameTest
     }
 
     [Fact]
-    public void WhoeverHammersEnterGetsOnInTheEndWithASuggestedName()
+    public void HammeringEnterInTheEndTakesASuggestedName()
     {
         PressOnToTheName(() => Press(Key.Return));
         for (var presses = 0; presses < 30 && Scenes.Active.Name == "job-hunt"; presses++)
@@ -120,7 +120,7 @@ public sealed class JobHuntTests : GameTest
 
     /// <summary>The others are still reading, or about to type.</summary>
     [Fact]
-    public void WhoeverTapsOnceASecondDoesNotSendTheSuggestionOff()
+    public void TappingOnceASecondDoesNotSendTheSuggestionOff()
     {
         var pad = Stage.Hands.Attach();
         PressOnToTheName(() => Tap(pad, GamepadControl.South));
@@ -140,7 +140,7 @@ public sealed class JobHuntTests : GameTest
     [Theory]
     [InlineData(Key.Space, "Bob")]
     [InlineData(Key.Return, "Emma")]
-    public void WhoeverTypesAtOnceLosesNoLetter(Key leadsHere, string name)
+    public void TypingAtOnceLosesNoLetter(Key leadsHere, string name)
     {
         PressOnToTheName(() => Press(leadsHere));
         Write(name);
@@ -218,7 +218,7 @@ public sealed class JobHuntTests : GameTest
 
     /// <summary>One hammers on with a pad while the other reads, and then types.</summary>
     [Fact]
-    public void NobodyTakesAPageFromWhoeverStillReadsItNorTheNameFromWhoeverTypes()
+    public void NobodyTakesAPageFromAPlayerWhoStillReadsIt()
     {
         var pad = Stage.Hands.Attach();
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
@@ -246,7 +246,7 @@ public sealed class JobHuntTests : GameTest
 
     /// <summary>The page asks for Enter, which is the second player's key too.</summary>
     [Fact]
-    public void WhoeverTypesTheNameTakesNobodysPad()
+    public void TypingTheNameTakesNobodysPad()
     {
         Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach()];
         PressOnToTheName(() => Press(Key.Space), players: 3, () =>

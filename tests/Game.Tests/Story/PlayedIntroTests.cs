@@ -32,7 +32,7 @@ public sealed class PlayedIntroTests : GameTest
     }
 
     [Fact]
-    public void WhoeverHitsTheInterviewerIsAskedNothingMore()
+    public void AHeroWhoHitsTheInterviewerIsAskedNothingMore()
     {
         Enter(players: 1, "first-day");
         TowerRun.Put(TowerRun.Hero(), new(12.6f, 0));

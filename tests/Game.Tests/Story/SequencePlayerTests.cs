@@ -252,7 +252,7 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverFallsWhileAnotherTalksTakesTheirWordsPastTheOthers()
+    public void AFallingSpeakersBubbleDoesNotCoverTheOther()
     {
         var (first, second) = (Speak(0.5f), Speak(0.52f));
         _stage.Run(1);

@@ -35,7 +35,7 @@ public sealed class ArrivalTests : IDisposable
 
     /// <summary>Otherwise, staff would wait at the doors for a hero who has just fallen.</summary>
     [Fact]
-    public void StaffLoseSightOfWhoeverIsBroughtBackByElevator()
+    public void StaffLoseSightOfAHeroWhoIsBroughtBackByElevator()
     {
         TowerRun.Begin(_stage.Run);
         TowerRun.SkipTo(TowerRun.Floors[2]);

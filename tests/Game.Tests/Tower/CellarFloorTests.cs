@@ -213,7 +213,7 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     [Fact]
-    public void AtAnExhibitionTheSafeOpensTwiceAsFastGivesAPromotionAndLeavesTheLane()
+    public void AtAnExhibitionTheSafeOpensTwiceAsFast()
     {
         var floor = SingleFloor.Enter(_stage.Run, "vault");
         TowerRun.Empty(floor);

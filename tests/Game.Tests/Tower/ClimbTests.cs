@@ -15,7 +15,7 @@ public sealed class ClimbTests(ITestOutputHelper output) : IDisposable
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(4)]
-    public void HeroesGetFromThePostRoomToTheRoofAndWinAndTheTowerDoesNotPileUp(int players)
+    public void HeroesClimbToTheRoofAndTheTowerDoesNotPileUp(int players)
     {
         TowerRun.Begin(_stage.Run, players);
         var loads = ClimbToTheTop();

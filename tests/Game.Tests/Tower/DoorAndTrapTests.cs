@@ -31,7 +31,7 @@ public sealed class DoorAndTrapTests : IDisposable
     [InlineData("Arrival", "Arrivals only")]
     [InlineData("Exit", "Opens when this\nfloor is done")]
     [InlineData("Promotion Door", "A full star bar\nopens one:\nfollow the star")]
-    public void WhoeverPressesUseAtAShutDoorIsToldWhenItOpens(string name, string words)
+    public void UseAtAShutDoorTellsWhenItOpens(string name, string words)
     {
         var floor = FloorTour.Begin(_stage.Run, "waiting-room");
         TowerRun.StaffOn(floor).ForEach(static unit => unit.AI!.Enabled = false);
@@ -57,7 +57,7 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverPressesUseOnAHatchIsToldTheirKeyForTheWayDown()
+    public void UseOnAHatchTellsTheKeyForTheWayDown()
     {
         TowerRun.Begin(_stage.Run, players: 2);
         TowerRun.Empty(TowerRun.Floors[1]);
@@ -109,7 +109,7 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Fact]
-    public void TheExitOpensWithoutEnemiesAndLeadsOnAlthoughTheHeroStaysInIt()
+    public void TheExitLeadsOnAlthoughTheHeroStaysInIt()
     {
         AbilityRoom.Begin(_stage.Run);
         var enemy = AbilityRoom.SendDummy(4, 0);
@@ -218,7 +218,7 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverLandsOnATrampolineBouncesAgainUntilTheyWalkOffAndTheDeadLieStill()
+    public void AHeroBouncesOnATrampolineUntilTheyWalkOff()
     {
         Figures.LayFloor();
         EngineObject.Instantiate(Assets.Find<GameObject>("trampoline")!, Vector3.Zero, Quaternion.Identity);

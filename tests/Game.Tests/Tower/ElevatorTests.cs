@@ -84,7 +84,7 @@ public sealed class ElevatorTests : IDisposable
     [InlineData(1, 1.4f, "Prompt")]
     [InlineData(2, -1.1f, "Party")]
     [InlineData(2, 1.1f, "Party")]
-    public void WhoeverIsSeenInItsDoorwayIsInIt(int players, float besideItsMiddle, string sign)
+    public void AHeroWhoIsSeenInItsDoorwayIsInIt(int players, float besideItsMiddle, string sign)
     {
         EnterEmptyLobby(players);
         GoToExit(0);
@@ -119,7 +119,7 @@ public sealed class ElevatorTests : IDisposable
     [InlineData(0, 1.75f)]
     [InlineData(0, 2.6f)]
     [InlineData(1, 2.6f)]
-    public void WhoeverStandsBesideAWaitingPartnerRidesToo(int player, float distance)
+    public void AHeroBesideAWaitingPartnerRidesToo(int player, float distance)
     {
         EnterEmptyLobby(2);
         GoToExit(0, 1);
@@ -165,7 +165,7 @@ public sealed class ElevatorTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void ItOpensForWhoeverHasClearedTheWayWhileTheOtherStillFightsBelow(int above)
+    public void ItOpensForTheHeroWhoHasClearedTheWay(int above)
     {
         TowerRun.Begin(_stage.Run, players: 2);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
@@ -216,7 +216,7 @@ public sealed class ElevatorTests : IDisposable
     [Theory]
     [InlineData(0.1f, 1.3f / 3)]
     [InlineData(0.8f, 0.8f)]
-    public void WhoeverCarriesAFriendUpArrivesNoWeakerThanThey(float before, float after)
+    public void AHeroWhoCarriesAFriendUpArrivesNoWeaker(float before, float after)
     {
         EnterEmptyLobby(3);
         TowerRun.Fell(TowerRun.Hero(1).Unit);
@@ -269,7 +269,7 @@ public sealed class ElevatorTests : IDisposable
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void NorDoesABossFellWhoeverHasJustArrivedWithHisFirstBlow(int players)
+    public void ABosssFirstBlowDoesNotFellAHeroWhoHasJustArrived(int players)
     {
         var heaviestFirstBlow = Assets.Find<DamageData>("Boss Handshake Damage")!.baseDamage;
         var boss = TowerRun.BeginAtBoss(_stage.Run, "head-of-growth", players: players);
@@ -291,7 +291,7 @@ public sealed class ElevatorTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverComesBackHasAMomentBeforeABlowCounts()
+    public void AHeroWhoComesBackIsSafeForAMoment()
     {
         EnterEmptyLobby(2);
         TowerRun.Fell(TowerRun.Hero(1).Unit);

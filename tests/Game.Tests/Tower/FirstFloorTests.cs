@@ -19,7 +19,7 @@ public sealed class FirstFloorTests
     /// Bosses use both attacks at full strength. A hero who stands still in the lobby meets each attack alone, and loses little health.
     /// </summary>
     [Fact]
-    public void TheLobbyIntroducesTheRedFloorAndTheChargeOneByOneAndAtALowPrice()
+    public void TheLobbyIntroducesTheRedFloorAndTheCharge()
     {
         const float mostHealthLost = 1;
         var stage = new Stage();

@@ -89,7 +89,7 @@ public sealed class GeneratorTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverCameInAWaveGoesWithTheFloor()
+    public void StaffOfAWaveLeaveWithTheFloor()
     {
         TowerRun.Begin(_stage.Run);
         var (archive, lobby) = (Tower.Floors[1], Tower.Floors[2]);
@@ -163,7 +163,7 @@ public sealed class GeneratorTests : IDisposable
 
     /// <summary>Most first runs end on these floors, or soon after them.</summary>
     [Fact]
-    public void TwoFirstRunsInARowHaveOneOfTheThreeLowestOpenPlansInCommonOnAverage()
+    public void TwoFirstRunsInARowShareOneOpenPlanOnAverage()
     {
         var kind = Assets.Find<FloorInfo>("Open Plan")!;
         var runs = Enumerable.Range(0, 1000).Select(_ => ChooseThree()).ToList();

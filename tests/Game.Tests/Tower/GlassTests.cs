@@ -82,7 +82,7 @@ public sealed class GlassTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void StaffStandOnAGlassCeilingUntilSomebodyJumpsOrStaysBelowAndThenTheyFight(bool jumps)
+    public void StaffOnAGlassCeilingComeDownForAHeroBelow(bool jumps)
     {
         var floor = FloorTour.Begin(_stage.Run, "open-plan-glass");
         var staff = TowerRun.StaffOn(floor);

@@ -7,7 +7,7 @@ public sealed class LaboratoryTests : GameTest
     private static string Gadget => First.Abilities.SecondaryMoveList!.GetNextMovementState()!.Name;
 
     [Fact]
-    public void ADoorHoldsAHeroUntilAMugBringsStaffToItAndNobodyUpstairsStirs()
+    public void AMugBringsStaffToADoorThatOpensOnlyForThem()
     {
         Enter(players: 1, "lab");
         var door = Leaves(0)[0];
@@ -195,7 +195,7 @@ public sealed class LaboratoryTests : GameTest
     }
 
     [Fact]
-    public void TheLastTankOpensWhenTheStaffAreGoneAndTheWayOutWhenItsTenantIs()
+    public void TheLastTankOpensWhenTheStaffAreGone()
     {
         Enter(players: 1, "lab");
         var top = TowerRun.Floors[^1];

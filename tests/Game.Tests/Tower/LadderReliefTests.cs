@@ -39,7 +39,7 @@ public sealed class LadderReliefTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverFallsAboveIsNotBroughtBackByClimbingDownAndUp()
+    public void ClimbingDownAndUpBringsNobodyBack()
     {
         Begin(players: 2);
         for (var player = 0; player < 2; player++) TowerRun.Put(TowerRun.Hero(player), new(2 * player, Above.Bottom));
@@ -73,7 +73,7 @@ public sealed class LadderReliefTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverIsAwayBelowHoldsNobodyUp()
+    public void AnAbsentPlayerBelowHoldsNobodyUp()
     {
         Begin(players: 3);
         TowerRun.Fell(TowerRun.Hero(1).Unit);
@@ -90,7 +90,7 @@ public sealed class LadderReliefTests : IDisposable
     [InlineData(2, 1)]
     [InlineData(3, 0, 2)]
     [InlineData(4, 0, 1, 2)]
-    public void WhoeverIsAwayIsTakenAlongUnlessTheyComeBackBefore(int players, params int[] absent)
+    public void AnAbsentPlayerIsTakenAlongUnlessTheyComeBack(int players, params int[] absent)
     {
         Begin(players);
         foreach (var player in absent) PlayerManager.GetPlayer(player)!.NoteAbsence();

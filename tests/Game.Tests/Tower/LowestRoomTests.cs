@@ -28,7 +28,7 @@ public sealed class LowestRoomTests : IDisposable
 
     /// <summary>Staff who come later have to climb over the files, against the direction in which the files fell.</summary>
     [Fact]
-    public void TheFirstFileBringsTheLastDownOnTheInternAndTheFallenOnesHoldNobodyUp()
+    public void TheFirstFileBringsTheLastDownOnTheIntern()
     {
         var archive = SingleFloor.Enter(_stage.Run, "archive-referrals");
         Hero.Health.SetInvulnerable(60);
@@ -46,7 +46,7 @@ public sealed class LowestRoomTests : IDisposable
     }
 
     [Fact]
-    public void TheRevolvingDoorStrikesWhoRunsIntoItWhileItTurnsAndLetsThroughWhoTurnsIt()
+    public void TheRevolvingDoorHitsARunnerWhileItTurns()
     {
         var lobby = FloorTour.Begin(_stage.Run, "lobby-revolving");
         TowerRun.Empty(lobby);

@@ -43,7 +43,7 @@ public sealed class PigeonTests : IDisposable
     }
 
     [Fact]
-    public void AHeroScaresAPigeonFromItsNewPerchWhileAnotherStaysAtTheOldOne()
+    public void AHeroScaresAPigeonFromItsNewPerch()
     {
         new GameObject("Managers").AddComponent<UnitManager>();
         var perch = AddPerch(-9);

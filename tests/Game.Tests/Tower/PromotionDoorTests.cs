@@ -12,7 +12,7 @@ public sealed class PromotionDoorTests : IDisposable
     [InlineData(1, 0.5f)]
     [InlineData(2, -0.5f)]
     [InlineData(2, 0.5f)]
-    public void WhoeverIsSeenStandingBeforeTheOpenDoorIsPromoted(int players, float besideItsMiddle)
+    public void AHeroWhoIsSeenBeforeTheOpenDoorIsPromoted(int players, float besideItsMiddle)
     {
         var floor = FloorTour.Begin(_stage.Run, "archive", players);
         TowerRun.Empty(floor);

@@ -47,7 +47,7 @@ public sealed class UpperFloorTests : IDisposable
     [InlineData("it")]
     [InlineData("checkpoint")]
     [InlineData("head-wind")]
-    public void WhoeverArrivesSpentFindsTwoHeartsAtMost(string template)
+    public void AHeroWhoArrivesSpentFindsTwoHeartsAtMost(string template)
     {
         TowerRun.Begin(_stage.Run);
         Hero.Health.SetCurrentHealth(0.5f);
@@ -386,7 +386,7 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     [Fact]
-    public void ThePettyCashOfAccountsGetsPastWhoeverBrokeTheSafe()
+    public void ThePettyCashGetsPastTheHeroWhoBrokeTheSafe()
     {
         var floor = BeginAlone("accounts");
         var safe = floor.GetComponentInChildren<DropMoneyOnDamage>()!;

@@ -13,7 +13,7 @@ public sealed class WarehouseTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void RoomsComeInOrderAheadOfTheHeroAndGoBehindAndTheLastSectionRepeats()
+    public void RoomsAppearAheadOfTheHeroInOrder()
     {
         WarehouseRun.Begin(Run);
         var marker = Level.Transform.Find("Screen/Map/Marker")!;
@@ -38,7 +38,7 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
-    public void StaffWakeWhenTheHeroIsNearAndTheShutterOpensWithTheBossesFall()
+    public void TheShutterOpensWhenTheBossFalls()
     {
         WarehouseRun.Begin(Run);
         var first = Level.Floors[1].GetComponentsInChildren<Unit>().MinBy(unit => unit.Position.X)!;
@@ -61,7 +61,7 @@ public sealed class WarehouseTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheLevelGoesOnWithTheSecondHeroWhenTheFirstHasFallenOrStaysBehind(bool hasFallen)
+    public void TheLevelGoesOnWithTheSecondHero(bool hasFallen)
     {
         WarehouseRun.Begin(Run, players: 2);
         var other = TowerRun.Hero(1);
@@ -130,7 +130,7 @@ public sealed class WarehouseTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void WhoeverIsAwayIsTakenAlongToTheNextRoom(int absent)
+    public void AnAbsentPlayerIsTakenAlongToTheNextRoom(int absent)
     {
         WarehouseRun.Begin(Run, players: 2);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
@@ -225,7 +225,7 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
-    public void HoldingUseSwitchesTheBalerOnOnceAndItsStampHurtsWhoeverIsUnderIt()
+    public void TheBalersStampHurtsEverybodyUnderIt()
     {
         WarehouseRun.Begin(Run);
         var baler = EngineObject.Instantiate(Assets.Find<GameObject>("baler")!, Hero.Position.WithY(0).PlusX(2.3f), Quaternion.Identity);
@@ -324,7 +324,7 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
-    public void ThereIsAPlasterBetweenTheFirstFightAndTheFirstBossWhateverChanceWithholds()
+    public void ThereIsAlwaysAPlasterBeforeTheFirstBoss()
     {
         WarehouseRun.Begin(Run);
         var shop = WarehouseRun.SkipTo(Run, "Staff Shop");
@@ -364,7 +364,7 @@ public sealed class WarehouseTests : IDisposable
     [Theory]
     [InlineData("Staff Shop")]
     [InlineData("Site Office")]
-    public void FourFindRoomBeforeAShopAndAnyOfThemEntersAndReadsWhatToPress(string room)
+    public void FourPlayersFindRoomBeforeAShop(string room)
     {
         WarehouseRun.Begin(Run, players: 4);
         var spot = WarehouseRun.SkipTo(Run, room).RequireComponentInChildren<ShopItemTrigger>();

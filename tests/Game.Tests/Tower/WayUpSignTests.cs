@@ -12,7 +12,7 @@ public sealed class WayUpSignTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void FromTheMiddleOfAClearedFloorOneSeesThatMoreAreComingAndThenWhereToGo()
+    public void AClearedFloorShowsWhatToDoNext()
     {
         var floor = FloorTour.Begin(_stage.Run, "open-plan-bridge");
         TowerRun.Put(TowerRun.Hero(), Vector3.Up * floor.Bottom);
@@ -73,7 +73,7 @@ public sealed class WayUpSignTests : IDisposable
     /// Three waves come. The first two come out of the elevator on the right, and the last one out of the elevator on the left.
     /// </summary>
     [Fact]
-    public void WhoeverIsToldToHoldSeesFromWhichSideTheOthersCome()
+    public void AHeroWhoMustWaitSeesFromWhereStaffCome()
     {
         var floor = FloorTour.Begin(_stage.Run, "lobby");
         EnemySpawner.Instance.Enabled = false;
@@ -113,7 +113,7 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverStaysOnAPlatformInSightIsPointedOutAfterAWhile()
+    public void StaffWhoStayOnAPlatformArePointedOut()
     {
         var floor = FloorTour.Begin(_stage.Run, "open-plan-galleries");
         TowerRun.Empty(floor);
@@ -132,7 +132,7 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void OnTheUpperStoreyItHangsBetweenTheCountersAndWhatToPressAtTheElevator()
+    public void OnTheUpperStoreyItHangsClearOfTheSigns()
     {
         var floor = FloorTour.Begin(_stage.Run, "strategy-pivot", players: 4, "Accounts Department");
         for (var i = 0; i < 4; i++) TowerRun.Put(TowerRun.Hero(i), new(-12 + 0.5f * i, floor.Bottom + 4));
@@ -240,7 +240,7 @@ public sealed class WayUpSignTests : IDisposable
     /// First, the heroes have to hold for staff who come by themselves, but not for staff who only come once a hero has climbed up.
     /// </summary>
     [Fact]
-    public void WhoeverIsToComeHoldsOnlyThoseWhomTheyWillMeet()
+    public void StaffWhoAreStillToComeHoldOnlyHeroesTheyWillMeet()
     {
         var floor = FloorTour.Begin(_stage.Run, "strategy-pivot");
         DismissStaff(floor);

@@ -63,7 +63,7 @@ public sealed class AimingTests : IDisposable
     }
 
     [Fact]
-    public void DownPointsAtTheFloorAheadAndTheOtherSideIsReachedOverTheHead()
+    public void AGunTurnsOverTheHeadToTheOtherSide()
     {
         _ring.Run(0.8f);
         _ring.Hands.Hold(Key.S);

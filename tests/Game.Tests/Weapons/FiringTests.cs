@@ -65,7 +65,7 @@ public sealed class FiringTests : IDisposable
     }
 
     [Fact]
-    public void TheSightOfWhoeverFallsGoesOut()
+    public void TheLaserSightOfADyingGuardGoesOut()
     {
         var sentry = Figures.Spawn(8, 0, "sentry").RequireComponent<Unit>();
         _ring.Run(0.5f);
@@ -168,7 +168,7 @@ public sealed class FiringTests : IDisposable
     }
 
     [Fact]
-    public void FoamFlowsWhileTheButtonIsHeldPutsOutFireAndEndsOnlyItsOwnMove()
+    public void FoamFlowsWhileTheButtonIsHeldAndPutsOutFire()
     {
         _ring.Play("Foam");
         Hero.QueueMovementState(Assets.Find<CharacterMovementState>("Flex"));

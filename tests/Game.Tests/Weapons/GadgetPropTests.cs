@@ -31,7 +31,7 @@ public sealed class GadgetPropTests : IDisposable
     }
 
     [Fact]
-    public void AMagnetStopsTheStaffsStaplesAndNotTheHerosAndDoesNotHoardThem()
+    public void AMagnetStopsOnlyTheStaplesOfStaff()
     {
         Figures.Spawn(3, template: "staple-magnet");
         var enemy = _ring.SendSturdy(6)[0];

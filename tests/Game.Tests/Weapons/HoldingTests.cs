@@ -66,7 +66,7 @@ public sealed class HoldingTests : IDisposable
 
     /// <summary>A weapon in a wall lets everything through until it is clear of it, and looks for the wall now and then.</summary>
     [Fact]
-    public void AWeaponFromAWallLandsOnTheFloorHoweverSoonAfterItsOwnersDeathItLooksForTheWall()
+    public void AWeaponDroppedInAWallLandsOnTheFloor()
     {
         var collator = Figures.Spawn(6, template: "collator").RequireComponent<Unit>();
         _ring.Run(0.5f);

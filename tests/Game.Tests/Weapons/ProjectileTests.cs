@@ -38,7 +38,7 @@ public sealed class ProjectileTests : IDisposable
     }
 
     [Theory, InlineData(1), InlineData(-1)]
-    public void AShotIsPutIntoTheLaneThrowsItsVictimOnwardAndCountsInTheCombo(int side)
+    public void AShotFliesInTheLaneAndCountsInTheCombo(int side)
     {
         var victim = _ring.SendSturdy(3 * side)[0];
         var shot = _ring.Hero.Fire("pistol-bullet", new(side, Shots.ChestHeight, 2), new(side, 0, 1));

@@ -49,7 +49,7 @@ public sealed class SpecialGunTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverTookABodyOverSteersIt()
+    public void APlayerSteersTheBodyThatTheyTookOver()
     {
         var puppet = _ring.SendSturdy(4)[0];
         var second = PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: false)!;
@@ -64,7 +64,7 @@ public sealed class SpecialGunTests : IDisposable
     }
 
     [Fact]
-    public void AGunThatBurstsHeadsDoesSoAMomentAfterItLetsGoAndTheBodyStaysWhole()
+    public void AMindControlGunBurstsTheHeadAMomentAfterItsEnd()
     {
         var puppet = _ring.SendSturdy(4)[0];
         _ring.Play("Swap 2");

@@ -1,18 +1,20 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// An effect unit on the sound of the same object's <see cref="AudioSource"/>. Several work in the order in which they
-/// were added. Its fields may change while it sounds: the audio thread reads them block by block.
+/// An effect on the sound of the same object's <see cref="AudioSource"/>. Several effects apply in the order in which they were added.
+/// Fields may be changed while it plays, since the audio thread reads them for each block.
 /// </summary>
 public abstract class AudioEffect : Behaviour
 {
     protected override void OnEnable() => TellSource();
     protected override void OnDisable() => TellSource();
 
-    /// <summary>On the audio thread: changes a block in place. A clip with one channel has no right side.</summary>
+    /// <summary>
+    /// Changes a block of samples in place. Called on the audio thread. For a clip with one channel, the right side is empty.
+    /// </summary>
     internal abstract void Process(Span<float> left, Span<float> right);
 
-    /// <summary>On the audio thread: forgets what sounded before.</summary>
+    /// <summary>Forgets all earlier samples. Called on the audio thread.</summary>
     internal abstract void Clear();
 
     private void TellSource()

@@ -1,11 +1,11 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Adds three copies that waver in time, as if several played together.</summary>
+/// <summary>Adds three copies of the sound whose delays vary, as if several instruments played together.</summary>
 public sealed class ChorusEffect : AudioEffect
 {
     private const float LongestDelay = 100;
 
-    /// <summary>Frames between two looks at the wavering delays; between them they move evenly.</summary>
+    /// <summary>Frames between two calculations of the varying delays. Between them the delays change evenly.</summary>
     private const int Stretch = 16;
 
     public float dryMix = 0.5f;
@@ -13,13 +13,13 @@ public sealed class ChorusEffect : AudioEffect
     public float wetMix2 = 0.5f;
     public float wetMix3 = 0.5f;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>The average delay of the copies, in milliseconds.</summary>
     public float delay = 40;
 
-    /// <summary>In hertz: how often the copies waver.</summary>
+    /// <summary>How often the delays vary, in hertz.</summary>
     public float rate = 0.8f;
 
-    /// <summary>How far they waver, as a part of the delay.</summary>
+    /// <summary>How far the delays vary, as a share of <see cref="delay"/>.</summary>
     public float depth = 0.03f;
 
     private readonly DelayLine _left = new((int)(2 * LongestDelay * Audio.Rate / 1000));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Remembers the last samples, to be heard again later.</summary>
+/// <summary>Keeps the last samples, so that they can be played again later.</summary>
 internal sealed class DelayLine(int longest)
 {
     private readonly float[] _samples = new float[longest + 2];
@@ -14,7 +14,7 @@ internal sealed class DelayLine(int longest)
         if (++_at == _samples.Length) _at = 0;
     }
 
-    /// <summary>The sample written so many writes ago; 1 is the last.</summary>
+    /// <summary>Returns the sample that was written this many writes ago; 1 is the last one.</summary>
     public float Read(int delay)
     {
         var index = _at - delay;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Overdrives the sound.</summary>
+/// <summary>Distorts the sound like an overdriven amplifier.</summary>
 public sealed class DistortionEffect : AudioEffect
 {
-    /// <summary>0 is clean, near 1 every wave is a square.</summary>
+    /// <summary>The strength of the distortion: 0 leaves the sound as it is, near 1 every wave becomes a square.</summary>
     public float level = 0.5f;
 
     internal override void Process(Span<float> left, Span<float> right)

@@ -5,10 +5,10 @@ public sealed class EchoEffect : AudioEffect
 {
     private const int LongestDelay = 2000;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>The time between two echoes, in milliseconds.</summary>
     public float delay = 500;
 
-    /// <summary>How loud each echo is against the one before.</summary>
+    /// <summary>The volume of each echo as a share of the one before.</summary>
     public float decayRatio = 0.5f;
 
     public float wetMix = 1;

@@ -1,9 +1,11 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Takes away what lies above or below a frequency, 12 dB an octave. Stays stable while the frequency moves.</summary>
+/// <summary>
+/// A filter that removes what lies above or below a frequency, by 12 dB an octave. It stays stable while the frequency changes.
+/// </summary>
 internal sealed class Filter
 {
-    /// <summary>The resonance at which the cutoff itself is 3 dB down.</summary>
+    /// <summary>The resonance at which the cutoff frequency itself is lowered by 3 dB.</summary>
     public const float Flat = 0.7071f;
 
     private float _first;

@@ -1,12 +1,12 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Muffles: takes away what lies above a frequency.</summary>
+/// <summary>Muffles the sound: removes what lies above a frequency.</summary>
 public sealed class LowPassEffect : PassEffect
 {
     private protected override void Pass(Filter filter, Span<float> samples, float cutoff) => filter.LowPass(samples, cutoff, resonance);
 }
 
-/// <summary>Thins: takes away what lies below a frequency.</summary>
+/// <summary>Makes the sound thin: removes what lies below a frequency.</summary>
 public sealed class HighPassEffect : PassEffect
 {
     private protected override void Pass(Filter filter, Span<float> samples, float cutoff) => filter.HighPass(samples, cutoff, resonance);
@@ -14,10 +14,10 @@ public sealed class HighPassEffect : PassEffect
 
 public abstract class PassEffect : AudioEffect
 {
-    /// <summary>In hertz.</summary>
+    /// <summary>The frequency in hertz above or below which the sound is removed.</summary>
     public float cutoffFrequency = 5000;
 
-    /// <summary>How much the cutoff itself stands out.</summary>
+    /// <summary>How much the sound is raised at the cutoff frequency itself.</summary>
     public float resonance = 1;
 
     private readonly Filter _left = new();

@@ -1,9 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Rooms with ready values.</summary>
+/// <summary>Rooms with ready-made values for a <see cref="ReverbEffect"/>.</summary>
 public enum ReverbPreset
 {
-    /// <summary>The values as they are set.</summary>
+    /// <summary>No ready-made room: the effect's own fields count.</summary>
     User,
     Office,
     Washroom,
@@ -11,21 +11,27 @@ public enum ReverbPreset
     Hall,
 }
 
-/// <summary>A room around the sound. Levels are in hundredths of a decibel: 0 is full, -10000 silent. Times are in seconds.</summary>
+/// <summary>
+/// Adds the reverberation of a room. Levels are in hundredths of a decibel: 0 is full, -10000 silent. Times are in seconds.
+/// </summary>
 public sealed class ReverbEffect : AudioEffect
 {
-    /// <summary>Where the first reflections come from, in frames after the sound.</summary>
+    /// <summary>The delays of the first reflections, in frames.</summary>
     private static readonly int[] _walls = [331, 577, 811, 1087];
 
     public ReverbPreset preset = ReverbPreset.User;
     public float dryLevel;
 
-    /// <summary>How much of the sound reaches the room; then the same for its treble and its bass alone.</summary>
+    /// <summary>
+    /// The level of the sound that enters the room. <see cref="roomHF"/> and <see cref="roomLF"/> change it for the treble and the bass.
+    /// </summary>
     public float room;
     public float roomHF;
     public float roomLF;
 
-    /// <summary>How long the room rings until it is 60 dB down, and what part of that its treble does.</summary>
+    /// <summary>
+    /// Seconds until the reverberation has faded by 60 dB. For the treble, <see cref="decayHFRatio"/> is the share of that time.
+    /// </summary>
     public float decayTime = 1;
     public float decayHFRatio = 0.5f;
 
@@ -34,11 +40,11 @@ public sealed class ReverbEffect : AudioEffect
     public float reverbLevel;
     public float reverbDelay = 0.04f;
 
-    /// <summary>In hertz: where treble begins, and where bass ends.</summary>
+    /// <summary>The frequency in hertz at which the treble begins. The bass ends at <see cref="lfReference"/>.</summary>
     public float hfReference = 5000;
     public float lfReference = 250;
 
-    /// <summary>In percent: how smooth the beginning is, and how thick the rest.</summary>
+    /// <summary>How smoothly the reverberation begins, in percent. How dense it then is, is set by <see cref="density"/>.</summary>
     public float diffusion = 100;
     public float density = 100;
 

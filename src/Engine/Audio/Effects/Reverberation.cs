@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The ringing of a room: eight delays of unlike length that feed each other.</summary>
+/// <summary>The reverberation of a room, made by eight delays of different lengths that feed each other.</summary>
 internal sealed class Reverberation
 {
     private static readonly int[] _lengths = [1123, 1301, 1499, 1709, 1931, 2179, 2411, 2707];
@@ -16,7 +16,9 @@ internal sealed class Reverberation
     private (float, float, float, float) _tuning;
     private float _smear;
 
-    /// <summary>Sets how long the room rings, what part of that its treble does, and how smooth and thick it is, 0 to 1.</summary>
+    /// <summary>
+    /// Sets how many seconds the room reverberates, the treble's share of that time, and how smooth and dense the sound is, 0 to 1.
+    /// </summary>
     public void Tune(float decayTime, float trebleRatio, float diffusion, float density)
     {
         if (_tuning == (decayTime, trebleRatio, diffusion, density)) return;
@@ -31,7 +33,7 @@ internal sealed class Reverberation
         }
     }
 
-    /// <summary>Takes in one sample and answers what the room gives back, left and right.</summary>
+    /// <summary>Takes in one sample and returns the room's reverberation, left and right.</summary>
     public (float left, float right) Next(float input)
     {
         for (var i = 0; i < _smears.Length; i++) input = Smear(_smearLines[i], _smears[i], input);
@@ -66,7 +68,7 @@ internal sealed class Reverberation
         return past + _smear * inner;
     }
 
-    /// <summary>Sends a part of every line into every other without gain or loss.</summary>
+    /// <summary>Mixes all delays with each other. The total energy stays the same.</summary>
     private static void Mingle(float[] taps)
     {
         for (var half = 1; half < 8; half *= 2)

@@ -1,15 +1,15 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Adds up all voices. The game publishes what it wants once a frame; <see cref="Render"/> follows on the audio thread,
-/// or on the game's own where there is no device. It makes no garbage and takes no locks.
+/// Mixes all voices. The game publishes their states once a frame. <see cref="Render"/> then applies them on the audio thread, or on the
+/// game's own where there is no device. It allocates no memory and takes no locks.
 /// </summary>
 internal sealed class Mix
 {
     public const int VoiceCount = 256;
     public const int BusCount = 16;
 
-    /// <summary>Frames mixed at a time. Devices ask for any number, so what is left over is kept for the next request.</summary>
+    /// <summary>Frames that are mixed at a time. Devices ask for any number, so the rest is kept for the next request.</summary>
     public const int BlockLength = 256;
 
     private readonly Handover<MixState> _states = new(new(), new(), new());
@@ -25,15 +25,15 @@ internal sealed class Mix
         for (var i = 0; i < BusCount; i++) _buses[i] = new();
     }
 
-    /// <summary>What the game fills in before it publishes.</summary>
+    /// <summary>The state that the game fills in before it publishes it.</summary>
     public MixState Next => _states.Back;
 
     public void Publish() => _states.Publish();
 
-    /// <summary>How far a voice has come.</summary>
+    /// <summary>Returns how far a voice has played.</summary>
     public VoiceProgress ProgressOf(int voice) => _voices[voice].Progress;
 
-    /// <summary>Fills a buffer with left and right samples in turn. How it is divided makes no difference to what is heard.</summary>
+    /// <summary>Fills a buffer with left and right samples in turn. The sizes of the buffers make no difference to the sound.</summary>
     public void Render(Span<float> stereo)
     {
         while (stereo.Length > 0)
@@ -46,7 +46,7 @@ internal sealed class Mix
         }
     }
 
-    /// <summary>Moves the voices on as <see cref="Render"/> would for so many samples, without mixing them.</summary>
+    /// <summary>Moves the voices on as <see cref="Render"/> would for this many samples, without mixing them.</summary>
     public void Skip(int samples)
     {
         for (_left -= samples; _left < 0; _left += _block.Length)
@@ -67,13 +67,13 @@ internal sealed class Mix
         FollowGame();
         foreach (var bus in _buses) bus.Clear();
         foreach (var voice in _voices) voice.AddTo(_buses);
-        // Parents have lower numbers than their children, so each bus is complete when its turn comes.
+        // Parents have lower numbers than their children, so each bus is complete when it is passed on.
         for (var i = BusCount - 1; i > 0; i--) _buses[i].PassTo(_buses[_states.Front.Buses[i].Parent], in _states.Front.Buses[i]);
         Limit(_buses[0]);
         _left = _block.Length;
     }
 
-    /// <summary>Keeps the loudest moments below full scale: down at once, up again slowly.</summary>
+    /// <summary>Keeps the loudest moments below full scale. The volume goes down at once, and slowly up again.</summary>
     private void Limit(MixBus master)
     {
         const float ceiling = 0.95f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Where the voices of one group are added up.</summary>
+/// <summary>Adds up the voices of one mixer group.</summary>
 internal sealed class MixBus
 {
     public readonly float[] Left = new float[Mix.BlockLength];
@@ -31,10 +31,13 @@ internal sealed class MixBus
         Right[at] += right;
     }
 
-    /// <summary>Muffles what was added, and adds it to the parent. Both values glide, so that a change does not click.</summary>
+    /// <summary>
+    /// Applies the group's cutoff and volume, and adds the result to the parent bus. Both values change gradually, since a jump would
+    /// click.
+    /// </summary>
     public void PassTo(MixBus parent, in BusState wanted)
     {
-        // Nobody hears a leap in silence, and the first sound after it keeps its attack.
+        // During silence nobody hears a jump, and the first sound afterwards keeps its sharp attack.
         if (_rests) (_gain, _lowPass) = (wanted.Gain, wanted.LowPass);
         _rests = IsSilent;
         if (_rests) return;

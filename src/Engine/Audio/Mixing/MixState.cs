@@ -6,7 +6,7 @@ internal struct VoiceState
     public AudioClip? Clip;
     public AudioEffect[] Effects;
 
-    /// <summary>Counts starts and jumps, so that a state which nobody took loses none.</summary>
+    /// <summary>Counts the starts and jumps of the voice. So none is missed, even if a state was never taken.</summary>
     public uint Cue;
 
     /// <summary>The frame of the clip at which the last start or jump begins.</summary>
@@ -21,7 +21,7 @@ internal struct VoiceState
     public int Bus;
 }
 
-/// <summary>How the game wants one group of voices to sound now.</summary>
+/// <summary>How the game wants one mixer group to sound now.</summary>
 internal struct BusState
 {
     public float Gain;
@@ -29,7 +29,7 @@ internal struct BusState
     public int Parent;
 }
 
-/// <summary>Everything the audio thread is told, whole, once a frame.</summary>
+/// <summary>The complete state that the game passes to the audio thread once a frame.</summary>
 internal sealed class MixState
 {
     public readonly VoiceState[] Voices = new VoiceState[Mix.VoiceCount];

@@ -2,19 +2,19 @@ using System.Threading;
 
 namespace CornerOffice.Engine;
 
-/// <summary>How far a voice has come since a start or jump.</summary>
+/// <summary>How far a voice has played since its last start or jump.</summary>
 internal readonly record struct VoiceProgress(uint Cue, double Frame, bool HasEnded, bool IsSilent);
 
-/// <summary>One voice on the audio thread: follows what the game wants without ever clicking.</summary>
+/// <summary>One voice on the audio thread. It changes to the state that the game wants without clicks.</summary>
 internal sealed class MixVoice
 {
-    /// <summary>Frames over which a volume moves to its new value.</summary>
+    /// <summary>Frames in which a volume changes to its new value.</summary>
     private const int Glide = 480;
 
-    /// <summary>How long effects may ring on after the clip has ended.</summary>
+    /// <summary>The most frames for which effects may go on sounding after the clip has ended.</summary>
     private const int LongestTail = 3 * Audio.Rate;
 
-    /// <summary>What a cut-off wave is worth a frame later: it sinks to silence instead of jumping there.</summary>
+    /// <summary>The factor by which a wave that was cut off fades with each frame. Without the fading there would be a click.</summary>
     private const float CutDecay = 0.985f;
 
     private readonly float[] _left = new float[Mix.BlockLength];
@@ -31,7 +31,7 @@ internal sealed class MixVoice
     private float _cutLeft;
     private float _cutRight;
 
-    // One word, so that the game never reads half of it: 1 bit ended, 1 bit silent, 22 bits cue, 40 bits frame.
+    // All progress in one word, so that the game never reads half of it: 1 bit ended, 1 bit silent, 22 bits cue, 40 bits frame.
     private long _progress = 1L << 62;
 
     public VoiceProgress Progress
@@ -43,14 +43,14 @@ internal sealed class MixVoice
         }
     }
 
-    /// <summary>As much of a cue as comes back with the progress.</summary>
+    /// <summary>The bits of a cue that are reported with the progress.</summary>
     public const uint CueMask = 0x3FFFFF;
 
     public void Follow(in VoiceState wanted)
     {
         if (!wanted.Active)
         {
-            // A tail keeps the sound it had: the voice may have gone back to its pool already.
+            // A voice whose clip has ended keeps sounding through its effects: its source may have been returned to a pool already.
             if (_runs) Cut();
             _runs = false;
             _state.Cue = wanted.Cue;
@@ -66,7 +66,7 @@ internal sealed class MixVoice
         if (starts || changes) _glideLeft = Glide;
     }
 
-    /// <summary>Adds the next block to the voice's bus.</summary>
+    /// <summary>Adds the voice's next block to its bus.</summary>
     public void AddTo(MixBus[] buses)
     {
         var bus = buses[_state.Bus];
@@ -82,7 +82,7 @@ internal sealed class MixVoice
         Report();
     }
 
-    /// <summary>Moves on by a block that nobody hears.</summary>
+    /// <summary>Moves the voice on by one block without mixing it.</summary>
     public void SkipBlock()
     {
         if (!_runs && _tail == 0 || _state.Paused) return;
@@ -100,7 +100,7 @@ internal sealed class MixVoice
         _runs = true;
         _tail = 0;
         foreach (var effect in _state.Effects) effect.Clear();
-        // From its beginning a clip keeps its sharp attack; from the middle it fades in.
+        // A clip that starts at its beginning keeps its sharp attack. One that starts in the middle fades in.
         if (_frame == 0 && !_state.Paused) (_gainLeft, _gainRight) = (_state.Left, _state.Right);
         else FadeIn();
     }

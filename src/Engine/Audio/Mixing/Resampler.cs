@@ -1,19 +1,19 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Reads a clip at any speed, on a smooth line through its samples.</summary>
+/// <summary>Reads a clip at any speed, along a smooth curve through its samples.</summary>
 internal static class Resampler
 {
     private const float Scale = 1 / 32768f;
 
-    /// <summary>The line between two frames also regards the one before and the one after them.</summary>
+    /// <summary>Frames that decide the curve between two frames: these two, the one before and the one after.</summary>
     private const int FramesForLine = 4;
 
     /// <summary>The most frames that are unpacked at once: enough for a block of the mix at nearly four times the speed.</summary>
     private const int LongestWindow = 1024;
 
     /// <summary>
-    /// Fills a block and moves the frame on; false once the clip has ended. A clip that is still being read from its file
-    /// runs on silently.
+    /// Fills a block and moves the position on. Returns false once the clip has ended. While a clip's file is still being read, it plays
+    /// silently.
     /// </summary>
     public static bool Read(AudioClip clip, ref double frame, double step, bool loop, Span<float> left, Span<float> right)
     {
@@ -35,7 +35,7 @@ internal static class Resampler
         return false;
     }
 
-    /// <summary>Moves on by so many steps; answers how many of them lie within the clip.</summary>
+    /// <summary>Moves the position on by a number of steps. Returns how many of them lie within the clip.</summary>
     public static int Advance(int length, ref double frame, double step, bool loop, int steps)
     {
         if (length == 0) return 0;
@@ -78,7 +78,7 @@ internal static class Resampler
         }
     }
 
-    /// <summary>The value between b and c on a cubic line that also regards their neighbours.</summary>
+    /// <summary>Returns the value between b and c on a cubic curve through all four.</summary>
     private static float Between(float a, float b, float c, float d, float t)
     {
         var slope = 0.5f * (c - a);

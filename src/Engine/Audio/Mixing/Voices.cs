@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Which audio source has which voice of the mix.</summary>
+/// <summary>Assigns the voices of the mix to audio sources.</summary>
 internal static class Voices
 {
     [PerRun] private static Mix? _mix;
@@ -9,21 +9,21 @@ internal static class Voices
 
     public static Mix Mix => _mix ??= new Mix();
 
-    /// <summary>Whether anything has sounded in this run.</summary>
+    /// <summary>Whether any sound was played in this run.</summary>
     public static bool HaveSounded => _mix is not null;
 
     public static bool IsOwner(AudioSource source, int voice) => voice >= 0 && ReferenceEquals(_owners[voice], source);
 
     public static bool IsPlaying(AudioClip clip) => Array.Exists(_owners, owner => owner is { IsActive: true } && owner.Clip == clip);
 
-    /// <summary>Reads what plays already: nobody could hear it before.</summary>
+    /// <summary>Reads the samples of all clips that are playing. This was not done while nobody could hear them.</summary>
     public static void PrepareClips()
     {
         foreach (var owner in _owners)
             if (owner is { IsActive: true }) owner.Clip!.Prepare();
     }
 
-    /// <summary>Starts a source from where it says, on the voice it has or on another.</summary>
+    /// <summary>Starts a source, on the voice that it has or on another one. Returns the voice.</summary>
     public static int Begin(AudioSource source, int voice)
     {
         _mix ??= new Mix();
@@ -33,14 +33,14 @@ internal static class Voices
         return voice;
     }
 
-    /// <summary>How far a voice has come since its last start; false when the mix has not taken notice yet.</summary>
+    /// <summary>Gets how far a voice has played since its last start. Returns false while the mix has not seen that start yet.</summary>
     public static bool TryGetProgress(int voice, out VoiceProgress progress)
     {
         progress = Mix.ProgressOf(voice);
         return progress.Cue == (_cues[voice] & MixVoice.CueMask);
     }
 
-    /// <summary>Tells the mix how everything should sound now.</summary>
+    /// <summary>Passes the state of all sources to the mix.</summary>
     public static void Publish()
     {
         var next = Mix.Next;
@@ -57,7 +57,7 @@ internal static class Voices
         Mix.Publish();
     }
 
-    /// <summary>A free voice, or the one that will be missed least.</summary>
+    /// <summary>Returns a free voice, or else that of the least important source.</summary>
     private static int FindVoice()
     {
         var least = 0;

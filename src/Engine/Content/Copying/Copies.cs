@@ -3,7 +3,10 @@ namespace CornerOffice.Engine;
 /// <summary>Copies trees of objects, whole scenes, and data assets.</summary>
 internal static class Copies
 {
-    /// <summary>Answers the copy of what was given, in its place and alive. Without a place it stands where the original does.</summary>
+    /// <summary>
+    /// Returns a copy of an object, a component with its object, or a data asset. The copy is placed and enabled. Without a position it
+    /// is where the original is.
+    /// </summary>
     public static T Make<T>(T original, Transform? parent, Vector3? position, Quaternion? rotation) where T : EngineObject
     {
         if (original == null) throw new ArgumentException("What is to be copied is missing or destroyed");
@@ -28,8 +31,8 @@ internal static class Copies
     }
 
     /// <summary>
-    /// Fills a scene with what hangs on an object that stands for it. That object comes along only where it has
-    /// components: what holds for the scene as a whole.
+    /// Fills a scene with copies of all children of an object that stands for the scene. The object itself is copied only if it has
+    /// components, which then apply to the whole scene.
     /// </summary>
     public static void MakeScene(GameObject content, Scene scene)
     {
@@ -49,7 +52,7 @@ internal static class Copies
         }
     }
 
-    /// <summary>Stands outside all scenes and has no values yet.</summary>
+    /// <summary>Returns a copy of an object with its children. It is in no scene yet, and its values are not filled in.</summary>
     private static GameObject CopyTree(GameObject original, MadeCopies copies)
     {
         var copy = CopyObject(original, copies);

@@ -5,7 +5,7 @@ using System.Threading.Tasks;
 
 namespace CornerOffice.Engine;
 
-/// <summary>How to make a second one of a class and copy the authored fields over: compiled once.</summary>
+/// <summary>The compiled code that creates a new instance of a class and copies the authored fields to it.</summary>
 internal sealed class CopyPlan
 {
     private static readonly ConcurrentDictionary<Type, Lazy<CopyPlan>> _plans = new();
@@ -18,12 +18,12 @@ internal sealed class CopyPlan
 
     public readonly Func<object> Create;
 
-    /// <summary>From an original to its copy.</summary>
+    /// <summary>Copies the fields from an original, the first argument, to its copy.</summary>
     public readonly Action<object, object, MadeCopies> CopyFields;
 
     public static CopyPlan Of(Type type) => _plans.GetOrAdd(type, static type => new(() => new CopyPlan(type))).Value;
 
-    /// <summary>Compiles on another thread what will soon be copied, so that the first copy does not hold up the game.</summary>
+    /// <summary>Compiles the plans of some classes on another thread, so that their first copies don't hold up the game.</summary>
     public static void Prepare(IReadOnlyCollection<Type> types) => Task.Run(() =>
     {
         foreach (var type in types) Of(type);
@@ -49,7 +49,9 @@ internal sealed class CopyPlan
         return Expression.Lambda<Action<object, object, MadeCopies>>(Expression.Block([source, target], steps), from, to, copies).Compile();
     }
 
-    /// <summary>The expression for a value's copy: the value itself, unless it holds something that belongs to its owner.</summary>
+    /// <summary>
+    /// Returns the expression for a value's copy. It is the value itself, unless that contains something that belongs to its owner.
+    /// </summary>
     public static Expression Copied(Expression value, Expression copies)
     {
         if (ValueCopies.AreShared(value.Type)) return value;

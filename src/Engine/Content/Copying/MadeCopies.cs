@@ -1,6 +1,8 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What one copying has copied so far, so that references into the original lead into the copy.</summary>
+/// <summary>
+/// The objects that one copying has copied so far. With it, references within the original become references within the copy.
+/// </summary>
 internal sealed class MadeCopies
 {
     private static readonly Stack<MadeCopies> _idle = new();
@@ -19,7 +21,7 @@ internal sealed class MadeCopies
 
     public void Add(EngineObject original, EngineObject copy) => _copies.Add(original, copy);
 
-    /// <summary>A new object of the same class, whose authored fields are filled in the end.</summary>
+    /// <summary>Returns a new object of the same class. Its authored fields are filled by <see cref="FillAll"/>.</summary>
     public EngineObject CreateLike(EngineObject original)
     {
         var plan = CopyPlan.Of(original.GetType());
@@ -34,7 +36,7 @@ internal sealed class MadeCopies
         foreach (var (from, to, plan) in _unfilled) plan.CopyFields(from, to, this);
     }
 
-    /// <summary>The copy of what was copied too; everything else as it is.</summary>
+    /// <summary>Returns the copy of an object that was copied too, or else the reference as it is.</summary>
     public T Follow<T>(T reference) where T : EngineObject? =>
         reference is not null && _copies.TryGetValue(reference, out var copy) ? (T)copy : reference;
 }

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The ways of copying, one for each sort of type.</summary>
+/// <summary>The ways to copy a value, one for each sort of type.</summary>
 internal static class ValueCopies
 {
     public const BindingFlags AllFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -10,8 +10,8 @@ internal static class ValueCopies
     private static readonly Dictionary<Type, Func<object, MadeCopies, object>> _boxed = [];
 
     /// <summary>
-    /// Whether owner and copy can hold the same value: plain data, texts, data assets, and classes that nobody can make
-    /// empty, such as curves.
+    /// Whether an original and its copy can share a value of this type. They can share plain data, texts, data assets, and classes
+    /// without an empty constructor, such as curves.
     /// </summary>
     public static bool AreShared(Type type)
     {
@@ -54,7 +54,7 @@ internal static class ValueCopies
         return copy;
     }
 
-    /// <summary>A plain record, which may be of a derived class.</summary>
+    /// <summary>Copies a plain record, which may be of a derived class.</summary>
     public static T? Record<T>(T? source, MadeCopies copies) where T : class
     {
         if (source is null) return null;
@@ -65,7 +65,7 @@ internal static class ValueCopies
         return (T)copy;
     }
 
-    /// <summary>Something of which only the object itself tells the class.</summary>
+    /// <summary>Copies a value by its own class, for fields whose type does not tell it.</summary>
     public static T? Any<T>(T? source, MadeCopies copies) where T : class
     {
         if (source is null) return null;

@@ -3,8 +3,8 @@ using System.Linq.Expressions;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// How values of a type are copied with their owner: collections and records deep, references into the tree led into
-/// the copy.
+/// Copies values of one type along with their owner. Collections and records are copied deeply. References within the original become
+/// references within the copy.
 /// </summary>
 internal static class ValueCopy<T>
 {
@@ -27,7 +27,9 @@ internal static class ValueCopy<T>
     private static Func<T, MadeCopies, T> Use(string method, params Type[] arguments) =>
         typeof(ValueCopies).GetMethod(method)!.MakeGenericMethod(arguments).CreateDelegate<Func<T, MadeCopies, T>>();
 
-    /// <summary>A structure is copied whole; then those of its fields follow that hold something of their owner's.</summary>
+    /// <summary>
+    /// Returns code that copies a structure as a whole, and then those of its fields that contain something of their owner's.
+    /// </summary>
     private static Func<T, MadeCopies, T> CompileStruct()
     {
         var (source, copies) = (Expression.Parameter(typeof(T)), Expression.Parameter(typeof(MadeCopies)));

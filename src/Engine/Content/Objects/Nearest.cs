@@ -1,16 +1,16 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Finds what somebody probably meant.</summary>
+/// <summary>Finds the word that was probably meant by a misspelt one.</summary>
 internal static class Nearest
 {
-    /// <summary>The end of a sentence about an unknown word: the known one that is most like it.</summary>
+    /// <summary>Returns the end of a sentence about an unknown word: it suggests the most similar known one.</summary>
     public static string Hint(string wrong, IEnumerable<string> known)
     {
         var best = known.MinBy(word => Distance(wrong.ToLowerInvariant(), word.ToLowerInvariant()));
         return best is null ? "" : $" (perhaps {best}?)";
     }
 
-    /// <summary>How many letters must be added, left out or exchanged to turn one word into the other.</summary>
+    /// <summary>Returns how many letters must be added, removed or replaced to turn one word into the other.</summary>
     private static int Distance(string a, string b)
     {
         var row = new int[b.Length + 1];

@@ -8,7 +8,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
     private readonly Dictionary<string, ContentFile> _templates = [];
     private readonly Dictionary<string, ContentFile> _scenes = [];
 
-    // Files that are being read, to notice one that leads back to itself.
+    // The files that are being read now, to find a file that contains itself.
     private readonly HashSet<ContentFile> _open = [];
 
     private readonly HashSet<ContentFile> _inherited = [];
@@ -22,7 +22,10 @@ internal sealed class ObjectFiles(Mistakes mistakes)
     public ObjectOutline? ReadTemplate(string name) => Read(_templates, name);
     public ObjectOutline? ReadScene(string name) => Read(_scenes, name);
 
-    /// <summary>Whether some object of a template has such a component. Every template is an object.</summary>
+    /// <summary>
+    /// Whether a template has a component of a type on any of its objects. True for every template if the type is
+    /// <see cref="GameObject"/>.
+    /// </summary>
     public bool Has(string template, Type type)
     {
         if (type == typeof(GameObject)) return true;
@@ -30,7 +33,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
             .Any(word => ContentTypes.Components.TryGetValue(word, out var component) && type.IsAssignableFrom(component));
     }
 
-    /// <summary>Whether another object was built upon a template.</summary>
+    /// <summary>Whether another object that was read so far inherits from a template.</summary>
     public bool IsInherited(string template) => _inherited.Contains(_templates[template]);
 
     private void Add(Dictionary<string, ContentFile> files, ContentFile file)
@@ -57,7 +60,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
         return outline;
     }
 
-    /// <summary>What the object inherits, or an empty one.</summary>
+    /// <summary>Returns a copy of what the object inherits, or an empty outline.</summary>
     private ObjectOutline Begin(ContentNode node, string name, ObjectOutline? parent)
     {
         if (node["inherits"] is { } from && FindFile(from) is { } file)
@@ -83,7 +86,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
         return null;
     }
 
-    /// <summary>The object to be mirrored: one beside this one, or a template.</summary>
+    /// <summary>Returns the object to be mirrored: a nearby one or a template.</summary>
     private ObjectOutline? FindTwin(ContentNode name, ObjectOutline? parent)
     {
         if (parent?.FindNearest(name.ToString()) is [var beside, ..])
@@ -127,7 +130,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
         if (names.Map is null) mistakes.Add(names, "`exposes` should be short names with the paths that they stand for");
     }
 
-    /// <summary>Sets what a short name stands for, such as <c>Label/Text.text</c>.</summary>
+    /// <summary>Sets the value that a short name stands for, such as <c>Label/Text.text</c>.</summary>
     private void SetExposed(ObjectOutline outline, string path, ContentNode value)
     {
         var slash = path.LastIndexOf('/');
@@ -149,7 +152,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
         else outline.Components[type] = outline.Components.TryGetValue(type, out var old) ? Inheritance.Merge(old, value) : value;
     }
 
-    /// <summary>Changes an inherited object, or all of an inherited row.</summary>
+    /// <summary>Changes or removes an inherited object, or all objects of an inherited row.</summary>
     private void Change(ObjectOutline outline, string path, ContentNode value)
     {
         var found = outline.FindBelow(path);

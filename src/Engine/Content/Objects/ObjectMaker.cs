@@ -1,9 +1,12 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Makes objects after their outlines. They stand outside all scenes and run nothing.</summary>
+/// <summary>Creates objects from their outlines. The objects are in no scene, and their components don't run.</summary>
 internal sealed class ObjectMaker(Mistakes mistakes)
 {
-    /// <summary>The objects with their components, which are to be filled when everything exists that they can name.</summary>
+    /// <summary>
+    /// Returns the object with its children and components. Adds the components to a list, because their values are filled in only when
+    /// everything that they may refer to exists.
+    /// </summary>
     public GameObject Make(ObjectOutline outline, List<(Component component, ContentNode node, ObjectOutline on)> parts)
     {
         var made = outline.Made = new GameObject(outline.Name, null);
@@ -28,7 +31,7 @@ internal sealed class ObjectMaker(Mistakes mistakes)
                 mistakes.Add(node, $"no component is called {word}", word, ContentTypes.Components.Keys);
                 continue;
             }
-            // A list makes several of one class, as two joints on a body.
+            // A list creates several components of one class, such as two joints on a body.
             foreach (var one in node.Items ?? [node])
             {
                 var component = (Component)Activator.CreateInstance(type)!;
@@ -52,7 +55,10 @@ internal sealed class ObjectMaker(Mistakes mistakes)
         return Value(outline, "scale", typeof(Vector3)) as Vector3? ?? Vector3.One;
     }
 
-    /// <summary>An object without a layer has that of the object above; a nested template is the same wherever it stands.</summary>
+    /// <summary>
+    /// Returns the object's layer. Without one of its own, it has that of its parent; a nested template has the same layer wherever it is
+    /// used.
+    /// </summary>
     private int LayerOf(ObjectOutline outline)
     {
         if (!outline.Properties.TryGetValue("layer", out var node))

@@ -1,40 +1,42 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A scene object as its files describe it: all that it inherits is in it, and its values are still text.</summary>
+/// <summary>A scene object as its files describe it. It contains everything that it inherits, and its values are still text.</summary>
 internal sealed class ObjectOutline(string name, ObjectOutline? parent)
 {
-    /// <summary>How an object refers to itself, whatever name its users give it.</summary>
+    /// <summary>The name by which an object refers to itself, whatever name it is given where it is used.</summary>
     private const string Itself = ".";
 
     public string Name { get; } = name;
     public ObjectOutline? Parent { get; } = parent;
 
-    /// <summary>The common name of a row, to which <see cref="Name"/> adds the number.</summary>
+    /// <summary>The common name of all objects in a row, or null. <see cref="Name"/> is this name with a number.</summary>
     public string? Row { get; set; }
 
-    /// <summary>Whether it is a template of its own that was put here. Its layer is then its own too.</summary>
+    /// <summary>Whether the object is a template that was placed within another object. It then has the layer of its template.</summary>
     public bool IsNested { get; set; }
 
     public OrderedDictionary<string, ContentNode> Properties { get; private set; } = [];
     public OrderedDictionary<string, ContentNode> Components { get; private set; } = [];
     public List<ObjectOutline> Children { get; } = [];
 
-    /// <summary>Short names for values further down: <c>text</c> for <c>Label/Text.text</c>. One name may stand for several.</summary>
+    /// <summary>
+    /// Short names for values of objects further down: <c>text</c> for <c>Label/Text.text</c>. One name may stand for several.
+    /// </summary>
     public Dictionary<string, List<string>> Exposed { get; private set; } = [];
 
-    /// <summary>The object that was made after it.</summary>
+    /// <summary>The object that was created from this outline.</summary>
     public GameObject Made { get; set; } = null!;
 
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
     public int Depth => Parent is null ? 0 : Parent.Depth + 1;
     public ObjectOutline Root => Parent is null ? this : Parent.Root;
 
-    /// <summary>This one and all below it, depth first.</summary>
+    /// <summary>This outline and all below it, depth first.</summary>
     public IEnumerable<ObjectOutline> Tree => Children.SelectMany(child => child.Tree).Prepend(this);
 
     /// <summary>
-    /// The objects called so that are nearest: this one, those below it, then the same around each object above. A row
-    /// answers to its common name.
+    /// Returns the nearest objects with a name or path. First this object and those below it are searched, then the same for each parent.
+    /// The common name of a row finds all its objects.
     /// </summary>
     public List<ObjectOutline> FindNearest(string path) => path == Itself ? [this] : FindNearest(other => other.IsCalled(path));
 
@@ -49,7 +51,7 @@ internal sealed class ObjectOutline(string name, ObjectOutline? parent)
         return found;
     }
 
-    /// <summary>All objects below that are called so.</summary>
+    /// <summary>Returns all objects below this one that have a name or path.</summary>
     public List<ObjectOutline> FindBelow(string path)
     {
         var found = new List<ObjectOutline>();
@@ -57,7 +59,7 @@ internal sealed class ObjectOutline(string name, ObjectOutline? parent)
         return found;
     }
 
-    /// <summary>The same with its sides exchanged, all the way down.</summary>
+    /// <summary>Returns a mirror image of the outline and all below it: left and right are exchanged.</summary>
     public ObjectOutline Mirrored(string name, ObjectOutline? parent)
     {
         var twin = new ObjectOutline(name, parent)

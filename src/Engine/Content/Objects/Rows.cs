@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Several places for one description.</summary>
+/// <summary>Reads the positions of a row of equal objects.</summary>
 internal static class Rows
 {
-    /// <summary>The places of a list of places, or of <c>{ from: …, step: …, count: … }</c>; null for a single place.</summary>
+    /// <summary>Returns the positions in a list, or those of <c>{ from: …, step: …, count: … }</c>. Null for a single position.</summary>
     public static IReadOnlyList<ContentNode>? PlacesIn(ContentNode at, Mistakes mistakes)
     {
         if (at.Items is [{ Items: not null }, ..]) return at.Items;

@@ -3,14 +3,14 @@ using System.Reflection;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Which fields of a type are content: read from files, and copied with their object.</summary>
+/// <summary>Finds the fields of a type that are content: they are read from files, and copied with their object.</summary>
 internal static class AuthoredFields
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> _known = new();
 
-    /// <summary>Those of the base classes first, each in the order in which they are declared.</summary>
+    /// <summary>Returns the fields in the order of their declaration, those of base classes first.</summary>
     public static FieldInfo[] Of(Type type)
     {
         return _known.GetOrAdd(type, static type =>

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Reads calls, and finds out at once whether somebody answers them.</summary>
+/// <summary>Reads calls, and checks at once whether a method of that name exists.</summary>
 internal sealed class CallReader(ContentReader reader, Mistakes mistakes)
 {
     private static readonly Lazy<Type[]> _clipListeners = new(() =>
@@ -27,14 +27,17 @@ internal sealed class CallReader(ContentReader reader, Mistakes mistakes)
         return null;
     }
 
-    /// <summary>A clip does not know who will hear it. While no class says that it answers clips, nothing can be checked.</summary>
+    /// <summary>
+    /// Checks a clip's call against all classes that may receive calls from clips, since a clip does not know its animator. If there are
+    /// no such classes, nothing can be checked.
+    /// </summary>
     private Call? ReadForClip(Call call, ContentNode node, ContentNode? argument) =>
         _clipListeners.Value.Length == 0 || FindMethod(call, _clipListeners.Value, node, argument, null) ? call : null;
 
     private static Component? FindBeside(ObjectOutline on, string method) =>
         on.Made.Components.FirstOrDefault(component => Handlers.Named(component.GetType(), method).Any());
 
-    /// <summary>The nearest component of a class.</summary>
+    /// <summary>Returns the nearest component of a class.</summary>
     private Component? FindNearest(string word, ContentNode node, ObjectOutline? on)
     {
         if (!ContentTypes.Components.TryGetValue(word, out var type))
@@ -67,7 +70,10 @@ internal sealed class CallReader(ContentReader reader, Mistakes mistakes)
         return call.argument is not null;
     }
 
-    /// <summary>Whether of several methods with one name this is the one: numbers go to numbers, names to things.</summary>
+    /// <summary>
+    /// Whether a method suits an argument, to choose between several with one name: numbers need a parameter of a primitive type, and
+    /// names need any other.
+    /// </summary>
     private static bool Fits(MethodInfo method, ContentNode argument)
     {
         var isNumber = float.TryParse(argument.Text, CultureInfo.InvariantCulture, out _);

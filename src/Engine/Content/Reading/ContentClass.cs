@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A class as content files see it.</summary>
+/// <summary>The fields of a class that content files can set.</summary>
 internal sealed class ContentClass
 {
     private static readonly Dictionary<Type, ContentClass> _known = [];
@@ -21,13 +21,13 @@ internal sealed class ContentClass
 
     public OrderedDictionary<string, ContentField> Fields { get; } = [];
 
-    /// <summary>The field whose value stands before the colon.</summary>
+    /// <summary>The field whose value is written before the colon, or null.</summary>
     public ContentField? Kind { get; }
 
-    /// <summary>The field that a value without field names fills.</summary>
+    /// <summary>The field that is set by a value without field names, or null.</summary>
     public ContentField? ShortForm { get; }
 
-    /// <summary>Fields that must name something.</summary>
+    /// <summary>The fields that must refer to an object, a component or an asset.</summary>
     public IReadOnlyList<ContentField> References { get; }
 
     public static ContentClass Of(Type type)

@@ -3,31 +3,31 @@ using YamlDotNet.Core.Events;
 
 namespace CornerOffice.Engine;
 
-/// <summary>One file of content, read but not yet understood.</summary>
+/// <summary>A content file as a tree of texts, lists and maps.</summary>
 internal sealed class ContentFile
 {
     private readonly List<(int line, string problem)> _problems = [];
     private readonly string _folder;
     private readonly Lazy<ContentNode> _root;
 
-    /// <summary>The file is read when somebody first asks what is in it, on any thread.</summary>
+    /// <summary>Creates a file that is read when its content is first needed, on any thread.</summary>
     public ContentFile(string folder, string path)
     {
         (_folder, Path) = (folder, path);
         _root = new(Read);
     }
 
-    /// <summary>From the assets' folder, with slashes.</summary>
+    /// <summary>The path within the assets' folder, with forward slashes.</summary>
     public string Path { get; }
 
-    /// <summary>Without folder and ending.</summary>
+    /// <summary>The file's name without folder and ending.</summary>
     public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
 
     public ContentNode Root => _root.Value;
 
     /// <summary>
-    /// The classes and names of a data file, by a glance at the beginnings of its lines, which is far quicker than reading
-    /// it. Null where the file is not laid out in the usual way.
+    /// Returns the classes and names in a data file. It looks only at the beginnings of the lines, which is far quicker than reading the
+    /// file. Null if the file is not laid out in the usual way.
     /// </summary>
     public List<(string word, string name)>? Skim()
     {
@@ -49,14 +49,14 @@ internal sealed class ContentFile
         return names.Count > 0 ? names : null;
     }
 
-    /// <summary>Reads the file, and hands on what is wrong with it.</summary>
+    /// <summary>Reads the file and reports its mistakes.</summary>
     public void ReportProblems(Mistakes mistakes)
     {
         _ = Root;
         foreach (var (line, problem) in _problems) mistakes.Add(Path, line, problem);
     }
 
-    /// <summary>What is wrong is noted, and the rest of the file is left out.</summary>
+    /// <summary>Returns the content, or an empty text if the syntax is wrong. <see cref="ReportProblems"/> tells the reasons.</summary>
     private ContentNode Read()
     {
         Scanner? scanner = null;
@@ -72,7 +72,7 @@ internal sealed class ContentFile
         }
         catch (InvalidOperationException) when (scanner is not null)
         {
-            // The scanner says no more than this when the next line's key stands within an open bracket.
+            // When a bracket is still open before the next line's key, the scanner reports only an error without a reason.
             _problems.Add(((int)scanner.CurrentPosition.Line, "a bracket is still open, from this line or one above"));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

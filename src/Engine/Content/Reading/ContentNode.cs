@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A piece of a content file: a text, a list or a map. It has no type until a field asks for one.</summary>
+/// <summary>A piece of a content file: a text, a list or a map. It has no type; the field that reads it decides that.</summary>
 internal sealed class ContentNode
 {
     private ContentNode(string file, int line) => (File, Line) = (file, line);
@@ -13,10 +13,10 @@ internal sealed class ContentNode
     public IReadOnlyList<ContentNode>? Items { get; private init; }
     public OrderedDictionary<string, ContentNode>? Map { get; private init; }
 
-    /// <summary>A key with nothing after it.</summary>
+    /// <summary>Whether nothing is written after the key.</summary>
     public bool IsEmpty => Text == "" && !IsQuoted;
 
-    /// <summary>The word that takes an inherited key away.</summary>
+    /// <summary>Whether the value is the word <c>null</c>, which removes an inherited key.</summary>
     public bool IsNull => Text == "null" && !IsQuoted;
 
     public static ContentNode OfText(string file, int line, string text, bool isQuoted = false) =>
@@ -26,7 +26,7 @@ internal sealed class ContentNode
 
     public static ContentNode OfMap(string file, int line, OrderedDictionary<string, ContentNode> map) => new(file, line) { Map = map };
 
-    /// <summary>Another text in the same place.</summary>
+    /// <summary>Returns a node with another text, and with this one's file and line.</summary>
     public ContentNode With(string text) => OfText(File, Line, text, IsQuoted);
 
     public ContentNode With(IReadOnlyList<ContentNode> items) => OfList(File, Line, items);
@@ -34,7 +34,7 @@ internal sealed class ContentNode
 
     public ContentNode? this[string key] => Map is not null && Map.TryGetValue(key, out var value) ? value : null;
 
-    /// <summary>The items of a list; anything else is a list of itself.</summary>
+    /// <summary>The items of a list. Any other value is a list with one item, and an empty one has none.</summary>
     public IReadOnlyList<ContentNode> AsList => Items ?? (IsEmpty ? [] : [this]);
 
     public override string ToString()

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Gives texts their types: the field decides what its value means.</summary>
+/// <summary>Turns the texts of content files into values. The type of the field decides what a text means.</summary>
 internal sealed class ContentReader
 {
     private readonly ContentLibrary _library;
@@ -19,8 +19,8 @@ internal sealed class ContentReader
     }
 
     /// <summary>
-    /// Fills the authored fields of a component, an asset or a record; what is not written keeps the class's default.
-    /// Names of objects are looked for from the object to which the values belong; data assets have none.
+    /// Fills the authored fields of a component, an asset or a record. Fields that are not written keep the default of their class.
+    /// Objects are looked up by their names from <paramref name="on"/>, which is null for data assets.
     /// </summary>
     public void Fill(object target, ContentNode node, ObjectOutline? on)
     {
@@ -33,7 +33,7 @@ internal sealed class ContentReader
         }
         if (target is ValueType && node.Items?.Count == type.Fields.Count)
         {
-            // A small value such as a range: its fields in their order.
+            // A small value such as a range may be a list of its fields in their order.
             for (var i = 0; i < type.Fields.Count; i++) Set(target, type.Fields.GetAt(i).Value, node.Items[i], on);
             return;
         }
@@ -52,7 +52,9 @@ internal sealed class ContentReader
         }
     }
 
-    /// <summary>The value of a type, or null after a mistake. What is present is kept where the text says nothing else.</summary>
+    /// <summary>
+    /// Returns a value of the type, or null after a mistake. Parts of the present value that are not written stay as they are.
+    /// </summary>
     public object? Read(Type type, ContentNode node, ObjectOutline? on, object? present = null)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -88,7 +90,7 @@ internal sealed class ContentReader
         return null;
     }
 
-    /// <summary>The keys of texts for players.</summary>
+    /// <summary>Returns the key, or the keys, of texts for players.</summary>
     private object? ReadKeys(Type type, ContentNode node)
     {
         if (type == typeof(string)) return _library.Texts.KeyOf(node);
@@ -96,13 +98,13 @@ internal sealed class ContentReader
         return type == typeof(List<string>) ? keys.ToList() : keys.ToArray();
     }
 
-    /// <summary>A named asset, or one that is written on the spot.</summary>
+    /// <summary>Returns the asset with a name, or a new one whose values are written in its place.</summary>
     private DataAsset? ReadAsset(Type type, ContentNode node) =>
         node.Text is null || node.IsEmpty ? _library.MakeAsset(type, node) : _library.FindAsset(type, node);
 
     /// <summary>
-    /// Returns a <see cref="Lazy{T}"/> that reads its value when somebody first asks for it. Its field needs a
-    /// <see cref="TemplateAttribute"/>, or copies of the object would lack the value.
+    /// Returns a <see cref="Lazy{T}"/> that reads its value when it is first needed. Its field needs a <see cref="TemplateAttribute"/>,
+    /// or copies of the object would lack the value.
     /// </summary>
     private object ReadLater(Type type, ContentNode node, ObjectOutline? on)
     {
@@ -134,7 +136,7 @@ internal sealed class ContentReader
         var isOnePoint = type == typeof(Vector2) && node.Items is [{ Text: not null }, ..];
         foreach (var item in isOnePoint ? [node] : node.AsList)
         {
-            // The name of a row stands for all in it.
+            // The name of a row adds all its objects.
             if (ReferenceReader.IsObject(type)) items.AddRange(_references.FindAll(type, item, on));
             else if (Read(type, item, on) is { } value) items.Add(value);
         }
@@ -171,7 +173,7 @@ internal sealed class ContentReader
         return record;
     }
 
-    /// <summary>The kind that stands before the colon, or alone.</summary>
+    /// <summary>Returns the kind that is written before the colon, or alone. Null if there is none.</summary>
     private static string? KindOf(Type kinds, ContentNode node)
     {
         var name = node.Text ?? (node.Map is { Count: 1 } ? node.Map.GetAt(0).Key : null);

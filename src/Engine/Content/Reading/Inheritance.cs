@@ -1,11 +1,14 @@
 namespace CornerOffice.Engine;
 
-/// <summary>How a piece of content changes what it inherits.</summary>
+/// <summary>Merges a piece of content with what it inherits.</summary>
 internal static class Inheritance
 {
     private const string Axes = "xyzw";
 
-    /// <summary>Maps merge key by key, <c>null</c> takes a key away, an empty value changes nothing, everything else replaces.</summary>
+    /// <summary>
+    /// Returns the inherited value, changed by the one above it. Maps are merged key by key, <c>null</c> removes a key, and an empty
+    /// value changes nothing. Everything else replaces the inherited value.
+    /// </summary>
     public static ContentNode Merge(ContentNode below, ContentNode above)
     {
         if (above.IsEmpty) return below;
@@ -24,7 +27,7 @@ internal static class Inheritance
 
     public static bool IsAxis(string key) => key.Length == 1 && Axes.Contains(key[0]);
 
-    /// <summary><c>{ y: 3 }</c> changes one number of an inherited vector.</summary>
+    /// <summary>Changes single numbers of an inherited vector: <c>{ y: 3 }</c> changes only its y.</summary>
     private static ContentNode ChangeAxes(IReadOnlyList<ContentNode> numbers, ContentNode above)
     {
         var changed = numbers.ToList();

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Exchanges Left and Right: in names, in plain texts, in places and in turns.</summary>
+/// <summary>Exchanges left and right in names, texts, positions and rotations.</summary>
 internal static partial class Mirror
 {
     public static ContentNode Of(ContentNode node, string key = "")
@@ -25,8 +25,8 @@ internal static partial class Mirror
     });
 
     /// <summary>
-    /// Places change their x, turns their y and z. A bone of the trunk turns like an object; bones with a side are
-    /// turned away from the body on both sides, so that their numbers stay.
+    /// Whether a number changes its sign. Positions change their x; rotations change their y and z. The same goes for bones of the trunk.
+    /// Bones of a left or right limb keep their numbers, since they are measured away from the body on both sides.
     /// </summary>
     private static bool IsFlipped(string key, int axis, ContentNode item)
     {

@@ -1,18 +1,20 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Finds what the names of objects in content files mean: those nearby with their components, and templates.</summary>
+/// <summary>Finds the objects, components and templates that are named in content files.</summary>
 internal sealed class ReferenceReader(ContentLibrary library)
 {
     private readonly Mistakes _mistakes = library.Mistakes;
 
-    /// <summary>Whether values of a type are objects or parts of them; an interface stands for a component that has it.</summary>
+    /// <summary>Whether values of a type are objects or components. An interface stands for any component that implements it.</summary>
     public static bool IsObject(Type type)
     {
         if (type.IsInterface) return !typeof(IEnumerable).IsAssignableFrom(type);
         return type == typeof(GameObject) || typeof(Component).IsAssignableFrom(type);
     }
 
-    /// <summary>The nearest object called so, or else the template.</summary>
+    /// <summary>
+    /// Returns the nearest object with a name, or else the template with that name. For a component's type, returns its component.
+    /// </summary>
     public object? Find(Type type, ContentNode name, ObjectOutline? on)
     {
         var found = FindNearest(name.ToString(), on);
@@ -27,7 +29,7 @@ internal sealed class ReferenceReader(ContentLibrary library)
         return null;
     }
 
-    /// <summary>All objects called so, in their order: a whole row, or one.</summary>
+    /// <summary>Returns all objects with a name, in their order. That is a whole row or a single object.</summary>
     public IEnumerable<object> FindAll(Type type, ContentNode name, ObjectOutline? on)
     {
         var found = on?.FindNearest(name.ToString()) ?? [];
@@ -35,7 +37,9 @@ internal sealed class ReferenceReader(ContentLibrary library)
         return found.Select(other => PartOf(other, type, name)).OfType<object>();
     }
 
-    /// <summary>A reference that must be there and is not written: <c>_leftArm</c> is the object LeftArm.</summary>
+    /// <summary>
+    /// Returns the object for a required reference that is not written, by the field's name: <c>_leftArm</c> is the object LeftArm.
+    /// </summary>
     public object? FindByFieldName(ContentField field, ContentNode node, ObjectOutline? on)
     {
         var name = char.ToUpperInvariant(field.Key[0]) + field.Key[1..];
@@ -44,7 +48,7 @@ internal sealed class ReferenceReader(ContentLibrary library)
         return null;
     }
 
-    /// <summary>Of several equally near, those least deep.</summary>
+    /// <summary>Returns the nearest objects with a name. If there are several, only those highest in the tree.</summary>
     private static List<ObjectOutline> FindNearest(string name, ObjectOutline? on)
     {
         var found = on?.FindNearest(name) ?? [];

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Values that can be read without knowing where they stand: numbers, names, places, colours, curves.</summary>
+/// <summary>Reads values that don't depend on the rest of the file: numbers, names, positions, colours and curves.</summary>
 internal static class SimpleValues
 {
     private sealed record Reading(string Expected, Func<ContentNode, object?> Read);
@@ -32,10 +32,10 @@ internal static class SimpleValues
 
     public static bool Knows(Type type) => type.IsEnum || _readings.ContainsKey(type);
 
-    /// <summary>The value, or null for a text that is none of this type.</summary>
+    /// <summary>Returns the value, or null if the text is not of this type.</summary>
     public static object? Read(Type type, ContentNode node) => type.IsEnum ? ReadEnum(type, node) : _readings[type].Read(node);
 
-    /// <summary><c>{ y: 3 }</c> changes one number of the vector that is present.</summary>
+    /// <summary>Returns the present vector with some of its numbers changed: <c>{ y: 3 }</c> changes only its y.</summary>
     public static object? ReadAxes(object present, ContentNode node)
     {
         foreach (var (axis, value) in node.Map ?? [])
@@ -47,7 +47,7 @@ internal static class SimpleValues
         return node.Map is null ? null : present;
     }
 
-    /// <summary>What should have been written.</summary>
+    /// <summary>Returns what should have been written for a type, for the message about a mistake.</summary>
     public static string ExpectedFor(Type type) =>
         type.IsEnum ? "one of " + string.Join(", ", Enum.GetNames(type)) : _readings[type].Expected;
 
@@ -82,7 +82,7 @@ internal static class SimpleValues
         _ => null,
     };
 
-    /// <summary>One name; for flags also a list of them.</summary>
+    /// <summary>Reads the name of a member, or a list of names for flags.</summary>
     private static object? ReadEnum(Type type, ContentNode node)
     {
         if (node.Text is { } name) return Enum.IsDefined(type, name) ? Enum.Parse(type, name) : null;

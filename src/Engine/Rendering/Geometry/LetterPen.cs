@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Draws letters and pictures of the atlas flat into the scene.</summary>
+/// <summary>Draws letters and pictures from the atlas onto a flat surface in the scene.</summary>
 internal readonly struct LetterPen
 {
     private const float SmallestCell = 16;
@@ -11,7 +11,7 @@ internal readonly struct LetterPen
     private readonly Vector2 _topLeft;
     private readonly float _pixelsPerUnit;
 
-    /// <summary>The upper left corner counts in the object's own space.</summary>
+    /// <summary>Starts to draw on an object. The upper left corner is in the object's own space.</summary>
     public LetterPen(Effects effects, Transform at, Vector2 topLeft, float pixelsPerUnit)
     {
         (_effects, _matrix, _topLeft) = (effects, at.LocalToWorldMatrix, topLeft);
@@ -19,7 +19,7 @@ internal readonly struct LetterPen
         effects.Begin(at.Position);
     }
 
-    /// <summary>The same for words that no object holds.</summary>
+    /// <summary>Starts to draw words that belong to no object.</summary>
     public LetterPen(Effects effects, in Matrix4x4 matrix, Vector2 topLeft, float pixelsPerUnit)
     {
         (_effects, _matrix, _topLeft, _pixelsPerUnit) = (effects, matrix, topLeft, pixelsPerUnit);
@@ -41,10 +41,10 @@ internal readonly struct LetterPen
         DrawCell(GlyphAtlas.Find(glyph.Face, glyph.Glyph, pixels, 0, isRim), glyph.Position + glyph.Offset, glyph.Size / pixels, color);
     }
 
-    /// <summary>A picture that begins at the upper left corner.</summary>
+    /// <summary>Draws a picture whose upper left corner is that of the surface.</summary>
     public void Draw(IPicture picture, Vector2 size, Color color) => Draw(picture, Vector2.Zero, size, color);
 
-    /// <summary>What is seen where there is no picture.</summary>
+    /// <summary>Draws a filled rectangle, for sprites without a picture.</summary>
     public void DrawRectangle(Vector2 size, SpriteFill fill, Color color)
     {
         var shape = fill switch
@@ -78,7 +78,10 @@ internal readonly struct LetterPen
 
     private Vector3 At(float x, float y) => _matrix.MultiplyPoint3x4(new(x, y, 0));
 
-    /// <summary>Sizes go in steps, so that a moving camera does not fill the atlas; letters are rather shrunk than stretched.</summary>
+    /// <summary>
+    /// Returns the size at which to ask the atlas for something. Sizes go in steps, so that a moving camera does not fill the atlas. They
+    /// are rounded up, since a shrunk letter looks better than an enlarged one.
+    /// </summary>
     private float CellSizeFor(float height)
     {
         var pixels = SmallestCell;
@@ -86,6 +89,6 @@ internal readonly struct LetterPen
         return pixels;
     }
 
-    /// <summary>Left, lower, right, upper; y points down on the atlas.</summary>
+    /// <summary>Returns the left, lower, right and upper edge of a cell. On the atlas, y points down.</summary>
     private static Vector4 RangeOf(in AtlasCell cell) => new(cell.X, cell.Y + cell.Height, cell.X + cell.Width, cell.Y);
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Collects triangles and turns each the right way round by itself: its outside is where its normals point.</summary>
+/// <summary>Collects the triangles of a mesh. Each is turned by itself so that its outside is where its normals point.</summary>
 internal sealed class MeshBuilder
 {
     private readonly List<Vector3> _vertices = [];
@@ -10,7 +10,8 @@ internal sealed class MeshBuilder
 
     public void Triangle((Vector3 at, Vector3 normal) a, (Vector3 at, Vector3 normal) b, (Vector3 at, Vector3 normal) c)
     {
-        // Corners that lie together are apart by their normals once the edge is round.
+        // Corners of a rounded edge are in the same position until the shader moves them along their normals. This does the same, to find
+        // the triangle's outside.
         var (pa, pb, pc) = (a.at + a.normal * 0.1f, b.at + b.normal * 0.1f, c.at + c.normal * 0.1f);
         var outside = Vector3.Cross(pb - pa, pc - pa);
         if (outside.SqrMagnitude < 1e-9f) return;
@@ -20,14 +21,14 @@ internal sealed class MeshBuilder
         _triangles.Add(IndexOf(c));
     }
 
-    /// <summary>A flat face.</summary>
+    /// <summary>Adds a flat face with four corners.</summary>
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 normal)
     {
         Triangle((a, normal), (b, normal), (c, normal));
         Triangle((a, normal), (c, normal), (d, normal));
     }
 
-    /// <summary>The edge between two faces, from one of its ends to the other.</summary>
+    /// <summary>Adds the rounded edge between two faces, from one of its ends to the other.</summary>
     public void RoundEdge(Vector3 from, Vector3 to, Vector3 normalA, Vector3 normalB, int steps)
     {
         for (var i = 0; i < steps; i++)
@@ -39,7 +40,7 @@ internal sealed class MeshBuilder
         }
     }
 
-    /// <summary>The corner between three faces.</summary>
+    /// <summary>Adds the rounded corner between three faces.</summary>
     public void RoundCorner(Vector3 normalA, Vector3 normalB, Vector3 normalC, int steps)
     {
         for (var i = 0; i < steps; i++)

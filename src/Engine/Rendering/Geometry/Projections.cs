@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Matrices that flatten a view in which z points away from the eye into OpenGL's cube.</summary>
+/// <summary>Makes projection matrices for OpenGL, from a space in which z points away from the camera.</summary>
 internal static class Projections
 {
     public static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Draws a band from point to point.</summary>
+/// <summary>Draws a ribbon from point to point.</summary>
 internal struct RibbonBrush(Effects effects, Material material, bool glows)
 {
     private Vector3 _from;
@@ -9,7 +9,10 @@ internal struct RibbonBrush(Effects effects, Material material, bool glows)
     private float _place;
     private bool _isDrawing;
 
-    /// <summary>The place is how far along the band the point lies, 0 to 1, for the image on it.</summary>
+    /// <summary>
+    /// Continues the ribbon to a point. The place is the point's position along the ribbon, 0 to 1, and decides which part of the image
+    /// is shown.
+    /// </summary>
     public void MoveTo(Vector3 point, Vector3 along, float width, float place, Color color)
     {
         var side = effects.Across(point, along) * (width / 2);

@@ -1,12 +1,14 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The space whose shadows are drawn: as much as the camera sees well, and what stands in the light before it.</summary>
+/// <summary>
+/// The space in which shadows are drawn: the part of the scene that the camera shows well, and what is between it and the light.
+/// </summary>
 internal readonly struct ShadowBox
 {
-    /// <summary>What is seen well, as shares of the distance at which the game is played.</summary>
+    /// <summary>Where the space begins and ends, as shares of the distance at which the game is played.</summary>
     private const float Nearest = 0.6f, Farthest = 1.7f;
 
-    /// <summary>How far toward the light something may stand and still cast its shadow into view.</summary>
+    /// <summary>How many units toward the light an object may be and still cast its shadow into the space.</summary>
     private const float Before = 30;
 
     private const int CoarsestMap = 512;
@@ -28,7 +30,7 @@ internal readonly struct ShadowBox
         _direction = direction;
         _radius = Vector3.Distance((near + far) / 2, corner);
 
-        // Whole texels only: the edges of shadows must not swim when the camera moves.
+        // The space moves by whole texels only. Otherwise the edges of shadows would flicker when the camera moves.
         var turn = Quaternion.LookRotation(direction);
         var local = Quaternion.Inverse(turn) * ((near + far) / 2);
         var texel = _radius * 2 / CoarsestMap;
@@ -42,7 +44,7 @@ internal readonly struct ShadowBox
 
     public Matrix4x4 Projection { get; }
 
-    /// <summary>Whether the shadow of a ball can fall into the space.</summary>
+    /// <summary>Whether the shadow of a sphere can fall into the space.</summary>
     public bool Reaches(Vector3 center, float radius)
     {
         var way = center - _center;

@@ -1,33 +1,35 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The surfaces of which all solids are made. A vertex does not say where it is, but to which corner or end it belongs
-/// (-1 to 1 on each axis), and its normal: from these the shader shapes the solid at any size, with round edges.
+/// The meshes of all simple solids. A vertex does not contain a position, but the corner or end to which it belongs (-1 to 1 on each
+/// axis), and its normal. From these the shader makes the solid at any size, with rounded edges.
 /// </summary>
 internal static class Solids
 {
-    /// <summary>How many pixels thick a round thing must appear to get its finest surface, and the one after that.</summary>
+    /// <summary>How many pixels thick a round solid must appear to get its finest mesh, and how many for the second finest.</summary>
     private const float FinePixels = 48, MiddlingPixels = 12;
 
-    /// <summary>A rounding below this many pixels is not seen.</summary>
+    /// <summary>The size in pixels below which a rounded edge cannot be seen.</summary>
     private const float EdgePixels = 0.6f;
 
-    /// <summary>How far apart the corners of a divided box may be, as long as it has not too many steps.</summary>
+    /// <summary>
+    /// The most units between two corners on the faces of a divided box, unless that needs more than <see cref="MostSteps"/> steps.
+    /// </summary>
     private const float LongestStep = 1.3f;
 
     private const int MostSteps = 32;
 
     public static readonly Mesh Box = MakeBox("Box", 1);
 
-    /// <summary>For edges so wide that one sees how round they are.</summary>
+    /// <summary>A box for edges that are so wide that their roundness can be seen.</summary>
     public static readonly Mesh SoftBox = MakeBox("Soft box", 4);
 
     public static readonly Mesh Cylinder = MakeCylinder(24);
 
-    /// <summary>A capsule; as short as it is thick, a ball.</summary>
+    /// <summary>A capsule. When it is as long as it is thick, it is a sphere.</summary>
     public static readonly Mesh Round = MakeRound(24, 5);
 
-    /// <summary>Only right with a rounding of 0.</summary>
+    /// <summary>A box without rounded edges. Its instances need a rounding of 0.</summary>
     public static readonly Mesh SharpBox = MakeBox("Sharp box", 0);
 
     private static readonly Mesh _shadowBox = MakeShadowBox();
@@ -38,7 +40,7 @@ internal static class Solids
     private static readonly Dictionary<(int x, int y, int z), Mesh> _dividedBoxes = [];
     private static readonly HashSet<Mesh> _sharp = [SharpBox, _coarseCylinder];
 
-    /// <summary>The coarsest surface that looks like a fine one, at a thickness and a rounding in pixels.</summary>
+    /// <summary>Returns the coarsest mesh that still looks like a fine one. Thickness and rounding are in pixels.</summary>
     public static Mesh Simplify(Mesh fine, float thickness, float rounding)
     {
         if (ReferenceEquals(fine, Box)) return rounding < EdgePixels ? SharpBox : Box;
@@ -49,7 +51,8 @@ internal static class Solids
     }
 
     /// <summary>
-    /// A large box gets corners all over its faces, for light that is worked out at the corners. Other surfaces stay as they are.
+    /// Returns a large box with corners all over its faces, for light that is calculated at the corners. Other meshes are returned as
+    /// they are.
     /// </summary>
     public static Mesh Divide(Mesh mesh, in Matrix4x4 place)
     {
@@ -65,7 +68,7 @@ internal static class Solids
         static int StepsAlong(Vector4 axis) => Mathf.Clamp((int)MathF.Ceiling(((Vector3)axis).Magnitude / LongestStep), 1, MostSteps);
     }
 
-    /// <summary>What stands for a surface where only its outline counts.</summary>
+    /// <summary>Returns a simpler mesh for shadows, which only need the outline.</summary>
     public static Mesh ForShadow(Mesh mesh)
     {
         if (ReferenceEquals(mesh, Box)) return _shadowBox;
@@ -74,10 +77,12 @@ internal static class Solids
         return ReferenceEquals(mesh, Cylinder) ? _middlingCylinder : mesh;
     }
 
-    /// <summary>Whether a surface needs its instance's rounding set to 0, since it has no triangles for the edges.</summary>
+    /// <summary>Whether a mesh has no triangles for rounded edges, so that its instances need a rounding of 0.</summary>
     public static bool IsSharp(Mesh mesh) => _sharp.Contains(mesh);
 
-    /// <summary>Eight corners whose normals lead back to the corners, whatever the rounding.</summary>
+    /// <summary>
+    /// Returns a box with only eight corners. Their normals make up for the rounding, so that the corners stay where they are.
+    /// </summary>
     private static Mesh MakeShadowBox()
     {
         var shape = new MeshBuilder();
@@ -87,7 +92,7 @@ internal static class Solids
         static (Vector3, Vector3) Corner(int i) => (SharpBox.Vertices[SharpBox.Triangles[i]], SharpBox.Vertices[SharpBox.Triangles[i]]);
     }
 
-    /// <summary>Six faces, between them round edges and corners of so many steps.</summary>
+    /// <summary>Returns a box with six faces, and with edges and corners that are rounded in this many steps.</summary>
     private static Mesh MakeBox(string name, int steps)
     {
         var shape = new MeshBuilder();
@@ -173,7 +178,7 @@ internal static class Solids
         }
     }
 
-    /// <summary>+x, -x, +y, -y, +z, -z.</summary>
+    /// <summary>Returns one of the six directions, in the order +x, -x, +y, -y, +z, -z.</summary>
     private static Vector3 Axis(int number)
     {
         var axis = default(Vector3);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The space that a matrix shows: between six planes.</summary>
+/// <summary>The part of the world that a matrix shows. It lies between six planes.</summary>
 internal struct ViewFrustum
 {
     private Vector4 _left, _right, _lower, _upper, _near, _far;
@@ -13,13 +13,13 @@ internal struct ViewFrustum
         (_near, _far) = (Plane(w + z), Plane(w - z));
     }
 
-    /// <summary>Whether a ball reaches into it.</summary>
+    /// <summary>Whether any part of a sphere can be seen.</summary>
     public readonly bool Sees(Vector3 center, float radius) =>
         Height(_left, center) > -radius && Height(_right, center) > -radius &&
         Height(_lower, center) > -radius && Height(_upper, center) > -radius &&
         Height(_near, center) > -radius && Height(_far, center) > -radius;
 
-    /// <summary>Whether a box reaches into it anywhere on a way that it is swept along.</summary>
+    /// <summary>Whether any part of a box can be seen while the box is moved along the sweep.</summary>
     public readonly bool Sees(in Bounds box, Vector3 sweep = default) =>
         IsAbove(_lower, box, sweep) && IsAbove(_upper, box, sweep) && IsAbove(_left, box, sweep) &&
         IsAbove(_right, box, sweep) && IsAbove(_near, box, sweep) && IsAbove(_far, box, sweep);

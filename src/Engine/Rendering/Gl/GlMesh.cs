@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A mesh on the graphics card, ready to be drawn many times in one call.</summary>
+/// <summary>A mesh on the graphics card. One call can draw many instances of it.</summary>
 internal sealed unsafe class GlMesh : IDisposable
 {
     private const uint FirstInstancePlace = 2;
@@ -16,7 +16,10 @@ internal sealed unsafe class GlMesh : IDisposable
     private uint _corners;
     private int _version = -1;
 
-    /// <summary>A mesh whose instances lie in one buffer with those of others. Not all drivers can begin to draw within it.</summary>
+    /// <summary>
+    /// Creates a mesh whose instances share a buffer with those of others. Not all drivers can start to draw in the middle of that
+    /// buffer.
+    /// </summary>
     public GlMesh(GL gl, uint instances, bool canBeginWithin)
     {
         (_gl, _instances, _canBeginWithin) = (gl, instances, canBeginWithin);
@@ -38,10 +41,10 @@ internal sealed unsafe class GlMesh : IDisposable
         PointAt(0);
     }
 
-    /// <summary>The last frame that needed it.</summary>
+    /// <summary>The number of the last frame that used the mesh.</summary>
     public int LastUsed { get; set; }
 
-    /// <summary>Draws instances that lie one after the other in the buffer.</summary>
+    /// <summary>Draws instances that follow each other in the buffer.</summary>
     public void Draw(Mesh mesh, int start, int count)
     {
         _gl.BindVertexArray(_arrays);
@@ -63,7 +66,10 @@ internal sealed unsafe class GlMesh : IDisposable
         _gl.DeleteBuffer(_triangles);
     }
 
-    /// <summary>Sets the first instance. A processor that draws compiles each shader once more for pointers that keep changing.</summary>
+    /// <summary>
+    /// Sets the first instance. Not called for every draw if the driver allows it: software rendering compiles each shader again when
+    /// these pointers change.
+    /// </summary>
     private void PointAt(int start)
     {
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);

@@ -5,8 +5,8 @@ using Silk.NET.OpenGL;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A shader on the graphics card, made from two files of the shaders' folder. With a broken one the game goes on, without
-/// what it should draw.
+/// A shader program on the graphics card, made from two files in the shaders' folder. If one of them is broken, the game continues
+/// without what the program should draw.
 /// </summary>
 internal sealed class GlProgram : IDisposable
 {
@@ -14,7 +14,9 @@ internal sealed class GlProgram : IDisposable
     private readonly uint _id;
     private readonly Dictionary<string, int> _places = [];
 
-    /// <summary>The defines go below the first line: of both files, or only of the second.</summary>
+    /// <summary>
+    /// Compiles the two files. The defines are inserted below the first line of both files, the fragment defines only in the second file.
+    /// </summary>
     public GlProgram(GL gl, string vertexFile, string fragmentFile, string defines = "", string fragmentDefines = "")
     {
         _gl = gl;
@@ -65,7 +67,7 @@ internal sealed class GlProgram : IDisposable
         _gl.DeleteShader(shader);
     }
 
-    /// <summary>The file's text, with the files that it includes in their places.</summary>
+    /// <summary>Returns the text of a file. Files that it includes are inserted.</summary>
     private static string Read(string file)
     {
         const string Include = "#include \"";

@@ -6,8 +6,8 @@ namespace CornerOffice.Engine;
 internal sealed unsafe class GlTarget : IDisposable
 {
     /// <summary>
-    /// The colours of the screen, in the order in which windows have them: a processor that draws copies those fastest. Since the
-    /// format names no size, the driver keeps the order that it is offered.
+    /// A format whose bytes are in the same order as those of the window, since software rendering copies such pictures fastest. The
+    /// format names no size, so the driver chooses that order by itself.
     /// </summary>
     public const InternalFormat LikeWindow = InternalFormat.Rgba;
 
@@ -17,7 +17,9 @@ internal sealed unsafe class GlTarget : IDisposable
     private readonly uint _depth;
     private readonly bool _isSmoothed;
 
-    /// <summary>With more than one sample it has smooth edges, but must be copied to another before it can be read.</summary>
+    /// <summary>
+    /// Creates a picture. With more than one sample it has smooth edges, but it must be copied to another picture before it can be read.
+    /// </summary>
     public GlTarget(GL gl, int width, int height, InternalFormat? color, bool depth = false, int samples = 1)
     {
         (_gl, Width, Height, _isSmoothed) = (gl, width, height, samples > 1);
@@ -40,7 +42,7 @@ internal sealed unsafe class GlTarget : IDisposable
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>The window itself: what is drawn into it need not be copied there.</summary>
+    /// <summary>Returns the window itself as a target, so that the finished picture need not be copied there.</summary>
     public static GlTarget OfWindow(GL gl, int width, int height) => new(gl, width, height);
 
     public void Bind()
@@ -54,7 +56,9 @@ internal sealed unsafe class GlTarget : IDisposable
     public void UseColor(int unit) => Use(unit, _color);
     public void UseDepth(int unit) => Use(unit, _depth);
 
-    /// <summary>Lets shaders ask it whether something lies deeper, with a soft answer at the edges.</summary>
+    /// <summary>
+    /// Makes the depths ready for shadows: shaders get the result of a comparison with them, which is blurred at the edges.
+    /// </summary>
     public void CompareDepths()
     {
         _gl.BindTexture(TextureTarget.Texture2D, _depth);
@@ -70,7 +74,7 @@ internal sealed unsafe class GlTarget : IDisposable
         _gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, other.Width, other.Height, what, BlitFramebufferFilter.Nearest);
     }
 
-    /// <summary>Copies the picture to the window, unless it is there already.</summary>
+    /// <summary>Copies the picture to the window, unless it was drawn there.</summary>
     public void Show(int width, int height)
     {
         if (_frame == 0) return;

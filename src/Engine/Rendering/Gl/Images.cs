@@ -11,7 +11,7 @@ internal sealed class Images(GL gl) : IDisposable
     private readonly List<Texture> _forgotten = [];
     private int _frame;
 
-    /// <summary>Letters and sprites.</summary>
+    /// <summary>The texture with all letters and sprites.</summary>
     public AtlasTexture Atlas { get; } = new(gl);
 
     private sealed class Copy
@@ -21,7 +21,7 @@ internal sealed class Images(GL gl) : IDisposable
         public int LastUsed;
     }
 
-    /// <summary>The texture's name for OpenGL; 0 for none.</summary>
+    /// <summary>Returns OpenGL's number for a texture, or 0 for null.</summary>
     public uint Find(Texture? texture)
     {
         if (texture == null) return 0;
@@ -31,7 +31,7 @@ internal sealed class Images(GL gl) : IDisposable
         return copy.Name;
     }
 
-    /// <summary>Frees what nobody has asked for in a while.</summary>
+    /// <summary>Frees the textures that were not used for a while.</summary>
     public void BeginFrame()
     {
         GlyphAtlas.BeginFrame();
@@ -60,7 +60,7 @@ internal sealed class Images(GL gl) : IDisposable
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0,
             PixelFormat.Rgba, PixelType.Float, texture.Premultiplied());
 
-        // Without smaller copies, thin lines break up where they are far away.
+        // Without smaller copies, thin lines break up in the distance.
         gl.GenerateMipmap(TextureTarget.Texture2D);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapNearest);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);

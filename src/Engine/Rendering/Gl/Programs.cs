@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>What only some uses of a shader need. Its files find each part defined, in capitals.</summary>
+/// <summary>Parts of a shader that only some uses need. In the shader's files, the name of each part is defined in capitals.</summary>
 [Flags]
 internal enum ShaderParts
 {
@@ -10,11 +10,11 @@ internal enum ShaderParts
     Image = 1,
     Masks = 2,
 
-    /// <summary>It draws onto the enlarged plain scene, and looks up how far that is.</summary>
+    /// <summary>Draws onto the enlarged picture of the plain quality, and looks up the depths of the scene there.</summary>
     Sharp = 4,
 }
 
-/// <summary>The shaders in use, by their files.</summary>
+/// <summary>The shader programs in use, by their files.</summary>
 internal sealed class Programs(GL gl) : IDisposable
 {
     private readonly Dictionary<Key, GlProgram> _programs = [];
@@ -22,15 +22,17 @@ internal sealed class Programs(GL gl) : IDisposable
     private readonly record struct Key(string Vertex, string Fragment, ShaderParts Parts, Pattern Pattern, bool IsPlain);
 
     /// <summary>
-    /// At the plain quality the files find <c>PLAIN</c> defined, and one <c>PATTERN</c>: a processor that draws works through
-    /// every branch of a shader, taken or not.
+    /// Returns a program and makes it the current one. At the plain quality, <c>PLAIN</c> is defined in its files, and <c>PATTERN</c> is
+    /// the number of the only pattern that it can draw. Without a graphics card, every branch of a shader costs time, even if it is not
+    /// taken.
     /// </summary>
     public GlProgram Find(string vertex, string fragment, ShaderParts parts = default, Pattern pattern = default)
     {
         var key = new Key(vertex, fragment, parts, pattern, Quality.Current.IsPlain);
         if (!_programs.TryGetValue(key, out var program))
         {
-            // A processor that draws needs longest for the first file. It keeps what it has made of the same text for another pattern.
+            // The pattern is defined only in the second file. The first takes longest to compile in software, and is reused when its text
+            // is the same.
             var defines = key.IsPlain ? "#define PLAIN\n" : "";
             var fragmentDefines = key.IsPlain ? $"#define PATTERN {(int)pattern}\n" : "";
             foreach (var part in Enum.GetValues<ShaderParts>())

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The pictures that the passes hand on, for one size and quality.</summary>
+/// <summary>The pictures that one pass draws and another one reads, for one size and quality.</summary>
 internal sealed class Targets : IDisposable
 {
     private const int SmallestBloom = 16;
@@ -36,25 +36,33 @@ internal sealed class Targets : IDisposable
     public int Height { get; }
     public Quality Quality { get; }
 
-    /// <summary>The scene as light, with smooth edges.</summary>
+    /// <summary>
+    /// The scene as it is drawn: amounts of light, with depths, and with several samples for each pixel at the better qualities.
+    /// </summary>
     public GlTarget Scene { get; }
 
-    /// <summary>The same, to be read from. At the plain quality it holds the colours of the screen instead.</summary>
+    /// <summary>
+    /// The scene with smooth edges, ready to be read. At the plain quality it holds colours for the screen, whose edges are not smooth
+    /// yet.
+    /// </summary>
     public GlTarget Resolved { get; }
 
-    /// <summary>Those colours with smooth edges.</summary>
+    /// <summary>At the plain quality, the same colours with smooth edges. Otherwise the same picture as <see cref="Resolved"/>.</summary>
     public GlTarget Softened { get; }
 
-    /// <summary>The finished picture; its depths are the scene's. A plain one has none, and goes right into the window.</summary>
+    /// <summary>
+    /// The finished picture, with the depths of the scene. At the plain quality it has no depths, and is the window itself if the sizes
+    /// match.
+    /// </summary>
     public GlTarget Picture { get; }
 
     public GlTarget Occlusion { get; }
     public GlTarget Shadow { get; }
 
-    /// <summary>What shines beyond its edges, smaller and smaller.</summary>
+    /// <summary>The glow around bright things, in pictures that are each half the size of the one before.</summary>
     public IReadOnlyList<GlTarget> Bloom => _bloom;
 
-    /// <summary>Lets a shader that draws onto the plain picture look up how far the scene is.</summary>
+    /// <summary>Gives a shader the depths of the scene, for drawing onto the enlarged picture of the plain quality.</summary>
     public void UseDepths(GlProgram program)
     {
         program.Set("depths", DepthsUnit);

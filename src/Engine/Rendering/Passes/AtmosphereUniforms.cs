@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Brings the light that is everywhere, the fog and the floors' shader values into a frame.</summary>
+/// <summary>Fills in a frame's ambient light, its fog, and the shader values that floors set.</summary>
 internal static class AtmosphereUniforms
 {
     public static void Fill(ref FrameBlock block)
@@ -17,7 +17,7 @@ internal static class AtmosphereUniforms
         block.PosterColor = Global("PosterEmissionColor", Color.Black);
     }
 
-    /// <summary>A colour as an amount of light.</summary>
+    /// <summary>Returns a colour as linear amounts of light.</summary>
     public static Vector4 Linear(Color color) => new(Linear(color.R), Linear(color.G), Linear(color.B), color.A);
 
     private static float Linear(float part) => MathF.Pow(MathF.Max(part, 0), 2.2f);

@@ -1,26 +1,30 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What must be alike for things to be drawn in one call.</summary>
-/// <param name="Mesh">The surface.</param>
-/// <param name="Shader">How it is coloured.</param>
-/// <param name="Own">The material, when it has values that only one call can read.</param>
-/// <param name="CastsShadows">Whether light stops at it.</param>
-/// <param name="Turn">When it is drawn.</param>
-/// <param name="Pattern">At the plain quality, the one pattern that its shader knows.</param>
+/// <summary>The properties that solids must share to be drawn in one call.</summary>
+/// <param name="Mesh">The mesh of the solids.</param>
+/// <param name="Shader">The shader that colours them.</param>
+/// <param name="Own">The material if it has values that only a call of its own can use, or else null.</param>
+/// <param name="CastsShadows">Whether they cast shadows.</param>
+/// <param name="Turn">When they are drawn.</param>
+/// <param name="Pattern">
+/// The pattern that their shader draws at the plain quality. At better qualities one shader draws all patterns.
+/// </param>
 internal readonly record struct BatchKey(Mesh Mesh, string Shader, Material? Own, bool CastsShadows, DrawTurn Turn, Pattern Pattern);
 
-/// <summary>What hides others is drawn before them, so that hidden pixels are never lit.</summary>
+/// <summary>
+/// The order in which solids are drawn. Those that hide others come first, so that no light is calculated for hidden pixels.
+/// </summary>
 internal enum DrawTurn
 {
     Things,
     Walls,
     Background,
 
-    /// <summary>Outside the picture: only its shadow is drawn.</summary>
+    /// <summary>Only the shadow is drawn, since the solid is outside the picture.</summary>
     Never,
 }
 
-/// <summary>The solids of a frame that one draw call shows.</summary>
+/// <summary>The solids of a frame that are drawn in one call.</summary>
 internal sealed class Batch(BatchKey key)
 {
     private Instance[] _instances = new Instance[16];
@@ -29,10 +33,10 @@ internal sealed class Batch(BatchKey key)
     public int Count { get; private set; }
     public ReadOnlySpan<Instance> Instances => _instances.AsSpan(0, Count);
 
-    /// <summary>Where its instances begin among all of the frame.</summary>
+    /// <summary>The index of the first instance among all instances of the frame.</summary>
     public int Start { get; set; }
 
-    /// <summary>For how long nothing has needed it.</summary>
+    /// <summary>For how many frames the batch has been empty.</summary>
     public int EmptyFrames { get; private set; }
 
     public ref Instance Add()

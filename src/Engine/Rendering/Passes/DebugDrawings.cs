@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What was asked to be seen for one frame only.</summary>
+/// <summary>Lines, texts and meshes that are drawn in one frame only.</summary>
 internal sealed class DebugDrawings
 {
     private const float LineWidth = 0.02f;

@@ -2,14 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>What the effects' shader draws into a triangle.</summary>
+/// <summary>The shape or image that the shader for effects draws into a triangle.</summary>
 internal enum EffectShape
 {
     Dot,
     Ribbon,
     Image,
 
-    /// <summary>A cell of the atlas, whose place is given in pixels.</summary>
+    /// <summary>A cell of the atlas. Positions on it are in pixels.</summary>
     Cell,
 
     Plain,
@@ -21,13 +21,16 @@ internal struct EffectVertex
 {
     public Vector3 Position;
 
-    /// <summary>The place on the image or across the shape, the shape, and 1 where light is added instead of covering.</summary>
+    /// <summary>
+    /// x and y are the position on the image or across the shape, z is the shape, and w is 1 when light is added instead of covering what
+    /// is behind.
+    /// </summary>
     public Vector4 Mark;
 
     public Color Color;
 }
 
-/// <summary>Flat things that face the camera: sparks, ribbons, images, letters. They are drawn from far to near.</summary>
+/// <summary>Flat things in the scene: sparks, ribbons, images and letters. They are drawn from far to near.</summary>
 internal sealed class Effects
 {
     private static readonly Comparison<Group> _farFirst = (a, b) => b.Distance.CompareTo(a.Distance);
@@ -43,14 +46,14 @@ internal sealed class Effects
     {
         public float Distance;
 
-        /// <summary>Null for the atlas, and for what shows no image at all.</summary>
+        /// <summary>The image, or null for cells of the atlas and for shapes without an image.</summary>
         public Texture? Image;
 
         public int Start;
         public int Count;
     }
 
-    /// <summary>The directions of the picture, for what faces the camera.</summary>
+    /// <summary>The direction in the world that points right in the picture, for things that face the camera.</summary>
     public Vector3 Right { get; private set; }
 
     public Vector3 Up { get; private set; }
@@ -64,7 +67,7 @@ internal sealed class Effects
         _groups.Clear();
     }
 
-    /// <summary>What follows stands about here and shows this image.</summary>
+    /// <summary>Starts a group. All that is added next belongs to it, is sorted by this position, and shows this image.</summary>
     public void Begin(Vector3 at, Texture? image = null) =>
         _groups.Add(new() { Distance = Vector3.Dot(at - _eye, _forward), Image = image, Start = _count });
 
@@ -84,7 +87,7 @@ internal sealed class Effects
         Quad(at - x - y, at + x - y, at + x + y, at - x + y, new(-1, -1, 1, 1), EffectShape.Dot, color, color, addsLight);
     }
 
-    /// <summary>A short thin line about a point, as something quick looks.</summary>
+    /// <summary>Adds a short thin line around a point, for something that moves fast.</summary>
     public void Streak(Vector3 at, Vector3 along, float width, Color color, bool addsLight)
     {
         var (way, side) = (along / 2, Across(at, along) * (width / 2));
@@ -92,11 +95,12 @@ internal sealed class Effects
             color, addsLight);
     }
 
-    /// <summary>The direction across a ribbon that runs along here, so that it shows its full width.</summary>
+    /// <summary>Returns the direction across a ribbon that runs through a point, so that its full width faces the camera.</summary>
     public Vector3 Across(Vector3 at, Vector3 along) => Vector3.Cross(along, _eye - at).Normalized;
 
     /// <summary>
-    /// Four corners one after the other; the range on the image is (left, lower, right, upper), and the first colour is at the left.
+    /// Adds a quad from its four corners in order. The range on the image is (left, lower, right, upper). The first colour is at the left
+    /// edge.
     /// </summary>
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector4 range, EffectShape shape, Color left, Color right, bool addsLight)
     {

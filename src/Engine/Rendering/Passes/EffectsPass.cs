@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Draws the frame's flat things that face the camera.</summary>
+/// <summary>Draws the effects of a frame, such as sparks, ribbons and letters.</summary>
 internal sealed unsafe class EffectsPass : IDisposable
 {
     private readonly GL _gl;
@@ -23,10 +23,10 @@ internal sealed unsafe class EffectsPass : IDisposable
         Describe(2, 4, sizeof(Vector3) + sizeof(Vector4));
     }
 
-    /// <summary>Whether they go onto the finished plain picture instead of the coarser scene.</summary>
+    /// <summary>Whether effects are drawn onto the finished picture of the plain quality, instead of onto its coarser scene.</summary>
     public bool AreSharp { get; set; }
 
-    /// <summary>Brings the frame's effects to the graphics card, from far to near.</summary>
+    /// <summary>Sorts the frame's effects from far to near and copies them to the graphics card.</summary>
     public void Upload(Effects effects)
     {
         effects.SortFarToNear();
@@ -44,7 +44,7 @@ internal sealed unsafe class EffectsPass : IDisposable
         }
     }
 
-    /// <summary>Draws groups that lie one after the other and show the same image.</summary>
+    /// <summary>Draws groups that follow each other and show the same image.</summary>
     public void Draw(ReadOnlySpan<Effects.Group> groups)
     {
         var (start, end) = (groups[0].Start, groups[^1].Start + groups[^1].Count);

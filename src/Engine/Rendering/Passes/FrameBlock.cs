@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The values that every shader knows, as <c>frame.glsl</c> names them.</summary>
+/// <summary>The values that all shaders can read. <c>frame.glsl</c> gives them the same names.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct FrameBlock
 {

@@ -1,21 +1,23 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What one camera sees in one frame, gathered from the renderers. Made once and filled anew each time.</summary>
+/// <summary>
+/// Everything that one camera shows in one frame, collected from the renderers. The same instance is used again for each frame.
+/// </summary>
 internal sealed class FrameData
 {
     private const int FramesUntilForgotten = 600;
 
     /// <summary>
-    /// How far along the sun's way a shadow is followed. Longer ones end on a floor or a wall before they come into view.
+    /// How many units long a shadow can be to count as visible. Longer ones end on a floor or a wall before they come into view.
     /// </summary>
     private const float LongestShadow = 12;
 
-    /// <summary>What lies this far behind the plane of play is background.</summary>
+    /// <summary>Things that are this many units behind the plane of play are background.</summary>
     private const float BackgroundDepth = 8;
 
     private const float WallLength = 3;
 
-    /// <summary>At the plain quality, shapes are chosen as for a picture this much smaller.</summary>
+    /// <summary>The factor by which solids count as smaller at the plain quality, so that they get coarser meshes.</summary>
     private const float PlainDetail = 0.4f;
 
     private readonly Dictionary<BatchKey, Batch> _byKey = [];
@@ -28,7 +30,7 @@ internal sealed class FrameData
     private Vector3 _forward;
     private float _backgroundDistance;
 
-    /// <summary>The values that all shaders read.</summary>
+    /// <summary>The values that all shaders can read.</summary>
     public FrameBlock Block;
 
     public List<Batch> Batches => _batches;
@@ -57,32 +59,32 @@ internal sealed class FrameData
         Block.ShadowProjection = _shadow.Projection;
     }
 
-    /// <summary>Whether something in this box can be seen.</summary>
+    /// <summary>Whether something within these bounds can be seen.</summary>
     public bool Sees(in Bounds bounds) => _frustum.Sees(bounds);
 
-    /// <summary>Whether the shadow of something in this box can be seen.</summary>
+    /// <summary>Whether the shadow of something within these bounds can be seen.</summary>
     public bool SeesShadowOf(in Bounds bounds) =>
         CastsShadows && _frustum.Sees(bounds, (Vector3)Block.SunDirection * LongestShadow) &&
         _shadow.Reaches(bounds.Center, bounds.Extents.Magnitude);
 
-    /// <summary>The pixels to a unit by which the shapes of something in this box are chosen.</summary>
+    /// <summary>Returns the pixels per unit that decide how fine the meshes within these bounds must be.</summary>
     public float DetailAt(in Bounds bounds) =>
         PixelsPerUnitAt(bounds.ClosestPoint(_eye)) * (IsPlain ? PlainDetail : 1);
 
-    /// <summary>When to draw a solid of this length that stands here.</summary>
+    /// <summary>Returns when to draw a solid of this length in this position.</summary>
     public DrawTurn TurnFor(Vector3 position, float length)
     {
         if (DistanceTo(position) > _backgroundDistance) return DrawTurn.Background;
         return length >= WallLength ? DrawTurn.Walls : DrawTurn.Things;
     }
 
-    /// <summary>Whether a solid of this length that stands here is not all background.</summary>
+    /// <summary>Whether a solid reaches in front of the background.</summary>
     public bool ReachesPlay(Vector3 position, float length) => DistanceTo(position) - length / 2 <= _backgroundDistance;
 
-    /// <summary>How large a unit appears that stands here.</summary>
+    /// <summary>Returns how many pixels a unit in this position is high.</summary>
     public float PixelsPerUnitAt(Vector3 point) => _camera.PixelHeight / _camera.HeightSeenAt(point);
 
-    /// <summary>Adds a solid; the caller writes the rest of what it looks like.</summary>
+    /// <summary>Adds a solid and returns its instance, in which the caller sets the colours and the form.</summary>
     public ref Instance Add(
         Mesh mesh, in Matrix4x4 matrix, Material material, bool castsShadows, bool isSeeThrough, DrawTurn turn, Pattern pattern = default)
     {

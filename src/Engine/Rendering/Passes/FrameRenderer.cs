@@ -5,7 +5,7 @@ namespace CornerOffice.Engine;
 /// <summary>Draws frames with OpenGL, one pass after the other.</summary>
 internal sealed class FrameRenderer : IDisposable
 {
-    // Where a larger picture would fill the memory of most graphics cards.
+    // The most pixels of a picture. A larger one would fill the memory of most graphics cards.
     private const float MostPixels = 7680 * 4320;
 
     private readonly GL _gl;
@@ -48,8 +48,8 @@ internal sealed class FrameRenderer : IDisposable
     public int Triangles => _solids.Triangles;
 
     /// <summary>
-    /// Draws what all cameras see, then the canvases, into a picture that carries the scene's depths. It is smaller than wanted
-    /// where the card cannot hold it.
+    /// Draws what all cameras show, then the canvases. Returns the finished picture, which also has the depths of the scene, except at
+    /// the plain quality. It is smaller than asked for if the graphics card cannot hold it.
     /// </summary>
     public GlTarget Draw(int width, int height)
     {
@@ -93,7 +93,10 @@ internal sealed class FrameRenderer : IDisposable
         if (targets.Quality.IsPlain) DrawSharpEffects(targets, look);
     }
 
-    /// <summary>The plain scene is coarse, so its letters and other near effects go onto the finished picture instead.</summary>
+    /// <summary>
+    /// Draws letters and other near effects onto the finished picture. At the plain quality the scene itself would be too coarse for
+    /// them.
+    /// </summary>
     private void DrawSharpEffects(Targets targets, in PostProcessing look)
     {
         var program = _programs.Find("effects", "effects", ShaderParts.Sharp);

@@ -2,25 +2,28 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>One solid of a frame, as the shaders read it.</summary>
+/// <summary>One solid of a frame, in the form that shaders read.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct Instance
 {
     public const int Parts = 6;
 
-    /// <summary>Its axes, as long as it is; w holds where it stands, so that no row is wasted.</summary>
+    /// <summary>
+    /// The solid's axes, each as long as the solid is along it. Their w components hold its position, which saves a fourth column.
+    /// </summary>
     public Vector4 ColumnX, ColumnY, ColumnZ;
 
     public Color Color;
 
-    /// <summary>Light of its own; w is the share of its colour that glows.</summary>
+    /// <summary>The light that the solid gives off. w is how much it glows in its own colour.</summary>
     public Vector4 Emission;
 
-    /// <summary>How round its edges are (-1 for a mesh), the size of its upper face, and its pattern.</summary>
+    /// <summary>x is the rounding of the edges, or -1 for a mesh. y and z are the size of the upper face, and w is the pattern.</summary>
     public Vector4 Form;
 
     /// <summary>
-    /// Turns a mirrored solid right side out again. Its shape stays, since every solid is the same on its left and right.
+    /// Turns a mirrored solid so that its outside is outside again. Its shape stays the same, since the left and right half of every
+    /// solid are alike.
     /// </summary>
     public void MirrorX() => ColumnX = new(-ColumnX.X, -ColumnX.Y, -ColumnX.Z, ColumnX.W);
 

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The numbers of up to 16 lights that reach one cell of the grid, one byte each; 255 for none.</summary>
+/// <summary>The indices of up to 16 lights that reach one cell of the light grid. Each takes one byte; 255 stands for none.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct LightCell
 {
@@ -11,7 +11,7 @@ internal struct LightCell
     private ulong _first;
     private ulong _second;
 
-    /// <summary>Pushes the others on; the last one of a full cell is forgotten.</summary>
+    /// <summary>Adds a light in the first place. If the cell is full, the light that was added first is dropped.</summary>
     public void Add(int light)
     {
         _second = _second << 8 | _first >> 56;

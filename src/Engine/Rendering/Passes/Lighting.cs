@@ -1,17 +1,23 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Brings the lights into a frame: one that casts shadows, a few more that shine everywhere, and many small ones. These
-/// are listed by cells of a grid that lies across the picture, so that a surface asks only those that can reach it.
+/// Fills in the lights of a frame: one that casts shadows, a few more that shine everywhere, and many small ones. The small ones are
+/// listed in the cells of a grid across the picture, so that each surface is lit only by those that can reach it.
 /// </summary>
 internal static class Lighting
 {
     private const float SmallestCell = 2.5f;
 
-    /// <summary>How much of the grid the picture takes; the rest is for what reaches in from outside, and for depth.</summary>
+    /// <summary>
+    /// The share of the grid's width that the picture takes. The rest is for lights that reach in from outside, and for things farther
+    /// away.
+    /// </summary>
     private const float ShareSeen = 0.6f;
 
-    /// <summary>At the plain quality lamps reach less far and are brighter for it, so that fewer meet in a pixel.</summary>
+    /// <summary>
+    /// The factor for the range of small lights at the plain quality. They are brighter in return. Fewer of them reach the same pixel,
+    /// which saves time.
+    /// </summary>
     private const float PlainRange = 0.7f;
 
     private static readonly List<(float importance, Light light)> _lamps = [];
@@ -40,7 +46,10 @@ internal static class Lighting
         AddLamps(ref block);
     }
 
-    /// <summary>Where there are too many, the near and bright ones stay. They come last, because a full cell forgets its first.</summary>
+    /// <summary>
+    /// Adds the small lights. If there are too many, only the nearest and brightest are used. The most important come last, because a
+    /// full cell drops the light that was added first.
+    /// </summary>
     private static void AddLamps(ref FrameBlock block)
     {
         _lamps.Sort(static (a, b) => (a.importance, a.light.InstanceId).CompareTo((b.importance, b.light.InstanceId)));
@@ -53,7 +62,7 @@ internal static class Lighting
         light.Intensity * light.Range / (light.Range + Vector3.Distance(light.Transform.Position, middle));
 
     /// <summary>
-    /// The grid lies in the plane that the camera looks at most directly: upright for a side view, flat for one from above.
+    /// Places the grid in the plane that the camera faces most directly: upright for a view from the side, flat for one from above.
     /// </summary>
     private static void LayGrid(ref FrameBlock block, Camera camera)
     {
@@ -89,7 +98,7 @@ internal static class Lighting
             }
     }
 
-    /// <summary>The brightest light that shines everywhere.</summary>
+    /// <summary>Returns the brightest directional light, or null if there is none.</summary>
     private static Light? FindSun()
     {
         Light? sun = null;

@@ -2,15 +2,15 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Darkens corners and the places where things touch, from the depths of what was drawn.</summary>
+/// <summary>Darkens corners and the places where things touch, by the depths of what was drawn.</summary>
 internal sealed class OcclusionPass(GL gl, Programs programs)
 {
-    /// <summary>How far around a point is searched, for an offset of 1.</summary>
+    /// <summary>The distance in units that is searched around a point, for an offset of 1.</summary>
     private const float ReachPerOffset = 3;
 
     private const float BleedUnit = 0.1f;
 
-    /// <summary>Answers how many calls it took.</summary>
+    /// <summary>Darkens the scene. Returns the number of draw calls.</summary>
     public int Draw(Targets targets, Camera camera, AmbientOcclusion settings, Vector4 ambient)
     {
         targets.Scene.CopyTo(targets.Picture, ClearBufferMask.DepthBufferBit);

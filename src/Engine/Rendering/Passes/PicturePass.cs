@@ -2,12 +2,15 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Makes the finished picture of the scene's light: bright things shine beyond their edges, then light becomes colour.</summary>
+/// <summary>
+/// Turns the light of the scene into the finished picture. First it adds a glow around bright things, then it turns amounts of light into
+/// colours.
+/// </summary>
 internal sealed class PicturePass(GL gl, Programs programs)
 {
     private const float BrightEnoughToShine = 1;
 
-    /// <summary>Answers how many calls it took.</summary>
+    /// <summary>Draws the finished picture. Returns the number of draw calls.</summary>
     public int Draw(Targets targets, in PostProcessing look)
     {
         gl.Disable(EnableCap.DepthTest);
@@ -29,7 +32,7 @@ internal sealed class PicturePass(GL gl, Programs programs)
         program.Set("amounts", new Vector4(look.Bloom, look.Vignette, look.Contrast, look.Saturation));
     }
 
-    /// <summary>Turns light into colours of the screen.</summary>
+    /// <summary>Turns amounts of light into colours for the screen.</summary>
     private void Finish(Targets targets, GlTarget light, GlTarget colors, in PostProcessing look)
     {
         var finish = programs.Find("picture", "finish");
@@ -41,7 +44,8 @@ internal sealed class PicturePass(GL gl, Programs programs)
     }
 
     /// <summary>
-    /// Makes the plain scene as large as the picture, with smooth edges. Its colours are worked out by then, while it is small.
+    /// Enlarges the scene of the plain quality to the size of the picture, and smooths its edges. Its colours were calculated before,
+    /// while it was small.
     /// </summary>
     private void Enlarge(Targets targets)
     {
@@ -55,7 +59,9 @@ internal sealed class PicturePass(GL gl, Programs programs)
         gl.DrawArrays(PrimitiveType.Triangles, 0, 6);
     }
 
-    /// <summary>The scene's light with smooth edges, from its many samples or by looking for steps.</summary>
+    /// <summary>
+    /// Smooths the edges of the scene, from its samples or, with only one sample, by looking for steps. Returns the number of draw calls.
+    /// </summary>
     private int Resolve(Targets targets)
     {
         if (targets.Quality.Samples > 1)
@@ -69,7 +75,10 @@ internal sealed class PicturePass(GL gl, Programs programs)
         return 1;
     }
 
-    /// <summary>Halves the bright parts again and again, then adds the sizes up from the smallest.</summary>
+    /// <summary>
+    /// Makes the glow: copies the bright parts to smaller and smaller pictures, then adds these up from the smallest. Returns the number
+    /// of draw calls.
+    /// </summary>
     private int Spread(Targets targets)
     {
         var (bloom, source) = (targets.Bloom, targets.Resolved);

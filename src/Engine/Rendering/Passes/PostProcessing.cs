@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The picture's look at this moment: the profiles of all volumes that reach the camera, blended.</summary>
+/// <summary>The current post-processing values, blended from the profiles of all volumes that affect the main camera.</summary>
 internal struct PostProcessing
 {
     private static readonly PostProcessProfile _plain = new();

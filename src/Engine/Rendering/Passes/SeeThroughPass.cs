@@ -2,15 +2,15 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>
-/// Draws what one sees others through, solids and effects, from far to near; in one call as long as neighbours look alike.
-/// </summary>
+/// <summary>Draws transparent solids and effects, from far to near. Neighbours that look alike share one call.</summary>
 internal sealed class SeeThroughPass(GL gl, SolidsPass solids, EffectsPass effects)
 {
-    /// <summary>Effects that are farther from the camera are a backdrop, such as the sky, and stand behind all glass.</summary>
+    /// <summary>
+    /// Effects farther from the camera than this many units are a backdrop, such as the sky, and are behind all transparent solids.
+    /// </summary>
     private const float BackdropDistance = 100;
 
-    /// <summary>Answers how many calls it took.</summary>
+    /// <summary>Draws all transparent solids and the backdrop, and near effects if wanted. Returns the number of draw calls.</summary>
     public int Draw(FrameData data, bool withNearEffects)
     {
         effects.Upload(data.Effects);
@@ -18,7 +18,7 @@ internal sealed class SeeThroughPass(GL gl, SolidsPass solids, EffectsPass effec
         return Blend(data, data.SeeThrough.All, withNearEffects ? groups : groups[..CountBackdrop(groups)]);
     }
 
-    /// <summary>Draws what <see cref="Draw"/> has left out. Answers how many calls it took.</summary>
+    /// <summary>Draws the near effects that <see cref="Draw"/> has left out. Returns the number of draw calls.</summary>
     public int DrawNearEffects(FrameData data) => Blend(data, [], data.Effects.Groups[CountBackdrop(data.Effects.Groups)..]);
 
     private static int CountBackdrop(ReadOnlySpan<Effects.Group> farToNear)

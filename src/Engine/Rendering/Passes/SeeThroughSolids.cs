@@ -2,17 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A solid through which one sees others.</summary>
+/// <summary>A transparent solid.</summary>
 internal struct SeeThroughSolid
 {
-    /// <summary>How far before the camera it stands.</summary>
+    /// <summary>The distance in front of the camera.</summary>
     public float Distance;
 
     public BatchKey Key;
     public Instance Instance;
 }
 
-/// <summary>The glass of a frame. What is behind must be drawn first, so it is sorted instead of batched.</summary>
+/// <summary>The transparent solids of a frame. They are sorted instead of batched, because what is behind must be drawn first.</summary>
 internal sealed class SeeThroughSolids
 {
     private static readonly Comparison<SeeThroughSolid> _farFirst = (a, b) => b.Distance.CompareTo(a.Distance);
@@ -21,7 +21,7 @@ internal sealed class SeeThroughSolids
 
     public ReadOnlySpan<SeeThroughSolid> All => CollectionsMarshal.AsSpan(_solids);
 
-    /// <summary>Where they begin among all instances of the frame.</summary>
+    /// <summary>The index of the first one among all instances of the frame.</summary>
     public int Start { get; set; }
 
     public ref Instance Add(BatchKey key, float distance)

@@ -2,10 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Draws everything that is made of triangles in space: one call for all that look alike.</summary>
+/// <summary>Draws everything that is made of triangles. Solids that look alike share one call.</summary>
 internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDisposable
 {
-    /// <summary>What is drawn with it gets a dark line around it.</summary>
+    /// <summary>The shader whose solids get a dark outline.</summary>
     private const string OutlinedShader = "figure";
 
     private const int FramesUntilForgotten = 600;
@@ -16,10 +16,10 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
     private readonly bool _canBeginWithin = gl.IsExtensionPresent("GL_ARB_base_instance");
     private int _frame;
 
-    /// <summary>How many were drawn since the frame began, shadows included.</summary>
+    /// <summary>The number of triangles drawn since the frame began, including those for shadows.</summary>
     public int Triangles { get; set; }
 
-    /// <summary>Brings all instances of the frame to the graphics card, batch after batch.</summary>
+    /// <summary>Copies all instances of the frame to the graphics card, batch after batch.</summary>
     public unsafe void Upload(FrameData data)
     {
         ForgetOldMeshes();
@@ -42,7 +42,7 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
                 new ReadOnlySpan<Instance>(in data.SeeThrough.All[i].Instance));
     }
 
-    /// <summary>Draws what light stops at, for the shadows. Answers how many calls it took.</summary>
+    /// <summary>Draws everything that casts shadows into the shadow map. Returns the number of draw calls.</summary>
     public int DrawShadows(FrameData data)
     {
         programs.Find("shadow", "shadow");
@@ -56,7 +56,7 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
         return calls;
     }
 
-    /// <summary>Draws all that one cannot see through. Answers how many calls it took.</summary>
+    /// <summary>Draws all solids that are not transparent. Returns the number of draw calls.</summary>
     public int Draw(FrameData data)
     {
         var calls = 0;
@@ -74,7 +74,7 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
         return calls;
     }
 
-    /// <summary>Draws a stretch of glass that looks alike.</summary>
+    /// <summary>Draws transparent solids that follow each other and look alike.</summary>
     public void Draw(SeeThroughSolids glass, int first, int end)
     {
         Prepare(glass.All[first].Key);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Shows a ribbon through points that always faces the camera.</summary>
+/// <summary>Draws a ribbon through several points. It always faces the camera.</summary>
 public sealed class LineRenderer : RibbonRenderer
 {
     [Authored] private List<Vector3> _points = [];
@@ -11,17 +11,17 @@ public sealed class LineRenderer : RibbonRenderer
 
     private readonly List<Vector3> _inWorld = [];
 
-    /// <summary>New points stand at the origin until they are set.</summary>
+    /// <summary>The number of points. New points are at the origin until they are set.</summary>
     public int PositionCount
     {
         get => _points.Count;
         set => CollectionsMarshal.SetCount(_points, Math.Max(value, 0));
     }
 
-    /// <summary>Whether the last point is joined to the first.</summary>
+    /// <summary>Whether the last point is connected to the first.</summary>
     public bool Loop { get => _loop; set => _loop = value; }
 
-    /// <summary>Whether points count from the world's origin instead of the object's.</summary>
+    /// <summary>Whether the points are in world space instead of the object's own.</summary>
     public bool UseWorldSpace { get => _useWorldSpace; set => _useWorldSpace = value; }
 
     public override Bounds Bounds => BoundsOf(CollectionsMarshal.AsSpan(PointsInWorld()));

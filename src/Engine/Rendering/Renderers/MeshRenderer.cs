@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Shows a mesh that was built in code.</summary>
+/// <summary>Draws a mesh that was made in code.</summary>
 public sealed class MeshRenderer : Renderer
 {
     private static readonly Vector4 _unshaped = new(-1, 1, 1, 0);

@@ -2,13 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Shows a thing made of simple solids.</summary>
+/// <summary>Draws an object that is made of simple solids.</summary>
 public sealed class Model : Renderer
 {
-    /// <summary>Of a model that reaches farther than this, each part is asked whether it is seen.</summary>
+    /// <summary>The extent in units from which each part of a model is checked for whether it can be seen.</summary>
     private const float WideExtent = 4;
 
-    /// <summary>At the plain quality, a disc counts as this much larger than other round things.</summary>
+    /// <summary>
+    /// The factor by which a disc counts as larger than other round solids at the plain quality, so that it gets a finer mesh.
+    /// </summary>
     private const float PlainDiscDetail = 2;
 
     private static readonly Bounds _unitBox = new(Vector3.Zero, Vector3.One);
@@ -28,7 +30,7 @@ public sealed class Model : Renderer
         }
     }
 
-    /// <summary>The box in the object's own space that holds all parts.</summary>
+    /// <summary>The bounds of all parts in the object's own space.</summary>
     public Bounds LocalBounds
     {
         get
@@ -42,7 +44,7 @@ public sealed class Model : Renderer
 
     internal override void Draw(FrameData frame) => Draw(frame, Transform.LocalToWorldMatrix, SharedMaterial);
 
-    /// <summary>As if the object stood elsewhere and had another material.</summary>
+    /// <summary>Draws the model as if it were in another place and had another material.</summary>
     internal void Draw(FrameData frame, in Matrix4x4 matrix, Material material)
     {
         var bounds = LocalBounds.Transformed(matrix);

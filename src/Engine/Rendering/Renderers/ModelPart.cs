@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A drawing on a surface, which gives a plain solid the detail of many.</summary>
+/// <summary>A pattern that the shader draws on a surface, so that a simple solid looks detailed.</summary>
 public enum Pattern
 {
     None,
@@ -8,74 +8,74 @@ public enum Pattern
     Planks,
     Carpet,
 
-    /// <summary>Windows of a building far away, some of them lit.</summary>
+    /// <summary>The windows of a distant building, some of them lit.</summary>
     Facade,
 
-    /// <summary>Solid at the lower edge, gone at the upper one.</summary>
+    /// <summary>Opaque at the lower edge, transparent at the upper one.</summary>
     Fade,
 
-    /// <summary>Solid in the middle, gone at the rim.</summary>
+    /// <summary>Opaque in the middle, transparent at the rim.</summary>
     Halo,
 
-    /// <summary>Lines of work on something that glows.</summary>
+    /// <summary>Lines of text on a screen that glows.</summary>
     Screen,
 
     Books,
 
-    /// <summary>Written lines.</summary>
+    /// <summary>Lines of writing.</summary>
     Lines,
 
     /// <summary>The slanting stripes of a warning.</summary>
     Stripes,
 
-    /// <summary>Light in dusty air: solid at the upper edge, gone at the lower one, soft at the sides.</summary>
+    /// <summary>A beam of light in dusty air: brightest at the upper edge, transparent at the lower one, and soft at the sides.</summary>
     Beam,
 }
 
 /// <summary>
-/// One solid of a model: write exactly one of box, wedge, capsule, cylinder and sphere. Solids stand around their middle,
-/// long ones along y.
+/// One solid of a model. Set exactly one of box, wedge, capsule, cylinder and sphere. The position is that of the solid's middle.
+/// Capsules and cylinders are upright.
 /// </summary>
 public sealed class ModelPart
 {
-    /// <summary>Width, height and depth.</summary>
+    /// <summary>The width, height and depth of a box.</summary>
     public Vector3 box;
 
-    /// <summary>A box whose upper face has shrunk to a line along z, like a roof.</summary>
+    /// <summary>The width, height and depth of a wedge: a box whose upper face is a line along z, like a roof.</summary>
     public Vector3 wedge;
 
-    /// <summary>Radius and whole length, round ends included.</summary>
+    /// <summary>The radius and the whole length of a capsule, with its round ends.</summary>
     public Vector2 capsule;
 
-    /// <summary>Radius and length.</summary>
+    /// <summary>The radius and the length of a cylinder.</summary>
     public Vector2 cylinder;
 
-    /// <summary>The radius.</summary>
+    /// <summary>The radius of a sphere.</summary>
     public float sphere;
 
     public Vector3 at;
 
-    /// <summary>In degrees about x, y and z.</summary>
+    /// <summary>The rotation in degrees around x, y and z.</summary>
     public Vector3 rotation;
 
-    /// <summary>The size of the upper end, when that of the lower one is 1.</summary>
+    /// <summary>The size of the upper end as a share of the lower one.</summary>
     public float taper = 1;
 
-    /// <summary>How round the edges are; as they come, when nothing is written.</summary>
+    /// <summary>The radius of the rounded edges in units. Null gives small ones that suit the solid.</summary>
     public float? edge;
 
     public Color color = Color.White;
 
-    /// <summary>How much light of its own colour it gives off; above 1 it shines.</summary>
+    /// <summary>How much the solid glows in its own colour. Above 1 there is light around it, too.</summary>
     public float glow;
 
     public Pattern pattern;
 
-    /// <summary>How many stand in a row, each a step from the one before.</summary>
+    /// <summary>The number of solids in a row. Each is moved by <see cref="step"/> from the one before.</summary>
     public int count = 1;
 
     public Vector3 step;
 
-    /// <summary>The axes on which it stands mirrored too: <c>x</c>, or <c>xz</c> for the four legs of a table.</summary>
+    /// <summary>The axes on which the solid is repeated as a mirror image: <c>x</c>, or <c>xz</c> for the four legs of a table.</summary>
     public string mirror = "";
 }

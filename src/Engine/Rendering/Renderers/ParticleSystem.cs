@@ -2,39 +2,64 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Where particles appear, and which way they fly.</summary>
+/// <summary>Where particles appear, and in which direction they fly.</summary>
 public enum EmissionShape
 {
-    /// <summary>Along the object's forward, spread by the angle.</summary>
+    /// <summary>At the object's position. They fly in its forward direction, spread by the angle.</summary>
     Cone,
 
-    /// <summary>Anywhere in a ball, away from its middle.</summary>
+    /// <summary>Anywhere in a sphere. They fly away from its middle.</summary>
     Sphere,
 
-    /// <summary>Anywhere in a box, along the object's forward.</summary>
+    /// <summary>Anywhere in a box. They fly in the object's forward direction.</summary>
     Box,
 }
 
-/// <summary>Many small short-lived dots: sparks, dust, smoke, rain.</summary>
+/// <summary>Draws many small short-lived dots or streaks: sparks, dust, smoke, rain.</summary>
 public sealed class ParticleSystem : Renderer
 {
     [Authored] private EmissionShape _shape;
     [Authored] private Vector3 _shapeScale = Vector3.One;
+
+    /// <summary>The largest angle in degrees between a particle's direction and the object's forward, for a cone.</summary>
     [Authored] private float _angle = 25;
+
+    /// <summary>New particles per second.</summary>
     [Authored] private float _rate = 10;
+
+    /// <summary>Particles that appear at once when the system starts to play.</summary>
     [Authored] private int _burst;
+
     [Authored] private float _duration = 1;
     [Authored] private bool _loop = true;
     [Authored] private bool _playOnStart = true;
+
+    /// <summary>The shortest and the longest lifetime of a particle, in seconds.</summary>
     [Authored] private Vector2 _lifetime = Vector2.One;
+
+    /// <summary>The lowest and the highest speed of a new particle, in units per second.</summary>
     [Authored] private Vector2 _speed = Vector2.One;
+
+    /// <summary>The smallest and the largest radius of a new particle in units, or the width of its streak.</summary>
     [Authored] private Vector2 _size = new(0.1f, 0.1f);
+
+    /// <summary>The factor by which a particle's size has changed at the end of its lifetime.</summary>
     [Authored] private float _endSize = 1;
+
+    /// <summary>The downward acceleration in units per second squared. Negative values let particles rise.</summary>
     [Authored] private float _gravity;
+
+    /// <summary>The share of its speed that a particle loses per second.</summary>
     [Authored] private float _drag;
+
+    /// <summary>The length of a streak in seconds of the particle's way. 0 draws dots instead.</summary>
     [Authored] private float _stretch;
+
     [Authored] private Color _startColor = Color.White;
+
+    /// <summary>The colour by which a particle's own is multiplied at the end of its lifetime.</summary>
     [Authored] private Color _endColor = Color.White.WithAlpha(0);
+
     [Authored] private bool _glows;
 
     private readonly List<Particle> _particles = [];
@@ -42,7 +67,7 @@ public sealed class ParticleSystem : Renderer
     private float _due;
     private bool _isPlaying;
 
-    // Not the game's own source of chance: what is only seen must not change what happens.
+    // Random numbers of its own. If particles used the game's, graphics would change what happens in the game.
     private Chance _chance;
 
     private struct Particle
@@ -55,18 +80,21 @@ public sealed class ParticleSystem : Renderer
         public Color Color;
     }
 
-    /// <summary>From the start until it is stopped or, unless it loops, its duration and its last particle are over.</summary>
+    /// <summary>
+    /// True after <see cref="Play()"/> until <see cref="Stop"/> is called. Without a loop, it ends with the last particle after the
+    /// duration.
+    /// </summary>
     public bool IsPlaying => _isPlaying;
 
     public int ParticleCount => _particles.Count;
 
-    /// <summary>Whether new particles come by themselves while it plays.</summary>
+    /// <summary>Whether new particles appear by themselves while the system plays.</summary>
     public bool Emission { get; set; } = true;
 
-    /// <summary>The colour of the particles that are to come.</summary>
+    /// <summary>The colour of new particles. Existing ones keep theirs.</summary>
     public Color StartColor { get => _startColor; set => _startColor = value; }
 
-    /// <summary>The size of the box or ball in which particles appear.</summary>
+    /// <summary>The size of the box or sphere in which particles appear.</summary>
     public Vector3 ShapeScale { get => _shapeScale; set => _shapeScale = value; }
 
     public override Bounds Bounds
@@ -86,15 +114,15 @@ public sealed class ParticleSystem : Renderer
         if (Emission) Emit(_burst);
     }
 
-    /// <summary>No new particles; those in the air live on.</summary>
+    /// <summary>Stops new particles from appearing. Existing ones stay until the end of their lifetime.</summary>
     public void Stop() => _isPlaying = false;
 
     public void Clear() => _particles.Clear();
 
-    /// <summary>Lets particles appear at once.</summary>
+    /// <summary>Creates particles at once.</summary>
     public void Emit(int count) => Emit(Transform.Position, Transform.Rotation, count);
 
-    /// <summary>Lets particles appear as if the object stood elsewhere.</summary>
+    /// <summary>Creates particles as if the object had this position and rotation.</summary>
     public void Emit(Vector3 position, Quaternion rotation, int count)
     {
         for (var i = 0; i < count; i++)
@@ -176,7 +204,7 @@ public sealed class ParticleSystem : Renderer
         CollectionsMarshal.SetCount(_particles, kept);
     }
 
-    /// <summary>Where a new particle appears and which way it flies, seen from the object.</summary>
+    /// <summary>Returns where a new particle appears and in which direction it flies, both in the object's own space.</summary>
     private (Vector3 offset, Vector3 direction) NextStart()
     {
         var inBox = new Vector3(_chance.Next() - 0.5f, _chance.Next() - 0.5f, _chance.Next() - 0.5f);
@@ -192,7 +220,7 @@ public sealed class ParticleSystem : Renderer
 
     private float Between(Vector2 range) => Mathf.Lerp(range.X, range.Y, _chance.Next());
 
-    /// <summary>A small source of chance of its own.</summary>
+    /// <summary>A small random number generator.</summary>
     private struct Chance(int seed)
     {
         private uint _state = (uint)seed * 2654435769 | 1;

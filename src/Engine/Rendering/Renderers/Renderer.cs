@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A component that can be seen.</summary>
+/// <summary>A component that draws something in the scene.</summary>
 public abstract class Renderer : Behaviour
 {
     [PerRun] private static readonly List<Renderer> _active = [];
@@ -13,14 +13,16 @@ public abstract class Renderer : Behaviour
 
     internal static List<Renderer> Active => _active;
 
-    /// <summary>The first material, made this renderer's own when first asked for, so that changes reach nobody else.</summary>
+    /// <summary>
+    /// The first material. When it is first used, the renderer gets a copy of its own, so that changes affect nothing else.
+    /// </summary>
     public Material Material
     {
         get => Materials[0];
         set => Materials = [value];
     }
 
-    /// <summary>The first material as others use it too.</summary>
+    /// <summary>The first material, without a copy. Changes affect all renderers that use it.</summary>
     public Material SharedMaterial
     {
         get => _materials.Count > 0 ? _materials[0] : Material.Default;
@@ -32,7 +34,7 @@ public abstract class Renderer : Behaviour
         }
     }
 
-    /// <summary>All materials, made this renderer's own.</summary>
+    /// <summary>All materials, as copies that belong to this renderer alone.</summary>
     public IReadOnlyList<Material> Materials
     {
         get
@@ -58,10 +60,10 @@ public abstract class Renderer : Behaviour
         }
     }
 
-    /// <summary>Whether light stops at it.</summary>
+    /// <summary>Whether the renderer casts shadows.</summary>
     public bool CastsShadows { get => _castsShadows; set => _castsShadows = value; }
 
-    /// <summary>The box in the world that holds all of it.</summary>
+    /// <summary>The bounds in world space.</summary>
     public abstract Bounds Bounds { get; }
 
     protected override void OnEnable()
@@ -77,6 +79,6 @@ public abstract class Renderer : Behaviour
         _active.RemoveAt(_active.Count - 1);
     }
 
-    /// <summary>Adds what is to be seen to the frame.</summary>
+    /// <summary>Adds what can be seen to the frame.</summary>
     internal abstract void Draw(FrameData frame);
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What lines and trails have in common: a band whose width and colour change from its start to its end.</summary>
+/// <summary>The base of lines and trails: a ribbon whose width and colour change from its start to its end.</summary>
 public abstract class RibbonRenderer : Renderer
 {
     [Authored] private float _startWidth = 0.1f;
@@ -14,10 +14,10 @@ public abstract class RibbonRenderer : Renderer
     public Color StartColor { get => _startColor; set => _startColor = value; }
     public Color EndColor { get => _endColor; set => _endColor = value; }
 
-    /// <summary>Colours along the whole band, instead of only its two ends.</summary>
+    /// <summary>Colours along the whole ribbon. Null uses the start and end colours.</summary>
     public Gradient? ColorGradient { get; set; }
 
-    /// <summary>Adds its light to what is behind it instead of covering it.</summary>
+    /// <summary>Whether the ribbon adds its light to what is behind it instead of covering it.</summary>
     public bool Glows { get => _glows; set => _glows = value; }
 
     private protected void DrawThrough(FrameData frame, ReadOnlySpan<Vector3> points)

@@ -1,18 +1,21 @@
 namespace CornerOffice.Engine;
 
-/// <summary>How a sprite's rectangle is filled where it has no picture.</summary>
+/// <summary>How a sprite renderer without a sprite fills its rectangle.</summary>
 public enum SpriteFill
 {
     Plain,
 
-    /// <summary>Solid at the lower edge, gone at the upper one, as skies are.</summary>
+    /// <summary>Opaque at the lower edge, transparent at the upper one, for skies.</summary>
     Fade,
 
-    /// <summary>Solid in the middle, gone at the rim.</summary>
+    /// <summary>Opaque in the middle, transparent at the rim.</summary>
     Dot,
 }
 
-/// <summary>Shows a flat picture in the scene, seen by a camera that looks along the object's forward; without one, a rectangle.</summary>
+/// <summary>
+/// Draws a flat sprite in the scene, or a rectangle if there is none. It is the right way round for a camera that looks in the object's
+/// forward direction.
+/// </summary>
 public sealed class SpriteRenderer : Renderer
 {
     [Authored] private Sprite? _sprite;
@@ -24,7 +27,7 @@ public sealed class SpriteRenderer : Renderer
     public SpriteFill Fill { get => _fill; set => _fill = value; }
     public Color Color { get => _color; set => _color = value; }
 
-    /// <summary>Width and height before the object's scale.</summary>
+    /// <summary>The width and height in units, before the object's scale is applied.</summary>
     public Vector2 Size { get => _size; set => _size = value; }
 
     public override Bounds Bounds => new Bounds(Vector3.Zero, new(_size.X, _size.Y, 0)).Transformed(Transform.LocalToWorldMatrix);

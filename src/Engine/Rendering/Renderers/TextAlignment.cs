@@ -9,6 +9,6 @@ public enum TextAlignment
 
 internal static class TextAlignments
 {
-    /// <summary>Which part of the free space stands before the words: none, half or all.</summary>
+    /// <summary>Returns the share of the free space that is in front of the words: 0, a half or 1.</summary>
     public static float SpaceBefore(this TextAlignment alignment) => (int)alignment / 2f;
 }

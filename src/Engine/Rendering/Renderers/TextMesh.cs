@@ -3,7 +3,8 @@ using System.Runtime.InteropServices;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Shows words in the scene, with the marks that <see cref="Text"/> knows. They face the viewer who looks along the object's forward.
+/// Draws a text in the scene, with the same marks as <see cref="Text"/>. It can be read by a camera that looks in the object's forward
+/// direction.
 /// </summary>
 public sealed class TextMesh : Renderer
 {
@@ -14,44 +15,44 @@ public sealed class TextMesh : Renderer
     [Authored] private Color _outline = Color.Clear;
     [Authored] private TextAlignment _align = TextAlignment.Center;
 
-    /// <summary>How far above the object the words stand.</summary>
+    /// <summary>How many units above the object the words are.</summary>
     [Authored] private float _rise;
 
     private readonly TextLayout _layout = new();
 
-    /// <summary>The words, or the key of a shared text.</summary>
+    /// <summary>The text, or the key of a shared text.</summary>
     public string Text { get => _text; set => _text = value; }
 
-    /// <summary>The height of the letters' square.</summary>
+    /// <summary>The font size in units.</summary>
     public float Size { get => _size; set => _size = value; }
 
-    /// <summary>How far above its object it stands.</summary>
+    /// <summary>How many units above the object the words are.</summary>
     public float Rise { get => _rise; set => _rise = value; }
 
     public bool Bold { get => _bold; set => _bold = value; }
 
-    /// <summary>The weight by the name of its font's file; an unknown one is the regular weight.</summary>
+    /// <summary>The weight of the letters as the name of a font file. Setting an unknown name chooses the regular weight.</summary>
     public string FontFile { get => _bold ? FontFace.BoldFile : FontFace.RegularFile; set => _bold = value == FontFace.BoldFile; }
 
-    /// <summary>The player whose buttons it shows; those of all players in the scene unless set.</summary>
+    /// <summary>The player whose buttons are shown in the text. Null stands for all players in the scene.</summary>
     public ActionSet? Player { get; set; }
 
-    /// <summary>The same for several of the players.</summary>
+    /// <summary>The players whose buttons are shown, if there are several.</summary>
     public IReadOnlyList<ActionSet>? Readers { get; set; }
 
-    /// <summary>Above 1 they glow.</summary>
+    /// <summary>The colour of the words. Above 1 they glow.</summary>
     public Color Color { get => _color; set => _color = value; }
 
-    /// <summary>The rim that keeps it readable before bright things; clear for none.</summary>
+    /// <summary>The colour of the letters' outline, which keeps them readable in front of bright things. Clear draws none.</summary>
     public Color Outline { get => _outline; set => _outline = value; }
 
-    /// <summary>Whether the words begin, end or have their middle at the object.</summary>
+    /// <summary>Whether the words begin at the object, end there, or have their middle there.</summary>
     public TextAlignment Alignment { get => _align; set => _align = value; }
 
-    /// <summary>Written by a player: neither the key of a text nor with marks.</summary>
+    /// <summary>Whether the text was written by a player. It is then shown as it is: it is no key, and its marks are ignored.</summary>
     public bool IsPlain { get; set; }
 
-    /// <summary>Width and height of the whole text.</summary>
+    /// <summary>The width and height of the whole text in units.</summary>
     public Vector2 Dimensions => Layout.Size;
 
     public override Bounds Bounds

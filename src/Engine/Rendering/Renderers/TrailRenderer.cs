@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Shows a ribbon where the object has just been: its start is at the object.</summary>
+/// <summary>Draws a ribbon along the way that the object has just moved. It starts at the object.</summary>
 public sealed class TrailRenderer : RibbonRenderer
 {
     [Authored] private float _time = 0.3f;
@@ -13,18 +13,18 @@ public sealed class TrailRenderer : RibbonRenderer
     private readonly List<float> _ends = [];
     private readonly List<Vector3> _fromObject = [];
 
-    /// <summary>How many seconds a place is remembered.</summary>
+    /// <summary>How many seconds a position stays part of the trail.</summary>
     public float Time { get => _time; set => _time = value; }
 
-    /// <summary>Whether it still grows; what is there fades on in any case.</summary>
+    /// <summary>Whether the trail gets new positions. Existing ones disappear in either case.</summary>
     public bool Emitting { get => _emitting; set => _emitting = value; }
 
-    /// <summary>How many places are remembered.</summary>
+    /// <summary>The number of positions in the trail.</summary>
     public int PositionCount => _points.Count;
 
     public override Bounds Bounds => BoundsOf(CollectionsMarshal.AsSpan(_points));
 
-    /// <summary>Adds a place as if the object had just been there.</summary>
+    /// <summary>Adds a position as if the object had just been there.</summary>
     public void AddPosition(Vector3 position)
     {
         _points.Add(position);

@@ -1,14 +1,16 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Does something when it is clicked or confirmed.</summary>
+/// <summary>A control that does something when it is clicked or confirmed.</summary>
 public sealed class Button : Selectable, ISubmitHandler, IPointerClickHandler
 {
     [Authored] private Call[] _click = [];
 
-    /// <summary>Raised by a click with the left button and by confirming, after the calls that the content names.</summary>
+    /// <summary>
+    /// Called when the button is clicked with the left mouse button or confirmed. The calls that the content names come first.
+    /// </summary>
     public Action? Clicked;
 
-    /// <summary>Clicks it, if it can be used.</summary>
+    /// <summary>Clicks the button, if it can be used.</summary>
     public void Click()
     {
         if (!IsActiveAndEnabled || !IsInteractable) return;

@@ -10,15 +10,15 @@ public enum PointerButton
 /// <summary>What the pointer does on an element.</summary>
 public sealed class PointerEvent
 {
-    /// <summary>In pixels of the window, from its lower left corner.</summary>
+    /// <summary>The pointer's position in pixels of the window, from its lower left corner.</summary>
     public Vector2 Position { get; set; }
 
-    /// <summary>How far it moved since the last frame.</summary>
+    /// <summary>How many pixels the pointer has moved since the last frame.</summary>
     public Vector2 Delta { get; set; }
 
     public PointerButton Button { get; set; }
 
-    /// <summary>How far the wheel was turned; up is positive.</summary>
+    /// <summary>How many notches the mouse wheel was turned. Up is positive.</summary>
     public float Scroll { get; set; }
 }
 
@@ -32,13 +32,13 @@ public interface IDeselectHandler
     void OnDeselect();
 }
 
-/// <summary>The player confirmed the selected element.</summary>
+/// <summary>Called when the player confirms while the object is selected.</summary>
 public interface ISubmitHandler
 {
     void OnSubmit();
 }
 
-/// <summary>The player wants to go back.</summary>
+/// <summary>Called when the player wants to go back.</summary>
 public interface ICancelHandler
 {
     void OnCancel();
@@ -59,25 +59,25 @@ public interface IPointerDownHandler
     void OnPointerDown(PointerEvent pointer);
 }
 
-/// <summary>Told to the element that was told of the press, wherever the pointer is by then.</summary>
+/// <summary>Called on the element that got the press when the button is released, wherever the pointer is then.</summary>
 public interface IPointerUpHandler
 {
     void OnPointerUp(PointerEvent pointer);
 }
 
-/// <summary>Pressed and let go on the same element.</summary>
+/// <summary>Called when the button is pressed and released on the same element.</summary>
 public interface IPointerClickHandler
 {
     void OnPointerClick(PointerEvent pointer);
 }
 
-/// <summary>Takes the clicks on its object for itself: the control beside it is neither selected nor clicked by the pointer.</summary>
+/// <summary>Gets the clicks on its object instead of the control there. The pointer neither selects nor clicks that control.</summary>
 public interface IClickInterceptor
 {
     void OnClickIntercepted(PointerEvent pointer);
 }
 
-/// <summary>Each frame in which the pointer moves while pressed.</summary>
+/// <summary>Called in each frame in which the pointer moves while its button is held on the element.</summary>
 public interface IDragHandler
 {
     void OnDrag(PointerEvent pointer);

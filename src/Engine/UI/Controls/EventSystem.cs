@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What is selected, and who hears of the pointer and of the keys that lead through menus.</summary>
+/// <summary>Manages the selection, and sends events of the pointer, the keys and the pads to UI elements.</summary>
 public static class EventSystem
 {
     private static readonly PointerEvent _noPointer = new();
@@ -10,10 +10,10 @@ public static class EventSystem
     [PerRun] private static PointerTracker _pointer = null!;
     [PerRun] private static PointerTracker[] _fingers = null!;
 
-    /// <summary>Selected when a direction is pressed while nothing is.</summary>
+    /// <summary>The object that is selected when a direction is pressed while nothing is selected.</summary>
     [PerRun] public static GameObject? FirstSelected;
 
-    /// <summary>The selection; setting it tells the old and the new one.</summary>
+    /// <summary>The selected object, or null. Setting it notifies the old object and the new one.</summary>
     public static GameObject? Selected
     {
         get => _selected == null ? null : _selected;
@@ -27,16 +27,16 @@ public static class EventSystem
         }
     }
 
-    /// <summary>What lies under the pointer: a UI element, or else a thing in the scene with a collider.</summary>
+    /// <summary>The object under the pointer: a UI element or, if there is none, an object in the scene with a collider.</summary>
     public static GameObject? Hovered => _pointer.Hovered;
 
-    /// <summary>Whether the player is writing, so that keys mean letters.</summary>
+    /// <summary>Whether a text field is selected, so that keys type letters.</summary>
     public static bool IsTyping => Selected is { } selected && selected.GetComponent<TextField>() != null;
 
-    /// <summary>Whether an input method is at work, to which all keys belong.</summary>
+    /// <summary>Whether an input method is composing text, so that it needs all keys.</summary>
     internal static bool IsComposing => Selected?.GetComponent<TextField>() is { IsComposing: true };
 
-    /// <summary>Calls all handlers of a kind on one object, as selecting or clicking it would.</summary>
+    /// <summary>Calls all enabled handlers of a type on one object.</summary>
     public static void Tell<T>(GameObject? target, Action<T, PointerEvent> call, PointerEvent? pointer = null) where T : class
     {
         if (target == null) return;
@@ -54,7 +54,7 @@ public static class EventSystem
         }
     }
 
-    /// <summary>Readies it for a run.</summary>
+    /// <summary>Creates the trackers and controls for a new run.</summary>
     internal static void Begin()
     {
         (_pointer, _controls) = (new(), new());
@@ -87,7 +87,7 @@ public static class EventSystem
         if (selected.GetComponent<Selectable>() is { } control && control.Neighbour(direction) is { } neighbour) neighbour.Select();
     }
 
-    /// <summary>The nearest upward that knows what to do.</summary>
+    /// <summary>Calls the nearest handler for going back, on the object or above it.</summary>
     private static void Cancel(GameObject from)
     {
         if (from.GetComponentInParent<ICancelHandler>() is Component nearest)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What leads through menus, from any keyboard or pad.</summary>
+/// <summary>The actions for menus, from any keyboard or pad.</summary>
 internal sealed class MenuControls : ActionSet
 {
     private readonly InputAction[] _directions = new InputAction[4];
@@ -24,7 +24,7 @@ internal sealed class MenuControls : ActionSet
     public InputAction Submit { get; }
     public InputAction Cancel { get; }
 
-    /// <summary>The direction that was pressed, or is held so long that it counts again.</summary>
+    /// <summary>The direction that was pressed in this frame, or null. While it is held, it is repeated.</summary>
     public MoveDirection? Direction
     {
         get

@@ -10,22 +10,22 @@ public enum MoveDirection
 
 public enum NavigationMode
 {
-    /// <summary>By position, where no neighbour is set.</summary>
+    /// <summary>Directions lead to the neighbours that are set, or else to the nearest control.</summary>
     Automatic,
 
-    /// <summary>Only to the neighbours that are set.</summary>
+    /// <summary>Directions lead only to the neighbours that are set.</summary>
     Explicit,
 
-    /// <summary>For pointers alone: neither a press nor a direction selects it, so no key or pad confirms it.</summary>
+    /// <summary>The control is for pointers only. Neither a click nor a direction selects it, so no key or pad can confirm it.</summary>
     None,
 }
 
-/// <summary>Where the directions lead from a control.</summary>
+/// <summary>Decides to which control each direction leads.</summary>
 public sealed class Navigation
 {
     public NavigationMode mode;
 
-    /// <summary>Whether a direction without a neighbour leads round to the far end.</summary>
+    /// <summary>Whether a direction without a neighbour leads to the control at the opposite end.</summary>
     public bool wraps;
 
     public Selectable? up;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Finds the control that a player means who presses a direction.</summary>
+/// <summary>Finds the control that the player means by pressing a direction.</summary>
 internal static class NearestNeighbour
 {
-    /// <summary>How much worse it is to lie aside than to lie far ahead.</summary>
+    /// <summary>How much more a distance to the side counts than one straight ahead.</summary>
     private const float AsideWeight = 3;
 
     private const float Tolerance = 1;
@@ -20,12 +20,12 @@ internal static class NearestNeighbour
         return Best(from, ahead, false) ?? (wraps ? Best(from, ahead, true) : null);
     }
 
-    /// <summary>The nearest ahead; or, going round, the farthest behind.</summary>
+    /// <summary>Returns the nearest control ahead. When going round, returns the farthest one behind instead.</summary>
     private static Selectable? Best(Selectable from, Vector2 ahead, bool goesRound)
     {
         var (best, leastCost) = ((Selectable?)null, float.MaxValue);
         var canvas = from.Canvas?.Root;
-        // A control may hang at an angle, as a card that is being dealt does. The player means the directions of the page.
+        // Directions are those of the canvas, since a control may be rotated, for instance a card that is being dealt.
         var page = canvas?.Transform ?? from.Transform;
         var own = RectIn(page, from.RectTransform);
         foreach (var candidate in Selectable.Active)
@@ -41,14 +41,17 @@ internal static class NearestNeighbour
         return best;
     }
 
-    /// <summary>Whether all of it lies on the far side of the own middle.</summary>
+    /// <summary>Whether the whole rectangle is ahead of the middle of the control's own.</summary>
     private static bool IsBeyond(Rect own, Rect other, Vector2 ahead)
     {
         var reach = MathF.Abs(Vector2.Dot(other.Size / 2, ahead));
         return Vector2.Dot(other.Center - own.Center, ahead) - reach > -Tolerance;
     }
 
-    /// <summary>How far it lies to the side; a little even where both overlap, so that the straightest way wins.</summary>
+    /// <summary>
+    /// Returns the distance to the side. It is slightly above 0 even where both rectangles overlap, so that the control straight ahead is
+    /// preferred.
+    /// </summary>
     private static float Aside(Rect own, Rect other, Vector2 ahead)
     {
         var across = Vector2.Perpendicular(ahead);
@@ -57,7 +60,7 @@ internal static class NearestNeighbour
         return MathF.Max(0, offset - overlap) + offset * 0.05f;
     }
 
-    /// <summary>The upright box around a control.</summary>
+    /// <summary>Returns the bounding rectangle of a control in the given space.</summary>
     private static Rect RectIn(Transform space, RectTransform control)
     {
         Span<Vector3> corners = stackalloc Vector3[4];

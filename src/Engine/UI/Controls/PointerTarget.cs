@@ -1,9 +1,12 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Finds what the player points at.</summary>
+/// <summary>Finds the object under the pointer.</summary>
 internal static class PointerTarget
 {
-    /// <summary>The uppermost element under a pixel; where there is none, the nearest collider that the main camera sees there.</summary>
+    /// <summary>
+    /// Returns the top UI element under a pixel. If there is none, returns the object with the nearest collider that the main camera
+    /// shows there.
+    /// </summary>
     public static GameObject? Find(Vector2 pixel) => Find(pixel, overlays: true) ?? Find(pixel, overlays: false) ?? FindInScene(pixel);
 
     private static GameObject? Find(Vector2 pixel, bool overlays)
@@ -17,7 +20,9 @@ internal static class PointerTarget
         return null;
     }
 
-    /// <summary>What is drawn last is found first.</summary>
+    /// <summary>
+    /// Returns the top element on a ray. The children are searched from the last to the first, since the last one is drawn on top.
+    /// </summary>
     private static GameObject? Find(Transform at, Ray sight)
     {
         if (!at.GameObject.ActiveSelf) return null;
@@ -29,7 +34,7 @@ internal static class PointerTarget
         return element is not null && element.Rect.Contains(local) && IsSolid(element) ? element.GameObject : null;
     }
 
-    /// <summary>Whether the pointer gets through to what is below an element.</summary>
+    /// <summary>Whether the pointer can reach an element and its children at this point.</summary>
     private static bool IsOpen(RectTransform element, Vector2 point)
     {
         var components = element.GameObject.Components;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Follows the mouse, or one finger, and tells the elements under it.</summary>
+/// <summary>Follows the mouse or one finger, and sends its events to the elements under it.</summary>
 internal sealed class PointerTracker
 {
-    /// <summary>A click may wander so many pixels before it is a drag.</summary>
+    /// <summary>How many pixels the pointer may move during a click. From then on it drags.</summary>
     private const float ClickReach = 10;
 
     private static readonly MouseControl[] _buttons = [MouseControl.LeftButton, MouseControl.RightButton, MouseControl.MiddleButton];
@@ -26,7 +26,7 @@ internal sealed class PointerTracker
 
     public void FollowMouse()
     {
-        // Before the first movement nobody knows whether there is a pointer at all.
+        // Before the mouse is first used, its position is unknown, and there may be no mouse at all.
         _isPresent |= Input.PointerDelta != Vector2.Zero || Input.WasPressed(MouseControl.LeftButton);
         if (!_isPresent) return;
 
@@ -43,7 +43,7 @@ internal sealed class PointerTracker
             Tell<IScrollHandler>(Nearest<IScrollHandler>(_hovered), static (handler, pointer) => handler.OnScroll(pointer));
     }
 
-    /// <summary>A finger is a left button, and is nowhere once it is lifted.</summary>
+    /// <summary>Follows a finger, which counts as the left button. Once it is lifted, it is over no element.</summary>
     public void Follow(Finger finger)
     {
         if (!finger.Touch.IsHeld && !finger.Touch.WasReleased) return;
@@ -56,7 +56,7 @@ internal sealed class PointerTracker
         Hover(null);
     }
 
-    /// <summary>Tells all whom the pointer left or reached, from the element itself upward.</summary>
+    /// <summary>Notifies the elements that the pointer has left or reached, with their parents.</summary>
     private void Hover(GameObject? target)
     {
         var before = Hovered;

@@ -4,7 +4,10 @@ namespace CornerOffice.Engine;
 public class Selectable : UIComponent,
     ISelectHandler, IDeselectHandler, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler
 {
-    /// <summary>How fast a colour changes at first, so that nothing is left to be seen of the old one after the duration.</summary>
+    /// <summary>
+    /// How many times faster than evenly a colour changes at first. It slows down toward the end, and little of the old colour is left
+    /// after the duration.
+    /// </summary>
     private const float FadeSteepness = 4;
 
     [PerRun] private static readonly List<Selectable> _active = [];
@@ -18,19 +21,19 @@ public class Selectable : UIComponent,
     private bool _isHovered;
     private bool _isPressed;
 
-    /// <summary>Those in use.</summary>
+    /// <summary>The enabled controls.</summary>
     public static IReadOnlyList<Selectable> Active => _active;
 
-    /// <summary>Whether it may be used, apart from what the groups above it say.</summary>
+    /// <summary>Whether the control itself allows to be used. The groups above it may still forbid it.</summary>
     public bool Interactable { get => _interactable; set => _interactable = value; }
 
     public Navigation Navigation { get => _navigation; set => _navigation = value; }
     public SelectableColors Colors { get => _colors; set => _colors = value; }
 
-    /// <summary>What shows the colours; the graphic beside it unless set.</summary>
+    /// <summary>The graphic that shows the colours. Without one of its own, that is the graphic on the same object.</summary>
     public Graphic? Target { get => _target != null ? _target : GetComponent<Graphic>(); set => _target = value; }
 
-    /// <summary>Whether it can be used now: it and all groups above it are interactable.</summary>
+    /// <summary>Whether the control can be used now: it and all groups above it are interactable.</summary>
     public bool IsInteractable
     {
         get
@@ -42,7 +45,7 @@ public class Selectable : UIComponent,
         }
     }
 
-    /// <summary>The control to which a direction leads from here.</summary>
+    /// <summary>Returns the control to which a direction leads from this one, or null.</summary>
     public Selectable? Neighbour(MoveDirection direction)
     {
         var chosen = _navigation[direction];
@@ -50,7 +53,7 @@ public class Selectable : UIComponent,
         return _navigation.mode == NavigationMode.Automatic ? NearestNeighbour.Find(this, direction, _navigation.wraps) : null;
     }
 
-    /// <summary>Makes it the event system's selection.</summary>
+    /// <summary>Selects the control.</summary>
     public void Select() => EventSystem.Selected = GameObject;
 
     protected override void OnEnable() => _active.Add(this);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>How a control is tinted in each of its states.</summary>
+/// <summary>The colours of a control in each of its states. The graphic's own colour is multiplied by them.</summary>
 public struct SelectableColors
 {
     public static readonly SelectableColors Default = new()
@@ -16,18 +16,18 @@ public struct SelectableColors
 
     public Color normal;
 
-    /// <summary>With the pointer on it.</summary>
+    /// <summary>While the pointer is on the control.</summary>
     public Color highlighted;
 
     public Color pressed;
     public Color selected;
 
-    /// <summary>While it cannot be used.</summary>
+    /// <summary>While the control cannot be used.</summary>
     public Color disabled;
 
-    /// <summary>Applied to all of them.</summary>
+    /// <summary>The factor by which all of these colours are multiplied.</summary>
     public float multiplier;
 
-    /// <summary>Real seconds from one to the next.</summary>
+    /// <summary>Real seconds for the change from one colour to the next.</summary>
     public float fadeDuration;
 }

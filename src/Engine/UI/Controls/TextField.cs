@@ -1,6 +1,8 @@
 namespace CornerOffice.Engine;
 
-/// <summary>One line that the player can write, with any input method of the system. Its words stand in a text below it.</summary>
+/// <summary>
+/// A line of text that the player can edit, with any input method of the system. A text element below it shows the words.
+/// </summary>
 public sealed class TextField : Selectable
 {
     private const float CaretWidth = 3;
@@ -14,18 +16,18 @@ public sealed class TextField : Selectable
     private Image? _caret;
     private Image? _underline;
 
-    // Behind the last character until somebody moves it.
+    // The caret's position. At first it is behind the last character.
     private int _position = int.MaxValue;
 
     private bool _isMarked;
 
-    // What an input method still works on.
+    // The text that an input method is still composing.
     private string _composed = "";
     private int _composedCaret;
 
     private float _movedAt;
 
-    /// <summary>Raised with the new words when the player or the code has changed them, after the calls that the content names.</summary>
+    /// <summary>Called with the new text when the player or the code has changed it. The calls that the content names come first.</summary>
     public Action<string>? Changed;
 
     public string Value
@@ -40,32 +42,32 @@ public sealed class TextField : Selectable
         }
     }
 
-    /// <summary>The most characters it takes; 0 for any number.</summary>
+    /// <summary>The most characters that the text can have, or 0 for any number.</summary>
     public int CharacterLimit { get => _characterLimit; set => _characterLimit = value; }
 
-    /// <summary>Before which character the next one goes.</summary>
+    /// <summary>The index of the character in front of which the next one is inserted.</summary>
     public int CaretPosition
     {
         get => Math.Min(_position, _text.Length);
         set => (_position, _movedAt, _isMarked) = (Mathf.Clamp(value, 0, _text.Length), Time.RealNow, false);
     }
 
-    /// <summary>An input method is at work on its text.</summary>
+    /// <summary>Whether an input method is composing text in this field.</summary>
     internal bool IsComposing => _composed.Length > 0;
 
     public bool IsSelected => EventSystem.Selected == GameObject;
 
-    /// <summary>What shows the words.</summary>
+    /// <summary>The element that shows the text.</summary>
     public Text Label { get => _label; set => _label = value; }
 
-    /// <summary>Changes the words and tells nobody.</summary>
+    /// <summary>Changes the text without calling <see cref="Changed"/>.</summary>
     public void SetWithoutNotice(string text)
     {
         _text = _characterLimit > 0 ? Shorten(text, _characterLimit) : text;
         CaretPosition = _position;
     }
 
-    /// <summary>Marks all words: the next that are typed replace them.</summary>
+    /// <summary>Selects the whole text, so that the next typed character replaces it.</summary>
     public void Mark()
     {
         CaretPosition = _text.Length;
@@ -116,7 +118,7 @@ public sealed class TextField : Selectable
         if (!IsInteractable) return;
         Compose("", 0);
 
-        // The key that led here writes blanks, which nobody sees.
+        // Spaces at the beginning are removed: they may come from the key that selected this field, and nobody sees them.
         if (_isMarked || CaretPosition == 0) typed = typed.TrimStart();
         if (typed.Length == 0) return;
         if (_isMarked) SetWithoutNotice("");
@@ -150,7 +152,7 @@ public sealed class TextField : Selectable
         Value = _text.Remove(start, end - start);
     }
 
-    // A character beyond the first 65,536 is written as two.
+    // Characters beyond the first 65,536 take up two places in the text.
     private int Before(int place) => Math.Max(0, place - (place > 1 && char.IsLowSurrogate(_text[place - 1]) ? 2 : 1));
     private int After(int place) => Math.Min(_text.Length, place + (place < _text.Length && char.IsHighSurrogate(_text[place]) ? 2 : 1));
 

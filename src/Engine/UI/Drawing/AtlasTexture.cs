@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The glyph atlas on the graphics card.</summary>
+/// <summary>The copy of the glyph atlas on the graphics card.</summary>
 internal sealed unsafe class AtlasTexture : IDisposable
 {
     private readonly GL _gl;
@@ -19,7 +19,7 @@ internal sealed unsafe class AtlasTexture : IDisposable
 
     public uint Id { get; }
 
-    /// <summary>Binds it, with all that the atlas has learnt since the last time.</summary>
+    /// <summary>Binds the texture, and updates it with everything that was added to the atlas.</summary>
     public void Use()
     {
         _gl.ActiveTexture(TextureUnit.Texture0);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Where the points of a flat element land in the picture.</summary>
+/// <summary>Converts positions on a flat element to positions in the picture.</summary>
 internal readonly struct DrawSpace
 {
     private readonly Vector4 _origin;
@@ -8,7 +8,9 @@ internal readonly struct DrawSpace
     private readonly Vector4 _up;
     private readonly Vector2 _picture;
 
-    /// <summary>For a picture of this size in pixels, from the element's own space to -1 to 1 on all axes.</summary>
+    /// <summary>
+    /// Creates the space for a picture of this size in pixels. The matrix leads from the element's own space to -1 to 1 on all axes.
+    /// </summary>
     public DrawSpace(in Matrix4x4 toClip, Vector2 picture)
     {
         _picture = picture;
@@ -23,22 +25,22 @@ internal readonly struct DrawSpace
 
     public float PixelsPerUnit { get; }
 
-    /// <summary>Neither turned nor seen from the side, so that its edges can follow those of the pixels.</summary>
+    /// <summary>Whether the element is neither rotated nor seen from the side, so that its edges can follow those of the pixels.</summary>
     public bool IsUpright { get; }
 
-    /// <summary>Behind the camera, or shrunk to nothing.</summary>
+    /// <summary>Whether the element is behind the camera, or too small to be seen.</summary>
     public bool IsHidden => _origin.W <= 0 || PixelsPerUnit < 0.001f;
 
     public Vector4 ToClip(Vector2 point) => _origin + _right * point.X + _up * point.Y;
 
-    /// <summary>In pixels from the lower left corner of the picture.</summary>
+    /// <summary>Returns a position in pixels from the lower left corner of the picture.</summary>
     public Vector2 ToPixels(Vector2 point)
     {
         var clip = ToClip(point);
         return new((clip.X / clip.W + 1) / 2 * _picture.X, (clip.Y / clip.W + 1) / 2 * _picture.Y);
     }
 
-    /// <summary>The picture's own pixels, as far away as this element.</summary>
+    /// <summary>A space whose units are the picture's pixels, at the same depth as this element.</summary>
     public DrawSpace Pixels
     {
         get

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// One big image of all letters and pictures in use, at the sizes in which they are seen. Ask for a cell in each frame
-/// anew: when the image gets full it starts afresh, but never within a frame.
+/// One large image of all letters and pictures in use, at the sizes in which they are drawn. Cells must be looked up again in each frame:
+/// when the image is full it is cleared, but only between frames.
 /// </summary>
 internal static class GlyphAtlas
 {
@@ -12,12 +12,12 @@ internal static class GlyphAtlas
     private const int FirstHeight = 2048;
     private const int LargestHeight = 8192;
 
-    /// <summary>Empty pixels around each cell, so that neighbours do not shine in.</summary>
+    /// <summary>Empty pixels between cells. Without them, the edge of a cell would show its neighbour.</summary>
     private const int Gap = 1;
 
     private static readonly Dictionary<Key, AtlasCell> _cells = [];
 
-    /// <summary>How far down each column of pixels is taken.</summary>
+    /// <summary>For each column of pixels, how many are taken from the top.</summary>
     private static readonly int[] _taken = new int[Width];
 
     private static SKSurface _surface = CreateSurface(FirstHeight);
@@ -26,7 +26,7 @@ internal static class GlyphAtlas
 
     public static int Height { get; private set; } = FirstHeight;
 
-    /// <summary>What changed since the last call; everything after the image has grown.</summary>
+    /// <summary>Returns the area that has changed since the last call. After the image has grown, that is all of it.</summary>
     public static SKRectI TakeChanges()
     {
         var changed = _changed;
@@ -34,12 +34,14 @@ internal static class GlyphAtlas
         return changed;
     }
 
-    /// <summary>For a reader who has seen nothing yet.</summary>
+    /// <summary>Marks everything as changed, for a new texture that has no content yet.</summary>
     public static void MarkAllChanged() => _changed = new(0, 0, Width, Height);
 
     public static SKPixmap Pixels => _surface.PeekPixels();
 
-    /// <summary>Makes room for the frame to come: by forgetting what was, or by growing when that was hardly worth it.</summary>
+    /// <summary>
+    /// Makes room for the next frame if the image is nearly full. It is cleared, or enlarged if it was cleared only a short time ago.
+    /// </summary>
     public static void BeginFrame()
     {
         _framesSinceClear++;
@@ -47,14 +49,16 @@ internal static class GlyphAtlas
         if (_framesSinceClear > 100 || !Grow()) Clear();
     }
 
-    /// <summary>A letter at a size in pixels, moved by a fraction of a pixel, perhaps with a rim or softened.</summary>
+    /// <summary>
+    /// Returns the cell of a letter at a size in pixels. The letter may be moved by a fraction of a pixel, have a rim, or be blurred.
+    /// </summary>
     public static AtlasCell Find(FontFace face, ushort glyph, float pixels, float fraction = 0, bool rim = false, float softness = 0)
     {
         var key = new Key(face, glyph, (ushort)(pixels * 4), (byte)(fraction * 4), rim, (byte)(softness * 8));
         return _cells.TryGetValue(key, out var cell) ? cell : DrawGlyph(key, face);
     }
 
-    /// <summary>A picture, so many pixels high.</summary>
+    /// <summary>Returns the cell of a picture with this height in pixels.</summary>
     public static AtlasCell Find(IPicture picture, float pixels)
     {
         var key = new Key(picture, 0, (ushort)MathF.Round(pixels), 0, false, 0);
@@ -113,8 +117,8 @@ internal static class GlyphAtlas
     }
 
     /// <summary>
-    /// Returns whether there is room for a cell, and the highest place for it. Cells of different heights stand side by side, so a
-    /// picture that grows, and is drawn at many sizes, takes little room.
+    /// Returns whether there is room for a cell, and the highest place for it. Cells of different heights are side by side, so a picture
+    /// that grows, and is drawn at many sizes, takes little room.
     /// </summary>
     private static bool TryPlace(int width, int height, out int x, out int y)
     {
@@ -122,7 +126,7 @@ internal static class GlyphAtlas
         (x, y) = (0, int.MaxValue);
         for (var left = 0; left + width <= Width; left++)
         {
-            // Where neighbours are taken equally far, the first of them is as good as any.
+            // If neighbouring columns are equally full, only the first of them is tried.
             if (left > 0 && _taken[left] == _taken[left - 1]) continue;
             var top = TakenAt(left, width);
             if (top < y) (x, y) = (left, top);
@@ -133,7 +137,7 @@ internal static class GlyphAtlas
         return true;
     }
 
-    /// <summary>Returns how far down the fullest of these columns is taken.</summary>
+    /// <summary>Returns how many pixels are taken in the fullest of these columns.</summary>
     private static int TakenAt(int left, int width)
     {
         var taken = 0;
@@ -155,7 +159,7 @@ internal static class GlyphAtlas
         return true;
     }
 
-    /// <summary>Forgets all cells, so that the whole image is free again.</summary>
+    /// <summary>Removes all cells, so that the whole image is free again.</summary>
     public static void Clear()
     {
         _cells.Clear();
@@ -168,9 +172,11 @@ internal static class GlyphAtlas
     private static SKSurface CreateSurface(int height) =>
         SKSurface.Create(new SKImageInfo(Width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
 
-    /// <summary>Sizes of letters count in quarters of a pixel.</summary>
+    /// <summary>Identifies a cell. Sizes of letters are in quarters of a pixel.</summary>
     private readonly record struct Key(object Source, ushort Glyph, ushort Size, byte Fraction, bool HasRim, byte Softness);
 }
 
-/// <summary>A place in the atlas in pixels, and from where it is drawn relative to the letter's origin, y down.</summary>
+/// <summary>
+/// A rectangle in the atlas, in pixels. <c>Left</c> and <c>Top</c> say where it is drawn relative to the letter's origin, with y down.
+/// </summary>
 internal readonly record struct AtlasCell(int X, int Y, int Width, int Height, int Left, int Top);

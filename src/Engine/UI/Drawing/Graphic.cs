@@ -3,10 +3,10 @@ namespace CornerOffice.Engine;
 /// <summary>A UI element that draws something.</summary>
 public abstract class Graphic : UIComponent
 {
-    /// <summary>While something grows or shrinks, its letters and pictures are drawn anew only in steps of so many pixels.</summary>
+    /// <summary>The step in pixels by which letters and pictures get a new cell while an element grows or shrinks.</summary>
     private const float SizeStep = 16;
 
-    /// <summary>What is larger is stretched.</summary>
+    /// <summary>The largest cell in pixels. Anything larger is enlarged from it.</summary>
     private const float LargestSize = 400;
 
     [Authored] private Color _color = Color.White;
@@ -16,26 +16,30 @@ public abstract class Graphic : UIComponent
     private Color _tint = Color.White;
     private float _pixelsBefore;
 
-    /// <summary>Multiplies what is drawn. Values above 1 brighten it.</summary>
+    /// <summary>The colour by which everything in the element is multiplied. Values above 1 brighten it.</summary>
     public Color Color { get => _color; set => _color = value; }
 
-    /// <summary>Multiplies the colour by its own; with an emission it glows.</summary>
+    /// <summary>
+    /// A material whose colour is multiplied with the element's. If it has an emission, a panel has a glow in that colour.
+    /// </summary>
     public Material? Material { get => _material; set => _material = value; }
 
-    /// <summary>Whether the pointer notices it, so that what lies behind does not.</summary>
+    /// <summary>Whether the element is found under the pointer. Otherwise the pointer reaches what is behind it.</summary>
     public bool BlocksPointer { get => _blocksPointer; set => _blocksPointer = value; }
 
-    /// <summary>What a control adds to the colour to show its state.</summary>
+    /// <summary>The colour by which a control multiplies the element to show its state.</summary>
     internal Color Tint { get => _tint; set => _tint = value; }
 
     internal abstract void Paint(UIBatch batch, in DrawSpace space);
 
     private protected Color ShownColor => Shown(_color);
 
-    /// <summary>A colour as the control's state and the material change it.</summary>
+    /// <summary>Returns a colour with the changes by the control's state and the material.</summary>
     private protected Color Shown(Color color) => color * _tint * (_material == null ? Color.White : _material.color);
 
-    /// <summary>The size at which to ask the atlas for something that is so many pixels high: exact, once it rests.</summary>
+    /// <summary>
+    /// Returns the size at which to ask the atlas for something of this height in pixels. It is exact as long as the size doesn't change.
+    /// </summary>
     private protected float AtlasSize(float pixels)
     {
         var isMoving = _pixelsBefore != 0 && MathF.Abs(pixels - _pixelsBefore) > 0.01f;

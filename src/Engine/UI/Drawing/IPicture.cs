@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Something drawn into the atlas that is no letter.</summary>
+/// <summary>A picture that is drawn into the atlas, in contrast to a letter.</summary>
 internal interface IPicture
 {
-    /// <summary>Width by height.</summary>
+    /// <summary>The width divided by the height.</summary>
     float Aspect { get; }
 
-    /// <summary>Whether it takes the colour of the text around it.</summary>
+    /// <summary>Whether the picture takes on the colour of the text around it.</summary>
     bool IsPlain { get; }
 
-    /// <summary>Draws it from (0, 0) to (<see cref="Aspect"/> × height, height).</summary>
+    /// <summary>Draws the picture from (0, 0) to (<see cref="Aspect"/> × height, height).</summary>
     void Draw(SKCanvas canvas, float height);
 }

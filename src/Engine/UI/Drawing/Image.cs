@@ -12,7 +12,7 @@ public enum FillMethod
     Radial,
 }
 
-/// <summary>A panel, or a sprite as large as fits.</summary>
+/// <summary>Draws a sprite, as large as fits into the rectangle, or a panel if there is no sprite.</summary>
 public sealed class Image : Graphic, ISized
 {
     private const float GlowReach = 28;
@@ -28,7 +28,7 @@ public sealed class Image : Graphic, ISized
 
     public Sprite? Sprite { get => _sprite; set => _sprite = value; }
 
-    /// <summary>The panel's colour at the bottom, where it is another one.</summary>
+    /// <summary>The panel's colour at the bottom, or null for the same one as at the top.</summary>
     public Color? Shade { get => _shade; set => _shade = value; }
 
     /// <summary>The radius of the panel's corners.</summary>
@@ -39,12 +39,12 @@ public sealed class Image : Graphic, ISized
 
     public Color BorderColor { get => _borderColor; set => _borderColor = value; }
 
-    /// <summary>What the panel casts on things behind it.</summary>
+    /// <summary>The shadow of the panel, or null for none.</summary>
     public Shadow? Shadow { get => _shadow; set => _shadow = value; }
 
     public FillMethod FillMethod { get => _fillMethod; set => _fillMethod = value; }
 
-    /// <summary>How much of it is shown, 0 to 1.</summary>
+    /// <summary>The share of the image that is shown, 0 to 1.</summary>
     public float FillAmount { get => _fill; set => _fill = Mathf.Clamp01(value); }
 
     Vector2 ISized.NaturalSize => _sprite == null ? default : _sprite.size;
@@ -89,7 +89,7 @@ public sealed class Image : Graphic, ISized
             PaintCell(batch, space, place, cell);
             return;
         }
-        // At rest its pixels are those of the picture.
+        // While its size doesn't change, the sprite is placed on whole pixels and stays sharp.
         var corner = space.ToPixels(place.Min);
         PaintCell(batch, space.Pixels, new(MathF.Round(corner.X), MathF.Round(corner.Y), cell.Width, cell.Height), cell);
     }
@@ -118,7 +118,7 @@ public sealed class Image : Graphic, ISized
     }
 }
 
-/// <summary>A soft copy of a panel behind it. Brightly coloured, it is a glow.</summary>
+/// <summary>A blurred copy of a panel behind it. With a bright colour it is a glow.</summary>
 public sealed class Shadow
 {
     public Color color = new(0, 0, 0, 0.5f);

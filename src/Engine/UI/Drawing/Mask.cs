@@ -1,19 +1,19 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Shows the elements below only inside its rectangle, or only outside of it.</summary>
+/// <summary>Shows the elements below it only inside its rectangle, or only outside of it.</summary>
 public sealed class Mask : UIComponent, IMask
 {
     [Authored] private float _corner;
     [Authored] private float _softness;
     [Authored] private bool _hole;
 
-    /// <summary>The radius of its corners; half its size makes it round.</summary>
+    /// <summary>The radius of the mask's corners. Half the mask's size makes it round.</summary>
     public float Corner { get => _corner; set => _corner = value; }
 
-    /// <summary>How far inward from the edge it fades.</summary>
+    /// <summary>The width of the faded edge, measured inward.</summary>
     public float Softness { get => _softness; set => _softness = value; }
 
-    /// <summary>Cuts a hole instead.</summary>
+    /// <summary>Whether the elements are shown outside of the rectangle, instead of inside.</summary>
     public bool IsHole { get => _hole; set => _hole = value; }
 
     void IMask.Apply(UIBatch batch, in DrawSpace space) => Apply(batch, space, RectTransform.Rect, _corner, _softness, _hole);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A texture stretched over the rectangle; nothing while it has none.</summary>
+/// <summary>Draws a texture, stretched over the rectangle. Without a texture, it draws nothing.</summary>
 public sealed class RawImage : Graphic
 {
     [Authored] private Texture? _texture;

@@ -2,18 +2,18 @@ using SkiaSharp;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A picture made of filled outlines, sharp at every size. Texts show it with <c>&lt;sprite=Name&gt;</c>.</summary>
+/// <summary>A picture made of filled outlines, which is sharp at every size. Texts show it with <c>&lt;sprite=Name&gt;</c>.</summary>
 public sealed class Sprite : DataAsset, IPicture
 {
     private static readonly SKPaint _ink = new() { IsAntialias = true };
 
-    /// <summary>Width and height of the grid on which the outlines are drawn; y points down.</summary>
+    /// <summary>The width and height of the grid on which the outlines are drawn. y points down.</summary>
     public Vector2 size = new(24, 24);
 
-    /// <summary>An SVG path, drawn in white so that the user of the sprite may tint it.</summary>
+    /// <summary>An SVG path. It is drawn in white, so that the sprite can have any colour where it is used.</summary>
     public string path = "";
 
-    /// <summary>Further paths with colours of their own, the first one undermost.</summary>
+    /// <summary>Further paths with their own colours. Later ones are drawn over earlier ones.</summary>
     public List<SpriteShape> shapes = [];
 
     float IPicture.Aspect => size.X / size.Y;

@@ -2,12 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>All that the UI shows in one frame, as four corners for each panel, letter and picture. It knows no graphics card.</summary>
+/// <summary>
+/// Everything that the UI shows in one frame, with four corners for each panel, letter and picture. It works without a graphics card.
+/// </summary>
 internal sealed class UIBatch
 {
     public const int MostMasks = 32;
 
-    /// <summary>At the plain quality, a bare panel of so many square pixels is worth a call with a shader of its own.</summary>
+    /// <summary>
+    /// The area in square pixels from which a panel without corners and borders gets a draw call of its own at the plain quality. Its
+    /// shader is simpler and so faster.
+    /// </summary>
     private const float LargePixels = 20000;
 
     private static readonly Rect _whole = new(0, 0, 1, 1);
@@ -20,10 +25,10 @@ internal sealed class UIBatch
     public ReadOnlySpan<UIDrawCall> Calls => CollectionsMarshal.AsSpan(_calls);
     public ReadOnlySpan<UIMask> Masks => CollectionsMarshal.AsSpan(_masks);
 
-    /// <summary>How much of everything that is added next gets through; groups set it.</summary>
+    /// <summary>The opacity of everything that is added next. It includes that of all groups above.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>The mask that everything added next is under; -1 for none.</summary>
+    /// <summary>The index of the mask for everything that is added next, or -1 for none.</summary>
     public int Mask { get; set; } = -1;
 
     public void Clear()
@@ -34,10 +39,15 @@ internal sealed class UIBatch
         (Alpha, Mask) = (1, -1);
     }
 
-    /// <summary>What follows stands in the scene, behind what is nearer; or lies over the whole picture.</summary>
+    /// <summary>
+    /// Decides whether everything that is added next is in the scene, hidden by what is nearer, or over the whole picture.
+    /// </summary>
     public void StandInScene(bool inScene) => Begin(new(0, null, inScene));
 
-    /// <summary>Lays a further mask over what follows. Too many are left out: better too much to see than too little.</summary>
+    /// <summary>
+    /// Adds a mask for everything that is added next. When there are too many masks it is ignored, since showing too much is better than
+    /// too little.
+    /// </summary>
     public void AddMask(in UIMask mask)
     {
         if (_masks.Count == MostMasks) return;
@@ -45,7 +55,7 @@ internal sealed class UIBatch
         Mask = _masks.Count - 1;
     }
 
-    /// <summary>A panel, its shadow or its border. Pieces of it can be cut off without moving its corners.</summary>
+    /// <summary>Adds a panel, its shadow or its border. If only a part of it is visible, its corners still stay where they are.</summary>
     public void AddPanel(in DrawSpace space, Rect whole, Rect visible, in UIPaint paint)
     {
         if (IsLargeAndBare(space, visible, paint))
@@ -66,16 +76,16 @@ internal sealed class UIBatch
         Add(space, seen, whole, default, UIVertex.Panel, paint);
     }
 
-    /// <summary>A piece of the atlas.</summary>
+    /// <summary>Adds a part of the atlas.</summary>
     public void AddCell(in DrawSpace space, Rect place, Rect texels, in UIPaint paint) =>
         Add(space, place, place, texels, UIVertex.Cell, paint);
 
-    /// <summary>A whole texture, for which the batch is interrupted.</summary>
+    /// <summary>Adds a whole texture, which needs a draw call of its own.</summary>
     public void AddTexture(in DrawSpace space, Rect place, Texture texture, in UIPaint paint)
     {
         var before = _calls[^1];
         Begin(before with { Texture = texture });
-        // From the middle of the first pixel to that of the last: beyond, the other edge would shine in.
+        // The image ends in the middle of its outermost pixels. Beyond that, the opposite edge would be visible.
         var texel = new Vector2(1f / texture.Width, 1f / texture.Height);
         Add(space, place, place, new(texel / 2, Vector2.One - texel), UIVertex.Texture, paint);
         Begin(before);
@@ -97,7 +107,7 @@ internal sealed class UIBatch
 
     private void Add(in DrawSpace space, Rect place, Rect shape, Rect texels, float kind, in UIPaint paint)
     {
-        // What cannot be seen would cost as much to draw as what can.
+        // Invisible things are left out, since they would take as long to draw as visible ones.
         if (paint.Top.A <= 0 && paint.Bottom.A <= 0 && (paint.Border <= 0 || paint.BorderColor.A <= 0)) return;
         var part = CutToMask(space, place, out var mask);
         if (part.Width <= 0 || part.Height <= 0) return;
@@ -129,8 +139,9 @@ internal sealed class UIBatch
     }
 
     /// <summary>
-    /// Returns what the mask may show of a rectangle, as shares of it, and the mask that it still needs. One that is turned against its
-    /// mask stays whole. Under a mask a processor that draws takes twice as long, so at the plain quality straight edges need none.
+    /// Returns the part of a rectangle that the mask may show, as shares of its size, and the mask that is still needed. A rectangle that
+    /// is rotated against its mask is returned whole. At the plain quality, a mask with straight edges is not needed after the cut,
+    /// because software rendering takes twice as long with one.
     /// </summary>
     private Rect CutToMask(in DrawSpace space, Rect place, out int mask)
     {
@@ -168,32 +179,37 @@ internal record struct UIPaint(Color Top, Color Bottom)
     public float Border { get; set; }
     public Color BorderColor { get; set; }
 
-    /// <summary>How far a shadow reaches beyond its shape.</summary>
+    /// <summary>The distance to which a shadow reaches beyond its shape.</summary>
     public float Blur { get; set; }
 
-    /// <summary>How much of a turn is shown, clockwise from the top.</summary>
+    /// <summary>The share of the full circle that is shown, clockwise from the top.</summary>
     public float Fill { get; set; } = 1;
 
     /// <summary>Returns the colour at a share of the height.</summary>
     public readonly Color ColorAt(float share) => Bottom * (1 - share) + Top * share;
 }
 
-/// <summary>A run of vertices that the card draws in one call.</summary>
-/// <param name="First">Its first vertex.</param>
-/// <param name="Texture">What is shown besides the atlas.</param>
-/// <param name="InScene">Whether it stands in the scene, behind what is nearer.</param>
-/// <param name="IsBare">Whether it is nothing but rectangles of colour.</param>
-/// <param name="IsMasked">Whether it is under masks.</param>
+/// <summary>Vertices that are drawn in one call.</summary>
+/// <param name="First">The index of the first vertex.</param>
+/// <param name="Texture">The texture that is shown besides the atlas, or null.</param>
+/// <param name="InScene">Whether the elements are in the scene, hidden by what is nearer.</param>
+/// <param name="IsBare">Whether there are only plain rectangles, which need a simpler shader.</param>
+/// <param name="IsMasked">Whether there are masks over the elements.</param>
 internal readonly record struct UIDrawCall(int First, Texture? Texture, bool InScene, bool IsBare = false, bool IsMasked = false);
 
-/// <summary>A rounded, soft-edged window or hole. Its place is given by what turns a pixel into a point of its own space.</summary>
+/// <summary>
+/// A mask or hole with rounded corners and soft edges. It contains what is needed to convert a pixel to a position in its own space.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 internal record struct UIMask
 {
-    /// <summary>The pixel in its middle.</summary>
+    /// <summary>The pixel in the middle of the mask.</summary>
     public Vector2 Origin;
 
-    /// <summary>From there, the products with these two are the place in its own space.</summary>
+    /// <summary>
+    /// With <see cref="Up"/>, converts pixels: the dot products of both with a pixel's distance from <see cref="Origin"/> are its
+    /// position in the mask's own space.
+    /// </summary>
     public Vector2 Right;
 
     public Vector2 Up;
@@ -202,13 +218,13 @@ internal record struct UIMask
     public float Softness;
     public float IsHole;
 
-    /// <summary>The mask around it; -1 for none.</summary>
+    /// <summary>The index of the mask around this one, or -1 for none.</summary>
     public float Outer;
 
-    /// <summary>Neither round nor softer than a pixel.</summary>
+    /// <summary>Whether the mask has neither rounded corners nor an edge that is softer than a pixel.</summary>
     public readonly bool HasStraightEdges => Corner == 0 && Softness < Right.Magnitude * 1.01f;
 
-    /// <summary>Returns where a pixel is in the mask's own space.</summary>
+    /// <summary>Returns the position of a pixel in the mask's own space.</summary>
     public readonly Vector2 ToMask(Vector2 pixel) => new(Vector2.Dot(pixel - Origin, Right), Vector2.Dot(pixel - Origin, Up));
 }
 
@@ -219,19 +235,19 @@ internal struct UIVertex
     public const float Cell = 1;
     public const float Texture = 2;
 
-    /// <summary>Colours are sent as fractions of this.</summary>
+    /// <summary>The brightest value of a colour. Vertices contain colours as fractions of it.</summary>
     public const float Brightest = 8;
 
     public Vector4 Position;
     public Vector2 Texel;
 
-    /// <summary>The place from the middle of the shape.</summary>
+    /// <summary>The position relative to the middle of the shape.</summary>
     public Vector2 Local;
 
     public Vector2 HalfSize;
     public float Corner;
 
-    /// <summary>The border's width, or minus the reach of a blur.</summary>
+    /// <summary>The width of the border. A negative value is the reach of a blur instead.</summary>
     public float Edge;
 
     public float Fill;

@@ -1,12 +1,14 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Goes through the canvases and puts what is seen of them into a batch.</summary>
+/// <summary>Adds everything that is visible on the canvases to a batch.</summary>
 internal sealed class UIPainter(UIBatch batch)
 {
     private Matrix4x4 _toClip;
     private Vector2 _picture;
 
-    /// <summary>For a picture of so many pixels. Canvases in the scene come first, so that overlays lie over them.</summary>
+    /// <summary>
+    /// Fills the batch for a picture of this size in pixels. Overlays come last, so that they are drawn over the other canvases.
+    /// </summary>
     public void Paint(int width, int height)
     {
         _picture = new(width, height);
@@ -35,7 +37,7 @@ internal sealed class UIPainter(UIBatch batch)
         (batch.Alpha, batch.Mask) = (alpha, mask);
     }
 
-    /// <summary>Draws an element and sets alpha and mask for those below; false when none of them can be seen.</summary>
+    /// <summary>Draws an element, and sets the opacity and the mask for its children. Returns false if none of them can be seen.</summary>
     private bool PaintElement(RectTransform element)
     {
         var components = element.GameObject.Components;

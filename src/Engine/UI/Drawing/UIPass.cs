@@ -3,7 +3,9 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Draws the canvases over the finished picture, so that their colours stay exact; in one call for the most part.</summary>
+/// <summary>
+/// Draws the canvases over the finished picture, so that post-processing doesn't change their colours. Mostly that takes one call.
+/// </summary>
 internal sealed unsafe class UIPass : IDisposable
 {
     private readonly GL _gl;
@@ -33,7 +35,7 @@ internal sealed unsafe class UIPass : IDisposable
         Describe(5, 4, VertexAttribPointerType.UnsignedShort, nameof(UIVertex.Border));
     }
 
-    /// <summary>Answers how many calls it took.</summary>
+    /// <summary>Draws all canvases. Returns the number of draw calls.</summary>
     public int Draw(Targets targets)
     {
         _painter.Paint(targets.Width, targets.Height);
@@ -101,7 +103,7 @@ internal sealed unsafe class UIPass : IDisposable
             (void*)(call.First / 4 * 6 * sizeof(uint)));
     }
 
-    /// <summary>Two triangles for each four corners.</summary>
+    /// <summary>Fills the index buffer, with two triangles for each four corners.</summary>
     private void MakeCorners(int quads)
     {
         _quads = Math.Max(quads, _quads * 2);

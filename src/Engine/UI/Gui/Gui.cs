@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Words and images over the finished picture, for one frame and without any object: what developers want to see. Places count in
-/// pixels from the upper left corner of the window, y down.
+/// Draws texts and images over the finished picture for one frame, without any objects. It is for developers. Positions are in pixels
+/// from the upper left corner of the window, with y down.
 /// </summary>
 public static class Gui
 {
@@ -13,19 +13,19 @@ public static class Gui
 
     [PerRun] private static readonly List<Entry> _entries = [];
 
-    /// <summary>Before a frame is drawn: what is added then is on it.</summary>
+    /// <summary>Called before a frame is drawn. Everything that is added then is visible in that frame.</summary>
     [PerRun] public static Action? BeforeDrawing;
 
-    /// <summary>Through which everything goes that is added from now on.</summary>
+    /// <summary>The transformation of everything that is added next.</summary>
     [PerRun] public static Matrix4x4 Matrix = Matrix4x4.Identity;
 
-    /// <summary>The colour of words, and of lines without one.</summary>
+    /// <summary>The colour of texts.</summary>
     [PerRun] public static Color ContentColor = Color.White;
 
-    /// <summary>The style of words that are given none.</summary>
+    /// <summary>The style of texts without a style of their own.</summary>
     [PerRun] public static GuiStyle Label = new();
 
-    /// <summary>An image, or words in their style. The matrix leads from the lower left corner of its place, y up, to the window.</summary>
+    /// <summary>An image or a text. The matrix leads from the lower left corner of its rectangle, with y up, to the window.</summary>
     private readonly record struct Entry(Matrix4x4 Matrix, Vector2 Size, Color Color, Texture? Image, string Text, GuiStyle Style);
 
     public static void DrawTexture(Rect place, Texture image, Color color) => Add(place, color, image, "", Label);

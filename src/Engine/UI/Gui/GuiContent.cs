@@ -1,10 +1,10 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What the <see cref="Gui"/> writes.</summary>
+/// <summary>A text for the <see cref="Gui"/>.</summary>
 public sealed class GuiContent(string text)
 {
     public string Text { get; set; } = text;
 
-    /// <summary>What appears beside the pointer as long as it is on the text.</summary>
+    /// <summary>A text that is shown beside the pointer while it is on the first one. Empty for none.</summary>
     public string Tooltip { get; set; } = "";
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>In rows of equal cells, from the upper left corner.</summary>
+/// <summary>Places elements in rows of equal cells, from the upper left corner.</summary>
 public sealed class Grid : Layout
 {
     [Authored] private int _columns = 1;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Told when the rectangle beside it has another size, before anybody sees it.</summary>
+/// <summary>Called when the rectangle on the same object has a new size, before that is drawn.</summary>
 public interface IResizeHandler
 {
     void OnResize();

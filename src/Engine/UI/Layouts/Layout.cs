@@ -1,11 +1,11 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Where a row's or column's elements stand across its direction.</summary>
+/// <summary>The position of elements in a row or column, across its direction.</summary>
 public enum LayoutAlignment
 {
     Center,
 
-    /// <summary>At the top of a row, at the left of a column.</summary>
+    /// <summary>At the top of a row, or at the left of a column.</summary>
     Start,
 
     End,
@@ -15,8 +15,8 @@ public enum LayoutAlignment
 }
 
 /// <summary>
-/// Places the elements directly below it, in their order; inactive ones take no space. It does so when one comes, leaves or
-/// changes its size, so that a tween may move them in between.
+/// Places the elements directly below it, in their order. Inactive ones take no space. It does so only when an element is added, is
+/// removed or changes its size. In between, a tween may move the elements.
 /// </summary>
 public abstract class Layout : UIComponent, ISized, IArranger
 {
@@ -27,10 +27,10 @@ public abstract class Layout : UIComponent, ISized, IArranger
 
     private int _arranged;
 
-    /// <summary>Between neighbours.</summary>
+    /// <summary>The space between neighbours.</summary>
     public float Spacing { get => _spacing; set => _spacing = value; }
 
-    /// <summary>Around all of them.</summary>
+    /// <summary>The space around all elements.</summary>
     public float Padding { get => _padding; set => _padding = value; }
 
     Vector2 ISized.NaturalSize => Measure(Elements()) + Vector2.One * (2 * _padding);
@@ -45,15 +45,17 @@ public abstract class Layout : UIComponent, ISized, IArranger
         return true;
     }
 
-    /// <summary>The space that the elements take, without padding.</summary>
+    /// <summary>Returns the space that the elements take, without padding.</summary>
     private protected abstract Vector2 Measure(List<RectTransform> elements);
 
     private protected abstract void Place(List<RectTransform> elements);
 
-    /// <summary>Everything besides the elements' sizes that decides where they stand.</summary>
+    /// <summary>
+    /// Adds everything that decides the elements' positions, except for their sizes. When it changes, the elements are placed again.
+    /// </summary>
     private protected abstract void Describe(ref HashCode state);
 
-    /// <summary>The room for the elements.</summary>
+    /// <summary>The size of the rectangle without its padding.</summary>
     private protected Vector2 Room => RectTransform.Rect.Size - Vector2.One * (2 * _padding);
 
     private protected void PlaceAt(RectTransform element, Vector2 place) =>

@@ -1,9 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Gives every rectangle below a canvas the size of what it shows, and lets the layouts place theirs.</summary>
+/// <summary>Gives every rectangle below a canvas the size of its content, and lets the layouts place their elements.</summary>
 internal static class LayoutPass
 {
-    /// <summary>A line that is broken anew makes its text higher, and that moves others: so often is enough.</summary>
+    /// <summary>The most repetitions. When a text gets another line it becomes higher, which moves other elements, and so on.</summary>
     private const int MostRounds = 4;
 
     public static void Run(RectTransform root)
@@ -11,7 +11,7 @@ internal static class LayoutPass
         for (var round = 0; round < MostRounds && Settle(root); round++) { }
     }
 
-    /// <summary>From the leaves up; whether anything changed.</summary>
+    /// <summary>Updates an element after all elements below it. Returns whether anything has changed.</summary>
     private static bool Settle(RectTransform element)
     {
         var changed = false;

@@ -1,13 +1,13 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Elements one after the other: the common ground of rows and columns.</summary>
+/// <summary>The base of rows and columns: it places elements one after the other.</summary>
 public abstract class LineLayout : Layout
 {
     [Authored] private LayoutAlignment _align;
 
     public LayoutAlignment Alignment { get => _align; set => _align = value; }
 
-    /// <summary>0 when the elements follow each other to the right, 1 when downward.</summary>
+    /// <summary>The axis along which the elements follow each other: 0 to the right, 1 downward.</summary>
     private protected abstract int Along { get; }
 
     private int Across => 1 - Along;
@@ -54,13 +54,13 @@ public abstract class LineLayout : Layout
     };
 }
 
-/// <summary>Side by side, from the left.</summary>
+/// <summary>Places elements side by side, from the left.</summary>
 public sealed class Row : LineLayout
 {
     private protected override int Along => 0;
 }
 
-/// <summary>One below the other, from the top.</summary>
+/// <summary>Places elements below each other, from the top.</summary>
 public sealed class Column : LineLayout
 {
     private protected override int Along => 1;

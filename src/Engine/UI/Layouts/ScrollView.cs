@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A window onto something taller or wider, which the wheel and dragging move.</summary>
+/// <summary>Shows a part of a larger element. The mouse wheel and dragging scroll it.</summary>
 public sealed class ScrollView : UIComponent, IArranger, IMask, IScrollHandler, IDragHandler
 {
     private const float UnitsPerNotch = 120;
@@ -9,16 +9,16 @@ public sealed class ScrollView : UIComponent, IArranger, IMask, IScrollHandler, 
 
     private Vector2 _position = new(0, 1);
 
-    /// <summary>What is moved.</summary>
+    /// <summary>The element that is scrolled.</summary>
     public RectTransform Content { get => _content; set => _content = value; }
 
-    /// <summary>1 at the top, 0 at the bottom.</summary>
+    /// <summary>The vertical scroll position: 1 at the top, 0 at the bottom.</summary>
     public float VerticalPosition { get => _position.Y; set => _position.Y = Mathf.Clamp01(value); }
 
-    /// <summary>0 at the left, 1 at the right.</summary>
+    /// <summary>The horizontal scroll position: 0 at the left, 1 at the right.</summary>
     public float HorizontalPosition { get => _position.X; set => _position.X = Mathf.Clamp01(value); }
 
-    /// <summary>By how much the content is larger than the window.</summary>
+    /// <summary>How much larger the content is than the visible part.</summary>
     private Vector2 Hidden => Vector2.Max(_content.Rect.Size - RectTransform.Rect.Size, Vector2.Zero);
 
     bool IArranger.Arrange()
@@ -33,7 +33,7 @@ public sealed class ScrollView : UIComponent, IArranger, IMask, IScrollHandler, 
     void IScrollHandler.OnScroll(PointerEvent pointer) => Move(new(0, -pointer.Scroll * UnitsPerNotch));
     void IDragHandler.OnDrag(PointerEvent pointer) => Move(pointer.Delta / Transform.LossyScale.X);
 
-    /// <summary>Moves the content, in its own units.</summary>
+    /// <summary>Moves the content by a distance in its own units.</summary>
     private void Move(Vector2 by)
     {
         var hidden = Hidden;

@@ -2,17 +2,19 @@ using SkiaSharp;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A key or a button of a pad as a picture for texts, drawn in the house's own way.</summary>
+/// <summary>A picture of a key or of a pad's button for texts. All pads are drawn in the game's own style.</summary>
 internal sealed class ButtonCap : IPicture
 {
-    /// <summary>How much of the height the label takes.</summary>
+    /// <summary>The font size of the label, as a share of the picture's height.</summary>
     private const float LabelSize = 0.62f;
 
-    /// <summary>A comma or a full stop would be a speck, being less than so much of a capital.</summary>
+    /// <summary>
+    /// Labels lower than this share of a capital letter are enlarged. Otherwise a comma or a full stop would hardly be visible.
+    /// </summary>
     private const float SpeckHeight = 0.6f;
     private const float SpeckGrowth = 1.8f;
 
-    /// <summary>It comes so far to the middle. Right in it, a comma would be an apostrophe.</summary>
+    /// <summary>How far such a label is raised toward the middle, 0 to 1. All the way up, a comma would look like an apostrophe.</summary>
     private const float SpeckLift = 0.65f;
 
     private static readonly SKColor _light = new(0xfff7f1e3);
@@ -21,7 +23,7 @@ internal sealed class ButtonCap : IPicture
 
     private static readonly Dictionary<(string label, SKColor color, SKColor rim), ButtonCap> _made = [];
 
-    /// <summary>Outlines for what has no letter, within 24 × 24.</summary>
+    /// <summary>SVG paths, within 24 × 24, for labels that are not written in letters.</summary>
     private static readonly Dictionary<string, string> _signs = new()
     {
         ["Cross"] = "M7 5 12 10 17 5 19 7 14 12 19 17 17 19 12 14 7 19 5 17 10 12 5 7Z",
@@ -69,7 +71,8 @@ internal sealed class ButtonCap : IPicture
         Get(Shorten(GamepadLabels.Of(style, control)), ColorOf(control));
 
     /// <summary>
-    /// What a player presses for an action, on what was last used; or a key or control by its own name. An unknown one is named.
+    /// Returns the button for an action, on the keyboard or pad that the player used last. The name may also be that of a key or control.
+    /// For an unknown name, the label is the name.
     /// </summary>
     public static ButtonCap Find(string name, ActionSet? player)
     {
@@ -81,7 +84,7 @@ internal sealed class ButtonCap : IPicture
         return Enum.TryParse<GamepadControl>(name, out var control) ? Of(control, style) : Get(name, _grey);
     }
 
-    /// <summary>The same with a rim in a player's colour.</summary>
+    /// <summary>Returns the same picture with a rim in a player's colour.</summary>
     public ButtonCap In(Color player) => Get(_label, _color, (SKColor)new SKColorF(player.R, player.G, player.B), _sign);
 
     public void Draw(SKCanvas canvas, float height)
@@ -99,7 +102,10 @@ internal sealed class ButtonCap : IPicture
         DrawLabel(canvas, box, height, paint);
     }
 
-    /// <summary>The same for every player: <c>Key.Space</c>, or a pad's style and control as in <c>Switch.South</c>.</summary>
+    /// <summary>
+    /// Returns a button that is the same for every player: <c>Key.Space</c>, or a pad's style and control as in <c>Switch.South</c>. Null
+    /// if there is none.
+    /// </summary>
     private static ButtonCap? FindIn(string family, string member)
     {
         if (family == nameof(Key)) return Enum.TryParse<Key>(member, out var key) ? Of(key) : null;
@@ -124,10 +130,13 @@ internal sealed class ButtonCap : IPicture
         canvas.DrawText(_label, box.MidX, box.MidY + font.Size * drop, SKTextAlign.Center, font, paint);
     }
 
-    /// <summary>How much of the height the label takes, and how far below the middle it stands, as a share of its size.</summary>
+    /// <summary>
+    /// Returns the label's font size as a share of the picture's height, and how far its baseline is below the middle, as a share of the
+    /// font size.
+    /// </summary>
     private static (float size, float drop) Fit(string label)
     {
-        // Small letters are measured in whole pixels.
+        // Measured at a large font size, since the result is in whole pixels.
         using var font = new SKFont(FontFace.Bold.Typeface, 100);
         font.MeasureText(label, out var ink);
         const float drop = FontFace.CapHeight / 2;
@@ -149,7 +158,7 @@ internal sealed class ButtonCap : IPicture
         return font.MeasureText(label);
     }
 
-    /// <summary>By its place on the pad, whatever is printed there.</summary>
+    /// <summary>Returns the colour for the position of a button on the pad, whatever is printed on the button.</summary>
     private static SKColor ColorOf(GamepadControl control) => control switch
     {
         GamepadControl.South => new(0xff3f9e63),
@@ -161,7 +170,10 @@ internal sealed class ButtonCap : IPicture
 
     private static SKColor Darker(SKColor color) => new((byte)(color.Red * 0.66f), (byte)(color.Green * 0.66f), (byte)(color.Blue * 0.66f));
 
-    /// <summary>What the left stick does, the directional pad does too. The right stick is named, for nothing else does its work.</summary>
+    /// <summary>
+    /// Returns a short label. The left stick does the same as the directional pad, so both are shown as plain arrows. The right stick is
+    /// named, since nothing else does the same.
+    /// </summary>
     private static string Shorten(string label) => label switch
     {
         "RightStickLeft" => "RS←",

@@ -7,10 +7,10 @@ using SkiaSharp.HarfBuzz;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A font's letters in one weight. The game's own font holds Latin and Chinese.</summary>
+/// <summary>The letters of a font in one weight. The game's own font contains Latin and Chinese letters.</summary>
 internal sealed class FontFace
 {
-    /// <summary>From the baseline to the top of a capital letter, for a size of 1.</summary>
+    /// <summary>The height of a capital letter for a font size of 1.</summary>
     public const float CapHeight = 0.733f;
 
     public const string RegularFile = "NotoSansSC-Regular.ttf";
@@ -21,18 +21,18 @@ internal sealed class FontFace
     private readonly Font _shaper;
     private readonly int _unitsPerEm;
 
-    /// <summary>A font of the game. Without a good file it has no letters.</summary>
+    /// <summary>Opens a font of the game. If the file is missing or broken, the font has no letters.</summary>
     internal FontFace(string file)
     {
         var typeface = File.Exists(file) ? SKTypeface.FromFile(file) : null;
         if (typeface is null) Log.Error($"No font in {file}");
         Typeface = typeface ?? SKTypeface.Default;
-        // Not by its name: on Windows, a path with Chinese letters leads nowhere.
+        // The file is not opened by its name, because on Windows that fails for a path with Chinese letters.
         using var blob = typeface?.OpenStream().ToHarfBuzzBlob() ?? Blob.Empty;
         (_shaper, _unitsPerEm) = CreateShaper(new Face(blob, 0));
     }
 
-    /// <summary>A font of the system. It may be large, so only the tables that are needed come into memory.</summary>
+    /// <summary>Opens a font of the system. It may be large, so only the tables that are needed are loaded.</summary>
     internal FontFace(SKTypeface typeface)
     {
         Typeface = typeface;
@@ -48,14 +48,14 @@ internal sealed class FontFace
 
     public SKTypeface Typeface { get; }
 
-    /// <summary>Opens the fonts, on another thread, before the first text needs them.</summary>
+    /// <summary>Opens the fonts on another thread, before the first text needs them.</summary>
     public static void ReadAhead() => RuntimeHelpers.RunClassConstructor(typeof(FontFace).TypeHandle);
 
     public bool Has(Rune character) => _shaper.TryGetGlyph((uint)character.Value, out _);
 
     /// <summary>
-    /// Adds the glyphs of a stretch of text, kerned, with their advances for a size of 1. Their order is that of the characters, even where
-    /// these are read from the right.
+    /// Adds the glyphs for a part of a text, with kerning, and with their advances for a font size of 1. They are in the order of the
+    /// characters, even where the text is read from right to left.
     /// </summary>
     public void Shape(string text, int start, int length, List<ShapedGlyph> glyphs)
     {
@@ -91,12 +91,12 @@ internal sealed class FontFace
     }
 }
 
-/// <summary>A glyph, the character it begins with, and how far it leads on.</summary>
+/// <summary>A glyph, the index of its first character, and the distance to the next glyph.</summary>
 internal readonly record struct ShapedGlyph(FontFace Face, ushort Glyph, int Character, float Advance)
 {
-    /// <summary>How far the glyph is drawn beside its place, for a size of 1: an accent goes back over its letter.</summary>
+    /// <summary>How far the glyph is drawn from its position, for a font size of 1. An accent is moved back over its letter.</summary>
     public Vector2 Offset { get; init; }
 
-    /// <summary>The level that <see cref="ReadingOrder"/> gives the character.</summary>
+    /// <summary>The character's level from <see cref="ReadingOrder"/>.</summary>
     public byte Level { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Where a line may end: after spaces and hyphens, and between Chinese characters, but for their punctuation.</summary>
+/// <summary>Decides where a line may end: after spaces and hyphens, and between Chinese characters, except around punctuation.</summary>
 internal static class LineBreaks
 {
     private const string NeverFirst = "，。！？、；：）》」』】”’…·,.!?;:)%";

@@ -4,14 +4,16 @@ using SkiaSharp;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The system's list of fonts on Linux. The library that draws asks other systems for theirs, but not this one.</summary>
+/// <summary>Finds fonts of the system on Linux. On other systems the graphics library does that by itself.</summary>
 internal static class LinuxFonts
 {
     private const string Library = "libfontconfig.so.1";
     private const int RegularWeight = 80, BoldWeight = 200;
     private const int ForPattern = 0;
 
-    /// <summary>Returns the font that fits a letter best, which may still lack it. Null where the system has no list.</summary>
+    /// <summary>
+    /// Returns the font that suits a letter best, though it may lack that letter. Null if the system has no list of fonts.
+    /// </summary>
     public static SKTypeface? Find(Rune letter, SKFontStyle style)
     {
         if (!NativeLibrary.TryLoad(Library, out _)) return null;

@@ -2,24 +2,26 @@ using System.Globalization;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A stretch of text that looks the same throughout, or a picture in its place.</summary>
+/// <summary>A part of a text that looks the same throughout, or a picture in its place.</summary>
 internal readonly record struct TextRun(int Start, int Length, TextLook Look, IPicture? Picture = null);
 
-/// <summary>What the marks around a stretch of text say about it.</summary>
+/// <summary>The look that marks give to a part of a text.</summary>
 internal readonly record struct TextLook(float Size, bool Bold, Color? Color);
 
-/// <summary>Finds the marks in a text.</summary>
+/// <summary>Splits a text at its marks.</summary>
 internal sealed class MarkedText
 {
     private readonly List<TextRun> _runs = [];
     private readonly Stack<TextLook> _outer = new();
     private TextLook _look;
 
-    /// <summary>Buttons that stand side by side, where the first of them stands.</summary>
+    /// <summary>The names of buttons that are side by side. They are at the position of the first one.</summary>
     private readonly List<string> _buttons = [];
     private int _buttonsStart;
 
-    /// <summary>Where the words stand that part one player's buttons from the next one's. Without any, they stand side by side.</summary>
+    /// <summary>
+    /// The part of the text with the words between one player's buttons and the next player's. Empty if the buttons are side by side.
+    /// </summary>
     private Range _parting;
 
     private IReadOnlyList<ActionSet> _players = [];
@@ -27,17 +29,17 @@ internal sealed class MarkedText
     public string Text { get; private set; } = "";
     public List<TextRun> Runs => _runs;
 
-    /// <summary>Whether it looks different to somebody with another pad.</summary>
+    /// <summary>Whether the text contains buttons, so that it looks different on another pad.</summary>
     public bool HasButtons { get; private set; }
 
-    /// <summary>Takes a text as it stands.</summary>
+    /// <summary>Reads a text without looking for marks.</summary>
     public void ReadPlain(string text)
     {
         Begin(text, []);
         if (text.Length > 0) _runs.Add(new(0, text.Length, _look));
     }
 
-    /// <summary>Reads a text with marks. What looks like one but is none stays as it stands.</summary>
+    /// <summary>Reads a text with marks. Unknown marks are shown as they are written.</summary>
     public void Read(string text, IReadOnlyList<ActionSet> players)
     {
         Begin(text, players);
@@ -83,7 +85,10 @@ internal sealed class MarkedText
         _buttons.Add((bar < 0 ? mark : mark[..bar]).Trim('"').ToString());
     }
 
-    /// <summary>Each player's in turn, marked with the player's colour; what is the same for several is shown once, and unmarked.</summary>
+    /// <summary>
+    /// Adds the buttons of each player in turn, with a rim in the player's colour. Buttons that are the same for several players are
+    /// shown once, and without that rim.
+    /// </summary>
     private void AddButtons(TextLook look)
     {
         if (_buttons.Count == 0) return;
@@ -120,7 +125,7 @@ internal sealed class MarkedText
     {
         picture = null;
 
-        // A text may have been put into capitals together with its colour marks.
+        // A text may have been changed to capitals together with its marks for colours.
         if (mark is "/color" or "/COLOR" or "/size" or "/b") return Close();
         if (mark is "b") return Open(_look with { Bold = true });
         if (mark.StartsWith("#")) return OpenColor(mark);
@@ -140,7 +145,7 @@ internal sealed class MarkedText
     private bool OpenColor(ReadOnlySpan<char> value) =>
         Color.TryParse(value.ToString(), out var color) && Open(_look with { Color = color });
 
-    /// <summary>A percentage of the size around it.</summary>
+    /// <summary>Changes the size to a percentage of that of the text around it.</summary>
     private bool OpenSize(ReadOnlySpan<char> value) =>
         float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var percent)
         && Open(_look with { Size = _look.Size * percent / 100 });

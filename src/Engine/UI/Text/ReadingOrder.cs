@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Arabic and Hebrew are read from the right, and numbers within them from the left. Each character has a level: 0 is read from the left,
-/// 1 from the right, and 2 is a number within 1.
+/// Finds the order in which characters are drawn. Arabic and Hebrew are read from right to left, and numbers within them from left to
+/// right. Each character has a level: 0 is read from the left, 1 from the right, and 2 is a number within 1.
 /// </summary>
 internal static class ReadingOrder
 {
@@ -25,7 +25,7 @@ internal static class ReadingOrder
         return levels;
     }
 
-    /// <summary>Sorts the glyphs of a line from left to right. The line names them by their places among the text's glyphs.</summary>
+    /// <summary>Sorts the glyphs of a line from left to right. The line contains their indices in the text's glyphs.</summary>
     public static void Arrange(Span<int> line, ReadOnlySpan<PlacedGlyph> glyphs)
     {
         for (var level = NumberWithin; level > FromLeft; level--)
@@ -38,7 +38,7 @@ internal static class ReadingOrder
             }
     }
 
-    /// <summary>Returns the level of blanks and signs, which follow the letters on both sides of them.</summary>
+    /// <summary>Returns the level of spaces and signs, which depends on the letters on both sides of them.</summary>
     private static byte FindLevelBetween(byte before, byte after, ReadOnlySpan<char> signs)
     {
         if (before == FromLeft || after == FromLeft) return FromLeft;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The fonts of the player's system. They serve for letters that the game's own font lacks, as in players' names.</summary>
+/// <summary>Finds fonts of the player's system for letters that the game's own font lacks, for instance in players' names.</summary>
 internal static class SystemFonts
 {
     /// <summary>The fonts that are open, by name and weight.</summary>
@@ -12,22 +12,23 @@ internal static class SystemFonts
     [PerRun] private static readonly Dictionary<(Rune, bool), FontFace?> _found = [];
 
     /// <summary>
-    /// Finds a font for a letter. Null on a <see cref="Stage"/>, which has no such fonts: it looks the same on every system.
+    /// Returns a font for a letter. Null on a <see cref="Stage"/>, which uses no fonts of the system, so that tests look the same
+    /// everywhere.
     /// </summary>
     [PerRun] public static Func<Rune, SKFontStyle, SKTypeface?>? Source;
 
-    /// <summary>Returns a font that has the letter, and the same one each time. Null if no font has it.</summary>
+    /// <summary>Returns a font that has the letter. It is the same font each time. Null if no font has the letter.</summary>
     public static FontFace? Find(Rune letter, bool bold)
     {
         if (Source is null) return null;
         if (_found.TryGetValue((letter, bold), out var known)) return known;
 
-        // Where no font has the letter, the system may name one that lacks it.
+        // If no font has the letter, the system may still return one.
         var face = Source(letter, bold ? SKFontStyle.Bold : SKFontStyle.Normal) is { } typeface ? Open(typeface) : null;
         return _found[(letter, bold)] = face?.Has(letter) == true ? face : null;
     }
 
-    /// <summary>The <see cref="Source"/> of the real game.</summary>
+    /// <summary>The <see cref="Source"/> of the real game: asks the system for a font.</summary>
     public static SKTypeface? AskSystem(Rune letter, SKFontStyle style) =>
         OperatingSystem.IsLinux() ? LinuxFonts.Find(letter, style) : SKFontManager.Default.MatchCharacter(null, style, null, letter.Value);
 

@@ -8,9 +8,9 @@ public enum VerticalAlignment
 }
 
 /// <summary>
-/// Words on a canvas. Marks within them: <c>&lt;color=#ff5050&gt;</c> or <c>&lt;#ff5050&gt;</c>, <c>&lt;size=70%&gt;</c>,
-/// <c>&lt;b&gt;</c>, <c>&lt;sprite=Name&gt;</c>, and <c>&lt;button=Submit&gt;</c> for what the player has to press; with
-/// <c>&lt;button=Submit| or &gt;</c>, "or" stands between the buttons of several.
+/// Draws a text on a canvas. The text may contain marks: <c>&lt;color=#ff5050&gt;</c> or <c>&lt;#ff5050&gt;</c>, <c>&lt;size=70%&gt;</c>,
+/// <c>&lt;b&gt;</c>, <c>&lt;sprite=Name&gt;</c>, and <c>&lt;button=Submit&gt;</c> for the button that the player has to press. With
+/// <c>&lt;button=Submit| or &gt;</c>, "or" is written between the buttons of several players.
 /// </summary>
 public sealed class Text : Graphic, ISized
 {
@@ -24,13 +24,16 @@ public sealed class Text : Graphic, ISized
 
     private readonly TextLayout _layout = new();
 
-    /// <summary>The players whose buttons are shown in texts that address nobody.</summary>
+    /// <summary>The players whose buttons are shown in texts that have no players of their own.</summary>
     [PerRun] public static readonly List<ActionSet> Players = [];
 
-    /// <summary>Those of them who could act on what a sign in the scene says. While it is empty, signs address everybody.</summary>
+    /// <summary>
+    /// The players whose buttons are shown on signs in the scene, because they could act on them. While the list is empty, signs show the
+    /// buttons of all players.
+    /// </summary>
     [PerRun] public static readonly List<ActionSet> PlayersInScene = [];
 
-    /// <summary>The words in the player's language, with marks. Set either words or the key of a text.</summary>
+    /// <summary>The text in the player's language, with marks. It can be set to a text or to the key of one.</summary>
     public string Value { get => IsPlain ? _text : Texts.Get(_text); set => _text = value; }
 
     public float FontSize { get => _size; set => _size = value; }
@@ -38,33 +41,33 @@ public sealed class Text : Graphic, ISized
     public TextAlignment Alignment { get => _align; set => _align = value; }
     public VerticalAlignment VerticalAlignment { get => _verticalAlign; set => _verticalAlign = value; }
 
-    /// <summary>Whether lines are broken at the rectangle's edge, where it has a width of its own.</summary>
+    /// <summary>Whether lines are broken at the edge of the rectangle. This needs a rectangle with a width of its own.</summary>
     public bool Wrap { get => _wrap; set => _wrap = value; }
 
-    /// <summary>The rim that keeps it readable before bright things; clear for none.</summary>
+    /// <summary>The colour of the letters' outline, which keeps them readable in front of bright things. Clear draws none.</summary>
     public Color Outline { get => _outline; set => _outline = value; }
 
-    /// <summary>Blurs the letters, 0 to 1.</summary>
+    /// <summary>How much the letters are blurred, 0 to 1.</summary>
     public float Softness { get; set; }
 
-    /// <summary>The player whose buttons it shows; everybody's unless set.</summary>
+    /// <summary>The player whose buttons are shown in the text, or null for all players.</summary>
     public ActionSet? Player { get; set; }
 
-    /// <summary>The same for several of the players.</summary>
+    /// <summary>The players whose buttons are shown, if there are several.</summary>
     public IReadOnlyList<ActionSet>? Readers { get; set; }
 
-    /// <summary>The space that the words take, at once after a change.</summary>
+    /// <summary>The size of the words. It is up to date at once after a change.</summary>
     public Vector2 MeasuredSize => Layout.Size;
 
-    /// <summary>The box around the words, in the rectangle's own space.</summary>
+    /// <summary>The rectangle around the words, in the element's own space.</summary>
     public Rect WordsRect => new(TopLeft - new Vector2(0, MeasuredSize.Y), MeasuredSize);
 
     Vector2 ISized.NaturalSize => MeasuredSize;
 
-    /// <summary>Written by a player: neither the key of a text nor with marks.</summary>
+    /// <summary>Whether the text was written by a player. It is then shown as it is: it is no key, and its marks are ignored.</summary>
     public bool IsPlain { get; set; }
 
-    /// <summary>The letters in their places.</summary>
+    /// <summary>The letters with their positions.</summary>
     internal TextLayout Layout
     {
         get
@@ -75,7 +78,7 @@ public sealed class Text : Graphic, ISized
         }
     }
 
-    /// <summary>Where the upper left corner of the words stands in the rectangle's own space.</summary>
+    /// <summary>The upper left corner of the words, in the element's own space.</summary>
     internal Vector2 TopLeft
     {
         get

@@ -2,56 +2,61 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A letter or picture in its place: from the upper left corner of the text to the start of its baseline, y up.</summary>
+/// <summary>
+/// A letter or picture with its position, which is the start of its baseline. It is measured from the upper left corner of the text, with
+/// y up.
+/// </summary>
 internal struct PlacedGlyph
 {
     public ushort Glyph;
     public FontFace Face;
 
-    /// <summary>What stands there instead of a letter.</summary>
+    /// <summary>The picture that is drawn instead of a letter, or null.</summary>
     public IPicture? Picture;
 
-    /// <summary>The character it begins with.</summary>
+    /// <summary>The index of the first character that the glyph stands for.</summary>
     public int Character;
 
     public Vector2 Position;
 
-    /// <summary>How far the glyph is drawn beside its position: an accent goes back over its letter.</summary>
+    /// <summary>How far the glyph is drawn from its position. An accent is moved back over its letter.</summary>
     public Vector2 Offset;
 
     public float Size;
     public float Advance;
 
-    /// <summary>The level that <see cref="ReadingOrder"/> gives the character.</summary>
+    /// <summary>The character's level from <see cref="ReadingOrder"/>.</summary>
     public byte Level;
 
-    /// <summary>The colour that a mark gives it; null for the text's own.</summary>
+    /// <summary>The colour that a mark gives to the glyph, or null for the text's own.</summary>
     public Color? Color;
 
-    /// <summary>The end of the baseline at which one begins to read the glyph.</summary>
+    /// <summary>The end of the baseline at which the glyph's reading begins: the left one, or the right one in Arabic and Hebrew.</summary>
     public readonly Vector2 Start => Level % 2 == 0 ? Position : Position + new Vector2(Advance, 0);
 
-    /// <summary>The end of the baseline at which one stops reading the glyph.</summary>
+    /// <summary>The end of the baseline at which the glyph's reading ends: the right one, or the left one in Arabic and Hebrew.</summary>
     public readonly Vector2 End => Level % 2 == 0 ? Position + new Vector2(Advance, 0) : Position;
 }
 
-/// <summary>How a text is set; lines are broken at the width.</summary>
+/// <summary>The style of a text. Lines longer than the width are broken.</summary>
 internal readonly record struct TextStyle(float Size, bool Bold, TextAlignment Alignment, float Width = float.PositiveInfinity)
 {
-    /// <summary>Written by a player: what looks like a mark is none.</summary>
+    /// <summary>Whether the text was written by a player, so that its marks are ignored.</summary>
     public bool IsPlain { get; init; }
 }
 
-/// <summary>Text broken into lines. It is worked out again only when something has changed.</summary>
+/// <summary>
+/// The letters of a text with their positions, broken into lines. They are calculated again only when something has changed.
+/// </summary>
 internal sealed class TextLayout
 {
-    /// <summary>From one baseline to the next, for a size of 1.</summary>
+    /// <summary>The distance between two baselines, for a font size of 1.</summary>
     private const float LineHeight = 1.3f;
 
-    /// <summary>The height of a picture among letters, for a size of 1.</summary>
+    /// <summary>The height of a picture among letters, for a font size of 1.</summary>
     public const float PictureHeight = 1.2f;
 
-    /// <summary>A text must fit into the width that was measured for it.</summary>
+    /// <summary>How far a line may exceed the width. Without it, a text might not fit into the width that was measured for it.</summary>
     private const float Tolerance = 0.01f;
 
     private static readonly List<ShapedGlyph> _shaped = [];
@@ -65,10 +70,10 @@ internal sealed class TextLayout
 
     public List<PlacedGlyph> Glyphs => _glyphs;
 
-    /// <summary>The width of the longest line, and the height of all.</summary>
+    /// <summary>The width of the longest line, and the height of all lines.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <summary>Places a text; lines longer than the width are broken. It shows the players' buttons, or everybody's.</summary>
+    /// <summary>Places a text and breaks long lines. It shows the buttons of these players, or of all players for null.</summary>
     public void Place(string text, in TextStyle style, IReadOnlyList<ActionSet>? players = null)
     {
         players ??= Text.Players;
@@ -84,7 +89,7 @@ internal sealed class TextLayout
         BreakLines();
     }
 
-    /// <summary>Where the baseline is before a character, or after the last one.</summary>
+    /// <summary>Returns the position on the baseline in front of a character, or behind the last one.</summary>
     public Vector2 PlaceOf(int character)
     {
         foreach (var glyph in _glyphs)
@@ -94,7 +99,7 @@ internal sealed class TextLayout
             : _glyphs[^1].End;
     }
 
-    /// <summary>Another number once somebody joins, takes up something else, or has other keys.</summary>
+    /// <summary>Returns a number that changes when a player joins, uses another device, or has other keys.</summary>
     private static int WhatIsIn(IReadOnlyList<ActionSet> hands)
     {
         var all = HashCode.Combine(KeyLabels.Layout, Text.Players.Count);
@@ -153,8 +158,8 @@ internal sealed class TextLayout
     }
 
     /// <summary>
-    /// Returns where a line ends that would leave a single Chinese character for the last one. That is mostly half a word, so the character
-    /// before it goes there too.
+    /// Returns the end of a line, moved forward by one character if only a single Chinese one would be left for the last line. That is
+    /// usually half a word, so both halves stay together.
     /// </summary>
     private int BeforeLoneCharacter(int first, int end)
     {
@@ -170,7 +175,7 @@ internal sealed class TextLayout
 
     private bool MayBreakBefore(int glyph) => LineBreaks.AllowedBetween(CharacterAt(glyph - 1), CharacterAt(glyph));
 
-    /// <summary>Without the spaces at its end.</summary>
+    /// <summary>Returns the width of a line without the spaces at its end.</summary>
     private float WidthOf(int first, int end)
     {
         end = EndOfWords(first, end);
@@ -185,7 +190,7 @@ internal sealed class TextLayout
         return end;
     }
 
-    /// <summary>Places a line below others and answers where the next one begins.</summary>
+    /// <summary>Places a line below the earlier ones. Returns the top of the next line.</summary>
     private float Place(Line line, float top, float x)
     {
         var size = 0f;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Puts the letters of one text into the batch: on whole pixels where the text stands upright and still.</summary>
+/// <summary>Adds the letters of a text to the batch. If the text is neither rotated nor moving, they are placed on whole pixels.</summary>
 internal readonly struct TextPen(UIBatch batch, DrawSpace space, Vector2 topLeft, float atlasScale)
 {
     private readonly bool _isSharp = space.IsUpright && MathF.Abs(atlasScale - space.PixelsPerUnit) < 0.001f;

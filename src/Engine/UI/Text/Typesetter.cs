@@ -4,8 +4,8 @@ using System.Text;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Finds the glyphs of a text. Letters that the game's own font lacks come from the fonts of the player's system. A box stands for those
-/// that no font has.
+/// Finds the glyphs of a text. Letters that the game's own font lacks come from the fonts of the player's system. Letters that no font
+/// has are shown as a box.
 /// </summary>
 internal static class Typesetter
 {
@@ -24,7 +24,10 @@ internal static class Typesetter
         }
     }
 
-    /// <summary>Letters of one font and one level are shaped together, since the shape of many depends on their neighbours.</summary>
+    /// <summary>
+    /// Neighbouring letters with the same font and level are shaped together, since the shape of many letters depends on their
+    /// neighbours.
+    /// </summary>
     private static void SetInSeveralFonts(string text, int start, int end, bool bold, List<ShapedGlyph> glyphs)
     {
         var levels = ReadingOrder.FindLevels(text.AsSpan(start..end));
@@ -53,7 +56,7 @@ internal static class Typesetter
 
     private static int EndOfLetter(string text, int at, int end) => at + StringInfo.GetNextTextElementLength(text.AsSpan(at..end));
 
-    /// <summary>Whether a character only says how its neighbours look.</summary>
+    /// <summary>Whether a character is invisible and only changes how its neighbours look.</summary>
     private static bool IsInvisible(Rune part) =>
         Rune.GetUnicodeCategory(part) is UnicodeCategory.Control or UnicodeCategory.Format || part.Value is >= 0xfe00 and <= 0xfe0f;
 }

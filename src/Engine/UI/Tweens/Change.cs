@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A tween that changes one thing. What it starts from is looked up when it begins.</summary>
+/// <summary>A tween that changes one value. The value's start is read when the tween begins.</summary>
 internal sealed class Change(EngineObject? target, float duration, Func<Action<float>> begin) : Tween
 {
     private readonly bool _hasTarget = target is not null;

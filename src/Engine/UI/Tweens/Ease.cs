@@ -1,15 +1,15 @@
 namespace CornerOffice.Engine;
 
-/// <summary>How a tween spreads its way over its time.</summary>
+/// <summary>How the speed of a tween changes over its time.</summary>
 public enum Ease
 {
-    /// <summary>Fast at first, gently into place.</summary>
+    /// <summary>Fast at first, then slower.</summary>
     Out,
     Linear,
     In,
     InOut,
 
-    /// <summary>A little too far, and back.</summary>
+    /// <summary>Goes a little too far, and then back.</summary>
     OutBack,
 }
 
@@ -17,7 +17,7 @@ internal static class Eases
 {
     private const float Overshoot = 1.7f;
 
-    /// <summary>The part of the way after a part of the time.</summary>
+    /// <summary>Returns the share of the way that is done after a share of the time.</summary>
     public static float At(this Ease ease, float time) => ease switch
     {
         Ease.Linear => time,

@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Something that changes smoothly over a time. It starts by itself with the next frame, and ends with what it changes.
-/// Yield one in a routine to wait for its end.
+/// A smooth change over time. It starts by itself with the next frame, and stops when its target is destroyed. A routine can yield it to
+/// wait for its end.
 /// </summary>
 public abstract class Tween : Wait
 {
@@ -23,14 +23,14 @@ public abstract class Tween : Wait
         return t => element.AnchoredPosition = Vector2.LerpUnclamped(from, to, t);
     });
 
-    /// <summary>Moves an object, in the space of what it hangs on.</summary>
+    /// <summary>Moves an object to a position in its parent's space.</summary>
     public static Tween MoveLocal(Transform target, Vector3 to, float seconds) => new Change(target, seconds, () =>
     {
         var from = target.LocalPosition;
         return t => target.LocalPosition = Vector3.LerpUnclamped(from, to, t);
     });
 
-    /// <summary>Moves an object so far from where it stands when the tween begins.</summary>
+    /// <summary>Moves an object by a distance from where it is when the tween begins.</summary>
     public static Tween MoveBy(Transform target, Vector3 by, float seconds) => new Change(target, seconds, () =>
     {
         var from = target.LocalPosition;
@@ -43,7 +43,7 @@ public abstract class Tween : Wait
         return t => target.LocalScale = Vector3.LerpUnclamped(from, to, t);
     });
 
-    /// <summary>Turns an object to local angles, the short way round.</summary>
+    /// <summary>Rotates an object to local angles in degrees, in the shorter direction.</summary>
     public static Tween Rotate(Transform target, Vector3 toDegrees, float seconds) => new Change(target, seconds, () =>
     {
         var (from, to) = (target.LocalRotation, Quaternion.Euler(toDegrees));
@@ -68,7 +68,10 @@ public abstract class Tween : Wait
         return t => graphic.Color = graphic.Color.WithAlpha(Mathf.Lerp(from, alpha, t));
     });
 
-    /// <summary>Lets the scale swing by an amount and come to rest where it was. Without elasticity it only swings outward.</summary>
+    /// <summary>
+    /// Changes the scale back and forth by an amount that fades to nothing. An elasticity of 0 only enlarges the object, and 1 also
+    /// shrinks it as much.
+    /// </summary>
     public static Tween PunchScale(Transform target, Vector3 amount, float seconds, int swings = 10, float elasticity = 1) =>
         new Change(target, seconds, () =>
         {
@@ -80,18 +83,22 @@ public abstract class Tween : Wait
             };
         }).With(Ease.Linear);
 
-    /// <summary>Anything else: the step is called with the part of the way, 0 to 1, for as long as the owner exists.</summary>
+    /// <summary>
+    /// Calls a function in each frame with the share of the way that is done, 0 to 1. It stops when the owner is destroyed.
+    /// </summary>
     public static Tween Run(EngineObject owner, float seconds, Action<float> step) => new Change(owner, seconds, () => step);
 
     public static Tween Pause(float seconds) => new Change(null, seconds, static () => static _ => { });
 
-    /// <summary>One after the other.</summary>
+    /// <summary>Runs tweens one after the other.</summary>
     public static Tween Sequence(params Tween[] steps) => new Sequence(Adopt(steps));
 
-    /// <summary>All at once; it ends with the last.</summary>
+    /// <summary>Runs tweens at the same time. It ends with the last of them.</summary>
     public static Tween Together(params Tween[] parts) => new Together(Adopt(parts));
 
-    /// <summary>Goes on while the game stands still. In a sequence, say it of the whole.</summary>
+    /// <summary>
+    /// Uses real time, so that the tween continues while the game is paused. For a sequence, call this on the whole, not on its parts.
+    /// </summary>
     public Tween InRealTime()
     {
         _isRealTime = true;
@@ -100,23 +107,23 @@ public abstract class Tween : Wait
 
     public virtual Tween With(Ease ease) => throw new InvalidOperationException("Give each part its own ease");
 
-    /// <summary>Called once at the end, not when it is stopped.</summary>
+    /// <summary>Adds a callback for the end of the tween. It is not called when the tween is stopped.</summary>
     public Tween Then(Action action)
     {
         _atEnd += action;
         return this;
     }
 
-    /// <summary>Jumps to the end.</summary>
+    /// <summary>Jumps to the end of the tween.</summary>
     public void Complete()
     {
         if (IsRunning) Advance(float.PositiveInfinity);
     }
 
-    /// <summary>Leaves everything as it is now.</summary>
+    /// <summary>Stops the tween and leaves everything as it is now.</summary>
     public void Stop() => IsRunning = false;
 
-    /// <summary>Moves all tweens on by the time of this frame.</summary>
+    /// <summary>Advances all tweens by the time of this frame.</summary>
     internal static void BeginFrame()
     {
         var count = _running.Count;
@@ -124,7 +131,7 @@ public abstract class Tween : Wait
         _running.RemoveAll(static tween => !tween.IsRunning);
     }
 
-    /// <summary>Goes on by some seconds, and answers how many were left over at its end.</summary>
+    /// <summary>Advances the tween by some seconds. Returns how many are left over if it ends.</summary>
     internal float Advance(float seconds)
     {
         if (!IsRunning) return seconds;
@@ -142,10 +149,10 @@ public abstract class Tween : Wait
         return seconds;
     }
 
-    /// <summary>Takes from the seconds what it needs; true when it is done.</summary>
+    /// <summary>Uses as many of the seconds as it needs. Returns true when the tween is done.</summary>
     private protected abstract bool Step(ref float seconds);
 
-    /// <summary>A part follows the whole, no longer the frames.</summary>
+    /// <summary>Takes parts out of the list of running tweens, since the whole advances them from now on.</summary>
     private static Tween[] Adopt(Tween[] parts)
     {
         foreach (var part in parts) _running.Remove(part);

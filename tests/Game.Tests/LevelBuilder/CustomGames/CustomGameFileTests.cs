@@ -72,7 +72,7 @@ public sealed class CustomGameFileTests : MenuTest
     }
 
     [Fact]
-    public void MissingKeysKeepTheirDefaultsAndAbsurdValuesAreClampedWithoutShiftingFloors()
+    public void MissingKeysKeepDefaultsAndAbsurdValuesAreClamped()
     {
         var game = Load("""
             { "extra": 1, "promotionsPerFloor": 1e30, "promotionType": 7, "floors": [
@@ -106,7 +106,7 @@ public sealed class CustomGameFileTests : MenuTest
     }
 
     [Fact]
-    public void ThousandsOfMutatedFilesAreRefusedOrWithinBoundsAndSomeOfThemAreEditedAndPlayed()
+    public void ThousandsOfDamagedFilesAreRefusedOrWithinBounds()
     {
         var (dice, original) = (new System.Random(26), CustomGameFormat.Write(Sample()));
         var games = Enumerable.Range(0, 5000).Select(_ => CustomGameFormat.Read(Mutate(original, dice))).OfType<CustomGameData>().ToList();

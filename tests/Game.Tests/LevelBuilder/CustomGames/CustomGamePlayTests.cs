@@ -57,7 +57,7 @@ public sealed class CustomGamePlayTests : MenuTest
     /// same rooms.
     /// </summary>
     [Fact]
-    public void ACompanyHasTheOtherLobbyInItsSecondRunAndTheTowerStillItsFirst()
+    public void ACompanyAndTheTowerCountTheirLobbiesSeparately()
     {
         Begin(Founder.Plan(ECustomFloorType.Default));
         Assert.Equal("lobby", Floor(0).Name);
@@ -133,7 +133,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void WhoeverABossHasCalledIsMetBeforeTheWinAndNobodyComesAfterIt()
+    public void StaffWhomABossHasCalledMustFallBeforeTheWin()
     {
         var game = Founder.Plan();
         game.floors[0].waves.Add(new("ManagerBoss", 1, default));
@@ -219,7 +219,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void NoWeaponLiesAboutNoRainFallsAndNoSkyShowsInACompanyUnderTheGround()
+    public void ACompanyUnderTheGroundHasNoRainAndNoSky()
     {
         var game = Founder.Plan(ECustomFloorType.BasementDefaultWithElevator);
         game.makeTowerUnderground = true;
@@ -233,7 +233,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void PromotionsByFloorCarryTheirFractionOverAndComeEvenWithoutADoorOrAPlaceForPresents()
+    public void PromotionsByFloorCarryTheirFractionOver()
     {
         var game = Founder.Plan(ECustomFloorType.FatBossRoom, ECustomFloorType.NinjaBossRoom);
         (game.promotionType, game.promotionsPerFloor) = (CustomGamePromotionType.Floor, 1.5f);

@@ -52,7 +52,7 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
-    public void LeavingDiscardsEditsAGameWithWarningsDoesNotStartAndADeletedOneIsGone()
+    public void ACompanyWithWarningsDoesNotStart()
     {
         CustomGameManager.SaveCustomGameData(new() { saveName = "empty" });
         var founder = EnterGarage(FounderDevice.Keyboard);
@@ -256,7 +256,7 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
-    public void APointerThatRestsDescribesNoOtherCardThanTheChosenOneAndOnlyUsefulPerksAreOnOffer()
+    public void ARestingPointerDescribesNoOtherCard()
     {
         var game = Founder.Plan();
         game.promotionType = CustomGamePromotionType.Floor;
