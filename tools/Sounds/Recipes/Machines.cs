@@ -2,7 +2,7 @@ using static CornerOffice.Sounds.Shapes;
 
 namespace CornerOffice.Sounds;
 
-/// <summary>The office at work.</summary>
+/// <summary>The machines of the office.</summary>
 internal static class Machines
 {
     public static readonly Family[] All =
@@ -156,7 +156,7 @@ internal static class Machines
         return take.Repeat(0, take.Draw(0.8f, 1.5f), _ => 10.5f, at => Press(take, at, take.Draw(0.5f, 1)), 0.65f);
     }
 
-    /// <summary>Down, and up again.</summary>
+    /// <summary>Presses a button down, and releases it.</summary>
     private static void Press(Take take, float at, float strength)
     {
         var pitch = take.Vary(2100, 0.2f);
