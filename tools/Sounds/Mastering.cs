@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>The last step of every recording.</summary>
+/// <summary>Brings finished recordings to their loudness, which is the last step for every sound.</summary>
 internal static class Mastering
 {
     private const float HighestPeak = 0.8f;

@@ -1,7 +1,8 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// The fights of the upper floors. 144 beats a minute, in D minor; the long form adds a slow threat and a rise.
+/// Music for fights on the upper floors. 144 beats a minute, in D minor. The long form has two more parts: a slow, threatening one, and
+/// one that gets louder.
 /// </summary>
 internal static class FightSong
 {

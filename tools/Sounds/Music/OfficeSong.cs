@@ -1,8 +1,8 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// A heist in office shoes: walking bass, typewriter, vibraphone. 112.5 beats a minute; the long form adds a bridge and a
-/// last round.
+/// Music for the office: walking bass, typewriter, vibraphone. 112.5 beats a minute. The long form has a bridge, and repeats the tune
+/// after it.
 /// </summary>
 internal static class OfficeSong
 {

@@ -165,7 +165,7 @@ internal static class Blows
             .Noise(take.Draw(0.07f, 0.1f), 2200, 7500, 0.025f, 0.22f, 0.012f);
     }
 
-    /// <summary>Something small and fast goes into a jacket.</summary>
+    /// <summary>A small projectile that hits a jacket.</summary>
     private static Take ShotHit(int seed)
     {
         var take = new Take(0.2f, seed);
