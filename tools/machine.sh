@@ -1,9 +1,9 @@
-# What the commands at the root share. Each sources it first; then the current folder is the root.
+# Functions for the commands at the root. Each command sources this file first, which also changes to the root folder.
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
-# The commands read what dotnet prints, and it would speak the system's language.
+# The commands read the output of dotnet, which would otherwise be in the system's language.
 export DOTNET_CLI_UI_LANGUAGE=en
 
 fail() {
@@ -11,12 +11,12 @@ fail() {
     exit 1
 }
 
-# What it takes to draw without a display, in a window, and on a screen that nobody sees.
+# The Debian packages that are needed to draw without a display, in a window, and on a virtual screen.
 for_pictures=(libegl1 libgl1-mesa-dri libopengl0)
 for_window=(libegl1 libgl1-mesa-dri libgl1 libxext6)
 for_virtual_screen=("${for_window[@]}" xvfb)
 
-# Installs the Debian packages that are missing, or says what to install. Other systems have their own names for them.
+# Installs the Debian packages that are missing, or prints which to install. It does nothing on systems without Debian packages.
 need() {
     command -v dpkg-query >/dev/null || return 0
     local package missing=()
@@ -30,7 +30,7 @@ need() {
     DEBIAN_FRONTEND=noninteractive apt-get install -qq --no-install-recommends "${missing[@]}" >/dev/null
 }
 
-# Runs a build and shows only what is wrong.
+# Runs a build with dotnet, and prints only its errors.
 build() {
     command -v dotnet >/dev/null || fail "Please install the .NET 10 SDK."
     echo "Building"
@@ -40,7 +40,7 @@ build() {
 
 game=artifacts/game/CornerOffice
 
-# Builds the game if anything has changed: as players get it, but without its own copies of .NET and the assets.
+# Builds the game if anything has changed. It is the game for players, but without its own copies of .NET and the assets.
 build_game() {
     local changed=(find src tools/Publish Directory.Build.props '(' -name bin -o -name obj ')' -prune -o -newer $game -print -quit)
     [ ! -x $game ] || [ -n "$("${changed[@]}")" ] || return 0
@@ -48,7 +48,7 @@ build_game() {
     touch $game
 }
 
-# Starts a screen that nobody sees, and shows everything on it from now on. Its picture lies in $virtual_screen/Xvfb_screen0.
+# Starts a virtual screen, on which all windows are shown from now on. Its picture is in $virtual_screen/Xvfb_screen0.
 start_virtual_screen() {
     virtual_screen=$(mktemp -d)
     Xvfb -displayfd 3 -screen 0 1280x720x24 -fbdir "$virtual_screen" -nolisten tcp 3>"$virtual_screen/number" 2>/dev/null &

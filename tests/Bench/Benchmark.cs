@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>Something that must stay fast. Derive a class, and <c>./bench</c> finds it.</summary>
+/// <summary>Measures something that must stay fast. <c>./bench</c> finds every derived class.</summary>
 internal abstract class Benchmark
 {
     private const int Rounds = 9;
@@ -8,12 +8,12 @@ internal abstract class Benchmark
     /// <summary>What is measured, with its unit.</summary>
     public abstract string Name { get; }
 
-    /// <summary>More than this is too slow.</summary>
+    /// <summary>The highest value that is still fast enough.</summary>
     public abstract double Limit { get; }
 
     public abstract double Measure();
 
-    /// <summary>The median of several rounds, as others use the machine too.</summary>
+    /// <summary>Returns the median of several rounds, since other programs use the machine, too.</summary>
     protected static double Median(Func<double> measure, int rounds = Rounds) => Sorted(measure, rounds)[rounds / 2];
 
     protected static double[] Sorted(Func<double> measure, int rounds) => [.. Enumerable.Range(0, rounds).Select(_ => measure()).Order()];
@@ -27,7 +27,7 @@ internal abstract class Benchmark
         return ThreadClock.Milliseconds - start;
     }
 
-    /// <summary>Returns the time until everything is drawn that this asks for.</summary>
+    /// <summary>Returns the milliseconds until everything is drawn that the callback asks for.</summary>
     protected static double MillisecondsToDraw(Action draw) => Milliseconds(() =>
     {
         draw();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>The real tower, with the hero halfway up, where most floors stand.</summary>
+/// <summary>Sets up the real tower, with the hero halfway up, where most floors are loaded.</summary>
 internal static class BusyTower
 {
     private const int MiddleFloor = 5;
@@ -13,9 +13,9 @@ internal static class BusyTower
         TowerRun.Begin(stage.Run);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
 
-        // Neither hit-stops nor promotions may slow time, or a frame would hold fewer steps.
+        // Hits and promotions must not slow time down, or a frame would hold fewer physics steps.
         TimeManager.Instance.Enabled = false;
-        // The game would pause, because nobody touches anything.
+        // The game would pause, because no key is pressed.
         PauseMenu.Instance.Enabled = false;
         if (ExperienceUI.HasInstance) EngineObject.Destroy(ExperienceUI.Instance);
         foreach (var floor in TowerRun.Floors) TowerRun.CancelWaves(floor, keep: 0);
@@ -30,7 +30,7 @@ internal static class BusyTower
         stage.Frame();
     }
 
-    /// <summary>Staff of two sides who hit each other and never fall for good.</summary>
+    /// <summary>Starts a fight between staff of two sides, who never die.</summary>
     public static List<Unit> StartFight(Stage stage, FloorHolder floor, int fighters)
     {
         var units = Enumerable.Range(0, fighters).Select(i => Spawn(floor, i, fighters)).ToList();
@@ -42,7 +42,7 @@ internal static class BusyTower
         return units;
     }
 
-    /// <summary>No more than fit side by side start on one storey; the others go to the next.</summary>
+    /// <summary>Creates one fighter. If a storey is full, the next ones start on the next storey.</summary>
     private static Unit Spawn(FloorHolder floor, int index, int fighters)
     {
         var perStorey = Math.Max(25, fighters / floor.Storeys);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>Cards grow as a promotion deals them, and their pictures are drawn anew at each size.</summary>
+/// <summary>The longest frame while a promotion deals its cards. They grow, and their pictures are drawn again for each size.</summary>
 internal sealed class CardsDealt : Benchmark
 {
     private const int Promotions = 3;
@@ -18,7 +18,7 @@ internal sealed class CardsDealt : Benchmark
         using var yardstick = new Yardstick(Graphics.Gl!);
         var fixedPicture = Sorted(() => MillisecondsToDraw(yardstick.Draw), rounds: 50)[0];
 
-        // The runtime compiles the menu while nothing is drawn yet.
+        // The first round draws nothing: in it, the runtime compiles the menu's code.
         FindLongestFrame(stage.Frame);
         return Enumerable.Range(0, Promotions).Max(_ => FindLongestFrame(stage.DrawFrame)) / fixedPicture;
 

@@ -1,9 +1,12 @@
 namespace CornerOffice.Bench;
 
-/// <summary>A new fighter must not be felt.</summary>
+/// <summary>The time to copy a fighter. A new one must not cause a visible delay.</summary>
 internal sealed class Copy : Benchmark
 {
-    /// <summary>During the first few hundred the runtime is still optimising: they take twice as long, and vary by half.</summary>
+    /// <summary>
+    /// Copies before the measurement. During the first few hundred the runtime is still optimising: they take twice as long, and vary by
+    /// half.
+    /// </summary>
     private const int CopiesBeforeMeasuring = 1000;
 
     public override string Name => "Copying a fighter, ms";

@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>Four times the fighters must not cost much more than four times the time.</summary>
+/// <summary>How much more time four times as many fighters take. It must not be much more than four times.</summary>
 internal sealed class Crowd : Benchmark
 {
     private const int Fights = 4;
@@ -10,8 +10,8 @@ internal sealed class Crowd : Benchmark
     public override double Limit => 4.5;
 
     /// <summary>
-    /// Each fight comes again just as it was. Of each of its moments, the quickest time counts: programs that share a core slow each other
-    /// down, and during the first fight the runtime is still optimising.
+    /// Each fight is repeated exactly. For each of its moments, the fastest time counts: other programs on the same core slow it down,
+    /// and during the first fight the runtime is still optimising.
     /// </summary>
     public override double Measure()
     {
@@ -26,7 +26,7 @@ internal sealed class Crowd : Benchmark
         return large.Sum() / small.Sum();
     }
 
-    /// <summary>Half a second of a fight.</summary>
+    /// <summary>Returns the median of the milliseconds that half a second of a fight takes.</summary>
     public static double MeasureFight(int fighters) => MeasureMoments(fighters).Order().ElementAt(Moments / 2);
 
     private static double[] MeasureMoments(int fighters)

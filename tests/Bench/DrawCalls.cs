@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>Many things of all kinds must share their draw calls.</summary>
+/// <summary>The number of draw calls for many things of all kinds, which must share them.</summary>
 internal sealed class DrawCalls : Benchmark
 {
     private const int Models = 360;

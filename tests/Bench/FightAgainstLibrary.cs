@@ -4,8 +4,8 @@ using Jitter2;
 namespace CornerOffice.Bench;
 
 /// <summary>
-/// All that engine and game do in a fight, against what the physics library needs for it. What the library calls during
-/// its step (our filter and shapes) counts as its own.
+/// The time of engine and game in a fight, compared with that of the physics library. What the library calls during its step (our filter
+/// and shapes) counts as the library's.
 /// </summary>
 internal sealed class FightAgainstLibrary : Benchmark
 {
@@ -13,7 +13,7 @@ internal sealed class FightAgainstLibrary : Benchmark
 
     public override string Name => "A frame with 25 fighting / the library's steps in it";
 
-    /// <summary>About half of the rest is the casts by which every figure feels for the ground, in each step.</summary>
+    /// <summary>About half of the excess is the casts with which every figure looks for the ground in each step.</summary>
     public override double Limit => 1.8;
 
     public override double Measure()
@@ -32,7 +32,7 @@ internal sealed class FightAgainstLibrary : Benchmark
         });
     }
 
-    /// <summary>The engine picks the pairs that the library compares, as the first thing in its step.</summary>
+    /// <summary>Starts the clock when the engine picks the pairs that the library compares, which is the first thing in its step.</summary>
     private void CountFromFirstContact()
     {
         var listeners = typeof(World).GetField(nameof(World.PreStep), BindingFlags.Instance | BindingFlags.NonPublic)!;
@@ -40,7 +40,7 @@ internal sealed class FightAgainstLibrary : Benchmark
         listeners.SetValue(Physics.World.Solver, new World.WorldStep(_ => _inLibrary -= ThreadClock.Milliseconds) + engine);
     }
 
-    /// <summary>What the engine does when the library calls it within a step is not the library's time.</summary>
+    /// <summary>Subtracts the time of the engine's callbacks within a step, which is not the library's.</summary>
     private void LeaveOut(string moment)
     {
         var listeners = typeof(World).GetField(moment, BindingFlags.Instance | BindingFlags.NonPublic)!;

@@ -1,12 +1,13 @@
 namespace CornerOffice.Bench;
 
-/// <summary>What a fight leaves for the collector to clear, with all its hits, states and sounds.</summary>
+/// <summary>Bytes that a fight leaves for the garbage collector, with all its hits, states and sounds.</summary>
 internal sealed class FightGarbage : Benchmark
 {
     public override string Name => "Garbage in a frame with 25 fighting, mean bytes";
 
     /// <summary>
-    /// What is left is made anew by design: a copy of each state that is played, a component for each timed push, hit records.
+    /// Some objects are created again and again by design: a copy of each state that is played, a component for each timed push, hit
+    /// records.
     /// </summary>
     public override double Limit => 800;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>Staff who wait on the floors above and below.</summary>
+/// <summary>The cost of staff who wait on the floors above and below.</summary>
 internal sealed class FrozenFigures : Benchmark
 {
     private const int Visits = 6;
@@ -10,8 +10,8 @@ internal sealed class FrozenFigures : Benchmark
     public override double Limit => 1.15;
 
     /// <summary>
-    /// Each visit plays the same frames. Of each frame the quickest time counts: programs that share a core slow each other down, and
-    /// during the first visit the runtime is still optimising, so that whatever is measured first would look dearer.
+    /// Each visit plays the same frames. For each frame, the fastest time counts: other programs on the same core slow it down, and
+    /// during the first visit the runtime is still optimising. Otherwise, whatever is measured first would look slower.
     /// </summary>
     public override double Measure()
     {

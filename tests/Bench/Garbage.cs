@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>What a drawn frame of the tower leaves for the collector to clear while nothing special happens.</summary>
+/// <summary>Bytes that a frame of the tower leaves for the garbage collector while nothing special happens.</summary>
 internal sealed class Garbage : Benchmark
 {
     public override string Name => "Garbage in a steady frame, bytes";
@@ -15,7 +15,7 @@ internal sealed class Garbage : Benchmark
         stage.Run(5);
         for (var i = 0; i < 10; i++) stage.DrawFrame();
 
-        // Now and then a sound begins, so this looks at the frame that is usual.
+        // Sometimes a sound begins, so the median frame counts.
         return Median(() =>
         {
             var before = GC.GetAllocatedBytesForCurrentThread();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>What a machine without a graphics card pays for a picture.</summary>
+/// <summary>The time to draw a picture on a machine without a graphics card.</summary>
 internal sealed class PlainPicture : Benchmark
 {
     private const int Rounds = 200;
@@ -8,7 +8,7 @@ internal sealed class PlainPicture : Benchmark
     public override string Name => "Plain picture of the tower / a yardstick of 10 ms";
     public override double Limit => 4;
 
-    /// <summary>The quickest of many, since programs that share a core slow each other down.</summary>
+    /// <summary>Measures many pictures and returns the fastest time, since other programs on the same core slow it down.</summary>
     public override double Measure()
     {
         using var stage = new Stage(width: 1280, height: 720);

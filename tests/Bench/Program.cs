@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace CornerOffice.Bench;
 
-/// <summary>Measures what must stay fast, all or what is named, and fails when something has become too slow.</summary>
+/// <summary>Runs all benchmarks, or those that are named, and fails if something has become too slow.</summary>
 internal static class Program
 {
     private static int Main(string[] names)
@@ -42,7 +42,7 @@ internal static class Program
         .OrderBy(type => type.Name)
         .Select(type => (Benchmark)Activator.CreateInstance(type)!);
 
-    /// <summary>The course of a fight, to the last bit. A test compares this between processes.</summary>
+    /// <summary>Prints a checksum of a fight. A test compares it between processes.</summary>
     private static int PrintFight(int seed)
     {
         using var stage = new Stage(seed);

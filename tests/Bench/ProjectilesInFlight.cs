@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>What 200 staples add to a frame of the tower, against what ten fighters add.</summary>
+/// <summary>The cost of 200 staples in a frame of the tower, compared with that of ten fighters.</summary>
 internal sealed class ProjectilesInFlight : Benchmark
 {
     private const int Projectiles = 200;
@@ -10,7 +10,7 @@ internal sealed class ProjectilesInFlight : Benchmark
     public override string Name => "200 projectiles in flight / ten fighters";
     public override double Limit => 1;
 
-    /// <summary>The median leaves out the first round, in which the code is still being compiled.</summary>
+    /// <summary>The median ignores the first round, in which the code is still being compiled.</summary>
     public override double Measure() => Median(MeasureOnce, rounds: 5);
 
     private static double MeasureOnce()
@@ -26,7 +26,7 @@ internal sealed class ProjectilesInFlight : Benchmark
         return (flying - idle) / (fighting - idle);
     }
 
-    /// <summary>In the open air beside the tower, where none of them meets anything.</summary>
+    /// <summary>Measures staples that fly in the open air beside the tower, where they hit nothing.</summary>
     private static double MeasureVolley(Stage stage)
     {
         var hero = UnitManager.Instance.GetLeadingHero()!;

@@ -1,11 +1,11 @@
 namespace CornerOffice.Bench;
 
-/// <summary>A fight goes on while the hero rides up and floors are built.</summary>
+/// <summary>The slowest frames of a fight, while the hero rides up and new floors are built.</summary>
 internal sealed class SlowestFrames : Benchmark
 {
     private const int FramesOnAFloor = 300;
 
-    /// <summary>One more, and the floor of the fight would be switched off.</summary>
+    /// <summary>After one more ride, the floor of the fight would be switched off.</summary>
     private const int Rides = 3;
 
     public override string Name => "Slowest frame in a hundred / the median";

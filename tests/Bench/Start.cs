@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace CornerOffice.Bench;
 
-/// <summary>From the call of the built game until its first scene is on the screen.</summary>
+/// <summary>The time from the start of the published game until its first scene is on the screen.</summary>
 internal sealed class Start : Benchmark
 {
     public const string GameFolder = "artifacts/game";
@@ -37,7 +37,8 @@ internal sealed class Start : Benchmark
     }
 
     /// <summary>
-    /// How long its main thread was ready while other programs had the processor; nothing where the system does not tell.
+    /// Returns the seconds for which the game's main thread had to wait for the processor, because of other programs; 0 on systems that
+    /// don't tell.
     /// </summary>
     private static double SecondsInQueue(Process game)
     {

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace CornerOffice.Bench;
 
-/// <summary>More floors, moves, careers and weapons must not slow the start down.</summary>
+/// <summary>How much longer the start takes with more floors, moves, careers and weapons.</summary>
 internal sealed class StartWithMoreContent : Benchmark
 {
     public override string Name => "Start with ten times the content / today";
@@ -25,7 +25,7 @@ internal sealed class StartWithMoreContent : Benchmark
         }
     }
 
-    /// <summary>Nine twins of a file, with other names for all that it holds. Settings and layers exist once.</summary>
+    /// <summary>Writes nine copies of a file, in which all things have other names. Settings and layers can exist only once.</summary>
     private static void Multiply(string file)
     {
         var text = File.ReadAllText(file);

@@ -4,7 +4,8 @@ using System.Runtime.InteropServices;
 namespace CornerOffice.Bench;
 
 /// <summary>
-/// The time that this thread has worked, no matter how busy the machine is. The wall clock where the system has no such clock.
+/// The processor time of this thread, which does not depend on how busy the machine is. On systems without such a clock, it is the normal
+/// time.
 /// </summary>
 internal static class ThreadClock
 {

@@ -2,7 +2,10 @@ using CornerOffice.Engine.Tests;
 
 namespace CornerOffice.Bench;
 
-/// <summary>The first time, the templates of the tower's floors are made too. The player waits for them before a black picture.</summary>
+/// <summary>
+/// The time to enter the tower, for which the player waits in front of a black picture. The first time, the templates of the floors are
+/// created, too.
+/// </summary>
 internal sealed class TowerEntry : Benchmark
 {
     private const int Rounds = 5;

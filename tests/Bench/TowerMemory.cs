@@ -2,7 +2,9 @@ using CornerOffice.Engine.Tests;
 
 namespace CornerOffice.Bench;
 
-/// <summary>The objects, the content and the sounds that a game holds. What system and graphics take is left out.</summary>
+/// <summary>
+/// The memory for the objects, the content and the sounds of a game. That of the system and of the graphics is not counted.
+/// </summary>
 internal sealed class TowerMemory : Benchmark
 {
     private const int FourthFloor = 4;
@@ -15,7 +17,7 @@ internal sealed class TowerMemory : Benchmark
         using var content = TestContent.OfTheGameAlone();
         var before = CountMegabytes();
         using var stage = new Stage();
-        // Sounds are read only for somebody who hears them.
+        // Sounds are loaded only if something listens.
         Audio.Heard = static _ => { };
         BusyTower.Enter(stage, FourthFloor);
         return CountMegabytes() - before;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>Floors that are out of the picture must cost next to nothing to draw.</summary>
+/// <summary>The cost of drawing floors that are outside the picture, which must be next to nothing.</summary>
 internal sealed class UnseenFloors : Benchmark
 {
     public override string Name => "Drawing: all floors / those in the picture";

@@ -2,13 +2,13 @@ using CornerOffice.LevelBuilder;
 
 namespace CornerOffice.Bench;
 
-/// <summary>The heaviest game that a stranger's file can ask for: a roof full of staff, and clouds that rise from the fallen.</summary>
+/// <summary>The heaviest game that a custom company's file can ask for: a roof full of staff, and clouds that rise from the dead.</summary>
 internal sealed class WorstCompany : Benchmark
 {
     private const int Seconds = 60;
     private const int FallenPerSecond = 4;
 
-    /// <summary>With fewer on the roof, the next wave would be waited for.</summary>
+    /// <summary>With fewer staff on the roof, nobody is killed. Otherwise the roof would be empty until the next wave.</summary>
     private const int FewestStaff = 12;
 
     public override string Name => "The worst company / 25 fighting";
@@ -49,7 +49,7 @@ internal sealed class WorstCompany : Benchmark
         SceneController.LoadScene("startup");
         stage.Run(1.8f);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
-        // The game would pause, because nobody touches anything.
+        // The game would pause, because no key is pressed.
         PauseMenu.Instance.Enabled = false;
         TowerRun.SkipTo(TowerRun.Floors[1]);
         CustomGameManager.Instance.OnNextFloorEntered();

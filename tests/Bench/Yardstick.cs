@@ -2,7 +2,9 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Bench;
 
-/// <summary>A picture that always costs the same, about 10 ms on the machine of 2026 for which limits are given.</summary>
+/// <summary>
+/// Draws a picture that always costs the same, to compare machines: about 10 ms on the machine of 2026 for which the limits are given.
+/// </summary>
 internal sealed class Yardstick(GL gl) : IDisposable
 {
     private readonly GlProgram _program = new(gl, "picture.vert", "../../tests/assets/shaders/yardstick.frag");

@@ -82,7 +82,7 @@ public sealed class ContainerTests
         Assert.Equal([1, 4, 3, 5], tree.GetValuesBreadthFirst());
         Assert.Throws<ArgumentNullException>("node", () => tree.RemoveNode(null!));
 
-        // A node with one child stays, and takes over the child's value.
+        // When a node with one child is removed, it stays, and takes over the child's value.
         var node = tree.Root!.LeftChild!;
         Assert.True(tree.RemoveNode(node));
         Assert.Same(node, tree.Root.LeftChild);
@@ -119,7 +119,7 @@ public sealed class ContainerTests
         Assert.False(AStar<Place>.PathExists(nodes[0], nodes[2]));
         Assert.Equal([nodes[2]], AStar<Place>.FindPath(nodes[2], nodes[2]));
 
-        // A step without a price cannot be taken: round and round, it would never cost more than before.
+        // A step whose price is no number cannot be taken. The search could repeat it for ever, since the cost would never rise.
         nodes[1].Ways = [(nodes[0], float.NaN)];
         Assert.Equal([nodes[0], nodes[3]], AStar<Place>.FindPath(nodes[0], nodes[3]));
 

@@ -1,4 +1,4 @@
-// Without it the compiler leaves out the calls, as it does in the game.
+// Without this symbol, the compiler leaves out all calls of debug shapes, as it does in the game.
 #define DEBUG
 using SkiaSharp;
 

@@ -1,8 +1,8 @@
-// Without it, the calls of DebugUtils would be left out, as in all builds for players.
+// Without this symbol, the compiler leaves out all calls of <c>DebugUtils</c>, as it does in the builds for players.
 #define DEBUG
 namespace CornerOffice.Framework.Tests;
 
-/// <summary>What is drawn for one frame is in its place on the picture, and gone on the next one.</summary>
+/// <summary>Something that is drawn for one frame is at its place in that picture, and gone in the next.</summary>
 public sealed class DrawingUtilsTests : IDisposable
 {
     private readonly Stage _stage = new(width: 192, height: 108);
@@ -46,7 +46,7 @@ public sealed class DrawingUtilsTests : IDisposable
         TakePicture();
         Assert.All([-5, -3, -1, 1, 3, 5], x => Assert.Equal(Color.Green, ColorAt(new(x, 0, 0)), AreAlike));
 
-        // What is switched off is seen only by the last.
+        // Only the last call shows objects that are switched off.
         Assert.Equal([Color.Black, Color.Green], new[] { 3, 5 }.Select(x => ColorAt(new(x, -1.5f, 0))), AreAlike);
         TakePicture();
         Assert.DoesNotContain(_picture.Pixels.ToArray(), pixel => pixel.G > 0.1f);
@@ -89,7 +89,7 @@ public sealed class DrawingUtilsTests : IDisposable
         return PixelAt(new(pixel.X, _picture.Height - 1 - pixel.Y));
     }
 
-    /// <summary>From the upper left corner.</summary>
+    /// <summary>Returns the color of a pixel, counted from the upper left corner.</summary>
     private Color PixelAt(Vector2 place) => _picture.Pixels[(_picture.Height - 1 - (int)place.Y) * _picture.Width + (int)place.X];
 
     private static bool AreAlike(Color a, Color b) => MathF.Abs(a.R - b.R) + MathF.Abs(a.G - b.G) + MathF.Abs(a.B - b.B) < 0.5f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework.Tests;
 
-/// <summary>What is written as JSON and read again.</summary>
+/// <summary>Objects that are written as JSON are the same when they are read again.</summary>
 public sealed class JsonRoundTripTests : IDisposable
 {
     private readonly Stage _stage = new();

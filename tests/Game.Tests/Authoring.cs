@@ -4,11 +4,11 @@ namespace CornerOffice.Tests;
 
 internal static class Authoring
 {
-    /// <summary>Fills a field that only content fills otherwise.</summary>
+    /// <summary>Sets a field that normally only content can set.</summary>
     public static void Author(this object thing, string field, object value) =>
         FindField(thing, field).SetValue(thing, value);
 
-    /// <summary>Returns what content has filled a field with.</summary>
+    /// <summary>Returns the value of a field that content has set.</summary>
     public static object GetAuthored(this object thing, string field) => FindField(thing, field).GetValue(thing)!;
 
     private static FieldInfo FindField(object thing, string field) =>

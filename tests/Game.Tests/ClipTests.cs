@@ -2,7 +2,7 @@ namespace CornerOffice.Tests;
 
 public sealed class ClipTests
 {
-    /// <summary>A misspelt bone would simply not move.</summary>
+    /// <summary>A bone with a misspelt name would not move, and cause no error.</summary>
     [Fact]
     public void EveryBoneOfAFightersClipIsOneOfItsBodies()
     {

@@ -2,7 +2,10 @@ namespace CornerOffice.Tests;
 
 public sealed class ContentTests
 {
-    /// <summary>Unknown fields, missing references, calls that nobody answers, texts without a translation or a letter.</summary>
+    /// <summary>
+    /// Finds unknown fields, missing references, calls of methods that don't exist, and texts without a translation or a letter in the
+    /// font.
+    /// </summary>
     [Fact]
     public void EverythingAuthoredIsWithoutAMistake()
     {

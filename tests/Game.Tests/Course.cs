@@ -4,14 +4,16 @@ using Jitter2.LinearMath;
 
 namespace CornerOffice.Tests;
 
-/// <summary>One number for all that has moved in a run. Two plays that were alike to the last bit have the same.</summary>
+/// <summary>A checksum of all movement in a run. Two runs that were exactly the same have the same checksum.</summary>
 internal sealed class Course
 {
     private const ulong Factor = 0x9E3779B97F4A7C15;
 
     public ulong Number { get; private set; }
 
-    /// <summary>The solver lists its bodies in no order, so they are added up.</summary>
+    /// <summary>
+    /// Adds the current positions and speeds. The solver's list of bodies has no fixed order, so their numbers are summed up.
+    /// </summary>
     public void Note()
     {
         var sum = 0ul;

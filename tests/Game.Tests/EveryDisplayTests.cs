@@ -1,8 +1,8 @@
 namespace CornerOffice.Tests;
 
 /// <summary>
-/// What a player does ends the same on every display: however many physics steps a picture holds, and wherever between two of them a
-/// press comes.
+/// A player's input has the same result on every display, no matter how many physics steps a frame has, and when a press comes between
+/// two steps.
 /// </summary>
 public sealed class EveryDisplayTests : IDisposable
 {
@@ -10,12 +10,12 @@ public sealed class EveryDisplayTests : IDisposable
     private const int Sittings = 12;
     private const int Rumbles = 100;
 
-    /// <summary>Each press comes at another moment between two physics steps.</summary>
+    /// <summary>Seconds by which each press comes later, so that each comes at another moment between two physics steps.</summary>
     private const float Shift = 0.0037f;
 
     private readonly Ring _ring = new();
 
-    /// <summary>Pictures a second.</summary>
+    /// <summary>Frames per second.</summary>
     public static TheoryData<float> Rates => [30, 60, 144, 240];
 
     private CharacterMovement Hero => _ring.Hero.Movement;
@@ -55,7 +55,7 @@ public sealed class EveryDisplayTests : IDisposable
     [Theory, MemberData(nameof(Rates))]
     public void UseAlwaysSeatsAHeroOnAToilet(float rate) => Assert.Equal(Sittings, CountSittings(rate, "toilet", new(0, 0, 1.6f), turn: 180));
 
-    /// <summary>As it was tuned at sixty pictures a second.</summary>
+    /// <summary>The strength was tuned at 60 frames per second.</summary>
     [Theory, MemberData(nameof(Rates))]
     public void ARumbleIsAlwaysAsStrong(float rate)
     {
@@ -99,7 +99,7 @@ public sealed class EveryDisplayTests : IDisposable
         return throws;
     }
 
-    /// <summary>Times that the hero comes to rest on the seat, comes back from it, and leaves it on its feet and out of the way.</summary>
+    /// <summary>Counts how often the hero sits down, comes back from the seat, and leaves it on its feet and out of the way.</summary>
     private int CountSittings(float rate, string kind, Vector3 place, float turn)
     {
         (_ring.Rate, _ring.Unevenness) = (rate, 0.0005f);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>What the content check cannot see, such as a missing component, shows only when a thing runs.</summary>
+/// <summary>Starts every template, to find mistakes that the content check cannot see, such as a missing component.</summary>
 public sealed class EveryTemplateTests : IDisposable
 {
     private static readonly string[] _foldersOfThings = ["characters", "weapons", "projectiles", "props", "pickups"];
@@ -9,7 +9,7 @@ public sealed class EveryTemplateTests : IDisposable
 
     public static TheoryData<string> AllScenes => [.. NamesIn("scenes").Where(name => name != "persistent")];
 
-    /// <summary>Parts and bases are started with the templates that are made of them.</summary>
+    /// <summary>The templates to start. Those from which others are made are tested with these.</summary>
     public static TheoryData<string> AllThings =>
         [.. _foldersOfThings.SelectMany(folder => NamesIn($"templates/{folder}")).Except(NamesIn("templates/characters/parts"))
             .Where(name => name != "character")];

@@ -1,11 +1,11 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Figures and a floor for tests.</summary>
+/// <summary>Creates figures and a floor for tests.</summary>
 internal static class Figures
 {
     public static void LayFloor() => Build(new(0, -0.5f, 0), new(200, 1, 20));
 
-    /// <summary>A wall, a ledge, a slab: something to stand on or to run into.</summary>
+    /// <summary>Creates a solid box, for example a wall, a ledge or a floor.</summary>
     public static GameObject Build(Vector3 center, Vector3 size, int layer = LayerNumbers.Ground)
     {
         var thing = new GameObject("Thing") { Layer = layer };
@@ -14,14 +14,16 @@ internal static class Figures
         return thing;
     }
 
-    /// <summary>A figure in a level that is seen from the side. Beyond 16 to either side it dies, as outside the tower.</summary>
+    /// <summary>
+    /// Creates a figure in a level that is seen from the side. More than 16 units from the middle it dies, as outside the tower.
+    /// </summary>
     public static GameObject Spawn(float x, float y = 0, string template = "hero")
     {
         LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
         return EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, y, 0), Quaternion.Euler(0, 90, 0));
     }
 
-    /// <summary>So many people who play, from the next frame on.</summary>
+    /// <summary>Creates the given number of players, who play from the next frame on.</summary>
     public static PlayerManager Invite(int players)
     {
         var manager = EngineObject.Instantiate(Assets.Find<GameObject>("players")!).RequireComponent<PlayerManager>();
@@ -29,7 +31,7 @@ internal static class Figures
         return manager;
     }
 
-    /// <summary>Gives a figure an input that does what the test says.</summary>
+    /// <summary>Gives a figure an input that a test controls.</summary>
     public static Puppet Lead(this GameObject figure)
     {
         var puppet = figure.AddComponent<Puppet>();
@@ -42,10 +44,10 @@ internal static class Figures
     public static bool IsUpright(this GameObject figure) =>
         figure.Body("Torso").Transform.Up.Y > 0.95f && figure.Body("Spine2").Transform.Up.Y > 0.85f;
 
-    /// <summary>The health that it lacks.</summary>
+    /// <summary>Returns the health that a unit has lost.</summary>
     public static float Loss(this Unit unit) => unit.Health.MaxHealth - unit.Health.CurrentHealth;
 
-    /// <summary>With no more than it takes: a devastating blow would leave no corpse.</summary>
+    /// <summary>Kills a unit with exactly as much damage as it needs. After a much harder blow, there would be no corpse.</summary>
     public static void Kill(this Unit unit) =>
         unit.Health.TakeDamage(new(owner: null, unit.Health.CurrentHealth, DamageType.Melee, data: null));
 }

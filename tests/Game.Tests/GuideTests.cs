@@ -4,7 +4,10 @@ namespace CornerOffice.Tests;
 
 public sealed class GuideTests
 {
-    /// <summary>What to add, by file. A developer who tries an example has it in the game already.</summary>
+    /// <summary>
+    /// The examples of the guide, with the files to which they are added. Examples that a developer has already tried in the game are
+    /// left out.
+    /// </summary>
     internal static (string path, string text)[] Examples =>
     [
         .. from example in Regex.Matches(ReadPage("adding"), @"(?s)```yaml\s+# assets/(\S+)(.*?)```")
@@ -23,7 +26,7 @@ public sealed class GuideTests
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
 
-    /// <summary>Code that the guide adds to no file of the game stands in the test that plays it.</summary>
+    /// <summary>Some code of the guide belongs to no file of the game. It is in the test that runs it.</summary>
     [Fact]
     public void TheCodeOfWhatToAddStandsInTheFilesThatItNames()
     {

@@ -1,16 +1,16 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Finds words on the screen that a player could not read.</summary>
+/// <summary>Finds texts on the screen that a player could not read.</summary>
 internal static class Legibility
 {
     private const float SmallestSize = 24;
 
-    /// <summary>Of a letter's size: the empty room above and below a line.</summary>
+    /// <summary>The empty space above and below a line, as a part of the letters' size.</summary>
     private const float Leading = 0.25f;
 
     private const float Tolerance = 0.5f;
 
-    /// <summary>What is fainter is on its way in or out, or meant as a background.</summary>
+    /// <summary>The lowest opacity that is checked. Fainter texts are appearing or disappearing, or belong to the background.</summary>
     private const float FaintestAlpha = 0.5f;
 
     public static IEnumerable<string> FindFaults(IEnumerable<Text> texts)
@@ -41,7 +41,7 @@ internal static class Legibility
     private static float SizeOf(Text text) =>
         text.FontSize * MathF.Min(text.Transform.LossyScale.X, text.Transform.LossyScale.Y) / ScreenOf(text).LossyScale.Y;
 
-    /// <summary>The screen, and the nearest panel on which the middle of the words stands.</summary>
+    /// <summary>Returns the frames that a text must not leave: the screen, and the nearest panel behind the middle of the text.</summary>
     private static IEnumerable<RectTransform> FramesOf(Text text)
     {
         yield return ScreenOf(text);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>What a scripted player leads menus with.</summary>
+/// <summary>The device with which a scripted player uses menus.</summary>
 public enum MenuDevice
 {
     Keyboard,
@@ -8,7 +8,7 @@ public enum MenuDevice
     Mouse,
 }
 
-/// <summary>Leads the main player through menus with one device alone. It throws where a person would be stuck.</summary>
+/// <summary>Uses menus as the main player, with only one device. It throws an exception where a person could not continue.</summary>
 internal sealed class MenuHands
 {
     private const float PatienceSeconds = 5;
@@ -25,17 +25,17 @@ internal sealed class MenuHands
         stage.Frame();
     }
 
-    /// <summary>Where the main player's cursor rests.</summary>
+    /// <summary>The control under the main player's cursor; null without a cursor.</summary>
     public static Selectable? Selection => PlayerManager.Main?.UIController.CurrentSelection;
 
-    /// <summary>Something was pressed too early, and the page says so.</summary>
+    /// <summary>Whether the page asks for patience, because something was pressed too early.</summary>
     public static bool IsAskedForPause =>
         Scenes.FindAll<Text>().Any(static text => text.Transform.Parent?.Name == "Plea");
 
-    /// <summary>Waits for the control at or below the object so named, goes there and submits.</summary>
+    /// <summary>Waits for the control with this name, or one inside the object with this name, and selects and presses it.</summary>
     public void Click(string name) => Click(WaitFor(name));
 
-    /// <summary>Looks at the page as long as it takes no press yet.</summary>
+    /// <summary>Selects and presses a control. Waits first while the page ignores presses.</summary>
     public void Click(Selectable control)
     {
         GoTo(control);
@@ -54,7 +54,7 @@ internal sealed class MenuHands
         if (Selection != control) throw new InvalidOperationException($"The {_device} does not reach {PathOf(control)}");
     }
 
-    /// <summary>Taps the main player's first key or button for a control. The mouse has none, and borrows the keyboard.</summary>
+    /// <summary>Taps the main player's first key or button for a control. A mouse has none, so the keyboard is used.</summary>
     public void Press(EControl control)
     {
         if (_pad is not null) _stage.Hands.Tap(_pad, GameSettings.InputSettings.XboneGamePad.For(control)[0]);
@@ -62,26 +62,26 @@ internal sealed class MenuHands
         _stage.Run(0.05f);
     }
 
-    /// <summary>Waits until the main player has a cursor on something that can be used.</summary>
+    /// <summary>Waits until the main player's cursor is on a control that can be used, and returns it.</summary>
     public Selectable WaitForCursor() =>
         _stage.RunUntil(() => Selection is { IsActiveAndEnabled: true }, PatienceSeconds)
             ? Selection!
             : throw new InvalidOperationException("The main player has no cursor");
 
-    /// <summary>Waits for a usable control at or below the object so named.</summary>
+    /// <summary>Waits until a control can be used that has this name, or is inside the object with this name, and returns it.</summary>
     public Selectable WaitFor(string name) =>
         _stage.RunUntil(() => Selection != null && Find(name) != null, PatienceSeconds)
             ? Find(name)!
             : throw new InvalidOperationException($"No {name} among {string.Join(", ", Usable().Select(PathOf))}");
 
-    /// <summary>The controls that a player could choose now.</summary>
+    /// <summary>Returns the controls that a player could choose now.</summary>
     public static IEnumerable<Selectable> Usable() => Selectable.Active.Where(control => control.IsInteractable);
 
     public static Selectable? Find(string name) => Usable().FirstOrDefault(control => PathOf(control).Split('/').Contains(name));
 
     public static string PathOf(Component thing) => thing.Transform.Parent is { } above ? $"{PathOf(above)}/{thing.Name}" : thing.Name;
 
-    /// <summary>Things spring into place, so it aims again until the cursor has followed.</summary>
+    /// <summary>Points the mouse at a control. Controls move when they appear, so this is repeated until the cursor is on it.</summary>
     private void PointAt(Selectable control)
     {
         _stage.Run(0.3f);
@@ -105,7 +105,7 @@ internal sealed class MenuHands
     private void StepToward(Selectable control) => Press(FindFirstStep(Selection!, control)
         ?? throw new InvalidOperationException($"No way leads from {PathOf(Selection!)} to {PathOf(control)}"));
 
-    /// <summary>The direction with which the shortest way begins; null where there is no way.</summary>
+    /// <summary>Returns the first direction of the shortest way between two controls; null if there is no way.</summary>
     public static EControl? FindFirstStep(Selectable from, Selectable to)
     {
         var firstSteps = new Dictionary<Selectable, MoveDirection?> { [from] = null };

@@ -1,9 +1,9 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Has a figure do what a test says. What is pressed is held until it is let go. Its player counts as there.</summary>
+/// <summary>An input that a test controls. A pressed button is held until the test releases it. The player never counts as away.</summary>
 internal sealed class Puppet : CharacterInput
 {
-    /// <summary>1 to the right, -1 to the left.</summary>
+    /// <summary>1 for right, -1 for left, and 0 to stand still.</summary>
     public int Way { get; set; }
 
     public bool Up { get; set; }
@@ -12,7 +12,7 @@ internal sealed class Puppet : CharacterInput
     public bool Attack { get; set; }
     public bool Use { get; set; }
 
-    /// <summary>Seen from the side, that moves nobody.</summary>
+    /// <summary>In levels that are seen from the side, this call moves nobody.</summary>
     public override void ForcePlayerInputXZDirection(Vector3 direction, float time) { }
 
     protected override void OnFrame()

@@ -4,7 +4,7 @@ namespace CornerOffice.Tests;
 
 public sealed class ReplayTests
 {
-    /// <summary>Hash codes and addresses differ between processes, so one process cannot tell.</summary>
+    /// <summary>Hash codes and memory addresses differ between processes, so the test needs two of them.</summary>
     [Fact]
     public void TheSameSeedGivesTheSameFightInAnotherProcess()
     {

@@ -2,15 +2,15 @@ using System.Runtime.CompilerServices;
 
 namespace CornerOffice.Tests;
 
-/// <summary>A floor of the tower with a hero whom a player leads, and with the staff that a test sends against it.</summary>
+/// <summary>A floor of the tower with a player's hero, and with the staff that a test sends.</summary>
 internal sealed class Ring : IDisposable
 {
     public const float SturdyHealth = 30;
 
     private readonly Stage _stage = new();
 
-    /// <param name="others">How many players came before the one of the ring. Their heroes die at once, far away.</param>
-    /// <param name="storey">Negative below ground.</param>
+    /// <param name="others">The number of players who joined before the tested one. Their heroes die at once, far away.</param>
+    /// <param name="storey">The storey on which the floor is. It is negative below ground.</param>
     public Ring(OfficeArchitype? career = null, int others = 0, int storey = 0)
     {
         Ground = 4 * storey;
@@ -35,16 +35,16 @@ internal sealed class Ring : IDisposable
         Run(1);
     }
 
-    /// <summary>The height of the floor.</summary>
+    /// <summary>The y of the floor.</summary>
     public float Ground { get; }
 
     public Player Player { get; }
     public Unit Hero { get; }
 
-    /// <summary>The player's.</summary>
+    /// <summary>The input devices of the player.</summary>
     public Hands Hands => _stage.Hands;
 
-    /// <summary>Pictures a second.</summary>
+    /// <summary>Frames per second.</summary>
     public float Rate { set => _stage.Rate = value; }
 
     /// <inheritdoc cref="Stage.Unevenness"/>
@@ -64,7 +64,7 @@ internal sealed class Ring : IDisposable
     public void WaitFor(Func<bool> condition, float seconds, [CallerArgumentExpression(nameof(condition))] string code = "") =>
         _stage.WaitFor(condition, seconds, code);
 
-    /// <summary>A worker who takes what comes.</summary>
+    /// <summary>Creates a worker who does not defend itself.</summary>
     public Unit Send(float x)
     {
         var worker = Figures.Spawn(x, Ground, "office-worker").RequireComponent<Unit>();
@@ -72,7 +72,7 @@ internal sealed class Ring : IDisposable
         return worker;
     }
 
-    /// <summary>Workers in a row who take much, and have come to stand.</summary>
+    /// <summary>Creates workers in a row who have much health, and waits until they stand still.</summary>
     public Unit[] SendSturdy(params float[] places)
     {
         var workers = Array.ConvertAll(places, Send);
@@ -85,14 +85,14 @@ internal sealed class Ring : IDisposable
         return workers;
     }
 
-    /// <summary>Has the hero play a move.</summary>
+    /// <summary>Lets the hero play a move.</summary>
     public void Play(string move) => Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(move)!, forceInterrupt: true);
 
-    /// <summary>Puts a template into the lane, at the height of a belt.</summary>
+    /// <summary>Creates a template on the line along which the hero runs, at the height of a belt.</summary>
     public static T Put<T>(string template, float x, float ground = 0) where T : Component =>
         EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, ground + 0.9f), Quaternion.Identity).RequireComponent<T>();
 
-    /// <summary>Has somebody punch with this damage.</summary>
+    /// <summary>Lets somebody punch with the given damage.</summary>
     public static void Punch(Unit attacker, DamageData damage)
     {
         var move = DataAsset.Create<PunchMovementState>("Test Punch");

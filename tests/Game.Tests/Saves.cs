@@ -1,9 +1,9 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Progress for tests that run without the persistent scene.</summary>
+/// <summary>Saved progress for tests that run without the persistent scene.</summary>
 public static class Saves
 {
-    /// <summary>Adds the save controller if there is none, and loads what is stored: fresh progress on a new stage.</summary>
+    /// <summary>Creates the save controller if there is none, and loads what is stored. On a new stage, the progress is new.</summary>
     public static MainGameData Load()
     {
         if (!GameSaveDataController.HasInstance) new GameObject("Saves").AddComponent<GameSaveDataController>();
@@ -11,7 +11,9 @@ public static class Saves
         return GameSaveDataController.Current!;
     }
 
-    /// <summary>As for a player who has been to the tower before: no job hunt, and no nightmare.</summary>
+    /// <summary>
+    /// Sets the progress of a player who has already been to the tower, and no longer sees the job hunt and the nightmare.
+    /// </summary>
     public static void SkipIntro()
     {
         var progress = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;

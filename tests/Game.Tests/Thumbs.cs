@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>A scripted player who has nothing but a touch screen: one thumb for the stick, one for all else.</summary>
+/// <summary>A scripted player who has only a touch screen. One thumb is for the stick, and one for everything else.</summary>
 internal sealed class Thumbs(Stage stage)
 {
     private const int Steering = 0;
@@ -10,7 +10,7 @@ internal sealed class Thumbs(Stage stage)
 
     public static MobileButton Button(MobileButton.MyEnum kind) => JoyManager.instance!.joysticks.Single(button => button.kind == kind);
 
-    /// <summary>Deflects the stick; 1 is all the way.</summary>
+    /// <summary>Moves the stick. A length of 1 is as far as it goes.</summary>
     public void Steer(Vector2 direction)
     {
         var stick = JoyManager.instance!.RequireComponentInChildren<MobileJoystick>();
@@ -34,7 +34,7 @@ internal sealed class Thumbs(Stage stage)
 
     public void Tap(MobileButton.MyEnum kind, float seconds = 0.05f) => Tap(Button(kind), seconds);
 
-    /// <summary>Waits until a menu's control can be used and has sprung into place.</summary>
+    /// <summary>Waits until a control of a menu can be used and no longer moves, and taps it.</summary>
     public void Tap(string name)
     {
         if (!stage.RunUntil(() => MenuHands.Find(name) != null, 8)) throw new InvalidOperationException($"There is no {name} to tap");
@@ -52,7 +52,7 @@ internal sealed class Thumbs(Stage stage)
         stage.Run(0.05f);
     }
 
-    /// <summary>Drags from a pixel so far up, in a third of a second.</summary>
+    /// <summary>Drags a finger upwards from a place, for a third of a second. The distance is in pixels.</summary>
     public void Swipe(Vector2 from, float upward)
     {
         const int steps = 20;
@@ -65,6 +65,6 @@ internal sealed class Thumbs(Stage stage)
         stage.Run(0.5f);
     }
 
-    /// <summary>A touch on nothing, which brings the controls up.</summary>
+    /// <summary>Touches an empty place, so that the touch controls appear.</summary>
     public void WakeControls() => TapAt(new(Screen.Width / 2f, Screen.Height / 2f));
 }

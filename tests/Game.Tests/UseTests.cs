@@ -7,14 +7,16 @@ public sealed class UseTests
     private const string ClassInContent = @"\b([A-Z]\w+):";
     private const string Comment = @"(?m)(^|\s)(#|//+) .*$";
 
-    /// <summary>They hold a few values, do nothing, or do one thing in a development build, where no test runs.</summary>
+    /// <summary>
+    /// Classes without a test. They hold a few values, do nothing, or do one thing in a development build, where no test runs.
+    /// </summary>
     private static readonly Type[] _withNothingToTest =
     [
         typeof(Add30AD), typeof(Ammo), typeof(ArchetypeUnlockCheck), typeof(AssignAudioProfile), typeof(ChineseEnumTool),
         typeof(ExplosionTest), typeof(PlayerAmmoManager), typeof(SteamRemotePlayZone), typeof(TPRCashParticleUI),
     ];
 
-    /// <summary>A class that code only looks for, and nobody makes, compiles and never runs.</summary>
+    /// <summary>If code only searches for a class, and nothing creates it, it compiles but never runs.</summary>
     [Fact]
     public void EveryComponentAndKindOfDataIsAuthoredOrMadeByCodeOrTested()
     {

@@ -3,17 +3,17 @@ using SkiaSharp;
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Measures how fighters stand out in the game's own pictures: the mean luminance of a figure's pixels against that of the
-/// same pixels without the figure, as a ratio from 1 to 21. Figures must not cover each other, nor flash.
+/// Measures how clearly fighters stand out in the game's own pictures. The contrast is the mean luminance of a figure's pixels compared
+/// with that of the same pixels without the figure, as a ratio from 1 to 21. Figures must neither cover each other nor flash.
 /// </summary>
 internal static class Contrast
 {
-    /// <summary>Stray light that a screen adds to both sides.</summary>
+    /// <summary>The stray light of a screen, which is added to both luminances.</summary>
     private const double Flare = 0.05;
 
     private static readonly Material _marker = new() { shader = "unlit", wash = new(0, 1, 0) };
 
-    /// <summary>The ratio of every living fighter in the picture, from left to right.</summary>
+    /// <summary>Returns the contrast of every living fighter in the picture, from left to right.</summary>
     public static List<(Unit fighter, double ratio)> Measure(Stage stage, string folder)
     {
         var fighters = Scenes.FindAll<Unit>().Where(unit => unit.Health.IsAlive).OrderBy(unit => unit.X).ToList();

@@ -1,8 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Plays a part of the game with scripted hands and takes pictures of it. Derive a class, name it after what it shows,
-/// and <c>./look</c> finds it; <c>./test</c> plays it too, and fails when something is logged as an error.
+/// Plays a part of the game with scripted input, and takes pictures of it. To add one, derive a class, and name it after what it shows:
+/// <c>./look</c> finds it. <c>./test</c> plays it, too, and fails if an error is logged.
 /// </summary>
 internal abstract class Look
 {
@@ -12,31 +12,31 @@ internal abstract class Look
     private Stage _stage = null!;
     private string _folder = "";
 
-    /// <summary>Nobody will see its pictures, so only some are drawn.</summary>
+    /// <summary>Whether nobody will see the pictures, so that only some need to be drawn.</summary>
     public bool IsQuick { get; set; }
 
     public string Name => GetType().Name;
     public IReadOnlyList<(string file, string caption)> Pictures => _pictures;
 
-    /// <summary>What to show, by name, in place of everything that it shows by turns; null for that.</summary>
+    /// <summary>The names of the things to show, for a look that shows several in turn; null for all.</summary>
     public string[]? Only { get; set; }
 
-    /// <summary>Width and height of its pictures.</summary>
+    /// <summary>The width and height of the pictures, in pixels.</summary>
     public virtual (int width, int height) Size => (960, 540);
 
-    /// <summary>How many pictures stand side by side on the sheet.</summary>
+    /// <summary>The number of pictures side by side on the sheet.</summary>
     public virtual int Columns => Pictures.Count > 4 ? 3 : 2;
 
-    /// <summary>How often it is played, each time on a new stage. The takes stand side by side on the sheet.</summary>
+    /// <summary>How often the look is played, each time on a new stage. The takes are side by side on the sheet.</summary>
     public virtual int Takes => 1;
 
-    /// <summary>Which of them this is, from 0.</summary>
+    /// <summary>The number of the take that is being played, from 0.</summary>
     public int Take { get; set; }
 
     protected Stage Stage => _stage;
     protected Hands Hands => _stage.Hands;
 
-    /// <summary>Plays on the stage and leaves its pictures in the folder.</summary>
+    /// <summary>Plays the look on a stage, and saves its pictures in a folder.</summary>
     public void Play(Stage stage, string folder)
     {
         (_stage, _folder) = (stage, folder);
@@ -46,10 +46,10 @@ internal abstract class Look
 
     protected virtual void SetUp() { }
 
-    /// <summary>What happens, and what is worth a picture.</summary>
+    /// <summary>Plays the scene, and takes the pictures.</summary>
     protected abstract void Play();
 
-    /// <summary>Lets real seconds pass. All players count as there, although most looks press nothing.</summary>
+    /// <summary>Lets the game run for some seconds of real time. No player counts as away, although most looks press nothing.</summary>
     protected void Run(float seconds)
     {
         PlayerManager.AllPlayers.ForEach(static player => player.Input.ControlSet.NoteTouch());
@@ -63,7 +63,7 @@ internal abstract class Look
         Hands.Release(key);
     }
 
-    /// <summary>A camera and a sun, for things without a scene.</summary>
+    /// <summary>Creates a camera and a sun, to show things without a scene.</summary>
     protected static Camera SetUpStudio()
     {
         var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
@@ -75,7 +75,7 @@ internal abstract class Look
         return camera;
     }
 
-    /// <summary>Goes to work: a hero stands in the open-plan office, with a colleague for each pad; null is the keyboard.</summary>
+    /// <summary>Opens the tower with a hero in the open-plan office, and another hero for each pad; null stands for the keyboard.</summary>
     protected void EnterOffice(params Gamepad?[] colleagues)
     {
         Scenes.Load("persistent");
@@ -85,7 +85,7 @@ internal abstract class Look
         Run(2);
     }
 
-    /// <summary>A worker who looks to the left and takes what comes.</summary>
+    /// <summary>Creates a worker who looks to the left and does not defend itself.</summary>
     protected static Unit SendWorker(float x)
     {
         var worker = EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(x, 0, 0), Quaternion.Euler(0, -90, 0));
@@ -94,7 +94,7 @@ internal abstract class Look
         return worker;
     }
 
-    /// <summary>Takes the camera off its rig and holds it at one place.</summary>
+    /// <summary>Holds the camera at one place, where the game no longer moves it.</summary>
     protected static void LookFrom(Vector3 position)
     {
         var camera = Camera.Main!;
@@ -103,7 +103,9 @@ internal abstract class Look
         camera.Transform.Position = position;
     }
 
-    /// <summary>A picture whose caption tells how each fighter stands out, from left to right. Below 3 one is hard to see.</summary>
+    /// <summary>
+    /// Takes a picture whose caption shows the contrast of each fighter, from left to right. A fighter with less than 3 is hard to see.
+    /// </summary>
     protected double[] PictureWithContrast(string caption, Predicate<Unit>? counts = null)
     {
         var ratios = Contrast.Measure(_stage, _folder).Where(measured => counts?.Invoke(measured.fighter) ?? true)

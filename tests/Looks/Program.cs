@@ -51,7 +51,7 @@ internal static class Program
         return failed == 0 ? 0 : 1;
     }
 
-    /// <summary>Takes an option and its value out of the arguments. Returns the value; null without one.</summary>
+    /// <summary>Removes an option and its value from the arguments. Returns the value; null if the option is not there.</summary>
     private static string? TakeValue(List<string> arguments, string option)
     {
         var index = arguments.IndexOf(option);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// A look at screens. It is played in both languages, with one player and with four, each take in another shape of
-/// window; in every take the words are checked in all shapes. With EVERY_SHAPE=1 every take is pictured in every shape.
+/// Shows screens in both languages, with one player and with four, each take in a window of another shape. In every take, the texts are
+/// checked in all shapes. With EVERY_SHAPE=1, pictures are taken in all shapes, too.
 /// </summary>
 internal abstract class ScreenLook : Look
 {
@@ -20,7 +20,9 @@ internal abstract class ScreenLook : Look
 
     protected sealed override void SetUp() => Texts.Language = Stage.SystemLanguage = Language;
 
-    /// <summary>Starts the game with this take's players, the later ones on pads, and goes to a scene unless it is the title.</summary>
+    /// <summary>
+    /// Starts the game with the players of this take, of whom the later ones use pads, and opens a scene; null for the title.
+    /// </summary>
     protected void StartGame(string? scene = null)
     {
         Scenes.Load("persistent");
@@ -34,7 +36,7 @@ internal abstract class ScreenLook : Look
         Run(2);
     }
 
-    /// <summary>The later players have their pads in their hands.</summary>
+    /// <summary>Presses something on the pads of the later players, so that the game knows that they use them.</summary>
     protected void TouchPads()
     {
         foreach (var pad in _pads) Hands.Tap(pad, GamepadControl.West);
@@ -42,8 +44,8 @@ internal abstract class ScreenLook : Look
     }
 
     /// <summary>
-    /// Takes a picture, and logs an error for words that are cut, too small or over each other: those below
-    /// <paramref name="screen"/>, or all. Let springs come to rest first.
+    /// Takes a picture, and logs an error for texts that are cut off, too small or covered by others. Checks the texts below
+    /// <paramref name="screen"/>, or all. Let moving controls come to rest first.
     /// </summary>
     protected void CheckedPicture(string caption, Component? screen = null)
     {

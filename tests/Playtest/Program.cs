@@ -1,7 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Plays whole runs and sums them up. A process holds one run of the game at a time, so it starts itself once for each seed.
+/// Plays whole runs, and prints a summary. A process can hold only one run of the game at a time, so the program starts itself once for
+/// each seed.
 /// </summary>
 internal static class Program
 {

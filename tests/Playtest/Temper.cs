@@ -2,12 +2,12 @@ namespace CornerOffice.Playtest;
 
 internal enum Temper
 {
-    /// <summary>Gets out of the way of wind-ups, and strikes after them.</summary>
+    /// <summary>Evades announced attacks, and strikes after them.</summary>
     Careful,
 
-    /// <summary>Faces the nearest and mashes.</summary>
+    /// <summary>Turns to the nearest enemy, and presses the attack button as fast as possible.</summary>
     Masher,
 
-    /// <summary>A masher with fits of random input, in which it pauses, joins and pulls pads.</summary>
+    /// <summary>Plays like a masher, with fits of random input in between, in which it pauses, joins and pulls pads out.</summary>
     Monkey,
 }

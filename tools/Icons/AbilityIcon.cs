@@ -1,6 +1,6 @@
 namespace CornerOffice.Icons;
 
-/// <summary>A noun in a ring. The second level of an ability has a chevron.</summary>
+/// <summary>An ability's icon: a drawn object in a ring. The second level of the ability has a chevron.</summary>
 internal sealed class AbilityIcon : IconRecipe<ActivePassiveData>
 {
     public Noun noun = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Icons;
 
-/// <summary>A bust in the career's build, in what it wears, with its prop.</summary>
+/// <summary>A career's icon: head and shoulders in the career's build, with its clothes and its prop.</summary>
 internal sealed class CareerIcon : IconRecipe<OfficeArchitype>
 {
     private const float Axis = 8.5f;
@@ -8,10 +8,10 @@ internal sealed class CareerIcon : IconRecipe<OfficeArchitype>
 
     public Noun noun = null!;
 
-    /// <summary>Radius of the head.</summary>
+    /// <summary>Radius of the head, in units of the icon's grid.</summary>
     public float head = 4.1f;
 
-    /// <summary>Half the width of the shoulders.</summary>
+    /// <summary>Half the width of the shoulders, in units of the icon's grid.</summary>
     public float shoulders = 7;
 
     public override void Draw(OfficeArchitype card, Plate plate)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Icons;
 
-/// <summary>A stick figure in a pose of a clip. Its limbs are as long as a fighter's; y points down, as on the plate.</summary>
+/// <summary>A stick figure in a pose of a clip. Its limbs are as long as a fighter's. The y axis points down, as on the plate.</summary>
 internal sealed class Figure
 {
     private const float LargestScale = 14.5f;
@@ -17,8 +17,8 @@ internal sealed class Figure
     private readonly float _time;
     private readonly Quaternion _view;
 
-    /// <param name="turn">Degrees from the side view toward the viewer.</param>
-    /// <param name="lean">Degrees forward, for a body that forces tip over and not its clip.</param>
+    /// <param name="turn">Degrees by which the figure is turned from the side view towards the viewer.</param>
+    /// <param name="lean">Degrees by which the figure leans forward, for moves in which forces tip the body over, and not the clip.</param>
     public Figure(AnimationClip clip, float time, float turn, float lean)
     {
         (_clip, _time) = (clip, time);
@@ -37,7 +37,7 @@ internal sealed class Figure
         Add(2 * HeadRadius, head, head);
     }
 
-    /// <summary>As large as it can be while all of it lies on points that are free, and as central as that allows.</summary>
+    /// <summary>Draws the figure as large as possible, but only on free points, and as near to the middle as these allow.</summary>
     public void Draw(Plate plate, Func<Vector2, float, bool> hasRoom, Pen pen)
     {
         var ends = _strokes.SelectMany(static stroke => new[] { stroke.from, stroke.to }).ToList();
@@ -54,7 +54,7 @@ internal sealed class Figure
             }
     }
 
-    /// <summary>The head is the last stroke. A gap around it keeps it from melting into raised arms.</summary>
+    /// <summary>Draws the strokes. The last one is the head, which gets a gap around it, so that raised arms don't touch it.</summary>
     private static void Draw(Plate plate, List<(Vector2 from, Vector2 to, float width)> strokes, Pen pen)
     {
         foreach (var (from, to, width) in strokes) plate.Line(from, to, width, pen);

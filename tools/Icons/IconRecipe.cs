@@ -1,13 +1,13 @@
 namespace CornerOffice.Icons;
 
-/// <summary>How the icon of a card is composed. It bears its card's name.</summary>
+/// <summary>Describes how the icon of a card is drawn. It has the same name as the card.</summary>
 internal abstract class IconRecipe<TCard> : DataAsset
 {
     protected static readonly Vector2 Middle = new(12, 12);
 
     public abstract void Draw(TCard card, Plate plate);
 
-    /// <summary>One above the other, in the lower right corner.</summary>
+    /// <summary>Draws chevrons in the lower right corner, one above the other.</summary>
     protected static void DrawChevrons(Plate plate, int count)
     {
         var chevrons = string.Concat(Enumerable.Range(0, count).Select(static i => $"M17.2 {22.7f - 3 * i}l2.8-2.6 2.8 2.6"));

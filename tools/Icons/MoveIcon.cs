@@ -1,6 +1,9 @@
 namespace CornerOffice.Icons;
 
-/// <summary>The move's weapon or pose, a mark of its kind, and a chevron for each mutation. A special is cut out of a star.</summary>
+/// <summary>
+/// A move's icon: its weapon or its pose, a mark of its kind, and a chevron for each mutation. The icon of a special is cut out of a
+/// star.
+/// </summary>
 internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
 {
     private const float MarkSize = 9;
@@ -8,30 +11,36 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
     private const float ChevronClearance = 3.6f;
     private const float StarRadius = 10;
 
-    /// <summary>A limb is armed a little before it has arrived.</summary>
+    /// <summary>Seconds between the moment at which a clip arms a limb and the moment at which the limb is stretched.</summary>
     private const float StrikeSeconds = 0.035f;
 
     private static readonly Vector2 _markPlace = new(19.5f, 4.5f);
 
-    /// <summary>How calls begin that a clip makes around its strike. The pose of such a call does not show the move.</summary>
+    /// <summary>
+    /// The beginnings of the names of calls that a clip makes before or after its strike. The pose at these moments does not show the
+    /// move.
+    /// </summary>
     private static readonly string[] _preludes = ["Play", "Set", "Say", "Create", "AddForce", "CloseUpon", "Release", "Exit", "Disable"];
 
-    /// <summary>Without one, that of the move from which it mutated; or a burst for a blow, and arcs for anything else.</summary>
+    /// <summary>
+    /// The mark of the move's kind. If null, it is that of the move from which this one mutated, and otherwise a burst for a blow, or
+    /// arcs for anything else.
+    /// </summary>
     public Noun? mark;
 
-    /// <summary>Shown in place of the pose.</summary>
+    /// <summary>A drawn object that is shown in place of the pose; null for the pose.</summary>
     public Noun? noun;
 
-    /// <summary>Another clip than the move's first.</summary>
+    /// <summary>The clip whose pose is shown; null for the move's first clip.</summary>
     public AnimationClip? clip;
 
-    /// <summary>Seconds into the clip. Without it, the first pose after the first thing that the clip does.</summary>
+    /// <summary>Seconds into the clip at which the pose is taken. If null, it is the first pose after the clip's first effect.</summary>
     public float? at;
 
-    /// <summary>Degrees from the side view toward the viewer.</summary>
+    /// <summary>Degrees by which the figure is turned from the side view towards the viewer.</summary>
     public float turn = 15;
 
-    /// <summary>Degrees forward.</summary>
+    /// <summary>Degrees by which the figure leans forward.</summary>
     public float lean;
 
     public static MoveIcon For(CharacterMovementState move) => Assets.Find<MoveIcon>(move.Name) ?? new();
@@ -59,7 +68,7 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
         else PoseOf(move).Draw(plate, static (point, radius) => Vector2.Distance(point, Middle) + radius < StarRadius - 1, Pen.Eraser);
     }
 
-    /// <summary>None where the recipe asks for a pose.</summary>
+    /// <summary>Returns the outline of the move's weapon; null if there is none, or if the recipe asks for a pose.</summary>
     private WeaponOutline? WeaponOf(CharacterMovementState move) =>
         clip is null && at is null && move.showWeaponType?.prefab is { } weapon ? new(weapon) : null;
 
@@ -94,7 +103,7 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
 
     private static int CountMutations(CharacterMovementState move) => OriginOf(move) is { } origin ? CountMutations(origin) + 1 : 0;
 
-    /// <summary>What mutates into a move. One with which a career begins is a move in its own right.</summary>
+    /// <summary>Returns the move that mutates into this one; null if there is none, or if a career begins with this move.</summary>
     private static CharacterMovementState? OriginOf(CharacterMovementState move) =>
         Assets.All<OfficeArchitype>().Any(career => career.startingMoves.Contains(move))
             ? null

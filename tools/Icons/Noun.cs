@@ -1,16 +1,16 @@
 namespace CornerOffice.Icons;
 
-/// <summary>A thing drawn by hand on the whole grid: shapes, lines and dots, and then what is cut out of them.</summary>
+/// <summary>An object that is drawn by hand on the whole grid: shapes, lines and dots, and then what is cut out of them.</summary>
 internal sealed class Noun : DataAsset
 {
-    /// <summary>One of the game's own pictures to begin with.</summary>
+    /// <summary>One of the game's own pictures, on top of which the rest is drawn; null for none.</summary>
     public Sprite? sprite;
 
     public string fill = "";
     public string line = "";
     public float width = 3;
 
-    /// <summary>x, y and radius.</summary>
+    /// <summary>The dots, each as x, y and radius.</summary>
     public Vector3[] dots = [];
 
     public string cut = "";
@@ -27,7 +27,7 @@ internal sealed class Noun : DataAsset
         foreach (var hole in holes) plate.Dot((Vector2)hole, hole.Z, opposite);
     });
 
-    /// <summary>Inks it on top of what is there, with a clear margin around it.</summary>
+    /// <summary>Draws the object on top of what is there, with an empty margin around it.</summary>
     public void Stamp(Plate plate, Vector2 center, float size)
     {
         plate.Within(center, size, () => DrawBody(plate, Pen.Eraser, margin: Plate.Size / size));

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace CornerOffice.Icons;
 
-/// <summary>The grid on which one icon is inked and erased, finely enough for its outlines to be traced afterwards.</summary>
+/// <summary>The bitmap on which one icon is drawn and erased. It is so fine that the outlines can be traced afterwards.</summary>
 internal sealed class Plate : IDisposable
 {
     public const int Size = 24;
@@ -20,10 +20,10 @@ internal sealed class Plate : IDisposable
         _canvas.Scale(PixelsPerUnit);
     }
 
-    /// <summary>A byte for each pixel, row by row.</summary>
+    /// <summary>The bitmap, with a byte for each pixel, row by row.</summary>
     public byte[] Coverage => _bitmap.Bytes;
 
-    /// <param name="margin">The shape grows by so much on every side.</param>
+    /// <param name="margin">Units by which the shape grows on every side.</param>
     public void Fill(string path, Pen pen, float margin = 0) =>
         Draw(path, pen, margin > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill, 2 * margin);
 
@@ -35,7 +35,7 @@ internal sealed class Plate : IDisposable
     public void Dot(Vector2 center, float radius, Pen pen) =>
         _canvas.DrawCircle(center.X, center.Y, radius, PaintFor(pen, SKPaintStyle.Fill, width: 0));
 
-    /// <summary>Draws with the whole grid shrunk into a square.</summary>
+    /// <summary>Draws something with the whole grid scaled down to a square.</summary>
     public void Within(Vector2 center, float size, Action draw)
     {
         _canvas.Save();

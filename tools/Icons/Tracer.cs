@@ -2,12 +2,15 @@ using System.Text;
 
 namespace CornerOffice.Icons;
 
-/// <summary>Turns what is inked on a plate into one SVG path. Outlines keep the ink on one hand, so holes wind the other way.</summary>
+/// <summary>
+/// Turns the drawing on a plate into one SVG path. An outline always has the drawn area on the same side, so the outlines of holes run
+/// the other way round.
+/// </summary>
 internal static class Tracer
 {
     private const float Threshold = 127.5f;
 
-    /// <summary>How far an outline may stray, in units of the grid.</summary>
+    /// <summary>Units of the grid by which an outline may differ from the drawing.</summary>
     private const float Tolerance = 0.035f;
 
     private const float SmallestSpeck = 0.45f;
@@ -27,7 +30,9 @@ internal static class Tracer
         return path.ToString();
     }
 
-    /// <summary>Marching squares: where an outline passes between two pixels, and between which two it passes next.</summary>
+    /// <summary>
+    /// Returns for each point of the outlines the next one. The method is marching squares: each point lies between two pixels.
+    /// </summary>
     private static Dictionary<(int, int), ((int, int) next, Vector2 point)> FindSteps(byte[] coverage)
     {
         var steps = new Dictionary<(int, int), ((int, int), Vector2)>();
@@ -52,7 +57,10 @@ internal static class Tracer
     private static (int x, int y) Corner(int x, int y, int corner) => (x + _corners[corner % 4].x, y + _corners[corner % 4].y);
     private static (int, int) Between((int x, int y) a, (int x, int y) b) => (a.x + b.x, a.y + b.y);
 
-    /// <summary>Keeps the ends, and the point that strays furthest from the line between them, again and again.</summary>
+    /// <summary>
+    /// Leaves out points that lie almost on a line. It keeps the ends, and the point that is furthest from the line between them, and
+    /// repeats that for both parts.
+    /// </summary>
     private static List<Vector2> Simplify(List<Vector2> points)
     {
         var (start, way) = (points[0], points[^1] - points[0]);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Icons;
 
-/// <summary>A weapon's solids seen from the side, with a thin gap around each. A long weapon lies on the diagonal.</summary>
+/// <summary>The solids of a weapon, seen from the side, with a thin gap around each. A long weapon is drawn on the diagonal.</summary>
 internal sealed class WeaponOutline
 {
     private const float Gap = 0.45f;
@@ -44,7 +44,7 @@ internal sealed class WeaponOutline
     private static List<List<Vector2>> Project(List<List<Vector3>> solids, float degrees) => solids.ConvertAll(solid =>
         Wrap([.. solid.Select(point => Quaternion.Euler(-degrees, 0, 0) * point).Select(static point => new Vector2(point.Z, -point.Y))]));
 
-    /// <summary>Points on the surface of each copy of a part.</summary>
+    /// <summary>Returns points on the surface of each copy of a part.</summary>
     private static IEnumerable<IEnumerable<Vector3>> PointsOf(ModelPart part) =>
         from index in Enumerable.Range(0, part.count)
         from y in part.mirror.Contains('y') ? [1, -1] : (int[])[1]
@@ -73,7 +73,7 @@ internal sealed class WeaponOutline
     private static IEnumerable<Vector3> Ball(float radius, float y) =>
         Ring(radius, y: 0).SelectMany(point => Ring(point.X, y + point.Z));
 
-    /// <summary>The convex hull, by the monotone chain.</summary>
+    /// <summary>Returns the convex hull of the points, found with the monotone chain method.</summary>
     private static List<Vector2> Wrap(List<Vector2> points)
     {
         var sorted = points.OrderBy(static point => point.X).ThenBy(static point => point.Y).ToList();

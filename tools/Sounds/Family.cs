@@ -1,17 +1,17 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// Several takes of one sound, so that nothing repeats audibly. Loudness is that of the loudest 0.4 seconds, in LUFS. What
-/// is sharp keeps its attack to the last sample, at the price of a larger file.
+/// Several takes of one sound, so that nobody hears a repetition. Loudness is that of the loudest 0.4 seconds, in LUFS. A sharp sound is
+/// stored without compression, which would soften its attack, so its file is larger.
 /// </summary>
 internal sealed record Family(string Name, int Count, float Loudness, Func<int, Take> Record, bool Loops = false, bool IsSharp = false)
 {
-    /// <summary>A name keeps its chance whatever else is recorded.</summary>
+    /// <summary>The seed of the random numbers. It depends only on the name, so the sound stays the same when others are added.</summary>
     private int Seed => Name.Aggregate(17, (seed, letter) => unchecked(seed * 31 + letter));
 
     public string NameOf(int variant) => Count == 1 ? Name : $"{Name} {variant + 1}";
 
-    /// <summary>The finished samples of one take.</summary>
+    /// <summary>Returns the finished samples of one take.</summary>
     public float[] Make(int variant)
     {
         var take = Record(unchecked(Seed + variant * 7919)).Thin(30);
@@ -20,14 +20,14 @@ internal sealed record Family(string Name, int Count, float Loudness, Func<int, 
         return samples;
     }
 
-    /// <summary>Cuts the silence before and after, and lets the cut ends fade.</summary>
+    /// <summary>Returns the samples without the silence before and after. The cut ends are faded.</summary>
     private static float[] Trim(float[] samples)
     {
         const int fadeIn = 24;
         var peak = samples.Max(MathF.Abs);
         var start = Math.Max(0, Array.FindIndex(samples, sample => MathF.Abs(sample) > peak * 0.01f) - fadeIn);
         var end = Array.FindLastIndex(samples, sample => MathF.Abs(sample) > peak * 0.0015f) + 1;
-        // What still rings at the end of the take needs longer to leave unnoticed.
+        // A sound that still rings at the end of the take needs a longer fade, so that the end is not noticed.
         var fadeOut = end < samples.Length - Audio.Rate / 100 ? 384 : samples.Length / 5;
         var trimmed = samples[start..end];
         for (var i = 0; i < Math.Min(fadeIn, trimmed.Length); i++) trimmed[i] *= i / (float)fadeIn;

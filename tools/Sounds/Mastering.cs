@@ -1,11 +1,11 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>The last step of every recording.</summary>
+/// <summary>Brings finished recordings to their loudness, which is the last step for every sound.</summary>
 internal static class Mastering
 {
     private const float HighestPeak = 0.8f;
 
-    /// <summary>Brings sound to a loudness. Peaks that would leave the scale are rounded off, the rest stays as it is.</summary>
+    /// <summary>Brings a sound to a loudness. Only peaks that would be too loud for the file are rounded off.</summary>
     public static void Level(float loudness, Func<float[][], float> meter, params float[][] channels)
     {
         for (var pass = 0; pass < 3; pass++)

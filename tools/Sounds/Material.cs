@@ -1,6 +1,9 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>What a struck thing is made of: where its overtones lie above its lowest tone, and how much sooner they die away.</summary>
+/// <summary>
+/// The material of a struck object: the frequencies of its overtones, as multiples of its lowest tone, and how much sooner high overtones
+/// fade.
+/// </summary>
 internal sealed record Material(float[] Overtones, float Damping)
 {
     public static readonly Material Wood = new([1, 1.59f, 2.14f, 2.65f, 3.5f, 4.3f], 1);

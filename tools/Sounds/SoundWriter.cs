@@ -4,19 +4,19 @@ using System.Text;
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// Writes finished sounds: as <c>.wav</c>, which keeps every attack sharp, or as <c>.ogg</c>, which keeps the project small.
+/// Writes finished sounds to files: as <c>.wav</c>, which keeps every attack sharp, or as <c>.ogg</c>, which keeps the project small.
 /// </summary>
 internal static class SoundWriter
 {
     private const float LongestWave = 0.6f;
 
-    /// <summary>Short or sharp sounds become <c>.wav</c>, the others <c>.ogg</c>.</summary>
+    /// <summary>Writes an effect: a short or sharp one as <c>.wav</c>, any other as <c>.ogg</c>.</summary>
     public static void WriteEffect(string folder, string name, float[] samples, bool isSharp) =>
         Write($"assets/sounds/{folder}", name, isSharp || samples.Length <= LongestWave * Audio.Rate ? null : 3, samples);
 
     public static void WriteMusic(string name, float[][] channels, int quality) => Write("assets/music", name, quality, channels);
 
-    /// <summary>Replaces the file of this name; without a quality it is not compressed.</summary>
+    /// <summary>Replaces the file of this name. If the quality is null, the file is not compressed.</summary>
     private static void Write(string folder, string name, int? quality, params float[][] channels)
     {
         Directory.CreateDirectory(folder);
@@ -26,7 +26,7 @@ internal static class SoundWriter
         File.Delete(vorbis);
         if (quality is null) return;
 
-        // A fixed serial number makes the same sound the same bytes.
+        // With a fixed serial number, the same sound always gives the same file.
         using var encoder = Process.Start("oggenc", ["--quiet", "--serial", "1", "--quality", $"{quality}", "--output", vorbis, wave]);
         encoder.WaitForExit();
         if (encoder.ExitCode != 0) throw new InvalidOperationException($"oggenc refused {name}");

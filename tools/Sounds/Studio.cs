@@ -1,9 +1,9 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Everything that can be recorded here.</summary>
+/// <summary>Lists all sounds and music that this program can make.</summary>
 internal static class Studio
 {
-    /// <summary>The recipes, each with the folder that its sounds go to.</summary>
+    /// <summary>The recipes of the sounds, with the folder in which each group is stored.</summary>
     public static readonly (string folder, Family[] families)[] Recipes =
     [
         ("blows", Blows.All),
@@ -18,10 +18,10 @@ internal static class Studio
         ("weapons", Weapons.All),
     ];
 
-    /// <summary>A finished piece of music: some stems of a song, at a loudness.</summary>
+    /// <summary>A finished piece of music, mixed from some stems of a song, with its loudness in LUFS.</summary>
     public sealed record Track(string Name, Lazy<Song> Song, float Loudness, params (string stem, float strength)[] Parts)
     {
-        /// <summary>The encoder's, from 0 to 10.</summary>
+        /// <summary>The quality of the <c>.ogg</c> file, from 0 to 10.</summary>
         public int Quality { get; init; } = 4;
 
         public float[][] Make() => Song.Value.Mix(Loudness, Parts);
@@ -38,8 +38,8 @@ internal static class Studio
     private static readonly Lazy<Song> _victory = new(VictorySong.Write);
 
     /// <summary>
-    /// Variants of one song have the same bars, the quiet ones half as many, so that the game can change between them at any
-    /// moment.
+    /// The pieces of music. The variants of a song have the same bars, and the quiet ones half as many, so that the game can switch
+    /// between them at any moment.
     /// </summary>
     public static readonly Track[] Tracks =
     [
@@ -85,7 +85,7 @@ internal static class Studio
         Whole("Sunday Night", SundayNightSong.Write, -18),
     ];
 
-    /// <summary>One of the many pieces that come in a single mix, in a small file.</summary>
+    /// <summary>Returns one of the many pieces that have only one mix, and are stored in a small file.</summary>
     private static Track Whole(string name, Func<Song> write, float loudness) =>
         new(name, new(write), loudness, ("all", 1)) { Quality = 1 };
 }

@@ -1,15 +1,15 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// A sound in the making, with one channel. Everything is added to it at a time in seconds; chance is seeded, so that the
-/// same recipe always gives the same sound. A loop is a ring: what rings past its end is heard at its beginning, and it
-/// has no seam.
+/// A sound that is being made, with one channel. Everything is added to it at a time in seconds. Its random numbers have a seed, so the
+/// same recipe always gives the same sound. In a loop, what still rings at the end continues at the beginning, so that nobody hears where
+/// it repeats.
 /// </summary>
 internal sealed class Take(float seconds, int seed, bool isLoop = false)
 {
     public const int Rate = Audio.Rate;
 
-    /// <summary>Frames for which a moving filter stands still.</summary>
+    /// <summary>Frames for which a filter that changes over time keeps its settings.</summary>
     private const int Stretch = 32;
 
     private readonly Random _random = new(seed);
@@ -19,12 +19,12 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
 
     public float Draw(float min, float max) => min + (max - min) * _random.NextSingle();
 
-    /// <summary>A value up to so much larger or smaller, as a part of it.</summary>
+    /// <summary>Returns a value that is randomly larger or smaller, by at most the given part of it.</summary>
     public float Vary(float value, float part = 0.08f) => value * Draw(1 - part, 1 + part);
 
     public bool Chance(float probability) => _random.NextSingle() < probability;
 
-    /// <summary>A tone that falls, or rises, to its end pitch and dies away: the body of most blows.</summary>
+    /// <summary>Adds a tone that moves from one pitch to another and fades. Most blows are made of one.</summary>
     public Take Thump(float at, float from, float to, float fall, float decay, float strength, float attack = 0.001f)
     {
         var phase = 0f;
@@ -36,11 +36,11 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
         });
     }
 
-    /// <summary>A tone of one pitch that dies away.</summary>
+    /// <summary>Adds a tone that keeps its pitch and fades.</summary>
     public Take Tone(float at, float pitch, float decay, float strength, float attack = 0.001f) =>
         Thump(at, pitch, pitch, 1, decay, strength, attack);
 
-    /// <summary>A thing that is struck, and rings as its material does.</summary>
+    /// <summary>Adds the sound of a struck object, which rings as its material does.</summary>
     public Take Ring(float at, float pitch, Material material, float decay, float strength, float attack = 0.0005f)
     {
         for (var i = 0; i < material.Overtones.Length; i++)
@@ -53,11 +53,11 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
         return this;
     }
 
-    /// <summary>Noise between two frequencies, struck and dying away.</summary>
+    /// <summary>Adds noise between two frequencies, in hertz, which begins suddenly and fades.</summary>
     public Take Noise(float at, float low, float high, float decay, float strength, float attack = 0.001f) =>
         Noise(at, attack + decay * 8, time => Struck(time, attack, decay) * strength, _ => (low, high));
 
-    /// <summary>Noise whose strength and band follow the time.</summary>
+    /// <summary>Adds noise whose strength and frequencies change over time.</summary>
     public Take Noise(float at, float length, Func<float, float> strength, Func<float, (float low, float high)> band)
     {
         var (thin, muffle, muffleMore) = (new Filter(), new Filter(), new Filter());
@@ -68,14 +68,16 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
             thin.HighPass(part, low);
             muffle.LowPass(part, high);
             muffleMore.LowPass(part, high);
-            // As loud whatever its width.
+            // The strength is adjusted, so that a narrow band is as loud as a wide one.
             var level = 1.1f * MathF.Sqrt(Rate / 2f / MathF.Max(300, high - low));
             foreach (ref var sample in part) sample *= level;
         });
         return Add(at, length, time => strength(time) * noise[Math.Min((int)(time * Rate), noise.Length - 1)]);
     }
 
-    /// <summary>Air that is cut: a narrow band of noise that rises to its top and falls again.</summary>
+    /// <summary>
+    /// Adds the sound of something that is swung through the air: a narrow band of noise that rises to its highest pitch and falls again.
+    /// </summary>
     public Take Whip(float at, float length, float low, float top, float end, float strength, float narrowness = 2.5f, float peak = 0.55f)
     {
         var (band, thin) = (new Filter(), new Filter());
@@ -87,7 +89,7 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
             band.LowPass(part, pitch, narrowness);
             thin.HighPass(part, pitch * 0.7f, 1);
         });
-        // The swell is loudest where the pitch is highest.
+        // The sound is loudest at the moment of its highest pitch.
         var bend = MathF.Log(0.5f) / MathF.Log(peak);
         return Add(at, length, time =>
         {
@@ -96,7 +98,7 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
         });
     }
 
-    /// <summary>A tone with overtones whose pitch and strength follow the time: motors, buzzers, horns.</summary>
+    /// <summary>Adds a tone with overtones whose pitch and strength change over time, for motors, buzzers and horns.</summary>
     public Take Drone(float at, float length, Func<float, float> pitch, Func<float, float> strength, params float[] overtones)
     {
         var phase = 0f;
@@ -110,18 +112,20 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
         });
     }
 
-    /// <summary>Something that happens again and again: calls back with each time, at a pace that follows the time.</summary>
+    /// <summary>
+    /// Calls a callback repeatedly, each time with the time in seconds. The number of calls per second can change over time.
+    /// </summary>
     public Take Repeat(float at, float length, Func<float, float> perSecond, Action<float> happen, float unevenness = 0.15f)
     {
         for (var time = 0f; time < length; time += Vary(1 / perSecond(time), unevenness)) happen(at + time);
         return this;
     }
 
-    /// <summary>Adds another take.</summary>
+    /// <summary>Adds another take to this one.</summary>
     public Take Mix(Take other, float at = 0, float strength = 1) =>
         Add(at, other.Length, time => strength * other.Samples[Math.Min((int)MathF.Round(time * Rate), other.Samples.Length - 1)]);
 
-    /// <summary>Overdrives everything so far: louder and rougher, without leaving the scale.</summary>
+    /// <summary>Overdrives all that has been added so far. It gets louder and rougher, but is never too loud for the file.</summary>
     public Take Drive(float amount)
     {
         foreach (ref var sample in Samples.AsSpan()) sample = MathF.Tanh(sample * amount) / MathF.Tanh(amount);
@@ -140,7 +144,7 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
         return Filtered(Samples, (part, _) => filter.HighPass(part, below));
     }
 
-    /// <summary>Puts a room around everything so far.</summary>
+    /// <summary>Adds reverberation to all that has been added so far.</summary>
     public Take Room(float decay, float strength, float treble = 0.5f)
     {
         var room = new Reverberation();
@@ -164,7 +168,10 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
         return noise;
     }
 
-    /// <summary>Runs samples through a filter bit by bit. A loop runs through it twice, so that its beginning knows its end.</summary>
+    /// <summary>
+    /// Runs samples through a filter, some frames at a time. A loop is filtered twice, so that the sound of its end is also heard at its
+    /// beginning.
+    /// </summary>
     private Take Filtered(float[] samples, PartFilter filter)
     {
         if (isLoop && samples.Length == Samples.Length) Run([.. samples]);
@@ -179,8 +186,8 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
     }
 
     /// <summary>
-    /// Adds what a function says for each moment. The last milliseconds fade, so that no end clicks; only what fills a whole
-    /// loop has no end.
+    /// Adds the samples that a function returns for each moment. The last milliseconds are faded, so that the end does not click. A sound
+    /// that fills a whole loop has no end, and is not faded.
     /// </summary>
     private Take Add(float at, float length, Func<float, float> sample)
     {

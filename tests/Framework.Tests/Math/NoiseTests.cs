@@ -22,7 +22,7 @@ public sealed class NoiseTests
     [Fact]
     public void KnownPlacesHaveTheirReferenceValues()
     {
-        // The reference implementation of improved noise at (3.14, 42, 7), whose coordinates are remapped here.
+        // The value of the reference implementation of improved noise at (3.14, 42, 7). Our coordinates are mapped to those.
         Assert.Equal(0.13691995f, Noise.GetPerlin(3.14f / 2 + 0.5f, 21.5f, 4), 0.0001f);
         Assert.Equal(0, Noise.GetPerlin(1, 2));
     }

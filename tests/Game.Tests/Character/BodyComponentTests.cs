@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Character;
 
-/// <summary>The components that push, hold and sort bodies, each on its own.</summary>
+/// <summary>The components that push, hold and sort bodies, each tested alone.</summary>
 public sealed class BodyComponentTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -180,7 +180,7 @@ public sealed class BodyComponentTests : IDisposable
         Assert.False(_body.IsKinematic);
     }
 
-    /// <summary>A figure that nobody steers.</summary>
+    /// <summary>Creates a figure that nobody steers.</summary>
     private static GameObject Spawn(float height = 0)
     {
         var figure = Figures.Spawn(0, height);

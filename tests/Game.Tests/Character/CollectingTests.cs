@@ -89,7 +89,7 @@ public sealed class CollectingTests : IDisposable
         Assert.True(thing == null);
     }
 
-    /// <summary>The hero has just run past it, was about to come, or lay on the floor.</summary>
+    /// <summary>When Use is pressed, the hero has just run past the thing, is about to reach it, or lies on the floor.</summary>
     [Theory]
     [InlineData(0.9f, 5, 0)]
     [InlineData(5, 0.9f, 0)]

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Character;
 
-/// <summary>What a figure must be able to do before anybody can enjoy steering it.</summary>
+/// <summary>What a figure must be able to do before it is fun to steer it.</summary>
 public sealed class FigureTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -183,7 +183,7 @@ public sealed class FigureTests : IDisposable
             var health = figure.RequireComponent<Health>();
             health.TakeDamage(new(null, health.MaxHealth, DamageType.OutOfBounds, null));
 
-            // Or it would fade away.
+            // With this component, the figure would fade away.
             figure.RequireComponent<CharacterMovement>().Enabled = false;
         }
         _stage.Run(6);

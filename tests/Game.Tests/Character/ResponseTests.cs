@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Character;
 
-/// <summary>How quickly and how surely a hero does what its player wants.</summary>
+/// <summary>How fast and how reliably a hero does what its player wants.</summary>
 public sealed class ResponseTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -124,7 +124,9 @@ public sealed class ResponseTests : IDisposable
         _ring.WaitFor(() => Hero.Position.Y > standing + 1, isHeld ? 4 : 0.5f);
     }
 
-    /// <summary>Whatever he is in when the direction comes, and whether or not he strikes then.</summary>
+    /// <summary>
+    /// This holds for any state in which the hero is when the direction is pressed, and even if the hero strikes at that moment.
+    /// </summary>
     [Theory]
     [InlineData("Kick", 0.15f)]
     [InlineData("Punch", 0.15f)]
@@ -167,7 +169,7 @@ public sealed class ResponseTests : IDisposable
         Assert.Equal(facing, Hero.FacingDirection);
     }
 
-    /// <summary>The player runs one way with one finger, and taps the other way with another.</summary>
+    /// <summary>The player holds one direction with one finger, and taps the other direction with another.</summary>
     [Theory]
     [InlineData(Key.A, Key.D, 1)]
     [InlineData(Key.D, Key.A, -1)]
@@ -184,7 +186,7 @@ public sealed class ResponseTests : IDisposable
 
     private void Stagger() => Hero.Hurt(new(null, 1, DamageType.Melee, null) { damageVelocity = Vector3.Right }, mustStun: false);
 
-    /// <summary>Answers the height of the top.</summary>
+    /// <summary>Returns the height that a jump reaches.</summary>
     private float Jump()
     {
         _ring.Hands.Hold(Key.Space);

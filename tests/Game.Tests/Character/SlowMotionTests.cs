@@ -35,7 +35,7 @@ public sealed class SlowMotionTests : IDisposable
         var (torso, puppet) = (figure.Body("Torso"), figure.Lead());
         for (var frame = 0; frame < 120; frame++)
         {
-            // Always toward the side to which the chest turns next, so that the turns would add up.
+            // The hero always runs towards the side to which the chest turns next, so that the turns would add up.
             puppet.Way = torso.Transform.Forward.Z > 0 ? 1 : -1;
             _stage.Frame();
         }

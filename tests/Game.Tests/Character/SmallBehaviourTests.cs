@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Character;
 
-/// <summary>The small components that hold, follow and let through, each on an object of one template.</summary>
+/// <summary>The small components that hold bodies, follow them or let them through, each on an object of one template.</summary>
 public sealed class SmallBehaviourTests : IDisposable
 {
     private readonly Stage _stage = new();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Character;
 
-/// <summary>Which state gives way to which, and what stun does.</summary>
+/// <summary>Which state may interrupt which, and what stun does.</summary>
 public sealed class StateSelectionTests : IDisposable
 {
     private readonly Stage _stage = new();

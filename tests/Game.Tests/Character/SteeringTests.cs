@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Character;
 
-/// <summary>How a hero answers those who steer it.</summary>
+/// <summary>How a hero reacts to input.</summary>
 public sealed class SteeringTests : IDisposable
 {
     private const float Blink = 0.05f;
@@ -128,7 +128,7 @@ public sealed class SteeringTests : IDisposable
         Assert.InRange(torso.Position.Y, 2.7f, 3);
     }
 
-    /// <summary>Knocked up into it. The legs above it are no reason to hold them.</summary>
+    /// <summary>The figures have been knocked up into the platform. Legs above a platform must not make it hold a figure.</summary>
     [Fact]
     public void NobodyHangsHeadDownInAPlatform()
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Character;
 
-/// <summary>Glue, walls, and hands that hold on.</summary>
+/// <summary>Glue, walls, and hands that hold on to something.</summary>
 public sealed class StickingTests : IDisposable
 {
     private readonly Stage _stage = new();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>What a row of hits is worth, and how it ends.</summary>
+/// <summary>How hits in a row make a combo, what it gives, and how it ends.</summary>
 public sealed class ComboTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -77,7 +77,7 @@ public sealed class ComboTests : IDisposable
         }
     }
 
-    /// <summary>What stands in the way or is taken with a blow is no miss, and no hit either.</summary>
+    /// <summary>Hitting an obstacle or taking a thing with a blow is neither a miss nor a hit.</summary>
     [Theory]
     [InlineData(null, 0)]
     [InlineData("file-trolley", 5)]

@@ -2,7 +2,7 @@ using CornerOffice.Tests.Weapons;
 
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>The second player's kills, where somebody or something else deals the last blow.</summary>
+/// <summary>The second player's kills count for that player, even if somebody or something else deals the last blow.</summary>
 public sealed class CulpritTests
 {
     private static readonly Dictionary<string, Action<Ring, Unit>> _ways = new()
@@ -55,7 +55,7 @@ public sealed class CulpritTests
         Assert.Equal(ring.Hero, victim.Health.LastUnitToCauseDamage);
     }
 
-    /// <summary>Their last hit names no place.</summary>
+    /// <summary>The last hit of these moves has no position.</summary>
     [Theory]
     [InlineData("Dodge 2")]
     [InlineData("Laser")]
@@ -78,7 +78,7 @@ public sealed class CulpritTests
         Assert.Equal(dead.X, Scenes.FindFirst<BonusPresent>()!.Transform.Position.X, tolerance: 1);
     }
 
-    /// <summary>Otherwise it would count for the first player, and staff who fall out of the picture for nobody.</summary>
+    /// <summary>Otherwise the kill would count for the first player, and that of staff who fall out of the picture for nobody.</summary>
     [Fact]
     public void AColleagueWhoFallsOnAVictimTakesNoKillFromTheHero()
     {

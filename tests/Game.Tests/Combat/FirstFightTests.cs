@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>Staff against one hero: a fight that can be read, won and lost.</summary>
+/// <summary>A fight of staff against one hero, which a player can understand, win and lose.</summary>
 public sealed class FirstFightTests : IDisposable
 {
     private const float ReactionSeconds = 0.35f;
@@ -162,7 +162,7 @@ public sealed class FirstFightTests : IDisposable
         Assert.All(row, static worker => Assert.InRange(worker.Head.Position.Y, 0, 1));
     }
 
-    /// <summary>Sends staff from both sides until so many live.</summary>
+    /// <summary>Sends staff from both sides until the given number is alive.</summary>
     private void Surround(int crowd)
     {
         _staff.RemoveAll(worker => worker == null || !worker.Health.IsAlive);
@@ -173,7 +173,7 @@ public sealed class FirstFightTests : IDisposable
         }
     }
 
-    /// <summary>Faces the nearest enemy, and presses on. False when nobody is left.</summary>
+    /// <summary>Turns to the nearest enemy, and presses the attack button again. Returns false if nobody is left.</summary>
     private bool Mash()
     {
         _ring.Hands.Release(Key.A);
@@ -188,7 +188,7 @@ public sealed class FirstFightTests : IDisposable
         static bool IsAlive(Unit worker) => worker != null && worker.Health.IsAlive;
     }
 
-    /// <summary>Somebody behind the hero begins a blow, and the player has just seen it.</summary>
+    /// <summary>Creates somebody behind the hero who begins a blow, and waits until the player has seen it.</summary>
     private Unit WindUp(string kind, string blow)
     {
         var worker = Figures.Spawn(Hero.X - 1.1f, 0, kind).RequireComponent<Unit>();

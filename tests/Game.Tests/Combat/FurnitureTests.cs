@@ -2,7 +2,7 @@ namespace CornerOffice.Tests.Combat;
 
 public sealed class FurnitureTests
 {
-    /// <summary>A running foot is fast, and sends a chair into the other one.</summary>
+    /// <summary>The foot of a running hero is fast, and kicks a chair against the other foot.</summary>
     [Fact]
     public void NobodyIsHurtByTheChairsThatTheyRunIntoButByAFlungOne()
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>What a hit takes, and who gets away with it.</summary>
+/// <summary>How much health a hit takes, and who is not hurt.</summary>
 public sealed class HealthTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -95,7 +95,9 @@ public sealed class HealthTests : IDisposable
         Assert.False(hero.IsAlive);
     }
 
-    /// <summary>Shocks are saved up for two seconds, which each new one prolongs.</summary>
+    /// <summary>
+    /// The damage of shocks is stored for two seconds, and then dealt at once. Each new shock starts the two seconds again.
+    /// </summary>
     [Fact]
     public void ElectricityComesOutAtOnce()
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>What a fall does to the one who falls, and to those below.</summary>
+/// <summary>What a fall does to the character who falls, and to those on whom it lands.</summary>
 public sealed class LandingTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -32,7 +32,7 @@ public sealed class LandingTests : IDisposable
         var fallenHero = Figures.Spawn(12, -30);
         TowerRun.Fell(fallenBoss.RequireComponent<Unit>());
         TowerRun.Fell(fallenHero.RequireComponent<Unit>());
-        // What a weapon breaks into belongs to the wielder's object.
+        // The pieces of a broken weapon are children of its owner's object.
         var (piece, bossPiece) = (Drop(15, standing), Drop(18, boss));
         _ring.Run(3);
         Assert.True(chair == null && ghost == null && clerk == null && fallenBoss == null && piece == null && bossPiece == null);
@@ -40,7 +40,7 @@ public sealed class LandingTests : IDisposable
         Assert.All(fallenHero.GetComponentsInChildren<Rigidbody>(), static body => Assert.True(body.IsKinematic));
     }
 
-    /// <summary>A blow or a blast throws what weighs next to nothing out of a high floor and over half the town.</summary>
+    /// <summary>A blow or a blast can throw such a light thing out of a high floor, and across half the town.</summary>
     [Fact]
     public void AShardThatFliesFarIsRemovedAsWell()
     {
@@ -66,7 +66,9 @@ public sealed class LandingTests : IDisposable
         Assert.Equal(_ring.Hero.Health.MaxHealth, _ring.Hero.Health.CurrentHealth);
     }
 
-    /// <summary>A move that cannot be interrupted goes on in the air, and a pause is many frames at one moment.</summary>
+    /// <summary>
+    /// The move cannot be interrupted, so it continues in the air. During a pause, many frames happen at the same game time.
+    /// </summary>
     [Fact]
     public void APauseInAFallDoesNotThrowAHeroIntoTheAir()
     {
@@ -144,7 +146,7 @@ public sealed class LandingTests : IDisposable
         return before - unit.Health.CurrentHealth;
     }
 
-    /// <summary>A chair below the floor.</summary>
+    /// <summary>Creates a chair below the floor.</summary>
     private static GameObject Drop(float x, GameObject? owner = null) =>
         EngineObject.Instantiate(Assets.Find<GameObject>("office-chair")!, new(x, -5, 0), Quaternion.Identity, owner?.Transform);
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>Staff who have dropped out of the building must not keep a floor from being cleared.</summary>
+/// <summary>Staff who have fallen out of the building must not keep a floor from being cleared.</summary>
 public sealed class OutOfPlayTests : IDisposable
 {
     private readonly Stage _stage = new();

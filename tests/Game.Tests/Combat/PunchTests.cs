@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>One blow, from the fist to the corpse.</summary>
+/// <summary>One blow, from the fist to the death of its victim.</summary>
 public sealed class PunchTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -62,7 +62,7 @@ public sealed class PunchTests : IDisposable
         _ring.WaitFor(() => worker.Health.NormalizedHealth < 1, 0.7f);
     }
 
-    /// <summary>As long as there is somebody to hit.</summary>
+    /// <summary>A miss ends the combo only if there is somebody who could be hit.</summary>
     [Fact]
     public void ABlowIntoTheAirEndsTheCombo()
     {
@@ -72,7 +72,7 @@ public sealed class PunchTests : IDisposable
         _ring.WaitFor(() => _ring.Combo.CurrentCombo == 0, 1);
     }
 
-    /// <summary>Also one that is no blow.</summary>
+    /// <summary>This also holds for moves that are not blows.</summary>
     [Theory]
     [InlineData("Bite", 0.95f)]
     [InlineData("Arm Slam", 5)]
@@ -106,7 +106,7 @@ public sealed class PunchTests : IDisposable
         Assert.Equal(1, deaths);
     }
 
-    /// <summary>Only a plain one yields: a hero who strikes back in time is spared.</summary>
+    /// <summary>Only a plain blow is interrupted. A hero who strikes back in time is not hurt by it.</summary>
     [Theory]
     [InlineData("Flail", true)]
     [InlineData("Dressing Down", false)]

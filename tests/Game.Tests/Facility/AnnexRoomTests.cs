@@ -235,7 +235,7 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.True(goat.IsFloating);
         Assert.InRange(goat.Transform.Position.Y, 0, 4);
 
-        // As its first hit does.
+        // The goat's first hit destroys it in the same way.
         EngineObject.Destroy(goat.GameObject);
         _stage.Run(0.1f);
         Assert.DoesNotContain(Scenes.FindAll<Rigidbody>(), static body => body.Name.StartsWith("Leg"));
@@ -281,7 +281,7 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.True(TowerRun.Hero(fallen).Position.X > from.X + 1);
     }
 
-    /// <summary>Or a party would be better off if somebody had fallen.</summary>
+    /// <summary>Otherwise a party would be better off if one of them had died.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -1,13 +1,13 @@
 namespace CornerOffice.Tests;
 
-/// <summary>A run of the facility, for tests and looks.</summary>
+/// <summary>Starts and controls a run of the facility, for tests and looks.</summary>
 internal static class AnnexRun
 {
     public static Unit Hero => UnitManager.Instance.GetLeadingHero()!;
     public static LevelGeneratorXZ Generator => LevelGeneratorXZ.Instance;
     public static List<Unit> Staff => UnitManager.Instance.GetAllEnemies(includeDead: false);
 
-    /// <summary>With a career that has no ability, so that the hero does only what a test says.</summary>
+    /// <summary>Starts a run. The default career has no ability, so that the hero does only what a test says.</summary>
     public static void Begin(Action<float> run, string career = "First Day", string scene = "facility", int players = 1)
     {
         Scenes.Load("persistent");
@@ -19,7 +19,7 @@ internal static class AnnexRun
         run(1.5f);
     }
 
-    /// <summary>Enters one level as through a door, in the place of the next room.</summary>
+    /// <summary>Enters a level through a door, in place of the next room.</summary>
     public static void Enter(Action<float> run, string level)
     {
         var room = DataAsset.Create<RoroduzadRoomInfo>();
@@ -28,10 +28,10 @@ internal static class AnnexRun
         run(0.1f);
     }
 
-    /// <summary>Nobody comes any more, and the room counts as defeated once it is empty.</summary>
+    /// <summary>Ends the waves: no more enemies come, and the room counts as cleared once it is empty.</summary>
     public static void EndWaves() => EnemyWaveSpawner.Instance.AssignNewWaves([]);
 
-    /// <summary>Nobody comes, and the room does not end.</summary>
+    /// <summary>Holds the waves back: no enemies come, and the room does not end.</summary>
     public static void HoldWaves()
     {
         var pause = DataAsset.Create<EnemyWaveInfo>();
@@ -44,7 +44,7 @@ internal static class AnnexRun
 
     public static void Hurt(Unit unit, float amount) => unit.Health.TakeDamage(new(null, amount, DamageType.OutOfBounds, data: null));
 
-    /// <summary>No hit fells the hero, and no promotion stops the game.</summary>
+    /// <summary>Makes the hero invulnerable, and keeps promotions from stopping the game.</summary>
     public static void Spare()
     {
         Hero.Health.SetMaxHealth(500);

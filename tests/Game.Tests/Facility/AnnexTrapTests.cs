@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Facility;
 
-/// <summary>Turrets, fans, bricks and those who cling, in the plain room.</summary>
+/// <summary>Turrets, fans, bricks and enemies who hold on to a hero, in the plain room.</summary>
 public sealed class AnnexTrapTests : IDisposable
 {
     private readonly Stage _stage = new();

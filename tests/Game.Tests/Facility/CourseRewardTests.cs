@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Facility;
 
-/// <summary>What a new room and a goody bag give.</summary>
+/// <summary>The rewards of a new room and of a goody bag.</summary>
 public sealed class CourseRewardTests : IDisposable
 {
     private readonly Stage _stage = new();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Facility;
 
-/// <summary>The three states of the facility's boss, in his room, and his end.</summary>
+/// <summary>The three phases of the facility's boss in his room, and his death.</summary>
 public sealed class FacilitatorTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -48,7 +48,7 @@ public sealed class FacilitatorTests : IDisposable
         _stage.WaitFor(() => AnnexRun.Hero.Health.NormalizedHealth < 1, 7);
     }
 
-    /// <summary>It has nobody to fight when it is hit, because the hero whom it fought has fallen.</summary>
+    /// <summary>The trainee has no opponent when it is hit, as after the death of the hero whom it fought.</summary>
     [Fact]
     public void ATraineeOfHisWhoWasHitStillAttacks()
     {

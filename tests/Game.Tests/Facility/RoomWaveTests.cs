@@ -2,10 +2,10 @@ using CornerOffice.Enemies;
 
 namespace CornerOffice.Tests.Facility;
 
-/// <summary>The waves of a room, in the yard: there is no generator and no intercom.</summary>
+/// <summary>The waves of a room, tested in the yard, because it has neither a generator nor an intercom.</summary>
 public sealed class RoomWaveTests : IDisposable
 {
-    /// <summary>The first wave's timer, and then the spawner's delay.</summary>
+    /// <summary>The seconds of the first wave's timer, plus the spawner's delay.</summary>
     private const float OpeningSeconds = 6;
 
     private readonly Stage _stage = new();

@@ -1,6 +1,8 @@
 namespace CornerOffice.Tests.Facility;
 
-/// <summary>What was made for the tower's one plane, on a whole floor with walls around it.</summary>
+/// <summary>
+/// Things that were made for the tower, where all move along one line, on a floor with room in all directions and walls around it.
+/// </summary>
 public sealed class TopDownBodyTests : IDisposable
 {
     private readonly Stage _stage = new();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>What the messages of clips do to a physical figure.</summary>
+/// <summary>What the calls of clips do to a physical figure.</summary>
 public sealed class AnimationMessageTests : MessageTest
 {
     public static TheoryData<string> Blows
@@ -14,7 +14,7 @@ public sealed class AnimationMessageTests : MessageTest
         }
     }
 
-    /// <summary>A slow limb hits nobody, however well it is armed.</summary>
+    /// <summary>A limb that is armed but slow hits nobody.</summary>
     [Theory]
     [MemberData(nameof(Blows))]
     public void ABlowIsFastWhileItIsArmedAndTheFigureStandsAfterIt(string name)
@@ -22,7 +22,7 @@ public sealed class AnimationMessageTests : MessageTest
         Movement.PlayMovementState(Assets.Find<CharacterMovementState>(name), true);
         var fastest = 0f;
 
-        // An axe takes more than a second to come down.
+        // An axe needs more than a second to come down.
         for (var i = 0; i < 120; i++)
         {
             Stage.Frame(0.01f);
@@ -32,7 +32,7 @@ public sealed class AnimationMessageTests : MessageTest
         Assert.InRange(fastest, 5, 40);
         Stage.Run(1.5f);
 
-        // The guard sways, and is straight once in each round.
+        // The figure sways in its guard, and is upright once in each round.
         Stage.WaitFor(Figure.IsUpright, 1);
         Assert.InRange(Figure.Body("Torso").Position.Y, 0.7f, 1);
     }
@@ -115,7 +115,7 @@ public sealed class AnimationMessageTests : MessageTest
         Assert.Null(Scenes.FindObject("Arm Anchor"));
     }
 
-    /// <summary>Even a character that goes in the midst of a move leaves the world as it was.</summary>
+    /// <summary>A character that is destroyed during a move must still undo the move's effects on the world.</summary>
     [Fact]
     public void WhatLastsForAWhileEndsWithTheCharacter()
     {

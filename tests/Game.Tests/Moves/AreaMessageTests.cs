@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>Whom the messages for a crowd reach, and in which order.</summary>
+/// <summary>Which units the calls for several targets affect, and in which order.</summary>
 public sealed class AreaMessageTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -20,7 +20,9 @@ public sealed class AreaMessageTests : IDisposable
         Assert.Equal([true, false, false], [IsHurt(far), IsHurt(beyond), IsHurt(behind)]);
     }
 
-    /// <summary>An empty list is not a missing one: it deals nothing, not even the throw.</summary>
+    /// <summary>
+    /// Without a list, the clap deals its normal damage. With an empty list it does nothing, and does not even throw anybody.
+    /// </summary>
     [Theory]
     [InlineData(-1, 0, true)]
     [InlineData(0, 0, false)]
@@ -35,7 +37,9 @@ public sealed class AreaMessageTests : IDisposable
         Assert.Equal(reacts, worker.Movement.IsStunned);
     }
 
-    /// <summary>The hits that coffee doubles throw nobody less far, also without a perk that adds to them.</summary>
+    /// <summary>
+    /// Coffee doubles the hits of a blast. That must not make it throw anybody less far, even without a perk that adds damage.
+    /// </summary>
     [Theory]
     [InlineData("Hand Clap")]
     [InlineData("Hand Clap 2")]
@@ -105,7 +109,7 @@ public sealed class AreaMessageTests : IDisposable
         Assert.True(box.UseGravity && newcomer.Movement.Torso.UseGravity);
     }
 
-    /// <summary>At more than 25 a body may pass a ceiling between two steps.</summary>
+    /// <summary>A body that is faster than 25 could pass through a ceiling between two physics steps.</summary>
     [Fact]
     public void AClapThrowsNothingThroughTheCeiling()
     {
@@ -117,7 +121,7 @@ public sealed class AreaMessageTests : IDisposable
         Assert.InRange(shard.Velocity.Magnitude, 2, 25);
     }
 
-    /// <summary>It hangs in its frame, which its weight would break.</summary>
+    /// <summary>The glass hangs in its frame without weight. If the end of the move gave it one, it would break.</summary>
     [Fact]
     public void GlassIsStillWholeWhenTheWeightComesBack()
     {

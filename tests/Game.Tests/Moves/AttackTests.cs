@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>From the attack button to the moves of a player's list.</summary>
+/// <summary>How the attack button plays the moves of a player's list.</summary>
 public sealed class AttackTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -29,7 +29,7 @@ public sealed class AttackTests : IDisposable
         }
     }
 
-    /// <summary>A blow lets go of its hero as soon as it has hit, so that a player who presses on strikes on.</summary>
+    /// <summary>A blow can be interrupted as soon as it has hit, so that a player who keeps pressing keeps striking.</summary>
     [Fact]
     public void WhoPressesOnStrikesOnWithoutAPause()
     {
@@ -67,7 +67,7 @@ public sealed class AttackTests : IDisposable
         }
     }
 
-    /// <summary>The slots of a player outlive its heroes.</summary>
+    /// <summary>A player's move slots still exist after the hero has been destroyed.</summary>
     [Fact]
     public void AbilitiesCoolDownFasterForAMomentAndNotAfterTheHeroIsGone()
     {

@@ -1,9 +1,11 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>Every state that has a name for players is a move, and is found here by itself.</summary>
+/// <summary>Every state that has a name for players is a move, and is tested here without being listed.</summary>
 public sealed class EveryMoveTests
 {
-    /// <summary>Any other move must hurt somebody if it names a damage, and else at least upset somebody.</summary>
+    /// <summary>
+    /// What certain moves must do. Any other move must hurt somebody if it has damage data, and otherwise at least affect somebody.
+    /// </summary>
     private static readonly Dictionary<string, Func<MoveTrial, bool>> _effects = new()
     {
         ["Arm Slam"] = trial => trial.Crowd.All(unit => unit.Movement.IsStunned),
@@ -57,7 +59,7 @@ public sealed class EveryMoveTests
 
     public static TheoryData<string> Moves => NamesOf(IsMove);
 
-    /// <summary>A line through everybody is the one thing that friends have to step out of.</summary>
+    /// <summary>All moves with a weapon, except for those that hit everybody on a line. Friends have to step out of that line.</summary>
     public static TheoryData<string> WeaponMoves => NamesOf(state => IsMove(state) && state.showWeaponType?.prefab is { } weapon
         && weapon.projectile?.GetComponent<ProjectileLineDamageDealer>() == null);
 
@@ -92,12 +94,15 @@ public sealed class EveryMoveTests
         }
     }
 
-    /// <summary>All but a slam that hits only right below the fists, two darts whose current adds up, and blows that grow.</summary>
+    /// <summary>
+    /// The moves that deal damage. Excepted are a slam that hits only right below the fists, two darts whose current adds up, and blows
+    /// whose damage grows.
+    /// </summary>
     public static TheoryData<string> MovesWithDamage =>
         NamesOf(static state => IsMove(state) && state.DamageOfAHit(player: null) > 0
             && state.Name is not ("Arm Slam" or "TaserGun 2" or "Flex 2"));
 
-    /// <summary>The card counts in what perks add, so they have to add it.</summary>
+    /// <summary>The card includes what perks add, so the hits must include it, too.</summary>
     [Theory, MemberData(nameof(MovesWithDamage))]
     public void AMoveHurtsAsMuchAsItsCardSays(string name)
     {
@@ -117,7 +122,9 @@ public sealed class EveryMoveTests
         Assert.Equal(facts, move.combinedMove!.DescribeFacts(player: null, before: move));
     }
 
-    /// <summary>Combo levels and passives add to every hit, so many small hits would outgrow every other move.</summary>
+    /// <summary>
+    /// Combo levels and passives add damage to every hit, so a move with many small hits would become stronger than all others.
+    /// </summary>
     [Theory, InlineData("Hamster"), InlineData("Laser"), InlineData("Pistol"), InlineData("Rifle"), InlineData("Cannon")]
     public void AMutatedGunHurtsMoreWithAtMostFiveHitsAPress(string name)
     {
@@ -127,7 +134,7 @@ public sealed class EveryMoveTests
         Assert.True(mutated.loss > plain.loss, $"{mutated.loss} after {plain.loss}");
     }
 
-    /// <summary>The slot keeps what it had from the first of the chain.</summary>
+    /// <summary>The slot keeps the cooldown and the ammunition of the first move in the chain.</summary>
     [Fact]
     public void AMutationCostsWhatItsMoveCosts()
     {

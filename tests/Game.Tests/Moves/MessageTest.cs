@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>A figure that stands on a floor, and is sent the messages of clips.</summary>
+/// <summary>A test with a figure that stands on a floor, and gets the calls of clips.</summary>
 public abstract class MessageTest : IDisposable
 {
     protected MessageTest()

@@ -9,7 +9,7 @@ public sealed class MoveBarTests : HudTest
     private static MoveListUIHolder RowOf(Player player) =>
         MoveUIManager.Instance.GetMoveListHolder(player, player.Abilities.PrimaryMoveList)!;
 
-    /// <summary>As a player sees them, from the left.</summary>
+    /// <summary>Returns a player's cards in the order in which they are shown, from the left.</summary>
     private static List<MoveUI> CardsOf(Player player)
     {
         Canvas.UpdateAll();
@@ -78,7 +78,7 @@ public sealed class MoveBarTests : HudTest
         Assert.Single(card.GetComponentsInChildren<ScaleUIOvertime>());
     }
 
-    /// <summary>While a menu is open, a ring looks like somebody's cursor.</summary>
+    /// <summary>While a menu is open, the ring of a ping would look like a player's cursor.</summary>
     [Fact]
     public void CardsThatAreMadeAnewPingNothing()
     {
@@ -151,7 +151,7 @@ public sealed class MoveBarTests : HudTest
         Assert.Equal(second.Abilities.PrimaryMoveList!.Moves.Select(move => move.MoveUI), CardsOf(second));
     }
 
-    /// <summary>Fights end in corners, and nobody should lose sight of a hero there.</summary>
+    /// <summary>Fights often end in a corner of the picture, and the special must not hide a hero there.</summary>
     [Theory]
     [InlineData(1, 5)]
     [InlineData(2, 5)]

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>What kinds of moves the players have, all together.</summary>
+/// <summary>Which kinds of moves all players together have.</summary>
 public sealed class MoveManagerTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -39,7 +39,7 @@ public sealed class MoveManagerTests : IDisposable
         Assert.Equal(answer, question(_moves));
     }
 
-    /// <summary>The questions go by names: a renamed move or clip would silently take a perk out of the game.</summary>
+    /// <summary>These methods look for moves and clips by name. If one were renamed, a perk would stop working without an error.</summary>
     [Fact]
     public void SomeMoveOfTheGameAnswersEachQuestion()
     {
@@ -73,7 +73,7 @@ public sealed class MoveManagerTests : IDisposable
         Assert.Equal(isMissing, _moves.HasMissingAmmo());
     }
 
-    /// <summary>The second button's moves cool down, too.</summary>
+    /// <summary>The moves of the second button must cool down, too.</summary>
     [Fact]
     public void BothListsOfEveryPlayerCoolDown()
     {

@@ -43,7 +43,7 @@ public sealed class MovePlacementTests : TowerTest
     public void ATapOnACardBringsTheMoveThereAndOneOnTheMoveLeavesIt()
     {
         var move = OpenWithPlacement(players: 1);
-        // So many that the first lie beside the stick.
+        // There are so many moves that the first ones are beside the stick.
         foreach (var slot in Moves.Moves.ToList()) Moves.AddMoveAtIndex(slot.CharacterMovementState!, 0, isTemporary: false);
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(Main, startWithMoveUIPaused: false);
         Keys.Press(EControl.Submit);
@@ -116,7 +116,9 @@ public sealed class MovePlacementTests : TowerTest
         Assert.Equal(1, bonus.RequireComponent<PlayerMovementTrigger>().TriggerCount);
     }
 
-    /// <summary>Answers the move under the cursors. The setting is only stored, as by an earlier session.</summary>
+    /// <summary>
+    /// Opens the menu with the setting on, and returns the move under the cursors. The setting is only stored, as by an earlier session.
+    /// </summary>
     private CharacterMovementState OpenWithPlacement(int players)
     {
         Begin(players);

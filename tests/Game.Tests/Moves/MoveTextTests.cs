@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>What a move's text promises beyond a hit.</summary>
+/// <summary>What the text of a move promises, apart from a hit.</summary>
 public sealed class MoveTextTests : IDisposable
 {
     private const float DeckHeight = 2;
@@ -77,7 +77,7 @@ public sealed class MoveTextTests : IDisposable
         _ring.WaitFor(() => row.All(static unit => unit.Movement.IsFalling()), 0.8f);
     }
 
-    /// <summary>A victim below holds the hands off the ground.</summary>
+    /// <summary>The move ends when the hands touch the ground, and a victim below keeps them off it.</summary>
     [Fact]
     public void ADiveThatLandsOnSomebodyIsOver()
     {
@@ -102,7 +102,7 @@ public sealed class MoveTextTests : IDisposable
         Assert.Equal([2, 2, 0], moves.Moves.Skip(1).Select(static gun => gun.CurrentAmmo));
     }
 
-    /// <summary>From a jump, or out of a hand that has grown.</summary>
+    /// <summary>The papers may fall during a jump, or from a hand that has grown.</summary>
     [Fact]
     public void PapersSpilledHighUpLieOnTheFloor()
     {
@@ -112,7 +112,7 @@ public sealed class MoveTextTests : IDisposable
         Assert.Equal(0, Ring.Triggers[0].Transform.Position.Y, 0.01f);
     }
 
-    /// <summary>A promotion may come while they are out.</summary>
+    /// <summary>A promotion may come while the player is dead, and shows the damage of the moves.</summary>
     [Fact]
     public void AFallenPlayersPerksCountInWhatAMoveTakes()
     {
@@ -263,7 +263,10 @@ public sealed class MoveTextTests : IDisposable
         Assert.Equal(side, boss.Faction);
     }
 
-    /// <summary>The first boss's name plate says that bosses feel only pain. A card has to speak of them if they feel nothing at all.</summary>
+    /// <summary>
+    /// The name plate of the first boss says that bosses feel only pain. So a card has to mention bosses only if the move does nothing at
+    /// all to them.
+    /// </summary>
     [Theory, MemberData(nameof(EveryMoveTests.Moves), MemberType = typeof(EveryMoveTests))]
     public void ACardSpeaksOfBossesIfOnlyTheyFeelNothing(string move)
     {
@@ -284,7 +287,7 @@ public sealed class MoveTextTests : IDisposable
         Assert.True(JumpHeight() > plain + 0.2f);
     }
 
-    /// <summary>In the duel for the one chair, the level itself is peaceful.</summary>
+    /// <summary>The duel for the one chair turns friendly fire on, in a level that has none otherwise.</summary>
     [Theory]
     [InlineData("Punch")]
     [InlineData("Sword")]
@@ -311,8 +314,8 @@ public sealed class MoveTextTests : IDisposable
         Assert.True(_ring.RunUntil(() => rival.Loss() > 0, 2.5f), $"{move} does nothing");
     }
 
-    /// <summary>What a move does to somebody: pain, a push, another side, or the states that it imposes.</summary>
-    /// <param name="untilFelt">Only these count, and the first of them will do.</param>
+    /// <summary>Returns what a move does to somebody: damage, a push, another side, or the states that it causes.</summary>
+    /// <param name="untilFelt">The effects to look for, of which the first one ends the search; null for all effects.</param>
     private static HashSet<string> PlayOn(string template, string move, HashSet<string>? untilFelt)
     {
         using var ring = new Ring();

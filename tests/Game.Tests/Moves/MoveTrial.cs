@@ -1,11 +1,11 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>One move, played by a hero with two enemies before it and one behind.</summary>
+/// <summary>Tests one move of a hero who has two enemies in front and one behind.</summary>
 internal sealed class MoveTrial : IDisposable
 {
     private const float LongestMoveSeconds = 3;
 
-    /// <summary>Until nothing is left of a performer who died, nor of staff who died after that.</summary>
+    /// <summary>Seconds until the corpse of a hero who died has disappeared, and then those of staff who died after that.</summary>
     private const float LongestRecoverySeconds = 2 * Health.CorpseSeconds;
 
     private readonly Ring _ring = new();
@@ -14,8 +14,8 @@ internal sealed class MoveTrial : IDisposable
     private readonly HashSet<GameObject> _scenery;
     private readonly MoveObject _emptyGun;
 
-    /// <param name="amongFriends">Heroes stand in the enemies' places, and the only enemy is far behind them.</param>
-    /// <param name="extraDamage">What a perk adds to the hero's fists, feet and head.</param>
+    /// <param name="amongFriends">Whether heroes stand at the enemies' places, with the only enemy far behind them.</param>
+    /// <param name="extraDamage">The damage that a perk adds to the hero's fists, feet and head.</param>
     public MoveTrial(string move, int facing, bool amongFriends = false, int extraDamage = 0)
     {
         if (extraDamage > 0) HardenLimbs(extraDamage);
@@ -38,24 +38,24 @@ internal sealed class MoveTrial : IDisposable
     public Unit Hero => _ring.Hero;
     public Unit[] Crowd { get; }
 
-    /// <summary>How far the hero has come the way it faced.</summary>
+    /// <summary>Units that the hero has moved in the direction that it faced at first.</summary>
     public float HeroAdvance => Hero.X * Facing;
 
     public bool HitsCountDouble => _ring.Combo.GetDamageMultiplier() > 1;
     public bool IsReloaded => _emptyGun.HasAmmo;
     public bool IsAnybodyHurt => Crowd.Any(unit => unit.Health.NormalizedHealth < 1);
 
-    /// <summary>Hurt, stunned, or made to do something else than stand.</summary>
+    /// <summary>Whether somebody is hurt, stunned, or made to do something else than stand.</summary>
     public bool IsAnybodyAffected =>
         IsAnybodyHurt || Crowd.Any(unit => unit.Movement.IsStunned || unit.Movement.CurrentMovementState is { takeFullControl: true });
 
     public void Dispose() => _ring.Dispose();
 
-    /// <summary>Runs until the moment at which the move has done it.</summary>
+    /// <summary>Plays until the move has had its effect, and fails if it has none.</summary>
     public void AssertThatItDoes(Func<MoveTrial, bool> effect) =>
         Assert.True(_ring.RunUntil(() => effect(this), LongestMoveSeconds), $"{Move.Name} does nothing, facing {Facing}");
 
-    /// <summary>What each hit on the crowd took, or gave to those who store current.</summary>
+    /// <summary>Returns the damage of each hit on the enemies. Electricity that is only stored counts, too.</summary>
     public List<float> RecordHits(float seconds)
     {
         List<float> hits = [];
@@ -119,7 +119,7 @@ internal sealed class MoveTrial : IDisposable
         return worker;
     }
 
-    /// <summary>What a move may borrow from a figure.</summary>
+    /// <summary>The properties of a figure that a move may change, and has to restore.</summary>
     private readonly record struct Belongings(
         bool Gravity, Vector3 Size, int Layer, RigidbodyConstraints Constraints, FactionType Faction, float ClipSpeed)
     {

@@ -2,7 +2,7 @@ using CornerOffice.Tests.Abilities;
 
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>What moves do only where there are elevators, a camera and a meter.</summary>
+/// <summary>The effects of moves that need elevators, a camera or a meter.</summary>
 public sealed class MovesInTheTowerTests : TowerTest
 {
     [Fact]
@@ -25,7 +25,7 @@ public sealed class MovesInTheTowerTests : TowerTest
         Assert.Equal(reader > 0, special.Value.Contains($"Belongs to {PlayerManager.Main.Details.ColoredSign}, but"));
     }
 
-    /// <summary>Near the top of a jump, a hero is above the line between the two storeys of a high floor.</summary>
+    /// <summary>Near the top of a jump, a hero on a high floor is already above the line between its two storeys.</summary>
     [Fact]
     public void APushInTheAirReachesTheFloorButNotTheStoreyAbove()
     {

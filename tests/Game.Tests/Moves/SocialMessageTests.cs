@@ -80,7 +80,7 @@ public sealed class SocialMessageTests : IDisposable
         Assert.True(_ring.RunUntil(() => worker.X < 3, 9), $"stays at {worker.X}");
     }
 
-    /// <summary>The card speaks of everybody.</summary>
+    /// <summary>The text of the card says that everybody runs away.</summary>
     [Fact]
     public void ABigBossThatIsPointedAtRunsOffToo()
     {

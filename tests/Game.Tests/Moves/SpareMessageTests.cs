@@ -1,9 +1,12 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>Messages that a clip may send and none of ours does: no move would show it if they broke.</summary>
+/// <summary>Calls that a clip may make, but that no clip of the game makes. No other test would notice if they broke.</summary>
 public sealed class SpareMessageTests : MessageTest
 {
-    /// <summary>A figure that looks left has its own x axis along the world's z.</summary>
+    /// <summary>
+    /// The calls that spin a figure, and the world's axis around which it spins. The x axis of a figure that looks left is the world's z
+    /// axis.
+    /// </summary>
     public static TheoryData<Action<SendAnimationMessages>, Vector3> Spins => new()
     {
         { messages => messages.SpinSpineForward(), Vector3.Right },
@@ -158,7 +161,7 @@ public sealed class SpareMessageTests : MessageTest
         return state;
     }
 
-    /// <summary>At rest above the floor, where nothing but a message moves the figure.</summary>
+    /// <summary>Lets the figure float above the floor, where only a call can move it.</summary>
     private void Float()
     {
         TakeControl();

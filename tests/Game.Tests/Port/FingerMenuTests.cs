@@ -3,7 +3,7 @@ using static CornerOffice.Port.MobileButton.MyEnum;
 
 namespace CornerOffice.Tests.Port;
 
-/// <summary>The screens between the fights, with nothing but a finger.</summary>
+/// <summary>The screens between the fights, used with a finger alone.</summary>
 public sealed class FingerMenuTests : GameTest
 {
     private readonly Thumbs _thumbs;

@@ -60,7 +60,7 @@ public sealed class FingersAloneTests : GameTest
         _thumbs.LetStickGo();
     }
 
-    /// <summary>To the elevator, over and through whatever is in the way.</summary>
+    /// <summary>Walks to the elevator, over and through everything in the way.</summary>
     private void TakeLessons()
     {
         RideFrom(13);
@@ -107,7 +107,7 @@ public sealed class FingersAloneTests : GameTest
         Stage.RunUntil(() => Hero.Position.Y > floor.Bottom + floor.height + 0.7f, 4);
     }
 
-    /// <summary>A bit of the way; true when the hero is there.</summary>
+    /// <summary>Walks towards a place for a moment. Returns true when the hero is there.</summary>
     private bool WalkTo(float x, float within, bool keepsFacing = false)
     {
         var way = x - Hero.Position.X;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Port;
 
-/// <summary>The port's small classes that no scene holds.</summary>
+/// <summary>Small classes of the port that no scene uses.</summary>
 public sealed class PortUtilityTests : IDisposable
 {
     private readonly Stage _stage = new();

@@ -165,7 +165,7 @@ public sealed class TouchTests : TowerTest
         Stage.Run(PhoneActivity.NoticeSeconds + 1);
         Assert.Equal((true, 1, 2), (UpgradeMenuContoller.IsOpen, Main.Stats.RunStats.GetPromotionsEarned(), MainHealth.CurrentHealth));
 
-        // Each comes once on a floor.
+        // Each video is offered once on a floor.
         var videos = Scenes.FindFirst<WatchAD>()!.Transform;
         Assert.False(videos.Find("Promotion")!.GameObject.ActiveSelf || videos.Find("Health")!.GameObject.ActiveSelf);
         Main.Stats.RunStats.SetRoomReached(Main.Stats.RunStats.FurthestReachedRoom + 1);

@@ -59,7 +59,7 @@ public sealed class ElectricalPropTests : IDisposable
         Assert.Equal(shocks, IsHurtSoon(worker));
     }
 
-    /// <summary>Where offices have it.</summary>
+    /// <summary>The lamp hangs as high as in the offices.</summary>
     [Fact]
     public void AnUppercutReachesALampAtTheCeiling()
     {
@@ -71,6 +71,6 @@ public sealed class ElectricalPropTests : IDisposable
         _ring.WaitFor(worker.Movement.IsElectrocuted, 2);
     }
 
-    /// <summary>Electricity is stored in the body, and hurts when it comes out.</summary>
+    /// <summary>Returns whether a worker is hurt soon. Electricity is first stored in the body, and hurts when it is released.</summary>
     private bool IsHurtSoon(Unit worker) => _ring.RunUntil(() => worker.Health.NormalizedHealth < 1, 6);
 }

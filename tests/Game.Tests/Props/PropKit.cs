@@ -6,7 +6,7 @@ internal static class PropKit
     public static GameObject Place(string template, Vector3 place) =>
         EngineObject.Instantiate(Assets.Find<GameObject>(template)!, place, Quaternion.Identity);
 
-    /// <summary>A weightless ball that flies along x.</summary>
+    /// <summary>Creates a weightless ball that flies along the x axis.</summary>
     public static Rigidbody Throw(Vector3 from, float speed, float mass = 1, int layer = LayerNumbers.Enemy)
     {
         var ball = new GameObject("Ball") { Layer = layer };
@@ -17,7 +17,7 @@ internal static class PropKit
         return body;
     }
 
-    /// <summary>Sets a field as a template would.</summary>
+    /// <summary>Sets a field, as a template would, and returns the component.</summary>
     public static T With<T>(this T component, string field, object value) where T : Component
     {
         component.Author("_" + field, value);

@@ -4,7 +4,7 @@ using CornerOffice.Units;
 
 namespace CornerOffice.Tests;
 
-/// <summary>Whether a fight can be heard, and only as loud as it should be.</summary>
+/// <summary>A fight can be heard, and is not too loud.</summary>
 public sealed class FightSoundTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -72,7 +72,7 @@ public sealed class FightSoundTests : IDisposable
         for (var i = 0; i < count; i++) Figures.Spawn((i % 2 == 0 ? 1 : -1) * (2 + i), 0, "clerk");
     }
 
-    /// <summary>The hero strikes the nearest enemy, and does not die of the others.</summary>
+    /// <summary>Lets the hero strike the nearest enemy. The others cannot kill it.</summary>
     private void Brawl(float seconds)
     {
         _ring.Hero.Health.SetInvulnerable(1000);

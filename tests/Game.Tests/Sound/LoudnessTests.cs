@@ -2,7 +2,7 @@ using CornerOffice.Tests.Abilities;
 
 namespace CornerOffice.Tests.Sound;
 
-/// <summary>How loud things are beside each other, as they come out of the mixer.</summary>
+/// <summary>How loud things are compared with each other, measured at the output of the mixer.</summary>
 public sealed class LoudnessTests : TowerTest
 {
     private readonly Recording _heard = new();
@@ -96,7 +96,7 @@ public sealed class LoudnessTests : TowerTest
         return clip;
     }
 
-    /// <summary>A tone in the place of a blow's clip, where the hero would stand.</summary>
+    /// <summary>Returns the loudness of a blow where the hero would stand. A tone takes the place of the blow's sound.</summary>
     private float HearBlow(string rig)
     {
         var camera = EngineObject.Instantiate(Assets.Find<GameObject>(rig)!);

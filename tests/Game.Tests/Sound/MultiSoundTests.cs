@@ -106,7 +106,7 @@ public sealed class MultiSoundTests : IDisposable
         Assert.Matches(@"^Loop: Low \(\d\.\d\d%\)\nEffect: Tone .*\(Distance: 0\.00\)$", ambience.GetStatusString());
     }
 
-    /// <summary>The strength of a test tone at a volume.</summary>
+    /// <summary>Returns how strong a test tone is at a volume.</summary>
     private static float Ear(float volume) => 0.25f * MathUtils.GetLogarithmicVolume(volume);
 
     private string Sounding(float seconds)
@@ -116,6 +116,6 @@ public sealed class MultiSoundTests : IDisposable
         return names.Length == 0 ? "-" : string.Join(' ', names);
     }
 
-    /// <summary>How strong a tone was in the last twentieth of a second.</summary>
+    /// <summary>Returns how strong a tone was in the last twentieth of a second.</summary>
     private float Heard(float hertz) => Recording.Strength(_heard.Left.AsSpan(^2400..), hertz);
 }

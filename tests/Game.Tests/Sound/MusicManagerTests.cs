@@ -51,12 +51,12 @@ public sealed class MusicManagerTests : IDisposable
         Assert.Equal(4, Playing(regular).Time, 0.05f);
         Assert.True(_heard.Click(3.5f) < 0.01f);
 
-        // A roll does not disturb it.
+        // The slow motion of a roll does not affect the music.
         Time.Scale = 0.66f;
         _stage.Run(1);
         Assert.Equal(5, Playing(regular).Time, 0.05f);
 
-        // A track without a quiet variant goes on.
+        // A track without a quiet variant continues during a pause.
         _music.PerformMusicTransition(regular, null, null, 0);
         Time.Scale = 0;
         _stage.Run(0.5f);
@@ -64,7 +64,7 @@ public sealed class MusicManagerTests : IDisposable
         Assert.Empty(_stage.Errors);
     }
 
-    /// <summary>However often the quiet variant has come round meanwhile.</summary>
+    /// <summary>The tune continues there, no matter how often the quiet variant was repeated during the pause.</summary>
     [Theory]
     [InlineData(1, 8)]
     [InlineData(4, 8)]
@@ -99,7 +99,7 @@ public sealed class MusicManagerTests : IDisposable
         _stage.Run(1);
         Assert.Empty(Sounding());
 
-        // The level ends in slow motion: that must not bring back the quiet variant of what has faded.
+        // The level ends in slow motion. That must not bring back the quiet variant of a track that has faded out.
         Time.Scale = 0.5f;
         _music.FadeInVictory(Recording.Tone(300, 3), null);
         _stage.Run(2.5f);
@@ -116,6 +116,6 @@ public sealed class MusicManagerTests : IDisposable
     private IEnumerable<string> Sounding() =>
         Voices.Where(voice => voice.IsPlaying && voice.Volume > 0 && !voice.Clip!.Name.EndsWith("Sting")).Select(voice => voice.Clip!.Name);
 
-    /// <summary>How strong a tone was in the last tenth of a second.</summary>
+    /// <summary>Returns how strong a tone was in the last tenth of a second.</summary>
     private float Heard(float hertz) => Recording.Strength(_heard.Left.AsSpan(^4800..), hertz);
 }

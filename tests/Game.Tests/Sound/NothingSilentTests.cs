@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace CornerOffice.Tests.Sound;
 
-/// <summary>Over all of the game's content: what a player expects to hear has a sound, and every sound has a place.</summary>
+/// <summary>In all content of the game, everything that players expect to hear has a sound, and every sound is used.</summary>
 public sealed class NothingSilentTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -53,7 +53,7 @@ public sealed class NothingSilentTests : IDisposable
         where damage.dealDamageToBodySound == null
         select damage.Name);
 
-    /// <summary>Cards and the components of the players' cursors play their own.</summary>
+    /// <summary>Cards and the components of the players' cursors play sounds of their own.</summary>
     [Fact]
     public void EveryButtonHasSomethingThatSounds() => Assert.Empty(
         from button in All<Button>()
@@ -74,7 +74,9 @@ public sealed class NothingSilentTests : IDisposable
             select clip.Name);
     }
 
-    /// <summary>A template that others build upon counts as a part of them.</summary>
+    /// <summary>
+    /// Returns the components of all scenes and templates. A template from which others are made counts as a part of them.
+    /// </summary>
     private static IEnumerable<T> All<T>() where T : Component => Assets.Library.Scenes.Select(Assets.Library.FindScene)
         .Concat(Assets.Library.Templates.Where(name => !Assets.Library.IsInherited(name)).Select(Assets.Find<GameObject>))
         .SelectMany(root => root!.GetComponentsInChildren<T>(includeInactive: true));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Sound;
 
-/// <summary>What is heard in the scenes outside the tower.</summary>
+/// <summary>The sounds of the scenes outside the tower.</summary>
 public sealed class SceneSoundTests : IDisposable
 {
     private readonly Stage _stage = new();

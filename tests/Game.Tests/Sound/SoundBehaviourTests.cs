@@ -120,7 +120,7 @@ public sealed class SoundBehaviourTests : IDisposable
         return collider;
     }
 
-    /// <summary>The names of the clips that play, without their numbers.</summary>
+    /// <summary>Returns the names of the clips that are playing, without their numbers.</summary>
     private static IEnumerable<string> Sounding() =>
         RuntimeSoundPool.Instance.ActiveInstances.OfType<EffectSoundInstance>()
             .Select(sound => sound.Clip!.Name.TrimEnd("0123456789 ".ToCharArray()));

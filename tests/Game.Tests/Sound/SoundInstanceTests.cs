@@ -104,7 +104,7 @@ public sealed class SoundInstanceTests : IDisposable
         Assert.InRange(Heard(440), 0.05f, 0.15f);
         muffled.StopAndDestroy();
 
-        // The same object serves again, its effect unit still there.
+        // The pool uses the same object again, which still has its effect.
         while (Bank("Tone").Play() is { } sound && sound != muffled) _stage.Frame();
         foreach (var other in RuntimeSoundPool.Instance.ActiveInstances.ToArray())
             if (other != muffled) other.StopAndDestroy();
@@ -140,6 +140,6 @@ public sealed class SoundInstanceTests : IDisposable
         return bank;
     }
 
-    /// <summary>How strong a tone was in the last tenth of a second.</summary>
+    /// <summary>Returns how strong a tone was in the last tenth of a second.</summary>
     private float Heard(float hertz) => Recording.Strength(_heard.Left.AsSpan(^4800..), hertz);
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.States;
 
-/// <summary>The rules of charges, teleports and flights that one move against a crowd does not show.</summary>
+/// <summary>The rules of charges, teleports and flights that the test of a single move against a crowd does not cover.</summary>
 public sealed class FlightStateTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -27,7 +27,7 @@ public sealed class FlightStateTests : IDisposable
         Assert.Equal(release, Time.Now - start, 0.08f);
     }
 
-    /// <summary>Somebody may have run past their target, and turns while they already hold the button.</summary>
+    /// <summary>A player may run past the target, and turn while the button is already held.</summary>
     [Theory]
     [InlineData("Head Butt 2")]
     [InlineData("Verdict")]
@@ -164,7 +164,7 @@ public sealed class FlightStateTests : IDisposable
     [InlineData(true)]
     public void AnAscentThrowsThoseItCallsAtTheHeroAndAllComeDownAgain(bool dieAloft)
     {
-        // Those who are called come up from below, behind the floor.
+        // The staff who are called come up from below, behind the floor, so it must not be too deep.
         var floor = Scenes.Active.RootObjects.First(thing => thing.Layer == LayerNumbers.Ground);
         floor.RequireComponent<BoxCollider>().Size = new(200, 1, 8);
         var boss = _ring.Send(5).Movement;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.States;
 
-/// <summary>States in which a character moves by itself.</summary>
+/// <summary>States in which a character moves without input.</summary>
 public sealed class MovingStateTests
 {
     [Fact]

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.States;
 
-/// <summary>States into which others put a character.</summary>
+/// <summary>States that others cause, for example by a hit.</summary>
 public sealed class ReactionStateTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -14,7 +14,7 @@ public sealed class ReactionStateTests : IDisposable
 
     public void Dispose() => _ring.Dispose();
 
-    /// <summary>No stun is given with some of them: they have to last, and to end, by themselves.</summary>
+    /// <summary>Some of these states come without a stun, so they have to last and to end by themselves.</summary>
     [Theory]
     [InlineData("Headache", 1, 3)]
     [InlineData("Confused", 1, 2)]

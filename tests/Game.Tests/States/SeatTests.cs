@@ -68,7 +68,7 @@ public sealed class SeatTests : IDisposable
         Assert.Equal(0, hero.Torso.Position.Z, 0.03);
     }
 
-    /// <summary>How many physics steps fall between two calls of a clip depends on the display.</summary>
+    /// <summary>The number of physics steps between two calls of a clip depends on the display's frame rate.</summary>
     [Theory]
     [InlineData("workplace", 2.2f, 0)]
     [InlineData("office-chair", 1.4f, 0)]

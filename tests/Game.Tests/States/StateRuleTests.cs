@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.States;
 
-/// <summary>How states are made, played and left, whatever they do.</summary>
+/// <summary>How states are created, played and left, whatever they do.</summary>
 public sealed class StateRuleTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -15,7 +15,7 @@ public sealed class StateRuleTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>Only the first condition that fails decides, and what is played instead has none to meet.</summary>
+    /// <summary>Only the first condition that fails matters, and the state that is played in its place has no conditions.</summary>
     [Theory]
     [InlineData("isInAir", "Idle Aware")]
     [InlineData("isOnGround", "Tested")]
@@ -34,7 +34,7 @@ public sealed class StateRuleTests : IDisposable
     }
 
     /// <summary>
-    /// A scripted play is over before the character does something else, and a miss must not count in every step until then.
+    /// A scripted state ends before the character does something else. Until then, a miss must not be counted again in every step.
     /// </summary>
     [Fact]
     public void WhatAMoveLeavesBehindIsClearedUpOnce()
@@ -86,7 +86,9 @@ public sealed class StateRuleTests : IDisposable
         Assert.True(_character.IsCurrentlyPlaying(relay.nextState));
     }
 
-    /// <summary>For characters that a scene puts into a state: it settles first, and begins once.</summary>
+    /// <summary>
+    /// This is for characters that a scene puts into a state. The character first comes to rest, and then begins the state once.
+    /// </summary>
     [Fact]
     public void AScenesCharacterBeginsByItself()
     {

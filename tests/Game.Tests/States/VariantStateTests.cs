@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.States;
 
-/// <summary>States that vary a plain move, give something, or are played for show.</summary>
+/// <summary>States that vary a plain move, give something, or only look good.</summary>
 public sealed class VariantStateTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -126,7 +126,7 @@ public sealed class VariantStateTests : IDisposable
     {
         Unit[] workers = [_ring.Send(3), _ring.Send(-3), _ring.Send(8)];
         Figures.Build(new(6, 2), new(0.5f, 4, 4));
-        // A decoy listens too, and has no mind that could send it anywhere.
+        // A decoy hears the speech, too, but has no AI that could send it away.
         EngineObject.Instantiate(Assets.Find<GameObject>("stand-in")!, new(1.5f, 0, 0), Quaternion.Identity);
         _ring.Run(0.3f);
         var speech = DataAsset.Create<BackOffMovementState>();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Story;
 
-/// <summary>The game's own sequences, each where players meet it.</summary>
+/// <summary>Every sequence of the game, played where players meet it.</summary>
 public sealed class EverySequenceTests : IDisposable
 {
     private const float LongestSeconds = 60;
@@ -20,7 +20,9 @@ public sealed class EverySequenceTests : IDisposable
         PlayerLeaves = 8,
     }
 
-    /// <summary>Where it begins, the answers to its narrations, and all that is played.</summary>
+    /// <summary>
+    /// For each story: the sequence with which it begins, the choices in its narrations, and all sequences that are played.
+    /// </summary>
     private static readonly (string start, int[] answers, string[] played)[] _stories =
     [
         ("Vacancy", [], ["Vacancy"]),
@@ -60,12 +62,14 @@ public sealed class EverySequenceTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>One player reads English, several Chinese. A mishap strikes in each sequence, at its first line or slide.</summary>
+    /// <summary>
+    /// A single player reads English, and several read Chinese. In each sequence, a mishap happens at the first line or slide.
+    /// </summary>
     [Theory, MemberData(nameof(Cases))]
     public void EndsAndGivesEverythingBack(string start, int players, Mishap mishap)
     {
         var (_, answers, expected) = _stories.Single(story => story.start == start);
-        // The chief's death is a victory, whenever it comes.
+        // The chief's death always means victory, even in the middle of the sequence.
         if (start == "Two Minutes" && mishap.HasFlag(Mishap.SpeakerDies))
             (answers, expected) = ([0], [start, "One Chair", "The Board", "The Terms", "Signed"]);
         if (players > 1) Texts.Language = _stage.SystemLanguage = Texts.Languages[1];
@@ -78,7 +82,7 @@ public sealed class EverySequenceTests : IDisposable
         Assert.Equal(isVictory && players > 1 ? ["One Chair", .. expected] : expected, _played);
         if (mishap == Mishap.None) Assert.Empty(_played.SelectMany(LinesOf).Except(_heard));
         else Assert.Equal(_played.Order(), _troubled.Order());
-        // The interviewer's death ends the scene, and its sequence with it.
+        // The interviewer's death ends the scene, and the sequence with it.
         var hasLeftScene = !StoryMomentController.HasInstance;
         if (hasLeftScene) _stage.WaitFor(() => Scenes.Active.Name == "career", 3);
         Assert.All(PlayerManager.AllPlayers, player => Assert.False(player.Input.InputPaused));
@@ -126,7 +130,7 @@ public sealed class EverySequenceTests : IDisposable
 
         Assert.Equal([fallen == 0, fallen == 1], PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection == null));
 
-        // The key that has called every elevator answers too, but not as long as it is still hammered from the fight.
+        // The key that has called every elevator works, too, but not while the player still presses it quickly because of the fight.
         Key[] use = [Key.E, Key.M];
         for (var press = 0; press < 12; press++) Press(use[1 - fallen], secondsAfter: 0.5f);
         _stage.Run(1.2f);
@@ -247,7 +251,7 @@ public sealed class EverySequenceTests : IDisposable
         Assert.Empty(answers);
     }
 
-    /// <summary>Every word lies in its bubble, and every bubble in the picture.</summary>
+    /// <summary>Checks that every text is inside its bubble, and every bubble inside the picture.</summary>
     private void ReadBubbles()
     {
         foreach (var bubble in StoryRun.Bubbles)
@@ -273,7 +277,7 @@ public sealed class EverySequenceTests : IDisposable
         if (mishap.HasFlag(Mishap.PlayerLeaves) && PlayerManager.PlayerCount > 1) PlayerManager.Instance.RemovePlayer(PlayerManager.Main!);
     }
 
-    /// <summary>A giant cannot die: his head is switched off for a moment.</summary>
+    /// <summary>Lets a mishap happen to the speaker. A giant cannot die, so his head is switched off for a moment.</summary>
     private void Strike(Transform head, Mishap mishap)
     {
         if (mishap.HasFlag(Mishap.SpeakerIsRemoved)) EngineObject.Destroy(head.RequireComponentInParent<Unit>().GameObject);

@@ -18,7 +18,7 @@ public sealed class HealthTriggerTests : IDisposable
 
     public void Dispose() => _ring.Dispose();
 
-    /// <summary>A negative loss heals. The next loss is measured from the lowest health, not from the healed one.</summary>
+    /// <summary>A negative loss heals. The next loss is measured from the lowest health, not from the health after healing.</summary>
     [Theory]
     [InlineData("_triggerWhenHurt", 0, 1f, 1f)]
     [InlineData("_triggerWhenHurtThrice", 4, 1f, 5f, -3f, 2f, 2f, 1f)]
@@ -77,7 +77,7 @@ public sealed class HealthTriggerTests : IDisposable
         _ring.Run(0.2f);
         Assert.False(bubble.GameObject.ActiveInHierarchy);
 
-        // The head is about to close, and goes on talking instead.
+        // The speech bubble is about to close, but the head continues to talk.
         head.Talk(0.6f);
         _ring.Run(0.5f);
         Assert.True(head.IsTalking && !bubble.GameObject.ActiveInHierarchy);

@@ -22,7 +22,7 @@ public sealed class JobHuntTests : GameTest
         Stage.Frame();
         Press(Key.Space);
 
-        // A direction leads nowhere else.
+        // There is only one button, so a direction does not move the cursor.
         Press(Key.A);
         Assert.StartsWith("Yes", MenuHands.Selection!.Transform.Parent!.Name);
 
@@ -60,7 +60,7 @@ public sealed class JobHuntTests : GameTest
         Stage.Run(1.5f);
         Assert.Matches("^[A-Z][a-z]+$", Field.Value);
 
-        // Blanks leave the suggestion, and a name takes its place.
+        // Spaces do not replace the suggested name, but letters do.
         Stage.Hands.Type(" ");
         Assert.Matches("^[A-Z][a-z]+$", Field.Value);
         Stage.Hands.Type("<b>Jo</b>");
@@ -75,7 +75,7 @@ public sealed class JobHuntTests : GameTest
         Assert.True(width > 1.5f * label.Dimensions.X, "The mark was read as one");
     }
 
-    /// <summary>Use, jump and Enter by turns, as somebody does who wants to get on, or whatever lies under their hands.</summary>
+    /// <summary>Presses Use, jump and Enter in turn, like an impatient player, or any keys that are near the hands.</summary>
     [Theory]
     [InlineData("e")]
     [InlineData("fgeqmxcvbhu")]
@@ -118,7 +118,7 @@ public sealed class JobHuntTests : GameTest
         Assert.NotNull(SavedName);
     }
 
-    /// <summary>The others are still reading, or about to type.</summary>
+    /// <summary>The other players are still reading, or about to type.</summary>
     [Fact]
     public void TappingOnceASecondDoesNotSendTheSuggestionOff()
     {
@@ -149,7 +149,9 @@ public sealed class JobHuntTests : GameTest
         Assert.Equal(name, SavedName);
     }
 
-    /// <summary>The shortest name, or none: then one is suggested, and counts as soon as it is written.</summary>
+    /// <summary>
+    /// The shortest possible name, or none. Without one, Enter suggests a name, which can be accepted as soon as it is shown.
+    /// </summary>
     [Theory]
     [InlineData("j", "^j$")]
     [InlineData("", "^[A-Z][a-z]+$")]
@@ -178,7 +180,7 @@ public sealed class JobHuntTests : GameTest
         Assert.True(Scenes.FindFirst<JobInputField>()!.GetComponentInChildren<WorldSpaceSpringReveal>()!.IsVisible);
         Assert.Null(SavedName);
 
-        // More often than there are suggestions.
+        // These are more presses than there are suggestions.
         for (var presses = 0; presses < 12; presses++) Tap(pad, GamepadControl.East);
         Stage.Run(0.7f);
         var suggested = Field.Value;
@@ -188,7 +190,7 @@ public sealed class JobHuntTests : GameTest
         Assert.Equal(suggested, SavedName);
     }
 
-    /// <summary>A key that is touched by accident changes nothing.</summary>
+    /// <summary>A key that is pressed by accident changes nothing.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -216,7 +218,7 @@ public sealed class JobHuntTests : GameTest
         AwaitScene("first-day");
     }
 
-    /// <summary>One hammers on with a pad while the other reads, and then types.</summary>
+    /// <summary>One player keeps pressing a button on a pad, while the other reads, and then types.</summary>
     [Fact]
     public void NobodyTakesAPageFromAPlayerWhoStillReadsIt()
     {
@@ -244,7 +246,7 @@ public sealed class JobHuntTests : GameTest
         }
     }
 
-    /// <summary>The page asks for Enter, which is the second player's key too.</summary>
+    /// <summary>The page asks for Enter, which is also a key of the second player.</summary>
     [Fact]
     public void TypingTheNameTakesNobodysPad()
     {
@@ -262,7 +264,7 @@ public sealed class JobHuntTests : GameTest
         Assert.Equal([null, .. pads], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
     }
 
-    /// <summary>Key by key, as fast as one types.</summary>
+    /// <summary>Types the letters one by one, as fast as a person.</summary>
     private void Write(string letters)
     {
         foreach (var letter in letters)

@@ -2,7 +2,7 @@ using CornerOffice.Tests.Flow;
 
 namespace CornerOffice.Tests.Story;
 
-/// <summary>The first day, the nightmare and the credits: each leads on, and none can hurt.</summary>
+/// <summary>The first day, the nightmare and the credits. Each leads to the next scene, and nobody can die in them.</summary>
 public sealed class PlayedIntroTests : GameTest
 {
     private static IEnumerable<Unit> Heroes => PlayerManager.GetAllPlayerHeros().Select(hero => hero.Unit);
@@ -61,7 +61,7 @@ public sealed class PlayedIntroTests : GameTest
         }
     }
 
-    /// <summary>A player who only keeps walking learns nothing, and gets nowhere.</summary>
+    /// <summary>The keys must be shown, because a player who only walks learns nothing, and cannot finish the lessons.</summary>
     [Fact]
     public void TheKeysOfFourAtOneKeyboardStandSideBySideOnEachLesson()
     {

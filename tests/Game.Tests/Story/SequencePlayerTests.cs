@@ -3,7 +3,7 @@ using Condition = CornerOffice.Story.StoryMomentConditionType;
 
 namespace CornerOffice.Tests.Story;
 
-/// <summary>The rules of the story's player, with sequences made on the spot, in the tower's lowest floor.</summary>
+/// <summary>The rules by which story sequences are played, tested with small sequences on the lowest floor of the tower.</summary>
 public sealed class SequencePlayerTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -222,7 +222,7 @@ public sealed class SequencePlayerTests : IDisposable
         Assert.False(sign.GetComponentInChildren<KeptInSight>()!.AreaInView.Overlaps(hero.TalkingHead.SpeechBubble.AreaInView));
     }
 
-    /// <summary>A worker's warning would hang over the body, and the blow that it announced does not come.</summary>
+    /// <summary>Otherwise a worker's warning would stay above the body, although the announced blow no longer comes.</summary>
     [Theory]
     [InlineData(99, DamageType.Melee)]
     [InlineData(1, DamageType.Force)]
@@ -278,7 +278,7 @@ public sealed class SequencePlayerTests : IDisposable
             new GameObject("Mouth") { Transform = { Position = Camera.Main!.ViewportToWorldPoint(new(0.5f, y, 13)) } }.Transform;
     }
 
-    /// <summary>What a boss holds says which blow comes, so that and the face must be seen.</summary>
+    /// <summary>What a boss holds shows which blow comes next, so players must see both the hands and the face.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
@@ -298,7 +298,7 @@ public sealed class SequencePlayerTests : IDisposable
         }
     }
 
-    /// <summary>The boss upstairs would seem to say it.</summary>
+    /// <summary>Otherwise the boss upstairs would seem to say it.</summary>
     [Fact]
     public void WhoTalksUnderABossIsHeardOnTheirOwnFloor()
     {

@@ -1,9 +1,9 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Brings the real game to where a sequence begins, the way that players get there. For tests and looks.</summary>
+/// <summary>Plays the real game up to the place where a sequence begins, as players do. For tests and looks.</summary>
 internal static class StoryRun
 {
-    /// <summary>In the place of a sequence's name: the shareholders' request, in the Corner Office.</summary>
+    /// <summary>The shareholders' request in the Corner Office. It is used like the name of a sequence.</summary>
     public const string AfterTheEnding = "After the ending";
 
     private const float StepSeconds = 0.05f;
@@ -12,13 +12,13 @@ internal static class StoryRun
     public static LevelSaveData Tower => GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
     public static IEnumerable<SpeechBubble> Bubbles => Scenes.FindAll<SpeechBubble>();
 
-    /// <summary>Of the narration, while they can be picked.</summary>
+    /// <summary>The choices of the narration, while they can be selected.</summary>
     public static NarrationScreenButton[] Choices =>
         PlayerUIController.GetPlayerFocus() == null ? [] : Scenes.FindAll<NarrationScreenButton>();
 
     public static StoryMomentSequence Sequence(string name) => Assets.Find<StoryMomentSequence>(name)!;
 
-    /// <summary>With several heroes, a victory begins with their brawl.</summary>
+    /// <summary>Plays until a sequence begins. With several heroes, a victory begins with their fight against each other.</summary>
     public static void Begin(string sequence, Action<float> run, int players)
     {
         switch (sequence)
@@ -45,7 +45,7 @@ internal static class StoryRun
         bool IsFloorOfSequence(FloorInfo kind) => kind == Sequence(sequence).floorInfoToGenerate;
     }
 
-    /// <summary>Kills the top floor's boss.</summary>
+    /// <summary>Kills the boss of the top floor.</summary>
     public static void Win(Action<float> run, int players, int wins, params string[] watched)
     {
         RideTo(run, players, wins, static kind => kind.isVictoryFloor, ["Two Minutes", .. watched]);
@@ -54,7 +54,7 @@ internal static class StoryRun
         TowerRun.Fell(TowerRun.StaffOn(TowerRun.Hero().CurrentFloorHolder!).Find(static unit => unit.IsBoss)!);
     }
 
-    /// <summary>After one win: puts the chief over the edge, with the hero near the middle of the roof.</summary>
+    /// <summary>Drops the chief off the roof in a run after one win. The hero stands near the middle of the roof.</summary>
     public static Unit DropChiefOffRoof(Action<float> run)
     {
         RideTo(run, players: 1, wins: 1, static kind => kind.isVictoryFloor, "Two Minutes");
@@ -67,7 +67,7 @@ internal static class StoryRun
         return chief;
     }
 
-    /// <summary>Skips to the floor below the first of a kind, and takes its elevator.</summary>
+    /// <summary>Skips to the floor below the first floor that meets the condition, and takes the elevator there.</summary>
     public static void RideTo(Action<float> run, int players, int wins, Predicate<FloorInfo> isGoal, params string[] watched)
     {
         TowerRun.Begin(run, players, Prepare, withStory: true);
@@ -79,13 +79,13 @@ internal static class StoryRun
         {
             for (var i = 0; i < wins; i++) progress.SetRunCompleted();
             foreach (var name in watched) progress.SetWatchedStorySequence(Sequence(name));
-            // The story's other floors would start their sequences on the way.
+            // The sequences of the other floors would start on the way, so they count as watched.
             foreach (var other in GameSettings.StorySequenceSettings.AllStorySequences)
                 if (other.floorInfoToGenerate is { } kind && !isGoal(kind)) progress.SetWatchedStorySequence(other);
         }
     }
 
-    /// <summary>Leaves only the last hero standing.</summary>
+    /// <summary>Ends the fight between heroes: all but the last one die.</summary>
     public static void SettleBrawl()
     {
         foreach (var player in PlayerManager.GetAllAlivePlayers().SkipLast(1).ToList()) TowerRun.Fell(player.VontelHero!.Unit);
@@ -107,7 +107,7 @@ internal static class StoryRun
         var below = LevelGenerator.Instance.FloorInfos.ToList().FindIndex(isGoal) - 1;
         for (var index = 1; index <= below; index++)
         {
-            // Floors are built as the heroes come near.
+            // The next floors are built only when the heroes come near.
             var floor = TowerRun.Floors[index];
             TowerRun.Empty(floor);
             if (floor.LowestElevator != null) TowerRun.SkipTo(floor);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Weapons;
 
-/// <summary>How weapons come into hands and leave them.</summary>
+/// <summary>How characters take weapons into their hands, and lose them.</summary>
 public sealed class HoldingTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -64,7 +64,9 @@ public sealed class HoldingTests : IDisposable
         Assert.InRange(dropped.Transform.Position.Y, -0.1f, 0.4f);
     }
 
-    /// <summary>A weapon in a wall lets everything through until it is clear of it, and looks for the wall now and then.</summary>
+    /// <summary>
+    /// A weapon that was dropped in a wall passes through everything until it is out of the wall, which it checks from time to time.
+    /// </summary>
     [Fact]
     public void AWeaponDroppedInAWallLandsOnTheFloor()
     {
@@ -73,7 +75,7 @@ public sealed class HoldingTests : IDisposable
         var stapler = collator.Movement.WeaponVisibility.CurrentWeapon!;
         Figures.Build(stapler.Transform.Position, Vector3.One * 0.3f).RequireComponent<BoxCollider>().IsTrigger = true;
 
-        // Several frames to a step.
+        // At this rate there are several frames to each physics step.
         _ring.Rate = 1000;
         stapler.Author("_wallCheckDelay", 0.002f);
         collator.Kill();
@@ -192,7 +194,7 @@ public sealed class HoldingTests : IDisposable
         bomb.Trigger();
         _ring.Run(0.8f);
 
-        // The voice of the warning is free again, and is among these.
+        // The sound of the warning has been returned to the pool, and is used again by one of these.
         var fire = Assets.Find<EffectSoundBank>("Fire")!;
         var others = Enumerable.Range(0, 40).Select(_ => fire.Fetch(RuntimeSoundPool.Instance).SetLooping(true)).ToList();
         others.ForEach(static sound => sound.Play2D());

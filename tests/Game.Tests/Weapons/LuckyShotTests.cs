@@ -4,7 +4,7 @@ namespace CornerOffice.Tests.Weapons;
 
 public sealed class LuckyShotTests : TowerTest
 {
-    /// <summary>So many of the passive make both chances certain.</summary>
+    /// <summary>With this many copies of the passive, both effects always happen.</summary>
     private const int Certain = 11;
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class LyingWeaponTests : TowerTest
         }
     }
 
-    /// <summary>The longest names in both languages, beside both walls, and in the narrowest window.</summary>
+    /// <summary>The weapons with the longest names in both languages, beside both walls, and in the narrowest window.</summary>
     [Theory]
     [InlineData("English", "rifle-pickup", -15, 1280, 720)]
     [InlineData("English", "extinguisher-pickup", 15, 800, 600)]
@@ -40,7 +40,7 @@ public sealed class LyingWeaponTests : TowerTest
         var pickup = EngineObject.Instantiate(Assets.Find<WeaponCollectable>(weapon)!, place, Quaternion.Identity);
         var note = pickup.GetComponentInChildren<PickUpNote>(true)!;
         Stage.WaitFor(() => pickup == null, 3);
-        // While it bounces, too.
+        // The text must be readable even while it bounces.
         for (var frame = 0; frame < 30; frame++)
         {
             Stage.Run(1 / 60f);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Weapons;
 
-/// <summary>Whom a projectile hurts, and what becomes of it.</summary>
+/// <summary>Which units a projectile hurts, and what happens to it then.</summary>
 public sealed class ProjectileTests : IDisposable
 {
     private static readonly Vector3 _muzzle = new(0.8f, Shots.ChestHeight);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Weapons;
 
-/// <summary>The red light before a heavy blow warns only where it can be seen: on the floor, whatever that does.</summary>
+/// <summary>The red light before a heavy blow warns players only if they can see it. It has to follow the shape of the floor.</summary>
 public sealed class ReachMarkTests : IDisposable
 {
     private const float Reach = 13.6f;
@@ -9,7 +9,7 @@ public sealed class ReachMarkTests : IDisposable
 
     public void Dispose() => _ring.Dispose();
 
-    /// <summary>On the rim of a bowl it hung in the air, and in the middle of one it was buried.</summary>
+    /// <summary>At the edge of a bowl the light used to hang in the air, and in the middle it was below the floor.</summary>
     [Theory]
     [InlineData(-9.5f, 1)]
     [InlineData(0, -1)]
@@ -54,7 +54,7 @@ public sealed class ReachMarkTests : IDisposable
             Assert.Equal(FindFloor(manager.X + distance), FindLight(manager.X + distance) ?? -1, 0.05f);
     }
 
-    /// <summary>Has somebody begin a blow, and the light come on.</summary>
+    /// <summary>Lets somebody begin a blow, and waits until the light is on.</summary>
     private Unit Call(string attack, float x, int side, string template = "courier")
     {
         TowerRun.Put(_ring.Hero.Movement, new(30, 0));
@@ -79,7 +79,7 @@ public sealed class ReachMarkTests : IDisposable
     private static float FindFloor(float x) =>
         Physics.Raycast(new(x, 3), Vector3.Down, out var floor, 4, LayerMasks.Footing) ? floor.Point.Y : 0;
 
-    /// <summary>The height of the light at a place; null where there is none.</summary>
+    /// <summary>Returns the height of the light at a place; null if there is none.</summary>
     private static float? FindLight(float x)
     {
         foreach (var piece in Scenes.FindFirst<ReachMark>()!.Transform.Parent!.GetComponentsInChildren<Model>())

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Weapons;
 
-/// <summary>What steers, waits, hunts or is called down.</summary>
+/// <summary>Projectiles that steer, wait, follow a target or are called down from above.</summary>
 public sealed class SeekerTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -118,7 +118,7 @@ public sealed class SeekerTests : IDisposable
         _ring.WaitFor(() => victim.Loss() > 0, 4);
     }
 
-    /// <summary>Thrown near the top of a jump, it hangs above the line between two storeys.</summary>
+    /// <summary>A magnet that is thrown near the top of a jump is already above the line between the two storeys.</summary>
     [Fact]
     public void AMagnetHighUpInAHighRoomHangsThoseBelow()
     {
@@ -244,7 +244,7 @@ public sealed class SeekerTests : IDisposable
         Assert.Equal(5 * DamageData.KameyameyaDamage.baseDamage, victim.Loss());
     }
 
-    /// <summary>A projectile of the hero's that hangs still, with one more component.</summary>
+    /// <summary>Creates one of the hero's projectiles, which does not move, and returns its additional component.</summary>
     private T Hang<T>() where T : Component, new()
     {
         var holder = new GameObject("Holder");

@@ -1,11 +1,11 @@
 namespace CornerOffice.Tests.Weapons;
 
-/// <summary>Shooting without a gun.</summary>
+/// <summary>Fires projectiles without a gun.</summary>
 internal static class Shots
 {
     public const float ChestHeight = 1.2f;
 
-    /// <summary>Fires a template for a unit, to the right unless a direction is given.</summary>
+    /// <summary>Fires a projectile for a unit, to the right unless a direction is given.</summary>
     public static Projectile Fire(this Unit firer, string template, Vector3 from, Vector3? direction = null)
     {
         var rotation = Quaternion.LookRotation(direction ?? Vector3.Right);

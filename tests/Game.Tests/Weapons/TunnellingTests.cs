@@ -1,9 +1,9 @@
 namespace CornerOffice.Tests.Weapons;
 
-/// <summary>Every template that is fired is found here by itself.</summary>
+/// <summary>No projectile passes through something without a hit. All templates that are fired are tested, without being listed.</summary>
 public sealed class TunnellingTests : IDisposable
 {
-    /// <summary>What a projectile flies at when its template says nothing; none is faster.</summary>
+    /// <summary>The speed of a projectile whose template sets none, in units per second. No projectile is faster.</summary>
     private const float GreatestSpeed = 200;
 
     private const float ObstacleX = 3;
@@ -49,14 +49,14 @@ public sealed class TunnellingTests : IDisposable
         Assert.Empty(passed.Select(shot => shot.name));
     }
 
-    /// <summary>What is only laid down, such as a mine, is slower.</summary>
+    /// <summary>Returns the templates that are fired. Slower ones, such as mines, are only put down.</summary>
     private static List<Projectile> FindFiredTemplates() =>
     [
         .. Assets.All<Projectile>().OrderBy(static template => template.Name)
             .Where(static template => template.Speed >= 5 && template.GetComponent<Collider>() is { IsTrigger: false }),
     ];
 
-    /// <summary>Dead straight, whatever it would do by itself.</summary>
+    /// <summary>Fires a projectile in a straight line, even if it normally flies in another way.</summary>
     private static FirstTouch Fire(Projectile template, Unit firer, Vector3 from, float speed)
     {
         Assert.InRange(template.Speed, 0, GreatestSpeed);
@@ -70,7 +70,7 @@ public sealed class TunnellingTests : IDisposable
         return shot.GameObject.AddComponent<FirstTouch>();
     }
 
-    /// <summary>Loose, light and thinner than any of a fighter's.</summary>
+    /// <summary>Creates a loose limb, which is lighter and thinner than any of a fighter's.</summary>
     private static GameObject BuildForearm(Vector3 place)
     {
         var limb = new GameObject("Forearm") { Layer = LayerNumbers.Enemy };
@@ -86,7 +86,7 @@ public sealed class TunnellingTests : IDisposable
     {
         public GameObject? Touched { get; private set; }
 
-        /// <summary>Where it was then, seen from where the obstacle had been pushed to.</summary>
+        /// <summary>The x of the projectile at the first touch, as if the obstacle had not been pushed away.</summary>
         public float X { get; private set; }
 
         protected override void OnContactBegin(Contact contact)

@@ -2,7 +2,9 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Abilities among four trainees, one to a column. Each take shows the ability twice, and then its upgrade.</summary>
+/// <summary>
+/// Shows abilities that are used among four trainees, a column for each. Each take shows the ability twice, and then its upgrade.
+/// </summary>
 internal abstract class AbilityStrips(params (string ability, float first, float second)[] strips) : Look
 {
     public override (int width, int height) Size => (400, 280);

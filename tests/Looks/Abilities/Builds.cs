@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>The careers that have a build or a dress of their own, side by side.</summary>
+/// <summary>Shows the careers that have a build or clothes of their own, side by side.</summary>
 internal sealed class Builds : Look
 {
     private static readonly string[] _careers = ["The Temp", "Jogger", "Beef Cake", "Ego Maniac", "Weeb", "Saitama", "PHD"];

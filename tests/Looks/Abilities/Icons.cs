@@ -2,7 +2,10 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>All icons at the size of the move bar, where they must be told apart; and the moves at the size of a mutation's tile.</summary>
+/// <summary>
+/// Shows all icons at the size of the move bar, where players must be able to tell them apart, and the icons of moves at the size that
+/// they have in the menu of mutations.
+/// </summary>
 internal sealed class Icons : Look
 {
     private const int PerRow = 17;

@@ -3,8 +3,9 @@ using CornerOffice.Tests;
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Moves to pick from, and a bonus: for a hurt player alone in place of one, for several beside them. Of four, one has picked, and
-/// asks for the others. The lone player's promotion is a present, while another waits behind a door.
+/// Shows moves to choose from, and a bonus. A hurt player alone gets the bonus in place of a move, and several players get it beside the
+/// moves. Of four players, one has chosen, and asks for other cards. The lone player's promotion is a present, while another waits behind
+/// a door.
 /// </summary>
 internal sealed class MoveOffers : ScreenLook
 {

@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>With the setting on, a new move is slid to its place in the row.</summary>
+/// <summary>Shows how a player moves a new move to its place in the row, when that setting is on.</summary>
 internal sealed class MovePlacement : ScreenLook
 {
     protected override void Play()

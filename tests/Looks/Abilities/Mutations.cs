@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>A move of the bar and what it would become; then one that is as good as it gets.</summary>
+/// <summary>Shows a move of the bar and its possible mutation, then a move that has no further mutation.</summary>
 internal sealed class Mutations : ScreenLook
 {
     protected override void Play()

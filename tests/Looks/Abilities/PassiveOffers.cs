@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Three passives, with the longest description of all in every player's panel.</summary>
+/// <summary>Shows three passives to choose from. Each player's panel has the longest description of all.</summary>
 internal sealed class PassiveOffers : ScreenLook
 {
     protected override void Play()

@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>From a kill to a new move in the bar.</summary>
+/// <summary>Shows a promotion, from the kill that brings it to the new move in the bar.</summary>
 internal sealed class Promotion : Look
 {
     protected override void Play()

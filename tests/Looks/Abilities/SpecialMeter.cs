@@ -2,7 +2,10 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>The meter fills, is ready, and is spent: on slow motion by a player alone, on the career's move by four.</summary>
+/// <summary>
+/// Shows the special's meter as it fills, is ready, and is used. A player alone uses it for slow motion, and four players use it for
+/// their career's special move.
+/// </summary>
 internal sealed class SpecialMeter : ScreenLook
 {
     protected override void Play()

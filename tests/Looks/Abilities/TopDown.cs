@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>A fight seen from above: the cooldowns, a promotion that offers abilities, and a silence.</summary>
+/// <summary>Shows a fight that is seen from above: the cooldowns, a promotion that offers abilities, and a hero who is silenced.</summary>
 internal sealed class TopDown : Look
 {
     protected override void Play()

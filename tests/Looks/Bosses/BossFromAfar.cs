@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A lone hero at the greeting, far away as a boss comes for them, after he has passed by, and once he has fallen.</summary>
+/// <summary>Shows a lone hero far away from a boss: at the greeting, when he attacks, after he has passed, and after his death.</summary>
 internal sealed class BossFromAfar : Look
 {
     private static readonly (string boss, string charge)[] _fights =

@@ -1,6 +1,8 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A boss in its room: its greeting, and each attack from the tell to the rest, against a hero who stands and takes it.</summary>
+/// <summary>
+/// Shows a boss in its room: its greeting, and each attack from the announcement to the pause after it. The hero stands still and is hit.
+/// </summary>
 internal abstract class BossTells : Look
 {
     private CharacterMovement _boss = null!;
@@ -12,7 +14,9 @@ internal abstract class BossTells : Look
     protected abstract string Boss { get; }
     protected virtual float CameraDistance => 8;
 
-    /// <summary>Where the boss stands, how far the hero is, and the seconds at which pictures are taken.</summary>
+    /// <summary>
+    /// For each attack: the x of the boss, the distance of the hero in units, and the seconds at which pictures are taken.
+    /// </summary>
     protected abstract (string state, float x, float distance, float[] moments)[] Attacks { get; }
 
     protected override void Play()

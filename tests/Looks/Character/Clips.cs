@@ -52,10 +52,10 @@ internal sealed class Clips : Look
         return figure;
     }
 
-    /// <summary>Puts a figure into one pose of a clip, standing on the line of its strip.</summary>
+    /// <summary>Puts a figure into one pose of a clip, at its place in the row.</summary>
     private static void Show(CharacterPhysics figure, AnimationClip clip, int row, int column)
     {
-        // A cup stands in for the gun: it fires nothing.
+        // A cup takes the place of the gun, because a cup cannot fire.
         var hands = figure.RequireComponent<CharacterWeaponVisibility>();
         hands.ShowWeapon(FiresWeapon(clip) ? WeaponType.PaperCupDrink : WeaponType.HideWeapons);
         figure.animator.Play(clip.Name, 0, column / (clip.Loops ? Poses : Poses - 1f));

@@ -1,6 +1,8 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Writing and scrolling, a notice in the scene, and the hole that closes around something.</summary>
+/// <summary>
+/// Shows text fields and scrolling, a notice in the scene, and the black picture with a hole that closes around something.
+/// </summary>
 internal sealed class Controls : Look
 {
     public override (int width, int height) Size => (1280, 720);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>How a figure stands, runs on the spot and rolls; nobody steers it, and it keeps to what it is told.</summary>
+/// <summary>Shows how a figure stands, runs on the spot and rolls. It has no input, and stays in the state that it was given.</summary>
 internal sealed class Postures : StateStrips
 {
     protected override float Seconds => 0.8f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>What befalls a figure, which is pushed, stunned or killed as it would be by a blow.</summary>
+/// <summary>Shows how a figure reacts when it is pushed, stunned or killed, as by a blow.</summary>
 internal sealed class Reactions : StateStrips
 {
     protected override float Seconds => 1.8f;

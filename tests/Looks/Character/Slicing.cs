@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>What a blade cuts off.</summary>
+/// <summary>Shows the body parts that a blade cuts off.</summary>
 internal sealed class Slicing : Steered
 {
     protected override void Steer()

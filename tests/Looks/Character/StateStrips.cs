@@ -1,8 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Movement states on the physical figure, a strip for each: ten figures begin it, each a moment earlier than the one to its
-/// left, so that the strip shows the whole state from left to right.
+/// Shows movement states on the physical figure, a row for each. Ten figures begin the state, each a moment earlier than the one to its
+/// left, so that the row shows the whole state from left to right.
 /// </summary>
 internal abstract class StateStrips : Look
 {
@@ -13,12 +13,12 @@ internal abstract class StateStrips : Look
 
     public override (int width, int height) Size => (1560, 780);
 
-    /// <summary>How much of each state is shown.</summary>
+    /// <summary>The seconds of each state that are shown.</summary>
     protected abstract float Seconds { get; }
 
     protected abstract IEnumerable<CharacterMovementState> States { get; }
 
-    /// <summary>What happens to a figure as it begins a state.</summary>
+    /// <summary>Starts a state on a figure.</summary>
     protected virtual void Begin(CharacterMovement figure, CharacterMovementState state) => figure.PlayMovementState(state, true);
 
     protected override void Play()
@@ -30,7 +30,7 @@ internal abstract class StateStrips : Look
         foreach (var states in States.Where(static state => !Shoots(state)).Chunk(Strips)) Show(states);
     }
 
-    /// <summary>Those need a gun and a target, and have strips of their own.</summary>
+    /// <summary>Returns whether a state shoots. These states need a gun and a target, and are shown elsewhere.</summary>
     private static bool Shoots(CharacterMovementState state) =>
         state is FireGunMovementState or HoldAndPointGunMovementState
         || (Assets.Find<AnimationClip>(state.fullBodyAnimationState) is { } clip && Clips.FiresWeapon(clip));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>How a hero moves when it is steered, moment by moment: a row for each movement.</summary>
+/// <summary>Shows how a hero moves when a player steers it, with a row of pictures for each movement.</summary>
 internal abstract class Steered : Look
 {
     public override (int width, int height) Size => (250, 250);
@@ -20,7 +20,7 @@ internal abstract class Steered : Look
 
     protected abstract void Steer();
 
-    /// <summary>A new hero, who then stands or runs for a while.</summary>
+    /// <summary>Creates a new hero, who then stands or runs for the given seconds.</summary>
     protected void Place(float x, float y = 0, int way = 0, float seconds = 0.7f, string template = "hero")
     {
         if (Hero != null) EngineObject.DestroyImmediate(Hero.GameObject);
@@ -31,7 +31,7 @@ internal abstract class Steered : Look
         Run(seconds);
     }
 
-    /// <summary>What follows from something that begins now.</summary>
+    /// <summary>Starts something, and takes a row of pictures of what follows.</summary>
     protected void Row(string name, float interval, Action? begin = null)
     {
         begin?.Invoke();

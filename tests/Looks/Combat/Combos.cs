@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The numbers over a fight of two, as their combos grow and one breaks.</summary>
+/// <summary>Shows the numbers over a fight of two players, as their combos grow and one ends.</summary>
 internal sealed class Combos : Look
 {
     protected override void Play()

@@ -1,8 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// The first fight as a player has it: somebody who runs at the nearest enemy, and hits. There is a picture of the first
-/// time that each thing befalls somebody, and in the end one of what is left.
+/// Shows the first fight as a player sees it, who runs at the nearest enemy and hits. There is a picture when a movement state happens to
+/// somebody for the first time, and one of the end.
 /// </summary>
 internal sealed class Fight : Look
 {

@@ -1,9 +1,9 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A hero's first five moves in turn, one for each press, on somebody who takes them: each as it hits.</summary>
+/// <summary>Shows a hero's first five moves, one for each press, at the moment when each hits a worker who stands still.</summary>
 internal sealed class FiveMoves : Look
 {
-    /// <summary>Far from any chair, or the worker sits down.</summary>
+    /// <summary>Far from any chair, because the worker would sit down on one.</summary>
     private const float Place = -1.5f;
 
     protected override void Play()
@@ -30,7 +30,7 @@ internal sealed class FiveMoves : Look
         }
     }
 
-    /// <summary>Nearer than the game does.</summary>
+    /// <summary>Points the camera at a place, from closer than the game does.</summary>
     private static void LookAt(float x)
     {
         Camera.Main!.Enabled = false;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A single blow and what it does, in six moments.</summary>
+/// <summary>Shows a single blow and its effect, in six pictures.</summary>
 internal sealed class OneHit : Look
 {
     public override (int width, int height) Size => (1280, 720);

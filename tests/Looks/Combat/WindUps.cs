@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>How the staff announce their blows, and how they strike. The last two have changed sides and been killed.</summary>
+/// <summary>Shows how the staff announce their blows, and how they strike. The last two have changed sides and been killed.</summary>
 internal sealed class WindUps : Look
 {
     private static readonly (string kind, string blow)[] _blows =

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The tell and the blow of each of the staff who is armed, or has a trick.</summary>
+/// <summary>Shows the announcement and the blow of each kind of staff that has a weapon or a trick.</summary>
 internal sealed class ArmedStaff : Look
 {
     private static readonly (string kind, float distance, float tell, float blow)[] _attacks =

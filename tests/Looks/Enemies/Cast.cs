@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Every kind of staff, with what it holds.</summary>
+/// <summary>Shows every kind of staff with its weapon or tool.</summary>
 internal sealed class Cast : Look
 {
     private const float Spacing = 1.35f;

@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Those who run by outside the lobby when the heroes arrive.</summary>
+/// <summary>Shows the people who run past outside the lobby when the heroes arrive.</summary>
 internal sealed class FireDrill : Look
 {
     protected override void Play()

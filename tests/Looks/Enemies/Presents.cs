@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>The archive's trunk, and all kinds of presents until they are taken or run out.</summary>
+/// <summary>Shows the archive's trunk, and all kinds of presents until they are taken or disappear.</summary>
 internal sealed class Presents : Look
 {
     private static readonly string[] _kinds = ["health", "promotion", "ammo", "experience", "trap"];

@@ -1,8 +1,8 @@
-// Without it, the calls of DebugUtils would be left out, as in all builds for players.
+// Without this symbol, the compiler leaves out all calls of <c>DebugUtils</c>, as it does in the builds for players.
 #define DEBUG
 namespace CornerOffice.Looks;
 
-/// <summary>What developers can write, draw and place over a picture for one frame, each with its name.</summary>
+/// <summary>Shows the texts, shapes and objects that developers can put over a picture for one frame, each with its name.</summary>
 internal sealed class DebugGui : Look
 {
     private readonly Texture _before = new();
@@ -49,7 +49,7 @@ internal sealed class DebugGui : Look
         for (var i = 0; i < 4; i++) DrawingUtils.DrawLine(corners[i], corners.GetWrapped(i + 1), Color.Grey, false);
     }
 
-    /// <summary>Has a grey pyramid with a ball on a switched-off stick, and shows them elsewhere.</summary>
+    /// <summary>Owns a grey pyramid and a ball on a stick that is switched off, and draws them at another place.</summary>
     private sealed class Placer : Behaviour
     {
         private readonly Material _red = new() { color = new(1, 0.2f, 0.2f) };

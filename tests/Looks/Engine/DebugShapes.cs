@@ -1,8 +1,10 @@
-// The looks are built for release, which leaves out calls of debug shapes.
+// Without this symbol, the compiler leaves out all calls of debug shapes, because looks are built for release.
 #define DEBUG
 namespace CornerOffice.Looks;
 
-/// <summary>What developers can draw over a scene for one frame: shapes as lines, and an object where it does not stand.</summary>
+/// <summary>
+/// Shows what developers can draw in a scene for one frame: shapes as lines, and an object at another place than its own.
+/// </summary>
 internal sealed class DebugShapes : Look
 {
     protected override void Play()

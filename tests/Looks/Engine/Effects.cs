@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>What is bright and short-lived: sparks, smoke, a swung blade's trail, a laser, signs.</summary>
+/// <summary>Shows bright effects that last only for a moment: sparks, smoke, the trail of a blade, a laser, signs.</summary>
 internal sealed class Effects : Look
 {
     protected override void Play()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The facility as it is played: the rack, a door, ice, a turret, a fan, the shield and those who cling.</summary>
+/// <summary>Shows the facility during play: the rack, a door, ice, a turret, a fan, the shield and enemies who hold on to a hero.</summary>
 internal sealed class AnnexCourse : Look
 {
     protected override void Play()

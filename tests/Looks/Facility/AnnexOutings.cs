@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The Annex's careers, the yard, the gym, and the field of tiles.</summary>
+/// <summary>Shows the careers of the Annex, the yard, the gym, and the field of tiles.</summary>
 internal sealed class AnnexOutings : Look
 {
     protected override void Play()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Every level of the facility, whole.</summary>
+/// <summary>Shows each level of the facility in one picture.</summary>
 internal sealed class AnnexRooms : Look
 {
     public override (int width, int height) Size => (640, 360);

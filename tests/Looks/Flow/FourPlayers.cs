@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Two at one keyboard and two with pads steer four heroes.</summary>
+/// <summary>Shows four heroes whose players share one keyboard and use two pads.</summary>
 internal sealed class FourPlayers : Look
 {
     public override (int width, int height) Size => (1280, 720);

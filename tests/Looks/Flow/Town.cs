@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The street, and the walk to the tower's door.</summary>
+/// <summary>Shows the street of the town, and how a hero walks to the door of the tower.</summary>
 internal sealed class Town : ScreenLook
 {
     protected override void Play()

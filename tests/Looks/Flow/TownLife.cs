@@ -1,6 +1,8 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Somebody joins, both walk to the ends of the street, one gives up; and the game's last picture.</summary>
+/// <summary>
+/// Shows how a second player joins, both walk to the ends of the street, and one leaves. The last picture is that of a game that quits.
+/// </summary>
 internal sealed class TownLife : Look
 {
     public override (int width, int height) Size => (1280, 720);

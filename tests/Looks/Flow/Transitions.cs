@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>How a picture goes black, and how the next one comes.</summary>
+/// <summary>Shows how the picture turns black, and how the next one appears.</summary>
 internal sealed class Transitions : Look
 {
     public override (int width, int height) Size => (1280, 720);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A whole run of two players: they begin, and fall.</summary>
+/// <summary>Shows a whole run of two players, from its beginning to their defeat.</summary>
 internal sealed class WholeRun : Look
 {
     public override (int width, int height) Size => (1280, 720);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A room that is written as the builder's steps, as it is played.</summary>
+/// <summary>Shows a room during play that is described by the steps of the level builder.</summary>
 internal sealed class BuiltRoom : Look
 {
     protected override void Play()

@@ -2,7 +2,10 @@ using static CornerOffice.LevelBuilder.CustomFloorData;
 
 namespace CornerOffice.Looks;
 
-/// <summary>From the Garage to the annual report: in English among low clouds, in Chinese underground with a message that crawls.</summary>
+/// <summary>
+/// Shows a custom game from the Garage to the annual report: in English among low clouds, and in Chinese underground with a message that
+/// scrolls.
+/// </summary>
 internal sealed class CustomGame : Look
 {
     public override int Takes => 2;

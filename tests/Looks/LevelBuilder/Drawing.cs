@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>The drawing board at work, in both languages.</summary>
+/// <summary>Shows the drawing board while a level is built, in both languages.</summary>
 internal sealed class Drawing : Look
 {
     public override int Columns => 2;

@@ -48,7 +48,7 @@ internal sealed class Board : ScreenLook
     }
 }
 
-/// <summary>The same after all three wins, with nothing left to buy: its upper and its lower end.</summary>
+/// <summary>Shows the upper and the lower end of the board after all three wins, when there is nothing left to buy.</summary>
 internal sealed class BoardAllBuilt : ScreenLook
 {
     protected override void Play()

@@ -1,6 +1,9 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A salary is refused, one is agreed, careers are tried on, a player who reads for long is asked, everybody is hired.</summary>
+/// <summary>
+/// Shows how a salary is refused and one is agreed, careers are tried on, a player who reads for long is asked a question, and everybody
+/// is hired.
+/// </summary>
 internal sealed class CareerChoice : ScreenLook
 {
     protected override void Play()
@@ -32,7 +35,7 @@ internal sealed class CareerChoice : ScreenLook
         Picture("Hired");
     }
 
-    /// <summary>Somebody signs, waits for the others, and takes it back.</summary>
+    /// <summary>Takes pictures of a player who signs, waits for the others, and takes the signature back.</summary>
     private void PictureQuestion(MenuHands hands)
     {
         hands.Click(MenuHands.Selection!);

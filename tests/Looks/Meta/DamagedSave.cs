@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The game starts with a save that it cannot read.</summary>
+/// <summary>Shows how the game starts with a save that it cannot read.</summary>
 internal sealed class DamagedSave : ScreenLook
 {
     protected override void Play()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The performance review: of a victory with one player, of a defeat with four, who had left the run before.</summary>
+/// <summary>Shows the performance review of a victory with one player, and of a defeat with four, who had left the run before.</summary>
 internal sealed class Review : ScreenLook
 {
     protected override void Play()

@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>The canteen's pot of beans: offered, eaten, and the move that comes of it.</summary>
+/// <summary>Shows the canteen's pot of beans: as it is offered, as it is eaten, and the move that the hero gets from it.</summary>
 internal sealed class BeanPot : Look
 {
     public override (int width, int height) Size => (1280, 720);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>In the tower: a row of clouds, a dismissal that lights them, and the fire that the staff carry about.</summary>
+/// <summary>Shows a row of gas clouds in the tower, a dismissal that lights them, and the staff who spread the fire.</summary>
 internal sealed class GasLeak : Look
 {
     protected override void Play()

@@ -9,15 +9,15 @@ internal abstract class MoveStrips : Look
     protected abstract string[] Moves { get; }
     protected virtual float[] Moments => [0.1f, 0.22f, 0.36f, 0.52f, 0.75f, 1.2f];
 
-    /// <summary>Where the three stand.</summary>
+    /// <summary>The x of each of the three enemies.</summary>
     protected virtual float[] Places => [1, 1.9f, -1.1f];
 
     protected virtual bool CrowdThinks => false;
 
-    /// <summary>For moves that go on while the attack button is down.</summary>
+    /// <summary>Whether the attack button stays pressed, for moves that last as long as it is held.</summary>
     protected virtual bool HoldsAttack => false;
 
-    /// <summary>A floor, seen squarely from the side.</summary>
+    /// <summary>Points the camera at a floor, straight from the side.</summary>
     public static void SetUpStage(Camera camera, Vector3 center, float halfHeight)
     {
         (camera.Orthographic, camera.OrthographicSize) = (true, halfHeight);
@@ -39,7 +39,7 @@ internal abstract class MoveStrips : Look
         foreach (var move in Only ?? Moves) Show(move);
     }
 
-    /// <summary>Only the blows of a player's hero, with its combo counter, throw as hard as in the game.</summary>
+    /// <summary>Makes the hero a player's, with a combo counter. Only then do its blows throw enemies as far as in the game.</summary>
     private void InvitePlayer()
     {
         EngineObject.Instantiate(Assets.Find<GameObject>("players")!);

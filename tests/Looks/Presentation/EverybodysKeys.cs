@@ -2,12 +2,12 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Four at one keyboard, which takes the most room: each finds their own keys on every screen.</summary>
+/// <summary>Shows four players at one keyboard, which takes the most space: all must find their own keys on every screen.</summary>
 internal sealed class EverybodysKeys : Look
 {
     public override (int width, int height) Size => (1280, 720);
 
-    /// <summary>One take for each scene.</summary>
+    /// <summary>There is one take for each scene.</summary>
     public override int Takes => 7;
 
     protected override void Play()

@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Heroes far apart in every kind of level: the picture holds them all.</summary>
+/// <summary>Shows heroes far apart in every kind of level, where the camera must keep all of them in the picture.</summary>
 internal sealed class HeroesApart : Look
 {
     public override int Takes => 5;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The HUD of one player through a bad day, in its modes.</summary>
+/// <summary>Shows the HUD of one player, in each of its modes, as the hero gets into trouble.</summary>
 internal class Hud : Look
 {
     public override (int width, int height) Size => (1280, 720);
@@ -45,7 +45,7 @@ internal class Hud : Look
         foreach (var worker in Scenes.FindAll<EnemyAI>()) EngineObject.Destroy(worker.GameObject);
     }
 
-    /// <summary>Somebody with both kinds of bar, who has been hit once. The first hint has gone by then.</summary>
+    /// <summary>Creates a hurt enemy with both kinds of bar. Hides the first hint, which has disappeared by then in the game.</summary>
     protected static Unit MeetBoss()
     {
         Scenes.FindFirst<AppearAfterTime>()!.GameObject.SetActive(false);

@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>All that the HUD can show at once, over a floor of two storeys.</summary>
+/// <summary>Shows everything that the HUD can show at the same time, on a floor with two storeys.</summary>
 internal sealed class HudInTheTower : ScreenLook
 {
     protected override void Play()

@@ -1,6 +1,9 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Four players share the bottom edge: one away with many moves, one nearly spent, one out, one fallen from the picture.</summary>
+/// <summary>
+/// Shows four players who share the lower edge of the picture. One is away and has many moves, one has little health, one is dead, and
+/// one has fallen out of the picture.
+/// </summary>
 internal sealed class HudOfFour : Hud
 {
     protected override void Play()

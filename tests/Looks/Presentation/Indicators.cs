@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The signs that an effects facade can put into the scene.</summary>
+/// <summary>Shows the signs that the effects facade can put into the scene.</summary>
 internal sealed class Indicators : Hud
 {
     protected override void Play()

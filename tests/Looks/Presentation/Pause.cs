@@ -24,7 +24,7 @@ internal sealed class Pause : ScreenLook
     }
 }
 
-/// <summary>The memo unfolds.</summary>
+/// <summary>Shows how the paper of the pause menu unfolds.</summary>
 internal sealed class PauseUnfolding : Look
 {
     protected override void Play()

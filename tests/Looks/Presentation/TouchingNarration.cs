@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The contract, with the touch controls behind it.</summary>
+/// <summary>Shows the contract on a touch screen, with the touch controls behind it.</summary>
 internal sealed class TouchingNarration : Look
 {
     protected override void Play()

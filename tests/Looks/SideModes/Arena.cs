@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Four on the car park's roof, from the countdown to the result.</summary>
+/// <summary>Shows four players in the arena on the roof of the car park, from the countdown to the result.</summary>
 internal sealed class Arena : SideModeLook
 {
     protected override void Play()

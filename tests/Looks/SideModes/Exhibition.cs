@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A build for a fair, from its title to a fresh town.</summary>
+/// <summary>Shows the build for a fair, from its title to a town with a new save.</summary>
 internal sealed class Exhibition : SideModeLook
 {
     protected override void Play()

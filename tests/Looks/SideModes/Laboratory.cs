@@ -46,7 +46,10 @@ internal sealed class Laboratory : SideModeLook
         Picture("The findings");
     }
 
-    /// <summary>Past the top floor is the top floor, emptied.</summary>
+    /// <summary>
+    /// Puts the hero on a floor, and removes the staff of the floor below it. The number after the top floor's shows the top floor
+    /// without its staff.
+    /// </summary>
     private void Visit(int floor, float x)
     {
         TowerRun.Empty(TowerRun.Floors[floor - 1]);

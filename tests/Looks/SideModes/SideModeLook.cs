@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A look at a mode that has a scene of its own.</summary>
+/// <summary>A look that shows a mode with a scene of its own.</summary>
 internal abstract class SideModeLook : Look
 {
     public override int Columns => 2;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The chair, its shop, and what comes out of the elevators.</summary>
+/// <summary>Shows the takeover: the chair, its shop, and the staff who come out of the elevators.</summary>
 internal sealed class Takeover : SideModeLook
 {
     protected override void Play()

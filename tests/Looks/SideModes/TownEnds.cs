@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Both ends of the street, with every building that the story raises.</summary>
+/// <summary>Shows both ends of the street, with every building that the story adds.</summary>
 internal sealed class TownEnds : SideModeLook
 {
     protected override void Play()

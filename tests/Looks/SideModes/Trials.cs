@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The plots, the forklift and the tiles, each with its way back.</summary>
+/// <summary>Shows the plots, the forklift and the field of tiles, and how a player leaves each of them.</summary>
 internal sealed class Trials : SideModeLook
 {
     protected override void Play()

@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Two heroes fall through the three screens of the credits.</summary>
+/// <summary>Shows two heroes who fall through the three screens of the credits.</summary>
 internal sealed class Credits : Look
 {
     protected override void Play()

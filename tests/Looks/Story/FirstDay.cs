@@ -2,7 +2,9 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>The lessons and the interview: alone on the keys in English, and with a second player on a pad in Chinese.</summary>
+/// <summary>
+/// Shows the lessons and the interview: for one player with the keyboard in English, and with a second player on a pad in Chinese.
+/// </summary>
 internal sealed class FirstDay : Look
 {
     public override int Takes => 2;

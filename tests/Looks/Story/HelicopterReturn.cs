@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>A chief who went over the edge comes back by helicopter.</summary>
+/// <summary>Shows a chief who has fallen off the roof and comes back by helicopter.</summary>
 internal sealed class HelicopterReturn : Look
 {
     protected override void Play()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Every page of the job site, by the way of three refusals.</summary>
+/// <summary>Shows every page of the job site. They are reached by refusing three times.</summary>
 internal sealed class JobHunt : ScreenLook
 {
     protected override void Play()
@@ -34,7 +34,7 @@ internal sealed class JobHunt : ScreenLook
 
     private void Press(Key key)
     {
-        // Several read each page before a press leads on.
+        // With several players, a page stays for a while, so that all can read it before a press continues.
         if (Players > 1) Run(2.6f);
         Hands.Tap(key);
         Run(0.6f);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Every slide of every narration, and the question before a run is quit.</summary>
+/// <summary>Shows every slide of every narration, and the question that is asked before a run is quit.</summary>
 internal sealed class Narrations : ScreenLook
 {
     protected override void Play()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>In-trays rain, until the alarm clock rings.</summary>
+/// <summary>Shows the nightmare, in which in-trays fall from the sky until the alarm clock rings.</summary>
 internal sealed class Nightmare : Look
 {
     protected override void Play()

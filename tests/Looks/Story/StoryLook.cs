@@ -2,14 +2,16 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Watches a sequence and those that it leads to, in English and in Chinese: a picture of every line and every slide.</summary>
-/// <param name="answers">The choices to pick, in turn.</param>
+/// <summary>
+/// Shows a story sequence and those that follow it, in English and in Chinese, with a picture of every line and every slide.
+/// </summary>
+/// <param name="answers">The indexes of the choices that are taken, in order.</param>
 internal abstract class StoryLook(string sequence, int players = 1, params int[] answers) : Look
 {
     private const float StepSeconds = 0.1f;
     private const float SettleSeconds = 0.6f;
 
-    /// <summary>So long without a line is worth a picture too.</summary>
+    /// <summary>Seconds without a line after which a picture is taken, too.</summary>
     private const float SilenceSeconds = 1.7f;
 
     public override int Takes => 2;

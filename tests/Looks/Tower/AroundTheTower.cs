@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>The tower's ends in a wide window: the earth, the first ladder, the street, the sky and the storm.</summary>
+/// <summary>Shows the ends of the tower in a wide window: the earth, the first ladder, the street, the sky and the storm.</summary>
 internal sealed class AroundTheTower : Look
 {
     public override (int width, int height) Size => (1260, 540);

@@ -2,14 +2,16 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>The four heroes and the staff on every kind of floor that the tower has, with how each stands out.</summary>
+/// <summary>Shows the four heroes and the staff on every kind of floor in the tower, with the contrast of each fighter.</summary>
 internal sealed class Contrasts : Look
 {
     private const int Players = 4;
     private const float Gap = 1.5f;
     private const double LeastContrast = 3;
 
-    /// <summary>A hit's flash, or one bright thing behind a figure, may spoil so many of a floor's figures.</summary>
+    /// <summary>
+    /// The number of figures on a floor that may have too little contrast, because of a hit's flash or one bright thing behind them.
+    /// </summary>
     private const int MostSpoilt = 2;
 
     private static readonly string[] _staff = ["clerk", "intern", "analyst", "accountant", "manager"];

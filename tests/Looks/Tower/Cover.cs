@@ -1,16 +1,19 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Four careers land their moves at once, from close by. The README's picture is the last of these.</summary>
+/// <summary>Shows four careers whose moves hit at the same time, from close by. The last picture is the one in the README.</summary>
 internal sealed class Cover : Look
 {
     private const int Moments = 8;
     private const float MomentSeconds = 0.05f;
     private const float Reach = 1.15f;
 
-    /// <summary>The buttons are explained, and past runs counted, only as a run begins.</summary>
+    /// <summary>Seconds at the beginning of a run in which the buttons are explained and the past runs are shown.</summary>
     private const float BriefingSeconds = 10;
 
-    /// <summary>For each player: the place, the way to the opponent, which of the career's moves is played, and at which moment.</summary>
+    /// <summary>
+    /// For each player: the career, the x, the direction of the opponent, the opponent, the index of the career's move, and the moment at
+    /// which it begins.
+    /// </summary>
     private static readonly (string career, float x, int way, string opponent, int move, int moment)[] _duels =
     [
         ("The Temp", 2.2f, 1, "clerk", 2, 1),

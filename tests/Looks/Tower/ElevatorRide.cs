@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Two heroes clear the lobby and ride up together.</summary>
+/// <summary>Shows two heroes who clear the lobby and ride up together.</summary>
 internal sealed class ElevatorRide : Look
 {
     protected override void Play()

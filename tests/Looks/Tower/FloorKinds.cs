@@ -3,8 +3,8 @@ using CornerOffice.Tests;
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Every template of every kind of floor, in one running tower, with four heroes and a row of staff in its light. One that is
-/// asked for by name is first shown with its own staff.
+/// Shows every template of every kind of floor in one running tower, with four heroes and a row of staff in its light. A floor that is
+/// named on the command line is first shown with its own staff.
 /// </summary>
 internal sealed class FloorKinds : Look
 {
@@ -25,10 +25,10 @@ internal sealed class FloorKinds : Look
             .Where((_, index) => !IsQuick || index % KindsPerQuickOne == 0)
             .OrderBy(kind => kind.isVictoryFloor).ThenBy(kind => kind.roomType == RoomInfo.RoomType.Rooftop).ToList();
 
-        // One that is left by ladder alone cannot stand right over those that are built.
+        // A floor that is left only by ladder cannot be directly above the floors that already exist.
         others.Insert(0, FloorTour.KindOf("waiting-room"));
 
-        // Nobody rides, and the floors at the top have no exits to link. The signs show the way up all the same.
+        // Nobody takes the elevator, and the floors at the top have no exits that could be linked. The signs show the way up all the same.
         EngineObject.Destroy(ElevatorController.Instance);
         foreach (var kind in others) kind.hasEntranceElevator = kind.hasExitElevator = false;
         FloorTour.Plan(others);
@@ -63,7 +63,7 @@ internal sealed class FloorKinds : Look
         PictureWithContrast(floor.Name, row.Contains);
     }
 
-    /// <summary>Two heroes stand at each end, so that the camera sees everybody between them.</summary>
+    /// <summary>Shows a floor with its own staff. Two heroes stand at each end, so that the camera shows everybody between them.</summary>
     private void ShowOwnStaff(FloorHolder floor)
     {
         float[] places = [-8, -7, 7, 8];
@@ -72,7 +72,7 @@ internal sealed class FloorKinds : Look
         Picture($"{floor.Name} and its own staff");
     }
 
-    /// <summary>The colors arrive, and nobody starts a fight meanwhile.</summary>
+    /// <summary>Waits until the colors of the floor have appeared, and keeps everybody from fighting meanwhile.</summary>
     private void Settle(float lowestBoss)
     {
         for (var step = 0; step < 14; step++)
@@ -83,21 +83,21 @@ internal sealed class FloorKinds : Look
         }
     }
 
-    /// <summary>The roof's boss falls into the floor below it.</summary>
+    /// <summary>Removes the bosses below a height. The roof's boss falls into the floor below it.</summary>
     private static void RemoveBossesBelow(float height)
     {
         foreach (var boss in Scenes.FindAll<Unit>().Where(unit => unit.Health.IsBoss && unit.Position.Y < height))
             EngineObject.Destroy(boss.GameObject);
     }
 
-    /// <summary>The corner office has no ceiling for a roof to stand on.</summary>
+    /// <summary>Puts a ceiling on a floor that has none: on the corner office, a roof could not stand.</summary>
     private static void CoverFloor(FloorHolder floor)
     {
         var top = floor.Bottom + floor.Storeys * FloorHolder.StoreyHeight;
         EngineObject.Instantiate(Assets.Find<GameObject>("ceiling")!, new(0, top - 0.2f, 1), Quaternion.Identity);
     }
 
-    /// <summary>On top of a slope or a table, where there is one.</summary>
+    /// <summary>Returns the position on top of a slope or a table, if there is one at this place.</summary>
     private static Vector3 FootingAt(Vector3 place) =>
         Physics.Raycast(place + Vector3.Up * 1.9f, Vector3.Down, out var ground, 2, LayerMasks.Footing) ? ground.Point : place;
 

@@ -1,6 +1,8 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Four players, told apart by their colours from near and far, and the camera that keeps them all in the picture.</summary>
+/// <summary>
+/// Shows four players from near and far, who can be told apart by their colors, and the camera that keeps them all in the picture.
+/// </summary>
 internal sealed class Heroes : Look
 {
     public override (int width, int height) Size => (1280, 720);

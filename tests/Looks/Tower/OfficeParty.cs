@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Four heroes go at the nearest enemies.</summary>
+/// <summary>Shows four heroes who attack the nearest enemies.</summary>
 internal sealed class OfficeParty : Look
 {
     private const int FloorIndex = 3;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Everybody is at work when a hero comes in: they notice, get up, charge, strike, are struck, and in the end run.</summary>
+/// <summary>Shows the staff at work when a hero comes in. They notice the hero, get up, attack, are hit, and run away in the end.</summary>
 internal sealed class OfficeWakesUp : Look
 {
     public override (int width, int height) Size => (640, 360);

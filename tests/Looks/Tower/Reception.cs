@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>The receptionist greets the hero, and leaves before it gets ugly.</summary>
+/// <summary>Shows the receptionist, who greets the hero, and leaves before the fight.</summary>
 internal sealed class Reception : Look
 {
     protected override void Play()

@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>What gives way below ground, in the moment and shortly after: desks, a rack, the safe, a drawer, the talent pool.</summary>
+/// <summary>Shows what breaks below ground, in that moment and shortly after: desks, a rack, the safe, a drawer, the talent pool.</summary>
 internal sealed class ThingsBreak : Look
 {
     private FloorHolder _floor = null!;

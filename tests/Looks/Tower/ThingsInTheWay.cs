@@ -2,7 +2,9 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>The lobby's glass door, the water cooler of the first office, and that office on a weak machine.</summary>
+/// <summary>
+/// Shows the lobby's glass door, the water cooler of the first office, and that office with the graphics of a slow machine.
+/// </summary>
 internal sealed class ThingsInTheWay : Look
 {
     public override int Columns => 2;

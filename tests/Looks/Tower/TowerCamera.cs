@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Four heroes together and far apart, a wave out of the elevator, and all four in one cabin.</summary>
+/// <summary>Shows four heroes together and far apart, a wave that comes out of the elevator, and all four in one cabin.</summary>
 internal sealed class TowerCamera : Look
 {
     protected override void Play()

@@ -2,7 +2,9 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>The later floors above ground with their own staff, soon after a hero has walked in, with what expansions put there.</summary>
+/// <summary>
+/// Shows the later floors above ground with their own staff, soon after a hero has entered, and with the things that expansions add.
+/// </summary>
 internal sealed class UpperFloors : Look
 {
     private const int FloorsPerQuickOne = 5;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A cleared floor whose way up stays shut: a sign says why, until the staff have come, and then where to go.</summary>
+/// <summary>
+/// Shows a cleared floor whose way up stays closed. A sign says why until the next staff have come, and then where to go.
+/// </summary>
 internal sealed class WaveNotices : Look
 {
     protected override void Play()

@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Every room of the warehouse with its own staff, as a hero finds it. The traps are on.</summary>
+/// <summary>Shows every room of the warehouse with its own staff, as a hero enters it. The traps are on.</summary>
 internal sealed class WarehouseRooms : Look
 {
     private const int RoomsPerQuickOne = 4;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Looks;
 
-/// <summary>In the tower, from as far as the game shows it: a hero with the prop of its career, and a weapon that lies about.</summary>
+/// <summary>
+/// Shows a hero with the prop of its career, and a weapon that lies on the floor, in the tower and from the game's own distance.
+/// </summary>
 internal sealed class ArmedCareers : Look
 {
     private static readonly string[] _careers = ["Caffeine Addict", "Conservative", "ProfessionalPacker", "Task Dodger"];

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Every weapon in a hand.</summary>
+/// <summary>Shows every weapon in a fighter's hand.</summary>
 internal sealed class Armoury : Look
 {
     public override (int width, int height) Size => (220, 170);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The magnet that catches staples, and the bottle that the laboratory's guns can move.</summary>
+/// <summary>Shows the magnet that catches staples, and the bottle that the laboratory's guns can move.</summary>
 internal sealed class GadgetProps : Look
 {
     public override (int width, int height) Size => (960, 540);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Everything that flies, in a real office and from where the game's camera stands.</summary>
+/// <summary>Shows all projectiles in a real office, from the position of the game's camera.</summary>
 internal sealed class Projectiles : Look
 {
     private static readonly string[][] _volleys =

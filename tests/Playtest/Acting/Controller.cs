@@ -1,6 +1,8 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>One player's fingers, on the pad that the game has given that player, or else on that player's keys.</summary>
+/// <summary>
+/// Presses the keys or buttons of one player: those of the pad that the game has assigned to the player, or else the player's keys.
+/// </summary>
 internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool prefersKeys)
 {
     private const float TapSeconds = 0.09f;
@@ -12,8 +14,8 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
     private HashSet<(Gamepad pad, GamepadControl control)> _buttonsDown = [];
 
     /// <summary>
-    /// A tester outside the game takes up a pad that nobody plays on. In town the spare pad of a player at the keyboard is a friend's,
-    /// and does not steer that player.
+    /// The pad that this controller uses; null for the keyboard. A tester who has not joined takes a pad that nobody plays on. In town, a
+    /// player at the keyboard may have a spare pad, which is for a friend and does not steer that player.
     /// </summary>
     public Gamepad? Pad
     {
@@ -25,7 +27,7 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
         }
     }
 
-    /// <summary>Where it pointed last: -1 to the left, 1 to the right.</summary>
+    /// <summary>The direction that was held last: -1 for left, 1 for right.</summary>
     public int LastSide { get; private set; }
 
     private KeyboardControlsMap? Keys => findPlayer() is { } player ? player.Input.ControlSet.CurrentKeyboardMapping : JoiningKeys;
@@ -33,23 +35,23 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
     private static KeyboardControlsMap JoiningKeys =>
         PlayerManager.PlayerCount == 0 ? GameSettings.InputSettings.MPPlayerOneKeyboard : GameSettings.InputSettings.MPPlayerTwoKeyboard;
 
-    /// <summary>For this frame.</summary>
+    /// <summary>Holds a control for this frame.</summary>
     public void Hold(EControl control) => _held.Add(control);
 
-    /// <summary>Left for a negative way, right for a positive one.</summary>
+    /// <summary>Holds Left if the value is negative, and Right if it is positive.</summary>
     public void HoldSide(float way)
     {
         LastSide = Mathf.SideOf(way);
         Hold(way < 0 ? EControl.Left : EControl.Right);
     }
 
-    /// <summary>Presses for a moment. Asked in every frame, it mashes as fast as a thumb can.</summary>
+    /// <summary>Presses a control for a moment. Called in every frame, it presses again and again, as fast as a thumb can.</summary>
     public void Tap(EControl control)
     {
         if (!_tapTimes.TryGetValue(control, out var last) || Time.RealNow - last >= SecondsBetweenTaps) _tapTimes[control] = Time.RealNow;
     }
 
-    /// <summary>Writes a line on the keyboard, and enters it.</summary>
+    /// <summary>Types a line on the keyboard, and presses Enter.</summary>
     public void Enter(string line)
     {
         hands.Type(line);
@@ -63,7 +65,9 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
         Apply();
     }
 
-    /// <summary>Brings keys and buttons into the state that this frame asked for, whatever else has touched them.</summary>
+    /// <summary>
+    /// Presses and releases keys and buttons, so that exactly those are down that this frame asked for, whatever else has touched them.
+    /// </summary>
     public void Apply()
     {
         _held.UnionWith(_tapTimes.Where(static tap => Time.RealNow - tap.Value < TapSeconds).Select(static tap => tap.Key));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Pulls the pads out one after another, and plugs them in again. Nobody may end up without.</summary>
+/// <summary>Pulls the pads out one after another, and plugs them in again. No player may end up without a controller.</summary>
 internal sealed class LooseCable(Hands hands)
 {
     private const float SecondsIn = 20;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Has fits of random input. Between them its tester plays on, so that the fits happen all over the game, and so that it
-/// shows when one has locked something.
+/// Presses random controls for some seconds at a time. Between these fits its tester plays on, so that the fits happen all over the game,
+/// and so that it shows when one of them has locked something.
 /// </summary>
 internal sealed class Monkey(Seat seat)
 {
@@ -22,14 +22,16 @@ internal sealed class Monkey(Seat seat)
     private float _nextWhim;
     private float? _plugInTime;
 
-    /// <summary>It pauses less, and keeps clear of what would take it out of the mode.</summary>
+    /// <summary>
+    /// Whether the monkey should stay in the current mode. It then pauses less, and avoids the buttons that lead out of the mode.
+    /// </summary>
     public bool Stays { get; set; }
 
     public bool MayQuit { get; init; }
 
     public static bool IsWayOut(Selectable control) => MenuHands.PathOf(control).Split('/').Intersect(_waysOut).Any();
 
-    /// <summary>False between its fits.</summary>
+    /// <summary>Presses random controls during a fit. Returns false between two fits, when the tester can play.</summary>
     public bool TryRave(Sight sight)
     {
         if (Time.RealNow > _plugInTime) PlugPadIn();
@@ -45,10 +47,16 @@ internal sealed class Monkey(Seat seat)
         return true;
     }
 
-    /// <summary>A building takes everybody at once, and several monkeys would seldom all be calm.</summary>
+    /// <summary>
+    /// Returns the most seconds between two fits. They are long in town and among the careers: a building is only entered when all
+    /// players are there, and several monkeys would seldom be calm at the same time.
+    /// </summary>
     private static float LongestCalmOn(ScreenKind screen) => screen is ScreenKind.Town or ScreenKind.Career ? 40 : 10;
 
-    /// <summary>It does not wait to notice one that it must not try. On the title, all steer the first player's cursor.</summary>
+    /// <summary>
+    /// Moves the cursor off a button that the monkey must not press, and returns whether it was on one. This happens without the usual
+    /// reaction time. On the title screen, all testers steer the first player's cursor.
+    /// </summary>
     private bool TryLeaveWayOut()
     {
         if ((seat.Player ?? PlayerManager.Main)?.UIController.CurrentSelection is not { } cursor || !IsForbidden(cursor)) return false;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>One place before the screen: whose it is, and what all minds of that tester share.</summary>
+/// <summary>One tester's place: its player, its controller, and what all its minds share.</summary>
 internal sealed class Seat
 {
     public const int MostPlayers = 4;
@@ -18,22 +18,25 @@ internal sealed class Seat
     public Hands Hands { get; }
     public Controller Controller { get; }
 
-    /// <summary>Its own, so that no decision changes the luck of the game.</summary>
+    /// <summary>The tester's own random numbers, so that its decisions don't change those of the game.</summary>
     public System.Random Chance { get; }
 
-    /// <summary>Null until it has joined.</summary>
+    /// <summary>The player of this seat; null until it has joined.</summary>
     public Player? Player => PlayerManager.GetPlayer(Index);
 
     public CharacterMovement? LivingHero => Player is { HasLivingHero: true } player ? player.VontelHero!.Movement : null;
 
-    /// <summary>Works the menus that all share.</summary>
+    /// <summary>Whether this player works the menus that all players share.</summary>
     public bool Leads => Player is { } player && player == PlayerManager.Main;
 
     public Errand Errand { get; set; }
 
     public string Career => CareerOf(Options, Index).Name;
 
-    /// <summary>Seeds take the careers in turn: on a fresh save the first four, after a win all, each tower from another.</summary>
+    /// <summary>
+    /// Returns the career that a seat plays. Each seed begins with the next career: on a fresh save there are four, and after a win all.
+    /// Each number of wins begins with another career.
+    /// </summary>
     public static OfficeArchitype CareerOf(Options options, int index)
     {
         if (options.Career is { } name) return Assets.Find<OfficeArchitype>(name)!;
@@ -44,7 +47,10 @@ internal sealed class Seat
     public float Between(float least, float most) => least + (most - least) * Chance.NextSingle();
     public T? AnyOf<T>(IReadOnlyList<T> things) => things.Count == 0 ? default : things[Chance.Next(things.Count)];
 
-    /// <summary>From its second run on, a save tries the careers that it has unlocked, in that order. Null without a next one.</summary>
+    /// <summary>
+    /// Returns an unlocked career that the save has not played yet; null if there is none. From its second run on, a save tries them in
+    /// the order in which they were unlocked.
+    /// </summary>
     private static OfficeArchitype? FindUntriedCareer(Options options) => GameSaveDataController.GetLevelData(options.Level)
         ?.ArchetypesUnlocked.Where(static career => !career.unlockedAtStart).ElementAtOrDefault(options.Run - 2);
 }

@@ -1,13 +1,15 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>A player made of code. For each screen that it meets it takes up a fresh mind; a new mode adds its own here.</summary>
+/// <summary>
+/// A player made of code. For each screen it creates a new mind, which knows what to do there. The mind of a new mode is added here.
+/// </summary>
 internal sealed class Tester(Seat seat)
 {
     private readonly Monkey? _monkey = seat.Options.Temper == Temper.Monkey ? new(seat) : null;
     private ScreenKind _screen;
     private IMind? _mind;
 
-    /// <summary>Once in every frame.</summary>
+    /// <summary>Plays one frame.</summary>
     public void Act(Sight sight)
     {
         if (sight.Screen != _screen) (_screen, _mind) = (sight.Screen, MindFor(seat, sight.Screen));

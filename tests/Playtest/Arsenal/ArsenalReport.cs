@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>For each career, move and passive: how often it was met in some runs, and what came of it.</summary>
+/// <summary>Prints for each career, move and passive how often it appeared in some runs, and what it did.</summary>
 internal static class ArsenalReport
 {
     public static IEnumerable<string> Lines(List<RunResult> runs)

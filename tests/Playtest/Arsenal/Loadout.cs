@@ -1,7 +1,7 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>What a hero takes into a trial, named after the one thing that is on trial.</summary>
-/// <param name="Moves">In place of the career's, unless there are none.</param>
+/// <summary>The career and moves of a hero in a trial. It is named after the one thing that is tested.</summary>
+/// <param name="Moves">The moves that replace those of the career. If empty, the career's moves are kept.</param>
 internal sealed record Loadout(string Kind, string Name, string Career, string[] Moves)
 {
     public const string CareerKind = "careers", MoveKind = "moves", MutationKind = "mutations";
@@ -11,7 +11,7 @@ internal sealed record Loadout(string Kind, string Name, string Career, string[]
 
     private static readonly string[] _plainMoves = ["Punch", "Kick"];
 
-    /// <summary>Passives that need certain moves.</summary>
+    /// <summary>Passives that only work with certain moves, and these moves.</summary>
     private static readonly (string[] passives, string[] moves)[] _builds =
     [
         (["Hard-Headed", "Big Head"], ["Punch", "Head Butt"]),
@@ -24,12 +24,12 @@ internal sealed record Loadout(string Kind, string Name, string Career, string[]
         (["Networking", "Not Up To Code", "Petty Cash", "Stockpile", "Lost Property"], ["Punch", "Kick", "Stapler", "TaserGun"]),
     ];
 
-    /// <summary>One that the passive needs.</summary>
+    /// <summary>The expansion that the passive needs; null for none.</summary>
     public string? Expansion { get; init; }
 
     public PassiveData? Passive => Kind == PassiveKind ? Assets.Find<PassiveData>(Name) : null;
 
-    /// <summary>The same without the thing on trial. Careers have none: they are measured against each other.</summary>
+    /// <summary>The same loadout without the tested thing, to compare with; null for careers, which are compared with each other.</summary>
     public Loadout? Baseline => Kind switch
     {
         MoveKind or MutationKind => Plain(_plainMoves),
@@ -37,7 +37,7 @@ internal sealed record Loadout(string Kind, string Name, string Career, string[]
         _ => null,
     };
 
-    /// <summary>All that the tower gives or offers.</summary>
+    /// <summary>Returns a loadout for every career, move, mutation and passive that the tower gives or offers.</summary>
     public static List<Loadout> ListAll()
     {
         var tower = LevelInfo.NormalTower;

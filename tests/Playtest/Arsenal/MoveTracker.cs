@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Knows which move a player made last. A slot keeps the name that it had before any mutation.</summary>
+/// <summary>Knows which move a player made last. A mutated move counts under the name that it had before.</summary>
 internal sealed class MoveTracker(Player player)
 {
     private readonly Dictionary<MoveObject, string> _names = [];
@@ -13,7 +13,7 @@ internal sealed class MoveTracker(Player player)
     private IReadOnlyList<MoveObject> Slots => player.Abilities.PrimaryMoveList?.Moves ?? [];
     private CharacterMovementState? Special => player.Abilities.GetSpecialMove()?.movementState;
 
-    /// <summary>Once in every frame. The turn passes on when a move has been played.</summary>
+    /// <summary>Updates the last move. The next slot becomes current once a move has been played. Called once in every frame.</summary>
     public void Follow()
     {
         var next = player.Abilities.CurrentPrimaryMove;
@@ -25,7 +25,10 @@ internal sealed class MoveTracker(Player player)
             _played = Slots.FirstOrDefault(slot => slot.CharacterMovementState == state) ?? _played;
     }
 
-    /// <summary>What flies or lingers may hit long after its move; it is known by its kind of damage.</summary>
+    /// <summary>
+    /// Returns the move that caused a hit; null if it is unknown. Projectiles and lasting effects may hit long after their move, so they
+    /// are recognised by their type of damage.
+    /// </summary>
     public string? FindCause(Damage damage)
     {
         var isBlow = damage.data?.sourceType is DamageSourceType.Arm or DamageSourceType.Leg or DamageSourceType.Head

@@ -1,9 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Counts what is offered and held, and credits each hit on the staff to a move.</summary>
+/// <summary>Counts which moves and passives are offered and owned, and credits each hit on the staff to a move.</summary>
 internal sealed class Tally
 {
-    /// <summary>Stands for whatever no hero is credited with: falls, gas, and the staff's blows on each other.</summary>
+    /// <summary>The name for damage that no hero caused: falls, gas, and staff who hit each other.</summary>
     public const string Surroundings = "(surroundings)";
 
     private readonly HashSet<Component> _seen = [];
@@ -11,7 +11,7 @@ internal sealed class Tally
 
     public Dictionary<string, Use> Uses { get; } = [];
 
-    /// <summary>Once in every frame of a level.</summary>
+    /// <summary>Updates the counts. Called once in every frame of a level.</summary>
     public void Note()
     {
         foreach (var player in PlayerManager.AllPlayers) TrackerOf(player).Follow();

@@ -1,13 +1,15 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>One loadout in a boss's room, without promotions: two waves of staff to their end, then the boss for a while.</summary>
+/// <summary>
+/// Tests one loadout in a boss's room, without promotions: the hero defeats two waves of staff, then fights the boss for a while.
+/// </summary>
 internal sealed class Trial(Loadout loadout, Options options) : IDisposable
 {
     private const string Boss = "head-of-lunch";
     private const float MostSecondsForWave = 60;
     private const float BossSeconds = 35;
 
-    // Nobody dies or limps in a trial, and there is always something to heal.
+    // The hero has so much health that it neither dies nor limps, and lacks some, so that there is always something to heal.
     private const int SpareHealth = 500;
     private const int MissingHealth = 30;
 
@@ -94,7 +96,7 @@ internal sealed class Trial(Loadout loadout, Options options) : IDisposable
         foreach (var move in loadout.Moves) moves.AddMove(Assets.Find<CharacterMovementState>(move)!);
     }
 
-    /// <summary>Answers the seconds that it took. Staff who are left after the longest time are taken away.</summary>
+    /// <summary>Fights a wave, and returns the seconds that it took. Staff who are left after the longest time are removed.</summary>
     private float Fight((string template, float x)[] wave, float mostSeconds, out float damage)
     {
         var staff = Array.ConvertAll(wave, one => Hire(one.template, one.x));

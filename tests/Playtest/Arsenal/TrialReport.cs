@@ -1,9 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>A table for each kind of thing on trial, the strongest first, and the outliers by name.</summary>
+/// <summary>Prints a table for each kind of tested thing, the strongest first, and names the outliers.</summary>
 internal static class TrialReport
 {
-    /// <summary>Whatever fights so many times as fast as its baseline, or as slowly, is an outlier.</summary>
+    /// <summary>A loadout that fights this many times as fast as its baseline, or as slowly, is an outlier.</summary>
     private const float OutlierPace = 1.5f;
 
     public static IEnumerable<string> Lines(List<TrialResult> results)
@@ -26,7 +26,7 @@ internal static class TrialReport
             yield return $"FAILED: {failed.Name}: {failed.Failure}";
     }
 
-    /// <summary>How many times as fast it is as the baseline; staff and boss count alike.</summary>
+    /// <summary>Returns how many times as fast a loadout fights as its baseline. Staff and boss count equally.</summary>
     private static float PaceOf(TrialResult one, TrialResult baseline) =>
         MathF.Sqrt(baseline.StaffSeconds / one.StaffSeconds * one.BossDamagePerSecond / baseline.BossDamagePerSecond);
 

@@ -1,20 +1,20 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>What came of one loadout with one seed.</summary>
+/// <summary>The result of one loadout with one seed.</summary>
 internal sealed record TrialResult(string Kind, string Name)
 {
-    /// <summary>The name of the plain loadout that it is measured against.</summary>
+    /// <summary>The name of the plain loadout that this one is compared with; null for careers.</summary>
     public string? Baseline { get; init; }
 
     public float StaffSeconds { get; init; }
 
-    /// <summary>What the boss lost in its time.</summary>
+    /// <summary>Health that the boss lost per second.</summary>
     public float BossDamagePerSecond { get; init; }
 
-    /// <summary>Less what was healed or added.</summary>
+    /// <summary>Health that the hero lost, minus what was healed or added.</summary>
     public float HealthLost { get; init; }
 
-    /// <summary>Of all harm to staff and boss, for a move: 0 to 1.</summary>
+    /// <summary>For a move, its share of all damage to staff and boss, from 0 to 1.</summary>
     public float OwnShare { get; init; }
 
     public string? Failure { get; init; }

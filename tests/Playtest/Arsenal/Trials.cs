@@ -2,12 +2,14 @@ using System.Text.Json;
 
 namespace CornerOffice.Playtest;
 
-/// <summary>Puts each career, move, mutation and passive through the same short fight. A worker plays all of them with one seed.</summary>
+/// <summary>
+/// Puts each career, move, mutation and passive through the same short fight. Each worker process plays all of them with one seed.
+/// </summary>
 internal static class Trials
 {
     public const string Command = "trials";
 
-    /// <summary>False when a trial has failed. Outliers are named, but fail nothing.</summary>
+    /// <summary>Plays the trials, and returns false if one has failed. Outliers are only listed.</summary>
     public static bool Play(Options options, string[] arguments)
     {
         if (options.IsWorker)
@@ -37,7 +39,7 @@ internal static class Trials
         })));
     }
 
-    /// <summary>With the plain loadouts that they are measured against.</summary>
+    /// <summary>Returns the chosen loadouts, and the plain ones that they are compared with.</summary>
     private static List<Loadout> Choose(string[] words)
     {
         using var stage = new Stage();

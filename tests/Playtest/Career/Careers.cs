@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace CornerOffice.Playtest;
 
-/// <summary>Plays fresh saves to the story's ending and the credits. Each run is a process of its own.</summary>
+/// <summary>Plays fresh saves until the story's ending and the credits. Each run is a process of its own.</summary>
 internal static class Careers
 {
     public const string Command = "career";
@@ -57,7 +57,7 @@ internal static class Careers
         return options.Run >= MostRuns && !run.HasSeenCredits ? $"No ending in {MostRuns} runs" : null;
     }
 
-    /// <summary>None for the first run; for a later one, that with which it began the last time.</summary>
+    /// <summary>Restores the save with which this run began the last time. The first run begins without a save.</summary>
     private static void RestoreSave(Options options)
     {
         if (options.Run > 1)

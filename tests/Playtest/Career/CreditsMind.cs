@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Beats everybody who is credited. The floors give way by themselves.</summary>
+/// <summary>Fights everybody who appears in the credits. The floors collapse by themselves.</summary>
 internal sealed class CreditsMind(Seat seat) : IMind
 {
     private readonly Fighter _fighter = new(seat);

@@ -1,9 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>What a tester is out to do.</summary>
+/// <summary>What a tester wants to do next.</summary>
 internal enum Errand
 {
-    /// <summary>The mode that the command line names.</summary>
+    /// <summary>Play the mode that the command line names.</summary>
     Play,
 
     SeeCredits,

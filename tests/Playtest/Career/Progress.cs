@@ -1,11 +1,13 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>All that the game knows of a save, in words. It is read off the properties, so one that is never stored shows up.</summary>
+/// <summary>
+/// Describes all that the game knows of a save, as text. It is read from the properties, so a value that is never stored is noticed.
+/// </summary>
 internal static class Progress
 {
     public static Dictionary<string, string> Read() => new(Describe("Save", GameSaveDataController.Current));
 
-    /// <summary>Null when they say the same.</summary>
+    /// <summary>Returns what differs between two descriptions; null if they are the same.</summary>
     public static string? FindDifference(Dictionary<string, string> before, Dictionary<string, string> after) => before.Keys
         .Union(after.Keys)
         .Where(key => before.GetValueOrDefault(key) != after.GetValueOrDefault(key))

@@ -1,9 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The expansions of a save that is prepared with some wins: about what a career has bought by then, or all.</summary>
+/// <summary>Buys expansions for a save that is prepared with some wins: about as many as a career has bought by then, or all.</summary>
 internal static class Purchases
 {
-    /// <summary>With the losses in between, as whole careers measure it.</summary>
+    /// <summary>Points that a career earns for each win, including those of the lost runs in between. Measured in whole careers.</summary>
     private const int PointsPerWin = 4;
 
     public static List<ExpansionData> Of(Options options)

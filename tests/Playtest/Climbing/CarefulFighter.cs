@@ -1,20 +1,22 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Runs and jumps away from wind-ups, and strikes one blow at a time in between. It shoots, and uses its special.</summary>
+/// <summary>Runs and jumps away from announced attacks, and strikes single blows in between. It also uses guns and its special.</summary>
 internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
 {
     private const float ShootingRange = 6;
     private const float ShootingHeight = 0.8f;
     private const float SpecialRange = 4;
 
-    /// <summary>Some specials aim or fire for as long as the button is held.</summary>
+    /// <summary>Seconds for which the special's button is held. Some specials aim or fire for that long.</summary>
     private const float SpecialHoldSeconds = 1.2f;
 
-    /// <summary>A hero who is safe while idle rests so long, and then hits back: in a crowd somebody always strikes.</summary>
+    /// <summary>
+    /// Seconds for which a hero rests who cannot be hurt while idle. Then it hits back: in a crowd, somebody is always striking.
+    /// </summary>
     private const float RestSeconds = 1.5f;
     private const float HittingBackSeconds = 1;
 
-    /// <summary>A hero who has pushed for so long against what lies between it and a foe hops over it.</summary>
+    /// <summary>Seconds after which a hero who is blocked on the way to an enemy jumps over the obstacle.</summary>
     private const float PushingSeconds = 1;
 
     private float _specialEnd;
@@ -23,14 +25,16 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
     private float _approachStart;
     private float _lastApproach;
 
-    /// <summary>A hero who is safe while idle only lets go of the controls.</summary>
+    /// <summary>
+    /// Gets out of danger, and returns whether there was any. A hero who cannot be hurt while idle just releases the controls.
+    /// </summary>
     public override bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards)
     {
         if (hero.IsClimbingLadder() || Evasion.Choose(hero, foes, hazards) is not { } evasion) return false;
         if (PassiveManager.Current.IgnoreDamageWhenIdle(hero.Unit.Hero) && (hero.IsIdle() || hero.IsRunning())) return Rests();
         if (evasion.Way != 0) Controller.HoldSide(evasion.Way);
 
-        // Again in the air, once it falls.
+        // Jumps again in the air, once the hero falls.
         if (evasion.Jumps && hero.Torso.Velocity.Y < 1) Controller.Tap(EControl.Jump);
         return true;
     }
@@ -55,12 +59,14 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
         return Time.Now < _restEnd;
     }
 
-    /// <summary>Guns, and the gadgets that need time instead of ammunition.</summary>
+    /// <summary>Returns whether the next attack is a gun, or a gadget that needs time in place of ammunition.</summary>
     private static bool IsRangedMoveNext(CharacterMovement hero) =>
         hero.Unit.ControllingPlayer?.Abilities.CurrentPrimaryMove is { IsPossible: true } next && (next.IsGun
             || next.CharacterMovementState is FireGunMovementState { moveType: not MoveType.Normal } or ForceChokeMovementState);
 
-    /// <summary>A press in the midst of a blow would order the next one, and leave no time to answer.</summary>
+    /// <summary>
+    /// Returns whether to press the attack button. Not during a blow: the press would order the next one, and leave no time to react.
+    /// </summary>
     protected override bool WantsToStrike(CharacterMovement hero, float distance)
     {
         if (distance >= Reach) Approach(hero);

@@ -1,43 +1,44 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>What the feet of somebody who has learnt the tells do now.</summary>
-/// <param name="Way">1 to the right, -1 to the left, 0 for staying.</param>
+/// <summary>How a hero moves to evade an attack.</summary>
+/// <param name="Way">1 for right, -1 for left, 0 to stay.</param>
 internal sealed record Evasion(int Way, bool Jumps)
 {
     private const float FloorHalfWidth = 16;
     private const float EdgeX = 13.5f;
 
-    /// <summary>A hero who retreats further than this ends up cornered.</summary>
+    /// <summary>Distance from the middle of the floor, in units. A hero who retreats further than this ends up in a corner.</summary>
     private const float LastRunUpX = 5;
 
     private const float DangerHeight = 3;
     private const float InTheWayDistance = 2;
     private const float ClearHeight = 1.6f;
 
-    /// <summary>Of the torso, which bobs while it runs.</summary>
+    /// <summary>The height of the torso above the ground, in units. It moves up and down while the hero runs.</summary>
     private const float StandingHeight = 1.25f;
 
     private const float MarkRadius = 2.3f;
     private const float PuddleRadius = 1.8f;
 
-    // What comes along the floor is jumped when it is this near, and so many seconds more.
+    // A hero jumps over a shot or a charge at this distance, plus the distance that it covers in these seconds.
     private const float JumpDistance = 1.2f;
     private const float JumpLeadSeconds = 0.36f;
 
-    /// <summary>A hero who is so near to the reach of a heavy blow waits for it, rather than run into it.</summary>
+    /// <summary>Units around the reach of a heavy blow in which a hero waits for the blow, and does not run into it.</summary>
     private const float WaitingDistance = 2.5f;
 
-    /// <summary>A blow also hits a hero who stands this far behind the middle of the attacker.</summary>
+    /// <summary>Units behind the middle of the attacker in which a blow still hits a hero.</summary>
     private const float BehindMargin = 0.5f;
 
-    /// <summary>A wall or a parapet is near on that side.</summary>
+    /// <summary>Returns whether a wall or a parapet is near the hero on the given side.</summary>
     public static bool IsAtEdge(CharacterMovement hero, int side) => (hero.Position.X - MiddleFor(hero)) * side > EdgeX;
 
-    /// <summary>Off the ground, and again in the air once it falls.</summary>
+    /// <summary>Returns whether a hero can jump: from the ground, and once more in the air when it falls.</summary>
     public static bool CanJump(CharacterMovement hero) => hero.Torso.Velocity.Y < 1 || !hero.IsInAir(StandingHeight);
 
     /// <summary>
-    /// Null while nothing threatens. A practised tester knows how fast a charge will be, waits beside a heavy blow, and leaves corners.
+    /// Returns how to evade the nearest danger; null without one. A practised tester knows how fast a charge will be, waits beside a
+    /// heavy blow, and leaves corners.
     /// </summary>
     public static Evasion? Choose(CharacterMovement hero, List<Figure> foes, Hazard[] seen, bool hasPractised = false)
     {
@@ -49,7 +50,9 @@ internal sealed record Evasion(int Way, bool Jumps)
         return wouldSlip ? new(way, Jumps: true) : evasion;
     }
 
-    /// <summary>Of the floor. The warehouse has no middle, and its only edge is a wall that bars the way to the right.</summary>
+    /// <summary>
+    /// Returns the x of the middle of the floor. The warehouse has no middle: its only edge is a wall that blocks the way to the right.
+    /// </summary>
     private static float MiddleFor(CharacterMovement hero)
     {
         if (!HorizontalLevelGenerator.HasInstance) return 0;
@@ -57,7 +60,10 @@ internal sealed record Evasion(int Way, bool Jumps)
         return isBarred ? wall.Point.X - FloorHalfWidth : hero.Position.X;
     }
 
-    /// <summary>It waits for a shot that is on its way, since a blow begun now would end too late.</summary>
+    /// <summary>
+    /// Returns how to evade a shot; null without one. The hero waits for a shot that is on its way, since a blow that begins now would
+    /// end too late.
+    /// </summary>
     private static Evasion? FromShots(CharacterMovement hero, IEnumerable<Hazard> shots)
     {
         var shot = shots.Where(shot => Gap(shot) is > -BehindMargin and < 8).MinBy(Gap);
@@ -66,14 +72,16 @@ internal sealed record Evasion(int Way, bool Jumps)
         float Gap(Hazard hazard) => (hero.Position.X - hazard.ExpectedX) * Mathf.SideOf(hazard.Speed);
     }
 
-    /// <summary>Up first, and only then across.</summary>
+    /// <summary>
+    /// Returns a jump over something that comes along the floor. The hero first jumps up, and moves across once it is high enough.
+    /// </summary>
     private static Evasion JumpOver(CharacterMovement hero, float gap, float speed)
     {
         if (gap > JumpDistance + MathF.Abs(speed) * JumpLeadSeconds) return new(0, Jumps: false);
         return new(hero.IsInAir(ClearHeight, 0) ? -Mathf.SideOf(speed) : 0, Jumps: true);
     }
 
-    /// <summary>To the nearest place without a mark.</summary>
+    /// <summary>Returns the way to the nearest place on which nothing will fall; null if nothing falls.</summary>
     private static Evasion? FromMarks(CharacterMovement hero, List<Figure> foes, IEnumerable<Hazard> marks)
     {
         if (!marks.Any()) return null;
@@ -107,7 +115,7 @@ internal sealed record Evasion(int Way, bool Jumps)
             return JumpOver(hero, gap, speed * threat.Facing);
         }
 
-        // The way out of a corner leads over the attacker. A jump also breaks off its own blow.
+        // The way out of a corner leads over the attacker. A jump also interrupts the hero's own blow.
         if (IsAtEdge(hero, away)) return new(hasPractised ? -away : 0, Jumps: true);
         return new(away, hero.IsPlayingLastAttackState || IsBlocked(hero, away, foes));
     }

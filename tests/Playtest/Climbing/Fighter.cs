@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Faces the nearest and mashes.</summary>
+/// <summary>Turns to the nearest enemy, and presses the attack button as fast as possible.</summary>
 internal class Fighter(Seat seat)
 {
     protected const float Reach = 1.7f;
@@ -10,22 +10,22 @@ internal class Fighter(Seat seat)
 
     protected Controller Controller => seat.Controller;
 
-    /// <summary>True while it is busy getting out of harm's way.</summary>
+    /// <summary>Gets out of danger, and returns whether there was any.</summary>
     public virtual bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards) => false;
 
-    /// <summary>True while it is busy with a gun or its special.</summary>
+    /// <summary>Uses a gun or the special, and returns whether one could be used.</summary>
     public virtual bool TryAttackFromAfar(CharacterMovement hero, Figure foe, bool isSpecialReady) => false;
 
-    /// <summary>False when the foe is out of range.</summary>
+    /// <summary>Attacks an enemy on foot. Returns false if the enemy is out of range.</summary>
     public bool TryAttack(CharacterMovement hero, Figure foe)
     {
-        // Nobody walks through a hero, however fast they came.
+        // Heroes block the way, so no enemy has got past one, however fast it came.
         var side = Mathf.SideOf(foe.Position.X - hero.Position.X);
         var distance = MathF.Max(0, (foe.ExpectedX - hero.Position.X) * side);
         if (distance > MashingDistance || MathF.Abs(foe.Position.Y - hero.Position.Y) > Walker.StepHeight || hero.IsClimbingLadder())
             return false;
 
-        // A blow goes where the thumb pointed last, be it away from danger.
+        // A blow goes in the direction that was pressed last, even if that was to get out of danger.
         if (distance > CloseEnough || side != hero.FacingDirection || side != Controller.LastSide) Controller.HoldSide(side);
         if (WantsToStrike(hero, distance)) Controller.Tap(EControl.Primary);
         return true;

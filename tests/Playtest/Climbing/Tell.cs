@@ -1,8 +1,10 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>What a player has learnt about an attack: how long it is dangerous, how far it reaches, and the answer to it.</summary>
-/// <param name="JumpFrom">From this second on it is jumped over; before, it is run from.</param>
-/// <param name="Speed">Of somebody who has only just set off, as it will be.</param>
+/// <summary>
+/// What a player has learnt about an attack: for how many seconds it is dangerous, how far it reaches, and how to evade it.
+/// </summary>
+/// <param name="JumpFrom">Seconds into the attack from which a hero jumps over it. Before that, the hero runs away.</param>
+/// <param name="Speed">The full speed of a charge, in units per second. It is needed while the attacker is still getting faster.</param>
 internal sealed record Tell(
     float Seconds, float Reach, float JumpFrom = float.PositiveInfinity, bool IsAllRound = false, bool CanBeOutrun = false, float Speed = 0)
 {
@@ -14,7 +16,7 @@ internal sealed record Tell(
 
     private static readonly Tell _footDown = new(Seconds: 1, Reach: 6.5f, JumpFrom: 0.45f, IsAllRound: true);
 
-    /// <summary>From further away there is time to see the shot itself.</summary>
+    /// <summary>From further away than its reach, there is time to see the shot itself.</summary>
     private static readonly Tell _shot = new(Seconds: 1.45f, Reach: 6.5f, JumpFrom: 0.8f, IsAllRound: true);
 
     private static readonly Dictionary<string, Tell> _byState = new()
@@ -86,9 +88,9 @@ internal sealed record Tell(
         ["Take Root"] = new(Seconds: 2.9f, Reach: 11, IsAllRound: true),
     };
 
-    /// <summary>Worth keeping away from, and not only stepping back.</summary>
+    /// <summary>Whether to keep away from the attack, and not only step back.</summary>
     public bool IsHeavy => this != _plainBlow;
 
-    /// <summary>Null for somebody who is up to nothing.</summary>
+    /// <summary>Returns what is known about the attack that somebody is making; null for no attack.</summary>
     public static Tell? Of(Figure figure) => _byState.GetValueOrDefault(figure.State) ?? (figure.IsStriking ? _plainBlow : null);
 }

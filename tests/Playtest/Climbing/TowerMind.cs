@@ -1,9 +1,12 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The way up: staff who are near, then presents and promotions, the rest of the staff, amenities, and the way out.</summary>
+/// <summary>
+/// Climbs the tower. In order of importance: staff who are near, presents and promotions, the rest of the staff, amenities, and the way
+/// out.
+/// </summary>
 internal sealed class TowerMind : IMind
 {
-    /// <summary>With staff nearer than this, it runs no errands.</summary>
+    /// <summary>Distance to the nearest staff, in units, below which a hero only fights.</summary>
     private const float PressingDistance = 4;
 
     private const float ElevatorRange = 0.5f;
@@ -43,7 +46,7 @@ internal sealed class TowerMind : IMind
             Leave(sight, hero, floor);
     }
 
-    /// <summary>Bystanders come last: the elevator waits for them too.</summary>
+    /// <summary>Returns the staff to fight. Bystanders come last, but the elevator waits for them, too.</summary>
     private List<Figure> FindFoes(Sight sight, FloorHolder floor)
     {
         if (sight.Rivals.Count > 1) return [.. sight.Rivals.Where(rival => rival.Key != _seat.Player).Select(static rival => rival.Value)];
@@ -59,7 +62,9 @@ internal sealed class TowerMind : IMind
         return presents.Count > 0 ? presents.MinBy(present => Walker.WayTo(hero, present)) : sight.OpenDoor + Vector3.Up * TorsoHeight;
     }
 
-    /// <summary>While a room has shut the heroes in, the leftmost spot that opens it: a hero who is shut out is on the left.</summary>
+    /// <summary>
+    /// Returns the leftmost exit of a meeting that has locked the heroes in; null without one. A hero who is locked out is on the left.
+    /// </summary>
     private static FloorEnterTrigger? FindMeetingExit(FloorHolder floor) => CameraFloorMovement.Instance.IsFollowingHeroes
         ? null
         : floor.GetComponentsInChildren<FloorEnterTrigger>().MinBy(static spot => spot.Transform.Position.X);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Between fights, makes use of what a floor offers. It gives up on a spot where nothing comes of it.</summary>
+/// <summary>Uses what a floor offers between fights. It gives up on a spot where nothing happens.</summary>
 internal sealed class Visitor(Seat seat, Walker walker)
 {
     private const float UseRange = 0.5f;
@@ -10,7 +10,7 @@ internal sealed class Visitor(Seat seat, Walker walker)
 
     private readonly Dictionary<(int storey, AmenityKind kind), float> _secondsSpent = [];
 
-    /// <summary>False when there is nothing that it wants.</summary>
+    /// <summary>Goes to an amenity and uses it. Returns false if the hero wants none.</summary>
     public bool TryVisit(CharacterMovement hero, IEnumerable<Amenity> amenities)
     {
         var amenity = amenities.Where(one => IsWanted(hero, one)).MinBy(one => Walker.WayTo(hero, one.Position));

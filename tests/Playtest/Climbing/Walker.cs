@@ -1,9 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Gets a hero to a place in the tower: along the lane, over what lies in it, onto steps, and by ladder.</summary>
+/// <summary>Moves a hero to a place in the tower: along the floor, over obstacles, up steps, and by ladder.</summary>
 internal sealed class Walker(Seat seat)
 {
-    /// <summary>A place so much higher or lower is not reached by walking.</summary>
+    /// <summary>Difference in height, in units, that cannot be walked.</summary>
     public const float StepHeight = 1.4f;
 
     private const float WayPerStorey = 30;
@@ -20,14 +20,14 @@ internal sealed class Walker(Seat seat)
 
     private Controller Controller => seat.Controller;
 
-    /// <summary>How far a place feels.</summary>
+    /// <summary>Returns how long the way to a place is. Differences in height count, too.</summary>
     public static float WayTo(CharacterMovement hero, Vector3 place)
     {
         var way = place - hero.Position;
         return MathF.Abs(way.X) + (MathF.Abs(way.Y) > StepHeight ? WayPerStorey * MathF.Abs(way.Y) / FloorHolder.StoreyHeight : 0);
     }
 
-    /// <summary>True once it is there.</summary>
+    /// <summary>Moves a hero towards a place. Returns true once it is there.</summary>
     public bool GoTo(CharacterMovement hero, Vector3 place, float within)
     {
         var rise = place.Y - hero.Position.Y;
@@ -90,7 +90,7 @@ internal sealed class Walker(Seat seat)
         return false;
     }
 
-    /// <summary>What a hop does not cure, a few steps aside often do.</summary>
+    /// <summary>Notices that something blocks the hero. If a jump does not help, a few steps to one side often do.</summary>
     private void NoticeBeingHeldUp(CharacterMovement hero)
     {
         _secondsHeldUp += Time.RealDelta;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Backs out of a screen where there is nothing to win: the timetable, the drawing board, the laboratory's findings.</summary>
+/// <summary>Leaves a screen where there is nothing to win: the timetable, the drawing board, the laboratory's findings.</summary>
 internal sealed class BackToTownMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
 {
     public static EControl? WayBack(Seat seat)

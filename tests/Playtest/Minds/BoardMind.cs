@@ -1,9 +1,12 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Buys expansions while its points last, and leaves.</summary>
+/// <summary>Buys expansions while there are points left, and leaves.</summary>
 internal sealed class BoardMind(Seat seat) : MenuMind(seat, readingSeconds: 2)
 {
-    /// <summary>The board moves with everybody's cursors, and the ways on it with the board: a tester may go round in circles.</summary>
+    /// <summary>
+    /// Steps after which a tester gives up on an expansion. The board scrolls with everybody's cursors, which changes the way, so a
+    /// tester may go round in circles.
+    /// </summary>
     private const int MostStepsToOne = 15;
 
     private Selectable? _choice;

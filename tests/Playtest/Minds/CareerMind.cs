@@ -1,6 +1,8 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Takes the salary that it is to take, and the career of its seat. With another errand it goes back to town.</summary>
+/// <summary>
+/// Chooses the salary of the options and the career of its seat. A tester who has something else to do goes back to town.
+/// </summary>
 internal sealed class CareerMind(Seat seat) : MenuMind(seat, readingSeconds: 1.5f)
 {
     private static readonly string[] _salaries = ["Exposure", "Competitive", "Living Wage"];

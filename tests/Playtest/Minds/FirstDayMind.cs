@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Does what the notices say: to the right, over and through what is in the way, up, and at the interviewer.</summary>
+/// <summary>Does what the notices say: goes right, over and through obstacles, up, and fights the interviewer.</summary>
 internal sealed class FirstDayMind(Seat seat) : IMind
 {
     private const float ElevatorRange = 0.5f;

@@ -2,12 +2,12 @@ using static CornerOffice.LevelBuilder.CustomFloorData;
 
 namespace CornerOffice.Playtest;
 
-/// <summary>Plays the company that a friend has put into the folder. One who has strayed here backs out.</summary>
+/// <summary>Plays the custom company that a friend has put into the folder. A tester who came here by mistake leaves.</summary>
 internal sealed class GarageMind(Seat seat, bool backsOut = false) : MenuMind(seat, readingSeconds: 1)
 {
     private const int Floors = 5;
 
-    /// <summary>A custom game has no review: it is over with its last moment.</summary>
+    /// <summary>The result of the custom game; null until it is over. It has no review, and ends with its last moment.</summary>
     public static Outcome? Result
     {
         get
@@ -18,7 +18,7 @@ internal sealed class GarageMind(Seat seat, bool backsOut = false) : MenuMind(se
         }
     }
 
-    /// <summary>The seed chooses its floors, its staff and how it promotes.</summary>
+    /// <summary>Writes a company file. The seed chooses its floors, its staff and how it promotes.</summary>
     public static void ReceiveCompany(int seed)
     {
         var dice = new System.Random(seed);
@@ -45,7 +45,9 @@ internal sealed class GarageMind(Seat seat, bool backsOut = false) : MenuMind(se
         return Seat.Controller.Pad is null ? EControl.Pause : EControl.Secondary;
     }
 
-    /// <summary>These screens have the event system's one selection, and no cursors.</summary>
+    /// <summary>
+    /// Returns the next press on the way to a control. These screens have no cursors, but only the selection of the event system.
+    /// </summary>
     private static EControl? Reach(Selectable selected, string name)
     {
         if (MenuHands.Find(name) is not { } control) return null;

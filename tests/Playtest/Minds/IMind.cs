@@ -3,6 +3,6 @@ namespace CornerOffice.Playtest;
 /// <summary>Knows what to do on one kind of screen, for one visit to it.</summary>
 internal interface IMind
 {
-    /// <summary>Once in every frame.</summary>
+    /// <summary>Plays one frame.</summary>
     void Act(Sight sight);
 }

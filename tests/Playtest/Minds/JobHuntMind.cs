@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// The first player agrees to everything, and names a friend: by typing, or with the pad's first suggestion. The player who has
-/// the keyboard writes the name.
+/// The first player agrees to everything, and names a friend: by typing, or with the pad's first suggestion. The player with the keyboard
+/// types the name.
 /// </summary>
 internal sealed class JobHuntMind(Seat seat) : MenuMind(seat, readingSeconds: 0)
 {

@@ -1,11 +1,11 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Reads a menu, then presses one thing at a time, and waits to see what came of it.</summary>
+/// <summary>Reads a menu, then presses one control at a time, and waits for the effect.</summary>
 internal abstract class MenuMind(Seat seat, float readingSeconds) : IMind
 {
     private const float SecondsBetweenPresses = Eyes.ReactionSeconds + 0.15f;
 
-    /// <summary>Now and then it stops to look: some menus hear nobody who only presses on.</summary>
+    /// <summary>Presses after which it pauses to look. Some menus ignore players who press without a pause.</summary>
     private const int PressesUntilLook = 4;
     private const float SecondsToLook = 1.6f;
 
@@ -26,7 +26,7 @@ internal abstract class MenuMind(Seat seat, float readingSeconds) : IMind
     protected void AwaitEffect() =>
         _nextPress = Time.RealNow + (++_presses % PressesUntilLook == 0 ? SecondsToLook : SecondsBetweenPresses);
 
-    /// <summary>What to press next; null to wait.</summary>
+    /// <summary>Returns what to press next; null to wait.</summary>
     protected abstract EControl? Choose(Sight sight);
 
     protected static IEnumerable<Selectable> ControlsIn(Sight sight) => sight.Controls.Where(static control => control != null);
@@ -34,14 +34,17 @@ internal abstract class MenuMind(Seat seat, float readingSeconds) : IMind
 
     protected Selectable? CursorIn(Sight sight) => sight.Cursors[seat.Index].OrNull();
 
-    /// <summary>The next press on the way to a control, and at last the one that chooses it.</summary>
+    /// <summary>Returns the next press on the way to a control, and once the cursor is there, the press that chooses it.</summary>
     protected EControl? Click(Sight sight, Selectable? control)
     {
         if (control == null || CursorIn(sight) is not { } cursor) return null;
         return cursor == control ? EControl.Submit : MenuHands.FindFirstStep(cursor, control);
     }
 
-    /// <summary>Where a menu offers other things, it has strayed, and backs out.</summary>
+    /// <summary>
+    /// Returns the next press on the way to the control of this name. If the menu has none, the tester is on the wrong screen, and goes
+    /// back.
+    /// </summary>
     protected EControl? ClickOrBackOut(Sight sight, string name)
     {
         if (Find(sight, name) is { } control) return Click(sight, control);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Brings in the third and the fourth player, or quits. It does not play again what it has lost, and takes everybody on from the
-/// board. Otherwise it declines every question and gets back to work.
+/// Adds the third and the fourth player, or quits. It does not repeat a lost run, and leaves the board for everybody. All other questions
+/// are declined, and the game continues.
 /// </summary>
 internal sealed class PauseMind(Seat seat) : MenuMind(seat, readingSeconds: 0.5f)
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Takes health when it is badly hurt, and otherwise any card or mutation. It never asks for other cards.</summary>
+/// <summary>Takes health if the hero is badly hurt, and otherwise any card or mutation. It never asks for other cards.</summary>
 internal sealed class PromotionMind(Seat seat) : MenuMind(seat, readingSeconds: 3)
 {
     private const float BadlyHurt = 0.5f;
@@ -15,11 +15,14 @@ internal sealed class PromotionMind(Seat seat) : MenuMind(seat, readingSeconds: 
         if (_choice == null || !offers.Contains(_choice)) _choice = offers.Find(IsNeeded) ?? Seat.AnyOf(offers);
         if (_choice?.GetComponent<MoveUI>() is { } slot) return ClickInRow(sight, slot);
 
-        // Where all cards are taken, the last player shares one.
+        // If all cards are taken, the last player shares one.
         return Click(sight, _choice ?? CursorIn(sight));
     }
 
-    /// <summary>The shortest way may lead through the row of another player, where its cursor cannot go.</summary>
+    /// <summary>
+    /// Returns the next press on the way to a move's card. The shortest way may lead through another player's row, where the cursor
+    /// cannot go.
+    /// </summary>
     private EControl? ClickInRow(Sight sight, MoveUI slot)
     {
         if (CursorIn(sight)?.GetComponent<MoveUI>() is not { } current) return null;

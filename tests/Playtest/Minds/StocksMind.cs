@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Names its company, which is left to the player who has the keyboard, watches the market move, and leaves.</summary>
+/// <summary>Names the company, watches the market move, and leaves. The name is typed by the player with the keyboard.</summary>
 internal sealed class StocksMind(Seat seat) : MenuMind(seat, readingSeconds: 2)
 {
     protected override EControl? Choose(Sight sight)

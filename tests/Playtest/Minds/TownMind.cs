@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Joins, waits for the others, and walks into the building of the mode.</summary>
+/// <summary>Joins, waits for the others, and walks into the building of its mode.</summary>
 internal sealed class TownMind(Seat seat) : IMind
 {
     private const int MostWhoJoinInTown = 2;
@@ -35,7 +35,7 @@ internal sealed class TownMind(Seat seat) : IMind
         else if (seat.Leads && NeedsPauseMenu(seat)) Try(EControl.Pause);
     }
 
-    /// <summary>By a long press, again and again: nobody hears one that began during a story.</summary>
+    /// <summary>Joins with a long press, which is repeated: a press that began during a story is ignored.</summary>
     private void Join()
     {
         var seconds = Time.RealNow - _nextTry;
@@ -65,8 +65,8 @@ internal sealed class TownMind(Seat seat) : IMind
     }
 
     /// <summary>
-    /// The straight way may end in a corner, such as that between a lamp and a wall. Out of a deep one, between two houses, it takes
-    /// longer: each try goes further back than the last.
+    /// Steps back from a corner, and returns whether it is doing so. The direct way may end in one, for example between a lamp and a
+    /// wall. A deep corner, between two houses, takes several tries, and each goes further back than the last.
     /// </summary>
     private bool UpdateBackingOut(Vector3 position)
     {

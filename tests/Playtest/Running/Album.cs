@@ -2,7 +2,7 @@ using CornerOffice.Looks;
 
 namespace CornerOffice.Playtest;
 
-/// <summary>The pictures of a run: every screen, every floor in the midst of its fight, and the first promotions.</summary>
+/// <summary>Takes the pictures of a run: every screen, every floor during its fight, and the first promotions.</summary>
 internal sealed class Album(Stage stage, Diary diary)
 {
     private const int Columns = 4;
@@ -20,7 +20,7 @@ internal sealed class Album(Stage stage, Diary diary)
     private float _screenSince;
     private int _promotions;
 
-    /// <summary>A picture takes a frame.</summary>
+    /// <summary>Takes a picture if there is something new, and returns whether it did. A picture takes a frame.</summary>
     public bool TryTakePicture(Sight now)
     {
         if (now.Screen != _screen)

@@ -4,12 +4,12 @@ using System.Threading.Tasks;
 
 namespace CornerOffice.Playtest;
 
-/// <summary>Plays every mode with the same options, several at once, and says in a line how each run went.</summary>
+/// <summary>Plays every mode with the same options, several at once, and prints a line for each run.</summary>
 internal static class AllModes
 {
     public const string Command = "all";
 
-    /// <summary>False when a run has failed.</summary>
+    /// <summary>Plays the modes, and returns false if a run has failed.</summary>
     public static bool Play(Options options, string[] arguments)
     {
         var failures = 0;

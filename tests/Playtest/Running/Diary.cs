@@ -1,11 +1,15 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Writes down what happens in a run, and keeps its figures. It sees everything at once, but tells the testers nothing.</summary>
+/// <summary>
+/// Writes down what happens in a run, and keeps its statistics. It sees everything at once, but tells the testers nothing.
+/// </summary>
 internal sealed partial class Diary(Options options)
 {
     private const string Ending = "The View";
 
-    /// <summary>So long after an arrival, first aid has reached a hero who came nearly spent, or came too late.</summary>
+    /// <summary>
+    /// Seconds after the arrival on a floor. By then, first aid has reached a hero who came with little health, or came too late.
+    /// </summary>
     private const float FirstAidSeconds = 15;
 
     private readonly HashSet<int> _watched = [];
@@ -25,21 +29,21 @@ internal sealed partial class Diary(Options options)
     private int _fired;
     private int _wins;
 
-    /// <summary>Null until the review.</summary>
+    /// <summary>The result of the run; null until the review.</summary>
     public Outcome? Outcome { get; private set; }
 
     public bool HasSeenEnding { get; private set; }
     public bool HasSeenCredits { get; private set; }
 
-    /// <summary>The highest reached, from 1.</summary>
+    /// <summary>The highest floor that was reached, from 1.</summary>
     public int Floor { get; private set; }
 
     public string FloorName { get; private set; } = "";
 
-    /// <summary>When the run last got further: another screen or floor, a promotion, or harm to the staff.</summary>
+    /// <summary>The time at which the run last made progress: another screen or floor, a promotion, or damage to the staff.</summary>
     public float ProgressTime { get; private set; } = Time.RealNow;
 
-    /// <summary>Since it was entered, or begun again.</summary>
+    /// <summary>Seconds since the floor was entered, or restarted.</summary>
     public float SecondsOnFloor { get; private set; }
 
     public string Clock => $"{TimeSpan.FromSeconds(_secondsInLevel):mm\\:ss\\.f}";
@@ -104,7 +108,7 @@ internal sealed partial class Diary(Options options)
         Unmet = options.Level == LevelInfo.NormalTower ? _encounters.ListUnmet() : [],
     };
 
-    /// <summary>Pausing is no progress, or a monkey could never be stuck.</summary>
+    /// <summary>Writes down a new screen. A pause is no progress: otherwise a monkey could never be stuck.</summary>
     private void NoteScreen(ScreenKind screen)
     {
         if (!screen.IsPause() && _screen?.IsPause() != true) ProgressTime = Time.RealNow;
@@ -126,7 +130,7 @@ internal sealed partial class Diary(Options options)
         _sequence = sequence;
     }
 
-    /// <summary>Heroes fight each other in the arena, and on the roof for the one chair.</summary>
+    /// <summary>Counts damage between heroes as progress. They fight each other in the arena, and on the roof for the one chair.</summary>
     private void NoteBrawl(Sight now)
     {
         var health = now.Rivals.Values.Sum(static rival => rival.Health);
@@ -171,7 +175,7 @@ internal sealed partial class Diary(Options options)
         Write($"  {cause} takes {loss:0.#} at {hero.Position} in {hero.Movement.CurrentMovementState?.prefab?.Name}, leaving {health:0.#}");
     }
 
-    /// <summary>The attack, while its owner is still at it; otherwise the kind of damage.</summary>
+    /// <summary>Returns the name of the attack if the attacker is still making it, and otherwise the type of damage.</summary>
     private static string CauseOf(Damage damage)
     {
         if (damage.owner.OrNull() is { HasBody: true, Movement.CurrentMovementState.prefab: { damageData: not null } attack }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Ticks off the tower's kinds of floor, its bosses and the story's sequences, as a run shows them.</summary>
+/// <summary>Notes which kinds of floor, bosses and story sequences of the tower a run has shown.</summary>
 internal sealed class Encounters
 {
     private readonly HashSet<DataAsset> _met = [];
@@ -23,7 +23,7 @@ internal sealed class Encounters
 
     public void Note(DataAsset floorOrSequence) => _met.Add(floorOrSequence);
 
-    /// <summary>A boss counts once it has taken a blow.</summary>
+    /// <summary>Notes a boss. It counts once it has been hit.</summary>
     public void NoteHurt(Unit boss) =>
         _bosses.UnionWith(TowerRun.Bosses.Keys.Where(template => boss.Name.StartsWith(template, StringComparison.Ordinal)));
 

@@ -59,28 +59,31 @@ internal sealed record Options
     public int Seed { get; private init; } = 1;
     public int Wins { get; private init; }
 
-    /// <summary>The lowest rooms take turns by it.</summary>
+    /// <summary>
+    /// Runs that the save has already begun. The rooms at the bottom of the tower alternate with this number. It is the number of wins
+    /// unless given.
+    /// </summary>
     public int EarlierRuns { get => field < 0 ? Wins : field; private init; } = -1;
 
     public bool OwnsExpansions { get; private init; }
 
-    /// <summary>The highest that is taken, from 1.</summary>
+    /// <summary>The highest salary that a tester takes, from 1.</summary>
     public int Salary { get; private init; } = 1;
 
-    /// <summary>How far up a run is played.</summary>
+    /// <summary>Floors after which a run of the tower ends.</summary>
     public int Floors { get; private init; } = int.MaxValue;
 
     public bool PlaysAllTowers { get; private init; }
     public bool IsCareer { get; private init; }
     public string? Career { get; private init; }
 
-    /// <summary>Of the trials; empty for all.</summary>
+    /// <summary>The things that are tested in trials; empty for all.</summary>
     public string[] Only { get; private init; } = [];
 
-    /// <summary>Of a career, from 1.</summary>
+    /// <summary>The number of a career's run, from 1.</summary>
     public int Run { get; private init; } = 1;
 
-    /// <summary>How often each save is played, and the how manieth play this is.</summary>
+    /// <summary>How often each save is played, and below it the number of this play, from 1.</summary>
     public int Times { get; private init; } = 1;
 
     public int Play { get; private init; } = 1;
@@ -89,12 +92,12 @@ internal sealed record Options
     public bool TakesPictures { get; private init; }
     public bool DropsPads { get; private init; }
 
-    /// <summary>This process plays <see cref="Seed"/> for another one.</summary>
+    /// <summary>Whether another process started this one to play <see cref="Seed"/>.</summary>
     public bool IsWorker { get; private init; }
 
     public LevelInfo Level => Assets.Find<LevelInfo>(_levelsByMode[Mode])!;
 
-    /// <summary>What chance begins with: another number for each run of a career.</summary>
+    /// <summary>The seed of the random numbers. It is different for each run of a career.</summary>
     public int Luck => Seed + (Run - 1) * MostSeeds;
 
     public Options NextRun => this with { Run = Run + 1 };
@@ -104,11 +107,13 @@ internal sealed record Options
     private string Earlier => EarlierRuns != Wins ? $"-earlier-{EarlierRuns}" : "";
     private string Again => Play > 1 ? $"-play-{Play}" : "";
 
-    /// <summary>What has to follow the command line for a worker to play this save.</summary>
+    /// <summary>The arguments that are added to the command line, so that a worker process plays this save.</summary>
     public string[] WorkerArguments =>
         [WorkerFlag, SeedFlag, $"{Seed}", RunFlag, $"{Run}", WinsFlag, $"{Wins}", PlayFlag, $"{Play}"];
 
-    /// <summary>Null when something is not understood. Of an option that is given twice, the later counts.</summary>
+    /// <summary>
+    /// Returns the options of a command line; null if something in it is unknown. If an option is given twice, the later one counts.
+    /// </summary>
     public static Options? Parse(IEnumerable<string> arguments)
     {
         Options? options = new();
@@ -129,18 +134,18 @@ internal sealed record Options
         return options;
     }
 
-    /// <summary>One for each save that is to be played.</summary>
+    /// <summary>Returns the options for each save that should be played.</summary>
     public List<Options> ForEachSave() =>
         [.. ForEachTower().SelectMany(tower => Enumerable.Range(Seed, Seeds).SelectMany(seed => ForEachPlay(tower with { Seed = seed })))];
 
-    /// <summary>Where a run leaves something.</summary>
+    /// <summary>Returns the path of a run's file with this ending.</summary>
     public string FileOf(string ending) => IsCareer
         ? Path.Combine(FolderOfCareer, $"run-{Run}{ending}")
         : Path.Combine("artifacts", "playtest",
             $"{Mode}-{Temper}-{Players}-wins-{Wins}{(OwnsExpansions ? "-expanded" : "")}".ToLowerInvariant()
             + $"{Pay}{Earlier}-seed-{Seed}{Again}{ending}");
 
-    /// <summary>The tallest first, so that no long run is left for the end.</summary>
+    /// <summary>Returns the options for each tower. The tallest comes first, so that no long run is left for the end.</summary>
     private IEnumerable<Options> ForEachTower() =>
         PlaysAllTowers ? Enumerable.Range(0, WinsOfTallestTower + 1).Reverse().Select(wins => this with { Wins = wins }) : [this];
 

@@ -5,19 +5,19 @@ internal enum Outcome
     Won,
     Lost,
 
-    /// <summary>A monkey's time is over, or the run has come as far up as it was to.</summary>
+    /// <summary>The monkey's time is over, or the run has reached the last floor that it should play.</summary>
     Stopped,
 
     Failed,
 }
 
-/// <summary>What came of one run. The floor counts from 1; the minutes are those in the level, its menus included.</summary>
+/// <summary>The result of one run. The floor counts from 1. The minutes are those in the level, including its menus.</summary>
 internal sealed record RunResult(int Seed, Outcome Outcome)
 {
-    /// <summary>Before the run.</summary>
+    /// <summary>Wins that the save had before the run.</summary>
     public int Wins { get; init; }
 
-    /// <summary>The save was given all expansions.</summary>
+    /// <summary>Whether the save was given all expansions.</summary>
     public bool IsExpanded { get; init; }
 
     public string Career { get; init; } = "";
@@ -27,28 +27,28 @@ internal sealed record RunResult(int Seed, Outcome Outcome)
     public int Promotions { get; init; }
     public int Expansions { get; init; }
 
-    /// <summary>The health that the heroes lost, by what took it.</summary>
+    /// <summary>Health that the heroes lost, by cause.</summary>
     public Dictionary<string, float> Hurts { get; init; } = [];
 
-    /// <summary>In the tower, from the lowest floor on.</summary>
+    /// <summary>How the heroes did on each floor of the tower, from the lowest on.</summary>
     public List<Stay> Stays { get; init; } = [];
 
-    /// <summary>By the names of moves and passives.</summary>
+    /// <summary>What each move and passive did, by name.</summary>
     public Dictionary<string, Use> Uses { get; init; } = [];
 
-    /// <summary>The names of what the game has and the run did not show, under their headings.</summary>
+    /// <summary>Names of things in the game that the run did not show, grouped by heading.</summary>
     public Dictionary<string, string[]> Unmet { get; init; } = [];
 
-    /// <summary>Of a career: the save as the program read it, and as it knew it when it quit.</summary>
+    /// <summary>For a career: the save as the program read it at the start, and below it as the program knew it when it quit.</summary>
     public Dictionary<string, string> ProgressAtStart { get; init; } = [];
 
     public Dictionary<string, string> ProgressAtQuit { get; init; } = [];
     public bool HasSeenCredits { get; init; }
 
-    /// <summary>Two plays that were alike to the last bit have the same.</summary>
+    /// <summary>A checksum of the whole run. Two runs that were exactly the same have the same checksum.</summary>
     public ulong Course { get; init; }
 
-    /// <summary>How often the physics had to take a body's step back, as it had run away. It should never.</summary>
+    /// <summary>How often the physics had to undo a body's step, because it had become far too fast. This should never happen.</summary>
     public int StepsTakenBack { get; init; }
 
     public string Failure { get; init; } = "";

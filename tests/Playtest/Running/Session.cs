@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>One run: from the title to review and board. Monkeys play on until their time is over.</summary>
+/// <summary>One run, from the title to the review and the board. Monkeys play on until their time is over.</summary>
 internal sealed class Session : IDisposable
 {
     private const float MonkeySeconds = 600;
@@ -48,7 +48,7 @@ internal sealed class Session : IDisposable
         _stage.Dispose();
     }
 
-    /// <summary>There is a pad for all but one; somebody alone has one in every other round of the careers.</summary>
+    /// <summary>Starts the game with a pad for every player but one. A player alone has a pad in every other run of a career.</summary>
     private void StartGame()
     {
         var pads = _options.Players > 1 ? _options.Players - 1 : (_options.Seed - 1) / Seat.StartingCareers % 2;
@@ -64,7 +64,7 @@ internal sealed class Session : IDisposable
 
     public static void PrepareSave(Options options)
     {
-        // Monkeys back out of the careers so often that they would go round the intro for ever.
+        // Monkeys leave the career screen so often that they would repeat the intro for ever.
         if (options.Wins > 0 || options.Temper == Temper.Monkey) Saves.SkipIntro();
         RunCount.Set(options.Level, options.EarlierRuns);
         if (GameSaveDataController.GetLevelData(options.Level) is not { } progress) return;
@@ -77,7 +77,10 @@ internal sealed class Session : IDisposable
         for (var index = 0; index < Seat.MostPlayers; index++) progress.SetArchetypeUnlocked(Seat.CareerOf(options, index));
     }
 
-    /// <summary>The ending is followed by a visit to the cinema. It quits in town, by the pause menu.</summary>
+    /// <summary>
+    /// Plays one run of a career. After the story's ending, the testers also visit the cinema. The game is quit in town, from the pause
+    /// menu.
+    /// </summary>
     private RunResult PlayRunOfCareer()
     {
         var atStart = Progress.Read();

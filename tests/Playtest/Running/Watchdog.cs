@@ -1,31 +1,33 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Knows what must never happen in a run.</summary>
+/// <summary>Finds what must never happen in a run.</summary>
 internal sealed class Watchdog(Stage stage, Diary diary)
 {
     private const float MostSecondsWithoutProgress = 90;
 
-    /// <summary>Some bosses call staff without end, so beating them can look like progress for ever.</summary>
+    /// <summary>
+    /// The longest time on a floor, in seconds. Some bosses call staff without end, and beating them would look like progress for ever.
+    /// </summary>
     private const float MostSecondsOnFloor = 420;
 
     private const int FramesBetweenInspections = 30;
 
-    // Somewhat beyond the walls, the ground and the roof: the game gets a moment to fetch or fell those who leave.
+    // Limits somewhat outside the walls, the ground and the roof, since the game needs a moment to bring back or kill units that leave.
     private const float TowerHalfWidth = 20;
     private const float TowerHalfDepth = 6;
     private const float MarginBelow = 4;
     private const float MarginAbove = 20;
     private const float OtherLevelsRadius = 200;
 
-    /// <summary>Whatever gets so far down should have been taken away.</summary>
+    /// <summary>Units below the ground at which every object should have been removed.</summary>
     private const float DeepestFall = 400;
 
-    // How long somebody may be outside: until a state has begun, until the helicopter has come, and until a fall is over.
+    // Seconds that a unit may be outside: until a state has begun, until the helicopter has come, and until a fall is over.
     private const float SecondsOfGrace = 0.4f;
     private const float SecondsUntilFlownBack = 10;
     private const float SecondsUntilFallen = 5;
 
-    /// <summary>One of these who is held up behind the building gives up, and drops.</summary>
+    /// <summary>Staff who floated in from behind the building. If something blocks one of them there, it gives up and falls.</summary>
     private readonly HashSet<Unit> _downsized = [];
 
     private Dictionary<Unit, float> _outsideSince = [];
@@ -72,10 +74,13 @@ internal sealed class Watchdog(Stage stage, Diary diary)
         return unit.GetComponent<TeleportBossToHelicopter>() != null ? SecondsUntilFlownBack : SecondsOfGrace;
     }
 
-    /// <summary>The downsized come from behind the building.</summary>
+    /// <summary>Returns whether a unit is floating in from behind the building.</summary>
     private static bool IsFloatingIn(Unit unit) => unit.Movement.CurrentMovementState is HumanProjectileMovementState;
 
-    /// <summary>A hero between two rooms of the facility, and its boss during the white-out.</summary>
+    /// <summary>
+    /// Returns whether a unit is held outside the room on purpose: a hero between two rooms of the facility, or its boss during the
+    /// white-out.
+    /// </summary>
     private static bool IsParked(Unit unit) => LevelGeneratorXZ.HasInstance && unit.Movement.Torso.IsKinematic;
 
     private static bool IsInWorld(Vector3 place)

@@ -5,7 +5,7 @@ using System.Threading.Tasks;
 
 namespace CornerOffice.Playtest;
 
-/// <summary>The processes that play the seeds. Each answers with its result, and writes all else into the diary of its run.</summary>
+/// <summary>The processes that play the seeds. Each returns its result, and writes everything else into the diary of its run.</summary>
 internal static class Workers
 {
     public static List<RunResult> PlayAll(Options options, string[] arguments, Action<RunResult> onResult)
@@ -21,7 +21,7 @@ internal static class Workers
         return [.. results];
     }
 
-    /// <summary>In a worker.</summary>
+    /// <summary>Plays the run of a worker process.</summary>
     public static void Serve(Options options)
     {
         var answer = Console.Out;
@@ -30,7 +30,7 @@ internal static class Workers
         answer.WriteLine(JsonSerializer.Serialize(session.Play()));
     }
 
-    /// <summary>Between the diary's own lines stands what the game logs.</summary>
+    /// <summary>Writes the console's output to a file, so that the game's log stands between the lines of the diary.</summary>
     public static StreamWriter WriteConsoleTo(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -45,7 +45,7 @@ internal static class Workers
         ? new(save.Seed, Outcome.Failed) { Wins = save.Wins, Failure = $"The process ended with code {code}" }
         : JsonSerializer.Deserialize<RunResult>(answer)!;
 
-    /// <summary>Starts a worker, and waits for its exit code.</summary>
+    /// <summary>Starts a worker, waits until it ends, and returns its exit code.</summary>
     public static int Run(Options save, string[] arguments, out string answer)
     {
         string[] command = [typeof(Workers).Assembly.Location, .. arguments, .. save.WorkerArguments];

@@ -9,12 +9,12 @@ internal enum AmenityKind
     Gift,
 }
 
-/// <summary>A spot that does a hero good who presses Use there.</summary>
+/// <summary>A spot where a hero gets something good for pressing Use.</summary>
 internal sealed record Amenity(AmenityKind Kind, Vector3 Position)
 {
     private const float HighestReach = 2.5f;
 
-    /// <summary>Those on its lowest storey that are not used up.</summary>
+    /// <summary>Returns the amenities on the lowest storey of a floor that are not used up.</summary>
     public static IEnumerable<Amenity> On(FloorHolder floor) => floor.GetComponentsInChildren<Behaviour>().SelectMany(OfferedBy)
         .Where(amenity => amenity.Position.Y < floor.Bottom + HighestReach);
 

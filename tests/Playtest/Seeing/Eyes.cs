@@ -1,27 +1,27 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Looks at the game in every frame, and hands on what it saw a quarter of a second later. Of a floor it sees the whole
-/// width, also beyond the picture. Without that delay a tester knows only what stands still, such as ladders and the words
-/// on a card, and its own hero, whom it has steered there.
+/// Looks at the game in every frame, and passes on what it saw a quarter of a second later, like a person's reaction. It sees the whole
+/// width of a floor, even beyond the picture. A tester gets without that delay only what stands still, such as ladders and the words on a
+/// card, and its own hero, whose position it knows.
 /// </summary>
 internal sealed class Eyes
 {
     public const float ReactionSeconds = Figure.ReactionSeconds;
 
-    /// <summary>Things that appear seldom are looked for less often.</summary>
+    /// <summary>Frames between two searches for things that appear seldom.</summary>
     public const int FramesBetweenSearches = 10;
 
     private readonly Queue<Sight> _unnoticed = [];
     private Sight _latest = new(0, ScreenKind.Other);
 
-    /// <summary>The latest sight that is old enough to act on.</summary>
+    /// <summary>What the tester knows now: the latest sight that is older than the reaction time.</summary>
     public Sight Noticed { get; private set; } = new(0, ScreenKind.Other);
 
     private static bool IsListening => (NarrationScreen.HasInstance && NarrationScreen.Instance.IsShowing)
         || (StoryMomentController.PlayingSequence && PlayerManager.Main is { Input.InputPaused: true });
 
-    /// <summary>Answers what can be seen now.</summary>
+    /// <summary>Returns what can be seen now.</summary>
     public Sight Look()
     {
         var sight = new Sight(Time.RealNow, FindScreen());
@@ -97,7 +97,7 @@ internal sealed class Eyes
 
     private static Figure RivalOf(Player player) => Figure.Of(player.VontelHero!.Unit);
 
-    /// <summary>Not the one that calls more staff.</summary>
+    /// <summary>Returns whether a present is worth taking. One kind calls more staff.</summary>
     private static bool IsWorthTaking(BonusPresent present) => present.Enabled && !present.Name.Contains("present-trap");
 
     private static PromotionDoor? FindOpenDoor() => ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive

@@ -1,15 +1,15 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>One of the staff, as seen at one moment.</summary>
-/// <param name="State">The name of what it does.</param>
-/// <param name="IsStriking">What it does ends in a blow.</param>
+/// <summary>One member of the staff, as seen at one moment.</summary>
+/// <param name="State">The name of its movement state.</param>
+/// <param name="IsStriking">Whether its movement ends in a blow.</param>
 internal sealed record Figure(
     Vector3 Position, float Speed, int Facing, float Health, bool IsHostile, string State, float StateSeconds, bool IsStriking)
 {
-    /// <summary>How late a player acts on what was seen.</summary>
+    /// <summary>Seconds between seeing something and reacting to it.</summary>
     public const float ReactionSeconds = 0.25f;
 
-    /// <summary>Where it will be by the time that it is noticed, if it keeps going.</summary>
+    /// <summary>The x at which it will be once a player reacts to it, if it keeps its speed.</summary>
     public float ExpectedX => Position.X + Speed * ReactionSeconds;
 
     public static Figure Of(Unit unit)

@@ -2,17 +2,17 @@ namespace CornerOffice.Playtest;
 
 internal enum HazardKind
 {
-    /// <summary>Comes along the lane.</summary>
+    /// <summary>A projectile that flies along the floor.</summary>
     Shot,
 
-    /// <summary>Something is going to fall there.</summary>
+    /// <summary>A place on which something will fall.</summary>
     Mark,
 
-    /// <summary>Fells a hero who runs.</summary>
+    /// <summary>A puddle that makes running heroes slip.</summary>
     Puddle,
 }
 
-/// <summary>A danger that is not a person, as it was seen at a time.</summary>
+/// <summary>A danger that is not a person, as seen at the given time.</summary>
 internal sealed record Hazard(HazardKind Kind, Vector3 Position, float Speed, float SeenAt)
 {
     private const int FramesBetweenSearches = 4;
@@ -21,7 +21,9 @@ internal sealed record Hazard(HazardKind Kind, Vector3 Position, float Speed, fl
 
     public float ExpectedX => Position.X + Speed * (Time.Now - SeenAt);
 
-    /// <summary>Searches the scene now and then; in between it answers what was seen before.</summary>
+    /// <summary>
+    /// Returns the dangers in the scene. They are searched every few frames, and in between the earlier ones are returned.
+    /// </summary>
     public static Hazard[] Look(Hazard[] before) =>
         Time.Frame % FramesBetweenSearches != 0 ? before : [.. Scenes.FindAll<Behaviour>().Select(Of).OfType<Hazard>()];
 
@@ -34,7 +36,10 @@ internal sealed record Hazard(HazardKind Kind, Vector3 Position, float Speed, fl
         _ => null,
     };
 
-    /// <summary>What comes down from the ceiling cannot be jumped; it misses a hero who keeps moving.</summary>
+    /// <summary>
+    /// Returns whether a shot flies along the floor. One that comes down from the ceiling cannot be jumped, but misses a hero who keeps
+    /// moving.
+    /// </summary>
     private static bool IsInLane(Rigidbody shot) =>
         MathF.Abs(shot.Velocity.X) > SlowestShot && -shot.Velocity.Y < SteepestShot * MathF.Abs(shot.Velocity.X);
 

@@ -1,9 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>What lies on top. Each kind has a mind that knows what to do there.</summary>
+/// <summary>The topmost screen. For each kind there is a mind that knows what to do.</summary>
 internal enum ScreenKind
 {
-    /// <summary>Between two scenes.</summary>
+    /// <summary>Nothing to do, for example between two scenes.</summary>
     Other,
 
     Title,
@@ -13,17 +13,17 @@ internal enum ScreenKind
     Career,
     Garage,
 
-    /// <summary>It has no mind: there is nothing to do but wake up.</summary>
+    /// <summary>The nightmare. It has no mind, since there is nothing to do but wake up.</summary>
     Nightmare,
 
     Tower,
     Promotion,
     Warehouse,
 
-    /// <summary>The buttons of a shop or of the upgrade desk.</summary>
+    /// <summary>A shop or the upgrade desk, with its buttons.</summary>
     Shop,
 
-    /// <summary>A sequence that has taken the controls, or a narration.</summary>
+    /// <summary>A sequence that has taken the controls from the players, or a narration.</summary>
     Story,
     Review,
     Unlock,
@@ -33,7 +33,7 @@ internal enum ScreenKind
     Credits,
     Outings,
 
-    /// <summary>Of the facility, or the yard.</summary>
+    /// <summary>A room of the facility, or the yard.</summary>
     Room,
     Gym,
     DrawingBoard,

@@ -1,37 +1,37 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>What could be seen at one moment.</summary>
+/// <summary>All that can be seen at one moment.</summary>
 internal sealed record Sight(float Time, ScreenKind Screen)
 {
-    /// <summary>By player index.</summary>
+    /// <summary>The control under each player's cursor, by player index; null without a cursor.</summary>
     public Selectable?[] Cursors { get; init; } = new Selectable?[Seat.MostPlayers];
 
-    /// <summary>What could be chosen; empty while nobody has a cursor.</summary>
+    /// <summary>The controls that can be chosen. Empty while nobody has a cursor.</summary>
     public Selectable[] Controls { get; init; } = [];
 
-    /// <summary>Everybody who lives and is not on the heroes' side, on the floors that the heroes are on.</summary>
+    /// <summary>All living units on the heroes' floors that are not on the heroes' side.</summary>
     public Figure[] Staff { get; init; } = [];
 
     public RoomSight Room { get; init; } = new();
     public Hazard[] Hazards { get; init; } = [];
 
-    /// <summary>The living heroes, while they have to fight each other.</summary>
+    /// <summary>The living heroes while they have to fight each other; otherwise empty.</summary>
     public Dictionary<Player, Figure> Rivals { get; init; } = [];
 
     public BonusPresent[] Presents { get; init; } = [];
 
-    /// <summary>Nobody looks for them in a fight.</summary>
+    /// <summary>The amenities on the heroes' floors. Empty during a fight, when nobody looks for them.</summary>
     public Amenity[] Amenities { get; init; } = [];
 
     public bool IsSpecialReady { get; init; }
 
-    /// <summary>The threshold of the promotion door that stands open.</summary>
+    /// <summary>The position of the open promotion door; null without one.</summary>
     public Vector3? OpenDoor { get; init; }
 
-    /// <summary>The elevator that stands open for the heroes.</summary>
+    /// <summary>The elevator that is open for the heroes; null without one.</summary>
     public Elevator? OpenElevator { get; init; }
 
-    /// <summary>Where the presents are that this hero can use, as far as they are still there.</summary>
+    /// <summary>Returns the positions of the presents that this hero can use and that still exist.</summary>
     public IEnumerable<Vector3> PresentsFor(CharacterMovement hero) =>
         Presents.Where(present => present != null && present.IsOfUseTo(hero)).Select(static present => present.Transform.Position);
 }

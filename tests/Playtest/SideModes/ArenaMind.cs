@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Goes for the nearest rival, asks for a second round, and after that one leaves by the pause menu.</summary>
+/// <summary>Attacks the nearest rival, plays a second round, and then leaves by the pause menu.</summary>
 internal sealed class ArenaMind(Seat seat) : IMind
 {
     private const int Rounds = 2;

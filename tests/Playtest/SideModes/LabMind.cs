@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Throws a mug at each shut door and waits. A sentry who comes gets the laser from afar, or a hamster, and slaps from near. In a
-/// corner it changes places. In the end it walks out of the last door.
+/// Throws a mug at each closed door and waits. Sentries are attacked with the laser or a hamster from a distance, and slapped when they
+/// are near. If the hero is cornered, it changes places with them. In the end it leaves through the last door.
 /// </summary>
 internal sealed class LabMind(Seat seat) : IMind
 {
@@ -50,7 +50,7 @@ internal sealed class LabMind(Seat seat) : IMind
         else _climbing.Act(reachable);
     }
 
-    /// <summary>The nearest. The leaf of an open one has left the lane.</summary>
+    /// <summary>Returns the nearest closed door; null without one. The leaf of an open door is no longer in the way.</summary>
     private static Transform? FindShutDoor(CharacterMovement hero) => hero.CurrentFloorHolder
         ?.GetComponentsInChildren<EnemyScienceDoorTrigger>().Select(static door => door.Transform.Find("Leaf")!)
         .Where(static leaf => leaf.Position.Z < 1).MinBy(leaf => MathF.Abs(leaf.Position.X - hero.Position.X));
@@ -102,7 +102,7 @@ internal sealed class LabMind(Seat seat) : IMind
         return true;
     }
 
-    /// <summary>True once it is the gadget in hand.</summary>
+    /// <summary>Selects a gadget. Returns true once it is in the hero's hand.</summary>
     private bool Choose(string gadget)
     {
         if (seat.Player!.Abilities.SecondaryMoveList!.GetNextMovementState()!.Name == gadget) return true;

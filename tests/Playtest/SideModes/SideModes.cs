@@ -1,11 +1,14 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>What the arena, the takeover and the laboratory need of a session: their buildings, and an outcome without a review.</summary>
+/// <summary>
+/// What a session needs to play the arena, the takeover and the laboratory: their buildings in town, and a result, since they have no
+/// review.
+/// </summary>
 internal static class SideModes
 {
     public const string Arena = "arena", Takeover = "takeover", Lab = "lab", LabFindings = "lab-findings";
 
-    /// <summary>Null while nothing is decided. The arena's is that of the first player in the last round.</summary>
+    /// <summary>The result; null while nothing is decided. In the arena, it is that of the first player in the last round.</summary>
     public static Outcome? Result
     {
         get
@@ -16,7 +19,7 @@ internal static class SideModes
         }
     }
 
-    /// <summary>The town as the story leaves it, where the mode's building is a late one.</summary>
+    /// <summary>Adds the buildings that the story puts into town late, if the mode needs one of them.</summary>
     public static void RaiseBuildings(Options options)
     {
         if (options.Mode is Takeover or Lab or WarehouseMind.Mode or "facility") RaiseBuildings();
@@ -28,7 +31,7 @@ internal static class SideModes
             GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)!.SetWatchedStorySequence(Assets.Find<StoryMomentSequence>(sequence)!);
     }
 
-    /// <summary>For a scene that is built like a tower; null where the tower's own mind will do.</summary>
+    /// <summary>Returns the mind for a mode whose level is built like a tower; null if the tower's own mind is enough.</summary>
     public static IMind? MindFor(Seat seat) => Scenes.Active.Name switch
     {
         Takeover => new TakeoverMind(seat),

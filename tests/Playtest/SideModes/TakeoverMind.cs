@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Sits down when it can pay for the wave that it wants next, and fights and gathers cash in between.</summary>
+/// <summary>Sits down on the chair when there is enough cash for the next wave, and otherwise fights and collects cash.</summary>
 internal sealed class TakeoverMind(Seat seat) : IMind
 {
     private const float PressingDistance = 3;

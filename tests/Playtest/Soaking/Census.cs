@@ -2,13 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Playtest;
 
-/// <summary>What the game holds at one moment.</summary>
+/// <summary>Counts what the game holds in memory at one moment.</summary>
 internal sealed class Census
 {
     private const float Megabyte = 1 << 20;
     private const int LongArray = 30_000;
 
-    /// <summary>Bodies and joints are the solver's own: it has a body for each wall, and several parts for each joint.</summary>
+    /// <summary>
+    /// What is counted. Bodies and joints are those of the physics solver, which has a body for each wall, and several parts for each
+    /// joint.
+    /// </summary>
     public static readonly Measure[] Columns =
     [
         new("MB", Slack: 3),
@@ -27,13 +30,16 @@ internal sealed class Census
 
     private Census(float[] values, Dictionary<string, (int, string)> kinds) => (Values, Kinds) = (values, kinds);
 
-    /// <summary>In the order of <see cref="Columns"/>.</summary>
+    /// <summary>The counts, in the order of <see cref="Columns"/>.</summary>
     public float[] Values { get; }
 
-    /// <summary>How many there are of each type, and who holds the last one found.</summary>
+    /// <summary>The number of objects of each type, and the fields that lead to the last one found.</summary>
     public Dictionary<string, (int count, string way)> Kinds { get; }
 
-    /// <summary>The image of all letters and its copy for drawing. It may double twice, whenever a frame needs the room.</summary>
+    /// <summary>
+    /// Bytes of the image that holds all letters, and of its copy for drawing. Its size may double twice, in any frame that needs the
+    /// room.
+    /// </summary>
     private static float AtlasBytes => 2 * GlyphAtlas.Width * GlyphAtlas.Height * sizeof(int);
 
     public static Census Take()
@@ -73,10 +79,10 @@ internal sealed class Census
         return (counts, kinds);
     }
 
-    /// <summary>Their pool is as large as the loudest moment so far has made it.</summary>
+    /// <summary>Returns whether an object belongs to the sound pool, which is as large as the loudest moment so far has made it.</summary>
     private static bool IsSound(GameObject thing) => thing.GetComponentInParent<RuntimeSoundPool>(includeInactive: true) != null;
 
-    /// <summary>What the C library has handed out, where it tells.</summary>
+    /// <summary>Returns the bytes that the C library has allocated, on systems that tell.</summary>
     private static float NativeBytes()
     {
         try

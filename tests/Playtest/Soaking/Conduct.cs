@@ -1,20 +1,20 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>How the guests of a soak behave just now.</summary>
+/// <summary>How the guests of a soak behave at the moment.</summary>
 internal enum Conduct
 {
-    /// <summary>Hands off, but for a story or a promotion that waits for them.</summary>
+    /// <summary>They press nothing, unless a story or a promotion waits for them.</summary>
     Resting,
 
-    /// <summary>No fits: a building takes everybody at once.</summary>
+    /// <summary>They play without random input, since a building is only entered by all players together.</summary>
     Arriving,
 
-    /// <summary>Fits, which keep clear of the ways out.</summary>
+    /// <summary>They have fits of random input, but avoid the ways out.</summary>
     Staying,
 
-    /// <summary>Fits in which anything goes.</summary>
+    /// <summary>They have fits of random input, in which everything is allowed.</summary>
     Restless,
 
-    /// <summary>No fits, and the shortest way to town.</summary>
+    /// <summary>They go back to town by the shortest way, without random input.</summary>
     Leaving,
 }

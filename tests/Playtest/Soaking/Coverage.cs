@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>What a soak has met, so that a clean one says how much it is worth.</summary>
+/// <summary>Counts what a soak has met, so that one without failures shows how much it has tested.</summary>
 internal sealed class Coverage
 {
     private readonly HashSet<ScreenKind> _screens = [];

@@ -1,16 +1,18 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Where the monkeys go from town, and for how long.</summary>
-/// <param name="Mode">As the testers' options name it.</param>
-/// <param name="Line">Of the bus's timetable.</param>
+/// <summary>A place to which the monkeys go from town, and the seconds for which they stay.</summary>
+/// <param name="Mode">The mode, as the options of <c>./playtest</c> name it.</param>
+/// <param name="Line">The line on the bus's timetable; null if the place is not reached by bus.</param>
 internal sealed record Destination(string Name, string Mode, float Seconds, string? Line = null)
 {
     public const string Intro = "intro", Garage = "garage", Credits = "credits", Title = "title";
 
-    /// <summary>Where nothing counts as progress, a stay and the way out must fit into the watchdog's patience.</summary>
+    /// <summary>
+    /// Seconds for places where nothing counts as progress. The stay and the way out must end before the watchdog reports a failure.
+    /// </summary>
     private const float IdleSeconds = 50;
 
-    /// <summary>Is gone through again and again, each time in another order.</summary>
+    /// <summary>All places of a soak. They are visited again and again, each time in another order.</summary>
     public static Destination[] Round { get; } =
     [
         .. Enumerable.Repeat(new Destination("tower", "tower", 170), 4),

@@ -1,8 +1,9 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Compares the returns to town. Caches fill at first, and sounds come and go; so something grows when its least in the last
-/// quarter of the returns lies above its most in the second. What is exact may never rise after the first quarter.
+/// Compares the counts at each return to town, to find what grows. Caches fill at first, and sounds come and go. So something grows if
+/// its minimum in the last quarter of the returns is above its maximum in the second quarter. Exact counts may never rise after the first
+/// quarter.
 /// </summary>
 internal sealed class Growth
 {
@@ -22,7 +23,9 @@ internal sealed class Growth
     public static string Line(IEnumerable<float> values) =>
         string.Concat(values.Zip(Census.Columns, static (value, column) => $"  {$"{value:0}".PadLeft(Math.Max(6, column.Name.Length))}"));
 
-    /// <param name="isEarly">In the first half of the soak: what has grown is named by comparing with the last of these.</param>
+    /// <param name="isEarly">
+    /// Whether this is the first half of the soak. The last early census is compared with the latest one, to name what has grown.
+    /// </param>
     public void Add(Census census, bool isEarly)
     {
         _returns.Add(census.Values);
@@ -30,7 +33,7 @@ internal sealed class Growth
         if (isEarly) _early = census;
     }
 
-    /// <summary>The least and the most of each quarter.</summary>
+    /// <summary>Returns the minimum and the maximum of each quarter.</summary>
     public IEnumerable<(string title, string line)> Sums()
     {
         for (var quarter = 0; quarter < 4 && _returns.Count >= 4; quarter++)
@@ -52,7 +55,7 @@ internal sealed class Growth
         }
     }
 
-    /// <summary>The types of which there are more than at half time, and who holds them.</summary>
+    /// <summary>Returns the types that have more objects than in the middle of the soak, and the fields that lead to them.</summary>
     public IEnumerable<string> NameGrownKinds() => (_latest?.Kinds ?? [])
         .Select(kind => (kind, more: kind.Value.count - (_early?.Kinds.GetValueOrDefault(kind.Key).count ?? 0)))
         .Where(static grown => grown.more >= FewestWorthNaming).OrderByDescending(static grown => grown.more).Take(MostKindsNamed)

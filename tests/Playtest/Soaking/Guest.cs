@@ -1,25 +1,27 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>One player on one visit of a soak: a tester with a monkey, who can also be told to rest and to leave.</summary>
+/// <summary>One player during one visit of a soak: a tester with a monkey, who can also be told to rest and to leave.</summary>
 internal sealed class Guest(Seat seat, Destination place)
 {
     private readonly Monkey _monkey = new(seat) { MayQuit = true };
     private (ScreenKind screen, Conduct conduct, Scene? scene) _situation;
     private IMind? _mind;
 
-    /// <summary>Once in every frame.</summary>
+    /// <summary>Plays one frame.</summary>
     public void Act(Sight sight, Conduct conduct)
     {
         var situation = (sight.Screen, conduct, Scenes.Active);
         if (situation != _situation) (_situation, _mind) = (situation, MindFor(sight.Screen, conduct));
         _monkey.Stays = conduct == Conduct.Staying;
-        // A spare seat plays only for one whom a monkey has brought in.
+        // A spare seat plays only if a monkey has added its player.
         var plays = seat.Index < seat.Options.Players || seat.Player is not null;
         if (plays && !(conduct is Conduct.Staying or Conduct.Restless && _monkey.TryRave(sight))) _mind?.Act(sight);
         seat.Controller.Apply();
     }
 
-    /// <summary>The controls on the screen, which a finger has brought up, leave the first player for the keys or the pad.</summary>
+    /// <summary>
+    /// Presses a direction, so that the first player uses the keys or the pad again. A finger may have brought up the touch controls.
+    /// </summary>
     public void TakeUpController() => seat.Controller.Tap(EControl.Down);
 
     public void LetGo() => seat.Controller.LetGo();

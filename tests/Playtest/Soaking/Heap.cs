@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace CornerOffice.Playtest;
 
-/// <summary>Everything that the static fields of the game hold on to, and by which shortest way.</summary>
+/// <summary>Finds every object that the static fields of the game keep in memory, and the shortest way to each.</summary>
 internal sealed class Heap
 {
     private const BindingFlags Declared = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -23,19 +23,19 @@ internal sealed class Heap
         while (_unopened.TryDequeue(out var thing)) Open(thing);
     }
 
-    /// <summary>Those that something living holds. Each holds its whole scene.</summary>
+    /// <summary>Destroyed objects that a living object still refers to. Each keeps its whole scene in memory.</summary>
     public List<object> HeldThoughDestroyed { get; } = [];
 
-    /// <summary>The nearest to a static field first.</summary>
+    /// <summary>All objects that were found. Those nearest to a static field come first.</summary>
     public IEnumerable<object> Things => _found.Keys;
 
-    /// <summary>Each thing that listens to a static event, and every scene object that listens to anything.</summary>
+    /// <summary>Returns the number of callbacks: those of static events, and those of scene objects on any event.</summary>
     public int CountListeners() => _roots.Where(static root => root.DeclaringType!.Name[0] != '<' && !root.IsInitOnly)
         .Select(static root => root.GetValue(null)).OfType<Delegate>().SelectMany(static signal => signal.GetInvocationList())
         .Count(static listener => listener.Target is not EngineObject)
         + Things.Count(static thing => thing is Delegate { HasSingleTarget: true, Target: EngineObject { InstanceId: > 0 } });
 
-    /// <summary>The fields that lead to something, without those inside the base library's collections.</summary>
+    /// <summary>Returns the fields that lead to an object, without those inside the collections of the base library.</summary>
     public string WayTo(object thing)
     {
         List<string> steps = [];
@@ -45,7 +45,10 @@ internal sealed class Heap
         return string.Join(" > ", steps);
     }
 
-    /// <summary>A generic type has static fields for each of its uses; those that matter are base classes.</summary>
+    /// <summary>
+    /// Returns all static fields of the game that can hold objects. A generic type has its own static fields for each type argument.
+    /// Those that matter are found as base classes.
+    /// </summary>
     private static FieldInfo[] FindRoots() =>
     [
         .. new[] { typeof(Stage), typeof(Runtime), typeof(SceneController) }.SelectMany(static type => type.Assembly.GetTypes())

@@ -1,21 +1,30 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Goes back to town from anywhere, as a player would: by the pause menu, or by backing out.</summary>
+/// <summary>Goes back to town from anywhere, as a player would: by the pause menu, or with the back button.</summary>
 internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.5f)
 {
     private readonly GarageMind _garage = new(seat, backsOut: true);
 
-    /// <summary>On the drawing board, among the careers, where a level has been lost, and where leaving costs the run.</summary>
+    /// <summary>
+    /// Whether the answer Yes leads to town. It does on the drawing board, among the careers, after a lost level, and where leaving ends
+    /// the run.
+    /// </summary>
     private static bool YesLeadsOut => Scenes.Active.Name is "builder" or "career"
         || (LevelManager.HasInstance && LevelManager.Instance.IsEnding)
         || Asks("UI_Label_Pause_GiveUpQuestion") || Asks("UI_Label_Pause_GiveUpUnpaidQuestion")
         || Asks("UI_Label_Pause_LeaveQuestion") || Asks("UI_Label_Pause_LeaveCompanyQuestion");
 
-    /// <summary>Some questions name a sum.</summary>
+    /// <summary>
+    /// Returns whether the panel asks this question. Only the text before the first placeholder is compared, as some questions name a
+    /// sum.
+    /// </summary>
     private static bool Asks(string key) =>
         AreYouSurePanel.Instance.questionTextElement.Value.StartsWith(LocalisationManager.LocaliseKey(key).Split('{')[0]);
 
-    /// <summary>The first player who has a cursor. A pause in a promotion is left to those who are alive.</summary>
+    /// <summary>
+    /// Returns whether this tester works the menu: it is the first player who has a cursor. During a promotion, only living players can
+    /// use the pause menu.
+    /// </summary>
     private bool Leads(Sight sight)
     {
         var first = Array.FindIndex(sight.Cursors, static cursor => cursor != null);
@@ -30,7 +39,7 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
 
     protected override EControl? Choose(Sight sight)
     {
-        // A player who has chosen a career is not taken along.
+        // Players who have chosen a career stay when the others leave, so they have to go back by themselves.
         var hasChosen = sight.Screen == ScreenKind.Career && Seat.Player!.Abilities.HasArchetypeAssigned;
         if (!hasChosen && !Leads(sight)) return null;
         return sight.Screen switch
@@ -44,7 +53,10 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
         };
     }
 
-    /// <summary>Of the plots, or of a company's last report. In a level the eyes look for no buttons.</summary>
+    /// <summary>
+    /// Returns the next press on the way to the Town button of the plots, or of a custom company's last report; null without one. It is
+    /// searched here, since the eyes look for no buttons in a level.
+    /// </summary>
     private static EControl? StepToTownButton()
     {
         if (MenuHands.Selection is not { } cursor || MenuHands.Find("Town") is not { } button) return null;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>One thing that a census counts.</summary>
-/// <param name="Slack">By so much the caches and pools behind it may still fill in the second half of a soak.</param>
-/// <param name="IsExact">Every town has the same number, so a single rise is a leak.</param>
+/// <param name="Slack">The amount by which the count may still rise in the second half of a soak, because of caches and pools.</param>
+/// <param name="IsExact">Whether every return to town must have the same count, so that a single rise is a leak.</param>
 internal sealed record Measure(string Name, float Slack = 0, bool IsExact = false);

@@ -1,13 +1,15 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The monkey without a seat: it has fits with the mouse, three fingers, the pads' sticks and every other key.</summary>
+/// <summary>Random input that belongs to no player: from the mouse, three fingers, the sticks of the pads, and all other keys.</summary>
 internal sealed class Meddler(Hands hands, System.Random dice)
 {
     private const int Fingers = 3;
     private const float ChanceToAim = 0.7f;
     private const float ChanceToRestart = 0.02f;
 
-    /// <summary>Not those that slow time down, nor the one that opens the ways for development.</summary>
+    /// <summary>
+    /// The keys that may be pressed. Excluded are those that slow time down, and the one that enables the shortcuts for developers.
+    /// </summary>
     private static readonly Key[] _keys =
         [.. Enum.GetValues<Key>().Where(static key => key is not (Key.None or (>= Key.F1 and <= Key.F5) or Key.LeftControl))];
 
@@ -21,7 +23,7 @@ internal sealed class Meddler(Hands hands, System.Random dice)
 
     private static Vector2 ScreenSize => new(Screen.Width, Screen.Height);
 
-    /// <summary>Once in every frame.</summary>
+    /// <summary>Plays one frame.</summary>
     public void Act(Sight sight, Conduct conduct)
     {
         var mayRave = conduct is Conduct.Staying or Conduct.Restless;
@@ -33,7 +35,7 @@ internal sealed class Meddler(Hands hands, System.Random dice)
         }
         if (Time.RealNow > _moodEnd) (_isRaving, _moodEnd) = (!_isRaving, Time.RealNow + (_isRaving ? Between(4, 16) : Between(1, 4)));
 
-        // These two are made for the mouse, and nobody else has anything to do there.
+        // The drawing board and the Garage are made for the mouse, and the players' monkeys do nothing there.
         var isAtHome = sight.Screen is ScreenKind.DrawingBoard or ScreenKind.Garage;
         if (!mayRave || !(_isRaving || isAtHome) || Time.RealNow < _nextWhim) return;
         _nextWhim = Time.RealNow + Between(0.02f, 0.3f);
@@ -56,7 +58,7 @@ internal sealed class Meddler(Hands hands, System.Random dice)
         }
     }
 
-    /// <summary>A long one becomes a drag, since other whims move the pointer meanwhile.</summary>
+    /// <summary>Clicks a place. A long click becomes a drag, because other random input moves the pointer meanwhile.</summary>
     private void Click(MouseControl button, Vector2 place, float seconds)
     {
         hands.PointAt(place);
@@ -64,7 +66,7 @@ internal sealed class Meddler(Hands hands, System.Random dice)
         UndoWithin(seconds, () => hands.Release(button));
     }
 
-    /// <summary>A finger that is down already slides there.</summary>
+    /// <summary>Touches a place. If the finger is already down, it slides there.</summary>
     private void Touch(Vector2 place, float seconds)
     {
         var finger = dice.Next(Fingers);
@@ -98,7 +100,7 @@ internal sealed class Meddler(Hands hands, System.Random dice)
         return controls.Count > 0 && dice.NextSingle() < ChanceToAim ? AnyOf(controls).RectTransform.ScreenRect.Center : AnyPlace();
     }
 
-    /// <summary>Also a little beyond the window, where a drag may end.</summary>
+    /// <summary>Returns a random place on the screen, or a little outside the window, where a drag may end.</summary>
     private Vector2 AnyPlace() => new(ScreenSize.X * Between(-0.05f, 1.05f), ScreenSize.Y * Between(-0.05f, 1.05f));
 
     private void UndoWithin(float seconds, Action undo) => _toUndo.Add((Time.RealNow + Between(0, seconds), undo));

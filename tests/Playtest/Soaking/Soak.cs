@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// One long run of the game, in which four monkeys make visit after visit and everything is counted at each return to town.
-/// After a failure it carries on from town, so that one soak finds many.
+/// One long run of the game, in which four monkeys visit one place after another. At each return to town, everything in memory is
+/// counted. After a failure the soak continues from town, so that it can find several.
 /// </summary>
 internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
 {
@@ -21,7 +21,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
 
     private float Minutes => (Time.RealNow - _start) / 60;
 
-    /// <summary>False when something failed or grew. What the game and the diaries say goes into a file.</summary>
+    /// <summary>Plays a soak, and returns false if something failed or grew. The logs of the game and the diaries go into a file.</summary>
     public static bool Play(SoakOptions options)
     {
         var report = Console.Out;
@@ -33,7 +33,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
 
     private bool Play()
     {
-        // Content that is read when it is first needed would look like a leak.
+        // All content is loaded first. If it were loaded when it is first needed, it would look like a leak.
         _failures.AddRange(Assets.Check());
         Quality.Level = Quality.PlainLevel;
         Scenes.Load("persistent");
@@ -52,7 +52,10 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
             foreach (var place in round.OrderBy(_ => _dice.Next())) yield return place;
     }
 
-    /// <summary>Those who are back early are sent again. The count waits until the visit, and all that it has seen, is forgotten.</summary>
+    /// <summary>
+    /// Visits a place. Monkeys who come back to town early are sent there again. Memory is counted only once nothing refers to the visit
+    /// any more.
+    /// </summary>
     private void SendTo(Destination place)
     {
         var secondsLeft = place.Seconds;

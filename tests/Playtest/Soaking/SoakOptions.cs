@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>What the command line asks of a soak.</summary>
+/// <summary>The options of a soak on the command line.</summary>
 internal sealed record SoakOptions
 {
     public const string Command = "soak";
@@ -18,7 +18,7 @@ internal sealed record SoakOptions
     public int Players { get; private init; } = Seat.MostPlayers;
     public Destination[] Round { get; private init; } = Destination.Round;
 
-    /// <summary>Null when something is not understood.</summary>
+    /// <summary>Returns the options of a command line; null if something in it is unknown.</summary>
     public static SoakOptions? Parse(string[] arguments)
     {
         SoakOptions? options = new();

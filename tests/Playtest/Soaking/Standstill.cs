@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Notices a game that has locked up, which a visit could leave before the watchdog's patience is over.</summary>
+/// <summary>Finds out when the game has locked up. A visit could end before the watchdog notices that.</summary>
 internal sealed class Standstill
 {
     private const float SlowestTime = 0.09f;
@@ -9,7 +9,7 @@ internal sealed class Standstill
     private string? _finding;
     private float _since;
 
-    /// <summary>Once in every frame.</summary>
+    /// <summary>Returns what is wrong; null if all is well. Called once in every frame.</summary>
     public string? FindFailure(Sight now)
     {
         var finding = Find(now);
@@ -23,7 +23,7 @@ internal sealed class Standstill
         var isPlay = now.Screen is ScreenKind.Town or ScreenKind.Tower or ScreenKind.Room or ScreenKind.Warehouse or ScreenKind.Gym;
         if (!isPlay || !LevelManager.LevelIsLoaded) return null;
         if (Time.Scale < SlowestTime) return "time has stood still";
-        // A story, and a company's last report with its buttons, take the controls for as long as they last.
+        // A story takes the controls from the players while it lasts, and so do the buttons of a custom company's last report.
         if (StoryMomentController.PlayingSequence || MenuHands.Selection != null) return null;
         return PlayerManager.GetAllAlivePlayers().FirstOrDefault(static player => player.Input.InputPaused) is { } unheard
             ? $"{unheard.Name} has not been heard"

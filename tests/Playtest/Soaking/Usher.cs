@@ -1,16 +1,18 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Gives the monkeys in seconds what takes a player hours: a save with wins, a handful of moves, a start far into a level,
-/// and in every other visit a staff that wears down by itself.
+/// Gives the monkeys in seconds what takes a player hours: a save with wins, some moves, a start far into a level, and in every other
+/// visit staff who lose health by themselves.
 /// </summary>
-/// <param name="rest">Lets so many seconds pass while nobody plays.</param>
+/// <param name="rest">Lets the given seconds pass while nobody plays.</param>
 internal sealed class Usher(System.Random dice, Action<float> rest)
 {
     private const int MostGifts = 6;
     private const int GiftedHealth = 25;
 
-    /// <summary>More than there are, so that the last room, which ends a run, is met often.</summary>
+    /// <summary>
+    /// The farthest start, as a part of the level. It is more than 1, so that the last room, which ends a run, is often reached.
+    /// </summary>
     private const float FarthestSkip = 1.4f;
 
     private const int WarehouseRooms = 14;
@@ -29,7 +31,7 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         SideModes.RaiseBuildings();
         if (place.Name == Destination.Intro)
         {
-            // The nightmare comes last, and would seldom be reached in time.
+            // The nightmare is the last part of the intro, and there would seldom be time for it.
             if (dice.Next(2) == 0) GameSaveDataController.GetLevelData(options.Level)!.SetLevelHasBeenVisited();
             return;
         }
@@ -40,7 +42,7 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         if (dice.Next(2) == 0) GameSettings.StorySequenceSettings.AllStorySequences.ForEach(progress.SetWatchedStorySequence);
     }
 
-    /// <summary>When a level has opened.</summary>
+    /// <summary>Gives the heroes moves and health, and skips a part of the level. Called when a level has opened.</summary>
     public void Welcome()
     {
         if (LevelManager.Level is not { hasExperience: true } level || level.IsAnIntroScene(Scenes.Active) || !IsFree) return;
@@ -53,7 +55,10 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         else if (level == LevelInfo.NormalTower) SkipFloors((int)(way * LevelGenerator.Instance.FloorInfos.Count));
     }
 
-    /// <summary>Once in every frame. Bosses go through their phases, and runs are won.</summary>
+    /// <summary>
+    /// Hurts the staff near the hero from time to time, so that bosses reach their next phases and runs are won. Called once in every
+    /// frame.
+    /// </summary>
     public void Help()
     {
         if (Time.Now < _nextHelp || !UnitManager.HasInstance || StoryMomentController.PlayingSequence) return;
@@ -63,7 +68,10 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
             unit.Health.TakeDamage(new(hero, MathF.Max(1, ShareOfHelp * unit.Health.MaxHealth), DamageType.Force, null));
     }
 
-    /// <summary>For what follows a defeat, which would seldom come in time.</summary>
+    /// <summary>
+    /// Kills all heroes, so that the screens after a defeat are tested, too. The monkeys would seldom lose in time. Returns false while
+    /// that is not possible.
+    /// </summary>
     public static bool TryFellHeroes()
     {
         if (!LevelManager.LevelIsLoaded || LevelManager.Level!.playerDeathDoesntEndGame || Time.Scale == 0) return false;
@@ -99,7 +107,7 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         {
             var height = PlayerManager.Main!.VontelHero!.Movement.Position.Y;
             var next = TowerRun.Floors.FirstOrDefault(floor => floor != null && floor.Bottom > height && floor.LowestElevator != null);
-            // Heroes reach the last floor by themselves: its boss is fetched back if he is not in the picture as they arrive.
+            // The heroes must reach the last floor by themselves: its boss is brought back if he is not in the picture when they arrive.
             if (next == null || next.FloorInfo is { isVictoryFloor: true }) return;
             foreach (var floor in TowerRun.Floors.Where(floor => floor != null && floor.Bottom < next.Bottom)) TowerRun.Empty(floor);
             TowerRun.SkipTo(next);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The monkeys' way from town to one place and back. It throws what the watchdog finds.</summary>
+/// <summary>Takes the monkeys from town to one place and back. It throws an exception if the watchdog finds a failure.</summary>
 internal sealed class Visit
 {
     public const float RestlessSeconds = 12;
@@ -9,7 +9,10 @@ internal sealed class Visit
     private const float DefeatSeconds = 45;
     private const float LongestWaySeconds = 150;
 
-    /// <summary>Four monkeys may press against each other in a menu for minutes. The testers alone must get on.</summary>
+    /// <summary>
+    /// Seconds without progress after which the monkeys stop their random input. In a menu, four monkeys may undo each other's choices
+    /// for minutes, but testers without random input must get on.
+    /// </summary>
     private const float SecondsUntilMonkeysCalm = 40;
 
     private const float WelcomeAfterSeconds = 1.8f;
@@ -55,18 +58,21 @@ internal sealed class Visit
 
     private static bool IsInTown => Scenes.Active.Name == "town";
 
-    /// <summary>Until they have noticed a menu, they would back out of it; and the usher needs them all alive.</summary>
+    /// <summary>
+    /// Whether the guests still have to wait. Until they have noticed a new menu they would leave it, and the usher needs all heroes
+    /// alive.
+    /// </summary>
     private bool IsTooEarly => LevelManager.LevelIsLoaded
         ? Scenes.Active != _welcomedIn && !_startsAtOnce
         : Time.SinceSceneLoad < 2 * Eyes.ReactionSeconds;
 
-    /// <summary>Answers how long they stayed: monkeys may stray back to town early.</summary>
-    /// <param name="isAgain">They have been sent here before.</param>
+    /// <summary>Visits the place, and returns the seconds that the monkeys stayed. They may come back to town early.</summary>
+    /// <param name="isAgain">Whether the monkeys have already been sent to this place in this visit.</param>
     public float Play(float seconds, bool isAgain)
     {
-        // The intro leads back to town, and goes on from there.
+        // The intro leads back to town, and continues from there, so its save is kept.
         if (!isAgain || _place.Name != Destination.Intro) _usher.PrepareSave(_place, _options);
-        // Only a new town has the buildings of the new save.
+        // The buildings of the new save appear only when the town is loaded again.
         if (Scenes.FindAll<ModeSelect>().All(building => building.GameMode != _options.Level)) SceneController.LoadScene("town");
         Play(Conduct.Staying, TownFitSeconds);
         if (_place.Name == Destination.Title) SceneController.LoadQuitScene();
@@ -78,12 +84,12 @@ internal sealed class Visit
         return stayed;
     }
 
-    /// <summary>Ends with all heroes standing in a quiet town.</summary>
+    /// <summary>Brings the monkeys back to town. At the end all heroes stand there, and nothing moves.</summary>
     public void GoToTown()
     {
         Reach(Conduct.Leaving, () => IsInTown, "The way back to town");
         while (Gamepad.Attached.Count < Math.Max(1, _options.Players - 1)) _stage.Hands.Attach();
-        // A larger picture, which the settings may have brought, takes more memory.
+        // The settings may have changed the size of the picture, and a larger one takes more memory.
         Screen.SetMode(Soak.Picture, fullScreen: false);
         Play(Conduct.Resting, 1);
         var wereTooMany = PlayerManager.PlayerCount > _options.Players;
@@ -95,7 +101,7 @@ internal sealed class Visit
         if (Time.Scale != 1) throw new InvalidOperationException($"Time runs at {Time.Scale} in town");
     }
 
-    /// <summary>After a failure: writes down who is where, and lets go of everything.</summary>
+    /// <summary>Ends the visit after a failure: writes down the state of each player, and releases all controls.</summary>
     public void Abandon(string failure)
     {
         _diary.NoteFailure(failure);
@@ -149,7 +155,7 @@ internal sealed class Visit
 
     private void PlayFrame(Conduct conduct)
     {
-        // A player who quits starts the game again, before the goodbye is over.
+        // After a player has quit, the title is loaded again before the goodbye is over, since that would end the program.
         if (Scenes.Active.Name == "quit" && Time.SinceSceneLoad > 1) SceneController.LoadScene("title");
         var now = _eyes.Look();
         foreach (var guest in _guests) guest.Act(_eyes.Noticed, conduct);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <content>The levels that are seen from above. They have rooms for floors, and no review.</content>
+/// <content>The part for levels that are seen from above. They have rooms in place of floors, and no review.</content>
 internal sealed partial class Diary
 {
     private const int FramesBetweenCounts = 30;

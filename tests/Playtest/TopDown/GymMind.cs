@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Works every machine until its counter is full, and then leaves with the others.</summary>
+/// <summary>Uses every machine until its counter is full, and then leaves with the others.</summary>
 internal sealed class GymMind(Seat seat) : IMind
 {
     private const float NearEnough = 0.8f;
@@ -20,6 +20,6 @@ internal sealed class GymMind(Seat seat) : IMind
         else seat.Controller.Hold(EControl.Use);
     }
 
-    /// <summary>As its counter says.</summary>
+    /// <summary>Returns how often a machine must be used, which its counter shows.</summary>
     private static int GoalOf(PlayerMovementTrigger spot) => int.TryParse(spot.textSuffix.Trim(' ', '/'), out var goal) ? goal : 0;
 }

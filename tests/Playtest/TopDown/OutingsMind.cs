@@ -1,9 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Takes a line of the bus.</summary>
+/// <summary>Takes the bus to one line of the timetable.</summary>
 internal sealed class OutingsMind(Seat seat, string line) : MenuMind(seat, readingSeconds: 1)
 {
-    /// <summary>The line of the timetable; null for a mode that the bus does not serve.</summary>
+    /// <summary>Returns the line of the timetable for a mode; null if the bus does not go there.</summary>
     public static string? LineOf(Options options) => options.Mode switch
     {
         "yard" => "Yard",

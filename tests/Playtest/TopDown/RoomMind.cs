@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Fights in the facility and the yard: goes for the nearest, picks up what they leave, and takes the exit. The careful one
-/// first steps out of blows, stampedes, lines of fire and marks.
+/// Plays the facility and the yard: attacks the nearest opponent, collects what they drop, and takes the exit. A careful tester first
+/// gets out of the way of blows, charges, shots and falling things.
 /// </summary>
 internal sealed class RoomMind(Seat seat) : IMind
 {
@@ -12,7 +12,7 @@ internal sealed class RoomMind(Seat seat) : IMind
     private const float CalmDistance = 4;
     private const float IntoExit = 2;
 
-    /// <summary>Beyond it, getting away bends toward the middle of the room.</summary>
+    /// <summary>Half the size of the area, in units, outside of which a fleeing hero turns towards the middle of the room.</summary>
     private static readonly Vector2 _roomyHalfSize = new(10, 5.6f);
 
     private readonly TopDownFeet _feet = new(seat);

@@ -1,9 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Somebody in a room that is seen from above.</summary>
-/// <param name="Position">On the floor, where it will be by the time that it is noticed.</param>
-/// <param name="Reach">How far the blow goes that it has begun; 0 without one.</param>
-/// <param name="Charge">The direction in which it stampedes, or is about to.</param>
+/// <summary>An opponent in a room that is seen from above.</summary>
+/// <param name="Position">Its position on the floor once a player reacts to it.</param>
+/// <param name="Reach">The reach of the blow that it has begun, in units; 0 without one.</param>
+/// <param name="Charge">The direction in which it charges, or is about to; null for no charge.</param>
 internal sealed record Opponent(Vector3 Position, float Health, float Reach, Vector3? Charge)
 {
     private const float StaffReach = 2.1f, BossReach = 3.6f;
@@ -19,7 +19,7 @@ internal sealed record Opponent(Vector3 Position, float Health, float Reach, Vec
     }
 }
 
-/// <summary>What could be seen of a room from above, at one moment. Everything is flat on the floor.</summary>
+/// <summary>All that can be seen at one moment in a room that is seen from above. Positions have no height.</summary>
 internal sealed record RoomSight
 {
     private const int FramesBetweenSearches = 5;
@@ -28,15 +28,15 @@ internal sealed record RoomSight
 
     public Opponent[] Opponents { get; private init; } = [];
 
-    /// <summary>Shots, and the lasers of turrets that have locked on.</summary>
+    /// <summary>The paths of shots, and of the lasers of turrets that have locked on.</summary>
     public Ray[] LinesOfFire { get; private init; } = [];
 
-    /// <summary>Where something is going to fall.</summary>
+    /// <summary>The places on which something will fall.</summary>
     public Vector3[] Marks { get; private init; } = [];
     public Vector3[] Pickups { get; private init; } = [];
     public Vector3[] OpenExits { get; private init; } = [];
 
-    /// <summary>Searches the scene now and then; in between it answers what was seen before.</summary>
+    /// <summary>Returns what can be seen. The scene is searched every few frames, and in between the earlier sight is returned.</summary>
     public static RoomSight Look(RoomSight before) => Time.Frame % FramesBetweenSearches != 0 ? before : new()
     {
         Opponents =
@@ -61,7 +61,7 @@ internal sealed record RoomSight
     private static bool IsOfUse(BonusPresent present) =>
         PlayerManager.GetAllAlivePlayers().Any(player => present.IsOfUseTo(player.VontelHero!.Movement));
 
-    /// <summary>What lies in a passage, or beyond the walls, cannot be fetched.</summary>
+    /// <summary>Returns whether a place is inside the room. Things in a passage or beyond the walls cannot be reached.</summary>
     private static bool IsInRoom(Vector3 place) => MathF.Abs(place.X) < 11.5f && MathF.Abs(place.Z) < 7.2f;
 
     private static Vector3 PlaceOf(Component thing) => thing.Transform.Position.WithY(0);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Walks over a floor that is seen from above, in the eight directions that keys have.</summary>
+/// <summary>Walks over a floor that is seen from above, in the eight directions that can be pressed on keys.</summary>
 internal sealed class TopDownFeet(Seat seat)
 {
     /// <summary>The sine of half the angle between two of the eight directions.</summary>
@@ -21,7 +21,7 @@ internal sealed class TopDownFeet(Seat seat)
         if (MathF.Abs(way.Z) > Slant) seat.Controller.Hold(way.Z > 0 ? EControl.Up : EControl.Down);
     }
 
-    /// <summary>Around what it knows to be in the way. What holds it all the same gets a blow, and a step aside.</summary>
+    /// <summary>Walks to a place, around known obstacles. If something else blocks the way, it hits that, and steps aside.</summary>
     public void WalkTo(Vector3 here, Vector3 goal)
     {
         if (Vector3.Distance(here, _lastPlace) > StuckDistance) (_lastPlace, _movedAt) = (here, Time.Now);

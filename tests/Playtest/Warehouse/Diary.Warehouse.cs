@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <content>The warehouse. Its floors are the rooms from left to right, and it has no review.</content>
+/// <content>The part for the warehouse. Its floors are the rooms from left to right, and it has no review.</content>
 internal sealed partial class Diary
 {
     private void NoteAisle(Sight now)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Takes the first item of a shop. At the desk it turns a few dials, whichever they are, and leaves.</summary>
+/// <summary>Takes the first item of a shop. At the upgrade desk it turns a few dials at random, and leaves.</summary>
 internal sealed class ShopMind(Seat seat) : MenuMind(seat, readingSeconds: 1.5f)
 {
     private int _turnsLeft = 6;

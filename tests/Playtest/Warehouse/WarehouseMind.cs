@@ -1,6 +1,8 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The way to the right: staff who are near, then presents and promotions, then each shop once.</summary>
+/// <summary>
+/// Goes right through the warehouse. In order of importance: staff who are near, presents and promotions, and each shop once.
+/// </summary>
 internal sealed class WarehouseMind(Seat seat) : IMind
 {
     public const string Mode = "warehouse";
@@ -10,16 +12,19 @@ internal sealed class WarehouseMind(Seat seat) : IMind
     private const float SpotRange = 0.45f;
     private const float TorsoHeight = 0.9f;
 
-    /// <summary>A spot so far behind has been passed for good.</summary>
+    /// <summary>Units behind the hero after which a shop is ignored.</summary>
     private const float PassedDistance = 3;
 
     private readonly Walker _walker = new(seat);
     private readonly Fighter _fighter = seat.Options.Temper == Temper.Careful ? new CarefulFighter(seat) : new Fighter(seat);
 
-    /// <summary>A mind lasts only until the next menu, and must not sit down at the desk again after that.</summary>
+    /// <summary>
+    /// The last shop that was visited. It is static, because a mind lasts only until the next menu, and the next mind must not go back to
+    /// the same desk.
+    /// </summary>
     [PerRun] public static ShopManager? LastVisited { get; set; }
 
-    /// <summary>It sees what is in the picture, and a little more.</summary>
+    /// <summary>Returns what can be seen: what is in the picture, and a little more.</summary>
     public static Sight Look(Sight sight, Sight before)
     {
         if (UnitManager.Instance.GetLeadingHero() is not { } hero) return sight;
@@ -62,7 +67,9 @@ internal sealed class WarehouseMind(Seat seat) : IMind
         return presents.Count > 0 ? presents.MinBy(present => Walker.WayTo(hero, present)) : sight.OpenDoor;
     }
 
-    /// <summary>All heroes go by the first one's place, since a spot needs them all.</summary>
+    /// <summary>
+    /// Returns the shop to visit; null for none. All heroes go by the first one's position, since a shop needs all of them.
+    /// </summary>
     private static ShopItemTrigger? FindSpot(CharacterMovement hero)
     {
         var x = (UnitManager.Instance.GetLeadingHero() ?? hero.Unit).Position.X;

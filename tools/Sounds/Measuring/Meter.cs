@@ -1,14 +1,14 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>How loud a sound is to the ear, in the unit of broadcasting (LUFS).</summary>
+/// <summary>Measures how loud a sound is to the human ear, in the unit of broadcasting (LUFS).</summary>
 internal static class Meter
 {
     private const int Window = Audio.Rate * 4 / 10;
 
-    /// <summary>The loudest 0.4 seconds; a shorter sound counts as if silence followed.</summary>
+    /// <summary>Returns the loudness of the loudest 0.4 seconds. A shorter sound is measured as if silence followed.</summary>
     public static float Loudest(params float[][] channels) => Level(Energies(channels).Max());
 
-    /// <summary>The whole, without its quiet stretches.</summary>
+    /// <summary>Returns the loudness of the whole sound, without its quiet parts.</summary>
     public static float Overall(params float[][] channels)
     {
         var audible = Energies(channels).Where(energy => Level(energy) > -70).ToArray();
@@ -39,7 +39,10 @@ internal static class Meter
         return sum;
     }
 
-    /// <summary>The ear hears treble better than bass: a shelf and a high-pass, for 48 kHz.</summary>
+    /// <summary>
+    /// Returns the samples as the ear hears them, which is better at treble than at bass. The filters are a shelf and a high-pass, for 48
+    /// kHz.
+    /// </summary>
     private static double[] Weight(float[] samples)
     {
         var shelved = Pass(Array.ConvertAll(samples, sample => (double)sample), 1.53512485958697, -2.69169618940638, 1.19839281085285,

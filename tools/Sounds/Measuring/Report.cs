@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>One line of numbers for a sound file: what to look at when nobody can listen.</summary>
+/// <summary>Prints one line of numbers for a sound file, for those who cannot listen to it.</summary>
 internal static class Report
 {
     public const string Header = "name                     seconds  peak  loudest  overall  centre   <200   -2k   -8k   >8k  notes";
@@ -25,7 +25,7 @@ internal static class Report
         if (peak < 0.02f) yield return "TOO SOFT";
         if (samples.Any(float.IsNaN)) yield return "BROKEN";
         if (MathF.Abs(samples.Average()) > 0.01f) yield return "OFF CENTRE";
-        // A loop may not leap where it begins again more than anywhere else.
+        // Where a loop begins again, the step between two samples must not be larger than elsewhere.
         var largestStep = samples.Zip(samples.Skip(1), (a, b) => MathF.Abs(a - b)).Max();
         if (MathF.Abs(samples[0] - samples[^1]) > 1.1f * largestStep) yield return "SEAM";
     }

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace CornerOffice.Sounds;
 
-/// <summary>How a sound's energy lies between bass and treble.</summary>
+/// <summary>Measures how the energy of a sound is spread between bass and treble.</summary>
 internal static class Spectrum
 {
     private const int Length = 4096;
 
-    /// <summary>Percentages of the energy between the given limits in hertz.</summary>
+    /// <summary>Returns the percentages of the energy between the given limits, in hertz.</summary>
     public static int[] Shares(float[] samples, params float[] limits)
     {
         var energies = Energies(samples);
@@ -16,7 +16,7 @@ internal static class Spectrum
             .Select((limit, i) => (int)Math.Round(100 * Between(energies, i == 0 ? 0 : limits[i - 1], limit) / total)).ToArray();
     }
 
-    /// <summary>The middle of the energy, in hertz: bright sounds lie high.</summary>
+    /// <summary>Returns the frequency in the middle of the energy, in hertz. Bright sounds have a high one.</summary>
     public static float Centre(float[] samples)
     {
         var energies = Energies(samples);
@@ -45,7 +45,7 @@ internal static class Spectrum
         return energies;
     }
 
-    /// <summary>From samples to frequencies, in place.</summary>
+    /// <summary>Transforms samples into frequencies, in place.</summary>
     private static void Transform(Complex[] values)
     {
         for (int i = 1, j = 0; i < values.Length; i++)

@@ -20,7 +20,7 @@ internal sealed class Band
         _beats = beats;
     }
 
-    /// <summary>Accompanies with a pattern that follows the chords, as <see cref="Chord.Spell"/> reads it.</summary>
+    /// <summary>Adds an accompaniment. Its pattern is turned into the notes of the current chord by <see cref="Chord.Spell"/>.</summary>
     public void Follow(Part part, Instrument instrument, string lowest, string pattern, int from = 0)
     {
         var bars = BarsOf(pattern);
@@ -31,7 +31,10 @@ internal sealed class Band
         }
     }
 
-    /// <summary>Plays notes as <see cref="Song.Write"/> reads them. A part that begins late begins where the tune has got to.</summary>
+    /// <summary>
+    /// Adds notes in the notation of <see cref="Song.Write"/>. A part that begins late begins in the middle of the tune, as if it had
+    /// played from the start.
+    /// </summary>
     public void Play(Part part, Instrument instrument, string tune, int from = 0, int? until = null, int octave = 0)
     {
         var bars = BarsOf(tune);
@@ -50,7 +53,7 @@ internal sealed class Band
         }
     }
 
-    /// <summary>Puts everybody into a room that rings for so many seconds, and into the stem <c>all</c>.</summary>
+    /// <summary>Adds reverberation of the given seconds, and mixes all parts into the stem <c>all</c>.</summary>
     public Song Finish(float room)
     {
         foreach (var part in _parts)

@@ -1,6 +1,8 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>On tiptoe between shelves: plucked strings, a slow bass, somebody stamping post. 100 beats a minute.</summary>
+/// <summary>
+/// Quiet music for the basement: plucked strings, a slow bass, and the stamping of letters. 100 beats a minute.
+/// </summary>
 internal static class BasementSong
 {
     private const string Roots = """

@@ -3,7 +3,9 @@ namespace CornerOffice.Sounds;
 /// <summary>A chord as it is written over a bar: <c>C</c>, <c>F#m7</c>, <c>Bbmaj7</c>, <c>A5</c>.</summary>
 internal sealed class Chord
 {
-    /// <summary>Semitones above the root. A chord without a third or a seventh repeats another of its notes.</summary>
+    /// <summary>
+    /// The notes of each kind of chord, in semitones above the root. A chord without a third or a seventh repeats another of its notes.
+    /// </summary>
     private static readonly Dictionary<string, (int third, int fifth, int seventh)> _kinds = new()
     {
         [""] = (4, 7, 12),
@@ -27,8 +29,8 @@ internal sealed class Chord
     }
 
     /// <summary>
-    /// Spells a step of a pattern as notes: <c>1 3 5 7 8</c> count from the first root at or above the lowest key, <c>5,</c> is
-    /// the fifth below that root, and <c>x</c> is the whole chord within an octave. Rests and accents stay as they are.
+    /// Returns the notes for one step of a pattern. <c>1 3 5 7 8</c> count from the first root at or above the lowest key, <c>5,</c> is
+    /// the fifth below that root, and <c>x</c> is the whole chord within an octave. Rests and accents are returned unchanged.
     /// </summary>
     public string Spell(string step, int lowest)
     {

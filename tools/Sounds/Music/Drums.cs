@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Drums, and the office equipment that joins in.</summary>
+/// <summary>Drums, and office equipment that is used like drums.</summary>
 internal static class Drums
 {
     public static Take Kick(int seed) => new Take(0.7f, seed).Thump(0, 190, 50, 0.022f, 0.085f, 1)

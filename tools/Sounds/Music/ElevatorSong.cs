@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>A bossa nova that has been told to wait. 120 beats a minute.</summary>
+/// <summary>Music for elevators: a slow bossa nova. 120 beats a minute.</summary>
 internal static class ElevatorSong
 {
     private const string Comp = """

@@ -1,7 +1,8 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// The fights of the upper floors. 144 beats a minute, in D minor; the long form adds a slow threat and a rise.
+/// Music for fights on the upper floors. 144 beats a minute, in D minor. The long form has two more parts: a slow, threatening one, and
+/// one that gets louder.
 /// </summary>
 internal static class FightSong
 {
@@ -119,7 +120,7 @@ internal static class FightSong
         song.Beat("wild", Drums.LowTom, 0.45f, 0.35f, bar, 0.25f, "..............XX");
     }
 
-    /// <summary>Half as fast, with a clock that ticks.</summary>
+    /// <summary>Writes drums that are half as fast, with a clock that ticks.</summary>
     private static void WriteSlowDrums(Song song, int bar)
     {
         song.Beat("drums", Drums.Kick, 0.6f, 0, bar, 0.25f, "X.........X.....");

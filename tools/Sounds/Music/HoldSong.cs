@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Music for those in a queue: cheerful, round and round, never arriving. 120 beats a minute.</summary>
+/// <summary>Music for waiting on the phone. It is cheerful, and repeats without ever reaching an end. 120 beats a minute.</summary>
 internal static class HoldSong
 {
     private const string Roots = """

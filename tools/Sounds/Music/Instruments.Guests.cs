@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <content>Those who come in for a floor or two.</content>
+/// <content>Instruments that only a few songs use.</content>
 internal static partial class Instruments
 {
     private const float HighestOvertone = 9000;
@@ -14,11 +14,11 @@ internal static partial class Instruments
     public static float[] MutedTrumpet(float pitch, float length, float strength) =>
         Blown(pitch, length * 0.9f, strength, attack: 0.02f, vibrato: 0.005f, [0.5f, 0.6f, 1, 0.7f, 0.35f, 0.2f, 0.1f]);
 
-    /// <summary>Also passes for somebody whistling.</summary>
+    /// <summary>A theremin. It can also stand for somebody who whistles.</summary>
     public static float[] Theremin(float pitch, float length, float strength) =>
         Blown(pitch, length, strength, attack: 0.04f, vibrato: 0.012f, [1, 0.1f, 0.04f]);
 
-    /// <summary>A square wave, as early computers sang.</summary>
+    /// <summary>A square wave, as in the music of early computers.</summary>
     public static float[] Chip(float pitch, float length, float strength) =>
         Blown(pitch, length * 0.7f, strength, attack: 0.002f, vibrato: 0, [1, 0, 0.33f, 0, 0.2f, 0, 0.14f, 0, 0.11f]);
 
@@ -26,7 +26,7 @@ internal static partial class Instruments
     public static float[] Reed(float pitch, float length, float strength) => Together(pitch, detune: 0.004f,
         voice => Blown(voice, length * 0.9f, strength, attack: 0.015f, vibrato: 0, [1, 0.5f, 0.6f, 0.25f, 0.3f, 0.14f, 0.14f]));
 
-    /// <summary>Sings "ah": the overtones near the vowel's two resonances are the strong ones.</summary>
+    /// <summary>A choir that sings "ah". The overtones near the two resonances of that vowel are the strongest.</summary>
     public static float[] Choir(float pitch, float length, float strength)
     {
         float Near(int overtone, float centre) => 1 / (1 + MathF.Pow((overtone * pitch - centre) / 130, 2));
@@ -55,7 +55,7 @@ internal static partial class Instruments
         strength * (Struck(time, 0.001f, 3) * MathF.Sin(Phase(pitch, time))
             + 0.25f * Struck(time, 0.001f, 14) * MathF.Sin(Phase(5.4f * pitch, time))));
 
-    /// <summary>A held tone. Vibrato is a part of the pitch.</summary>
+    /// <summary>Returns a held tone. The vibrato is given as a part of the pitch.</summary>
     private static float[] Blown(float pitch, float length, float strength, float attack, float vibrato, float[] overtones)
     {
         const float vibratoRate = 5.5f;

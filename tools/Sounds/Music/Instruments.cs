@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>The house band.</summary>
+/// <summary>The instruments that most songs use.</summary>
 internal static partial class Instruments
 {
     private const int Rate = Audio.Rate;
@@ -17,7 +17,7 @@ internal static partial class Instruments
         strength * Struck(time, 0.002f, 2.2f) * (1 + 0.22f * MathF.Sin(Phase(5.2f, time)))
             * (MathF.Sin(Phase(pitch, time)) + 0.28f * MathF.Exp(-time * 9) * MathF.Sin(Phase(4 * pitch, time))));
 
-    /// <summary>Breath and a pure tone that trembles once it is held.</summary>
+    /// <summary>A flute: noise of breath, and a pure tone that trembles once it is held.</summary>
     public static float[] Flute(float pitch, float length, float strength)
     {
         var take = new Take(length + 0.15f, (int)pitch);
@@ -33,15 +33,15 @@ internal static partial class Instruments
         });
     }
 
-    /// <summary>A plucked string: a short noise that runs round a loop as long as one wave, and loses its edge there.</summary>
+    /// <summary>A plucked string: a short noise that repeats with the length of one wave, and gets softer each time.</summary>
     public static float[] Bass(float pitch, float length, float strength) => Pluck(pitch, length, strength, 0.12f, 0.997f, 0.5f);
 
     public static float[] Guitar(float pitch, float length, float strength) => Pluck(pitch, length, strength, 0.45f, 0.993f, 0.1f);
 
-    /// <summary>Strings pinched, not bowed.</summary>
+    /// <summary>Violin strings that are plucked, not bowed.</summary>
     public static float[] Pizzicato(float pitch, float length, float strength) => Pluck(pitch, 0.2f, strength, 0.3f, 0.975f, 0.35f);
 
-    /// <summary>A rough bass from overdriven saws.</summary>
+    /// <summary>A rough bass, made of overdriven saw waves.</summary>
     public static float[] SawBass(float pitch, float length, float strength) =>
         Saws(pitch, length, strength, 2200, 280, 0.06f, 0.004f, 0.04f, 0.002f, 2.5f);
 
@@ -65,7 +65,7 @@ internal static partial class Instruments
         {
             soft += brightness * (chance.Draw(-1, 1) - soft);
             softer += brightness * (soft - softer);
-            // Without a step at its ends, which would click once in each wave.
+            // The noise fades at both ends. A step there would click once in each wave.
             line[i] = softer * 0.65f / brightness * MathF.Min(1, MathF.Min(i, whole - i) / (whole * 0.12f));
         }
 
@@ -100,7 +100,7 @@ internal static partial class Instruments
         return sound;
     }
 
-    /// <summary>A saw whose corner is rounded, so that it has no false tones.</summary>
+    /// <summary>Returns the next sample of a saw wave. Its corner is rounded, so that it has no false tones.</summary>
     private static float Saw(ref float phase, float pitch)
     {
         var step = pitch / Rate;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// A heist in office shoes: walking bass, typewriter, vibraphone. 112.5 beats a minute; the long form adds a bridge and a
-/// last round.
+/// Music for the office: walking bass, typewriter, vibraphone. 112.5 beats a minute. The long form has a bridge, and repeats the tune
+/// after it.
 /// </summary>
 internal static class OfficeSong
 {
@@ -96,7 +96,7 @@ internal static class OfficeSong
         song.Beat("fight", Drums.Crash, 0.16f, -0.3f, bar, 4, "X.......X.......");
     }
 
-    /// <summary>In the break everybody stops but the typist.</summary>
+    /// <summary>Writes the drums. In the break, all but the typewriter stop.</summary>
     private static void WriteDrums(Song song, int bar, bool isBreak)
     {
         if (isBreak)

@@ -1,6 +1,9 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>What a player does in a <see cref="Band"/>, which decides how loud it is and where it stands.</summary>
+/// <summary>
+/// The role of an instrument in a <see cref="Band"/>: its stem, its loudness, its side from -1 (left) to 1 (right), and the strength of
+/// its reverberation.
+/// </summary>
 internal sealed record Part(string Stem, float Loudness, float Side, float Room)
 {
     public static readonly Part Tune = new("tune", Loudness: -20, Side: 0.15f, Room: 0.22f);

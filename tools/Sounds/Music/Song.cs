@@ -1,11 +1,11 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>A sound for a note: pitch in hertz, length in seconds, strength from 0 to 1.</summary>
+/// <summary>Returns the sound of a note. The pitch is in hertz, the length in seconds, and the strength from 0 to 1.</summary>
 internal delegate float[] Instrument(float pitch, float length, float strength);
 
 /// <summary>
-/// Music in the making, 4 beats to a bar unless told otherwise. Each instrument is a stem of its own, so that quiet and wild
-/// variants come from the same notes and keep the same place in the bar.
+/// A piece of music that is being written, with 4 beats to a bar unless given otherwise. Each instrument has its own stem, so that quiet
+/// and wild variants can be mixed from the same notes, and are always at the same place in the bar.
 /// </summary>
 internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f, int beats = 4)
 {
@@ -16,8 +16,9 @@ internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f, int 
     public Stem this[string stem] => _stems.TryGetValue(stem, out var found) ? found : _stems[stem] = new Stem(Length);
 
     /// <summary>
-    /// Writes a line from a bar on, in steps of so many beats: a note, several at once (<c>C4+E4</c>), <c>-</c> to hold the
-    /// last, <c>.</c> for silence; <c>!</c> behind a note accents it. Bars are divided by <c>|</c> or the end of the line.
+    /// Writes notes, beginning with a bar. The length of a step is given in beats. A step is a note, several at once (<c>C4+E4</c>),
+    /// <c>-</c> to hold the last note, or <c>.</c> for silence; <c>!</c> after a note accents it. Bars are separated by <c>|</c> or the
+    /// end of the line.
     /// </summary>
     public void Write(string stem, Instrument instrument, float strength, float side, int bar, float step, string line)
     {
@@ -37,7 +38,9 @@ internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f, int 
         }
     }
 
-    /// <summary>Writes a rhythm in the same way: <c>x</c> is a stroke, <c>X</c> a strong one, <c>o</c> a soft one.</summary>
+    /// <summary>
+    /// Writes a rhythm, in steps like those of the notes: <c>x</c> is a stroke, <c>X</c> a strong one, <c>o</c> a soft one.
+    /// </summary>
     public void Beat(string stem, Func<int, Take> drum, float strength, float side, int bar, float step, string line)
     {
         var steps = line.Where(mark => mark is not (' ' or '|' or '\n' or '\r')).ToArray();
@@ -48,7 +51,7 @@ internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f, int 
         }
     }
 
-    /// <summary>Any mixture of stems at a loudness.</summary>
+    /// <summary>Returns a mix of some stems, left and right, at the given loudness.</summary>
     public float[][] Mix(float loudness, params (string stem, float strength)[] parts)
     {
         var sum = new Stem(Length);
@@ -67,7 +70,7 @@ internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f, int 
             : throw new FormatException($"'{string.Join(' ', wrong)}' has {wrong.Length} steps, not {stepsPerBar}");
     }
 
-    /// <summary>With swing, the second half of each beat comes late.</summary>
+    /// <summary>Returns the frame at which a beat sounds. With swing, the second half of each beat comes late.</summary>
     private int FrameOf(float beat)
     {
         var (whole, part) = ((int)beat, beat - (int)beat);

@@ -1,7 +1,7 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// What one instrument plays, left and right, in a ring as long as the song: notes that ring past the end are heard at the
+/// The sound of one instrument, left and right. It is a loop as long as the song: a note that still rings at the end continues at the
 /// beginning.
 /// </summary>
 internal sealed class Stem(int length)
@@ -9,7 +9,7 @@ internal sealed class Stem(int length)
     public readonly float[] Left = new float[length];
     public readonly float[] Right = new float[length];
 
-    /// <summary>Adds a note; side is -1 on the left, 1 on the right.</summary>
+    /// <summary>Adds a note at a frame. The side is -1 for left and 1 for right.</summary>
     public void Add(float[] note, int at, float strength, float side)
     {
         var angle = (side + 1) * MathF.PI / 4;
@@ -53,7 +53,7 @@ internal sealed class Stem(int length)
         return this;
     }
 
-    /// <summary>Runs round twice, so that the beginning of the ring knows its end.</summary>
+    /// <summary>Adds reverberation. The loop is processed twice, so that the sound of its end is also heard at its beginning.</summary>
     public Stem Room(float decay, float strength)
     {
         var room = new Reverberation();

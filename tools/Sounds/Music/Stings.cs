@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>A bar that announces a new floor, and silence for it to ring out.</summary>
+/// <summary>Short pieces of music that announce a new floor: one bar, and silence in which it rings out.</summary>
 internal static class Stings
 {
     public static Song Office()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>For a won run. Played once; 120 beats a minute, and the last bar rings out.</summary>
+/// <summary>Music for a won run. It is played once, and its last bar rings out. 120 beats a minute.</summary>
 internal static class VictorySong
 {
     private const string Fanfare = """

@@ -2,7 +2,9 @@ using static CornerOffice.Sounds.Shapes;
 
 namespace CornerOffice.Sounds;
 
-/// <summary>Fists, feet and whatever else is swung: body from a falling tone, snap from short bands of noise.</summary>
+/// <summary>
+/// The sounds of fists, feet and swung objects. A falling tone gives them weight, and short bands of noise make them sharp.
+/// </summary>
 internal static class Blows
 {
     public static readonly Family[] All =
@@ -53,7 +55,7 @@ internal static class Blows
             .Noise(0.002f, 220, 1300, 0.028f, 1, 0.0015f)
             .Noise(take.Draw(0.008f, 0.014f), 1500, 5600, 0.007f, 0.42f)
             .Drive(1.9f)
-            // The shirt.
+            // The shirt that the blow hits.
             .Noise(0.02f, 2200, 7000, 0.03f, 0.05f, 0.015f);
     }
 
@@ -87,7 +89,7 @@ internal static class Blows
     private static Take Slap(int seed)
     {
         var take = new Take(0.5f, seed);
-        // Four fingers and a palm, not quite at once.
+        // Four fingers and a palm, which land at slightly different moments.
         for (var finger = 0; finger < 4; finger++) take.Noise(take.Draw(0, 0.006f), 1100, take.Draw(5000, 9000), 0.007f, 0.8f, 0.0003f);
         return take
             .Noise(0.001f, 600, 2600, 0.018f, 1.2f, 0.0005f)
@@ -163,7 +165,7 @@ internal static class Blows
             .Noise(take.Draw(0.07f, 0.1f), 2200, 7500, 0.025f, 0.22f, 0.012f);
     }
 
-    /// <summary>Something small and fast goes into a jacket.</summary>
+    /// <summary>A small projectile that hits a jacket.</summary>
     private static Take ShotHit(int seed)
     {
         var take = new Take(0.2f, seed);

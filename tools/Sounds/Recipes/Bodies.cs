@@ -74,7 +74,7 @@ internal static class Bodies
             .Noise(0.03f, 2500, 7500, 0.04f, 0.12f, 0.03f);
     }
 
-    /// <summary>Somebody arrives on the floor: shoulders, then the rest, then the jacket.</summary>
+    /// <summary>A body falls to the floor: first the shoulders, then the rest, then the jacket.</summary>
     private static Take BodyFall(int seed)
     {
         var take = new Take(0.9f, seed);

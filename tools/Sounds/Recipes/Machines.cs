@@ -2,7 +2,7 @@ using static CornerOffice.Sounds.Shapes;
 
 namespace CornerOffice.Sounds;
 
-/// <summary>The office at work.</summary>
+/// <summary>The machines of the office.</summary>
 internal static class Machines
 {
     public static readonly Family[] All =
@@ -63,7 +63,7 @@ internal static class Machines
         return take.Drive(1.6f).Room(0.4f, 0.1f);
     }
 
-    /// <summary>A tube that tries to light.</summary>
+    /// <summary>A fluorescent tube that flickers when it is switched on.</summary>
     private static Take Flicker(int seed)
     {
         var take = new Take(0.2f, seed);
@@ -73,7 +73,7 @@ internal static class Machines
             .Noise(0, length, time => 0.1f * MathF.Max(0, Waver(time, 100)), _ => (2000, 7000));
     }
 
-    /// <summary>The case bursts, parts clatter, and the motor runs down.</summary>
+    /// <summary>A printer that breaks: the case bursts, parts clatter, and the motor stops.</summary>
     private static Take PrinterBreak(int seed)
     {
         var take = new Take(1.2f, seed).Thump(0, 200, 80, 0.015f, 0.05f, 0.8f).Noise(0, 400, 6000, 0.025f, 1.2f)
@@ -84,7 +84,7 @@ internal static class Machines
         void Clatter(float at) => take.Ring(at, take.Draw(500, 2400), Material.Plastic, 0.018f, 0.8f * MathF.Exp(-at * 4));
     }
 
-    /// <summary>The lamp travels there and back, then a sheet comes out.</summary>
+    /// <summary>A photocopier: its lamp moves there and back, and a sheet comes out.</summary>
     private static Take Photocopier(int seed)
     {
         var take = new Take(3.4f, seed);
@@ -103,7 +103,7 @@ internal static class Machines
             .Room(0.25f, 0.08f);
     }
 
-    /// <summary>Needles on a ribbon: one line, then the next.</summary>
+    /// <summary>A printer with needles, which prints two lines.</summary>
     private static Take Printer(int seed)
     {
         var take = new Take(2.4f, seed);
@@ -156,7 +156,7 @@ internal static class Machines
         return take.Repeat(0, take.Draw(0.8f, 1.5f), _ => 10.5f, at => Press(take, at, take.Draw(0.5f, 1)), 0.65f);
     }
 
-    /// <summary>Down, and up again.</summary>
+    /// <summary>Presses a button down, and releases it.</summary>
     private static void Press(Take take, float at, float strength)
     {
         var pitch = take.Vary(2100, 0.2f);

@@ -2,7 +2,7 @@ using static CornerOffice.Sounds.Shapes;
 
 namespace CornerOffice.Sounds;
 
-/// <summary>What is always there: people, air, weather and traffic.</summary>
+/// <summary>Background noise: people, air, weather and traffic.</summary>
 internal static class Places
 {
     public static readonly Family[] All =
@@ -19,7 +19,7 @@ internal static class Places
         new("Rumble", 1, -17, Rumble),
     ];
 
-    /// <summary>Two dozen colleagues, none of whom says anything.</summary>
+    /// <summary>About 24 colleagues who talk at the same time. Nobody can be understood.</summary>
     private static Take OfficeCrowd(int seed)
     {
         const float length = 10;

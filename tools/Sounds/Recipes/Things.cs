@@ -156,7 +156,7 @@ internal static class Things
             .Thump(0.035f, 240, 170, 0.01f, 0.012f, 0.4f);
     }
 
-    /// <summary>Film that bursts over a small hollow.</summary>
+    /// <summary>A bubble of packing film that bursts.</summary>
     private static Take BubblePop(int seed)
     {
         var take = new Take(0.2f, seed);

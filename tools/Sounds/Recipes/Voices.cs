@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>The staff. They speak a language of their own, mostly about being hit.</summary>
+/// <summary>The voices of the staff. They speak an invented language, mostly when they are hit.</summary>
 internal static class Voices
 {
     private static readonly string[] _efforts = ["huaa", "hjaa", "häää", "hoaa", "jaah", "huui"];
@@ -28,7 +28,7 @@ internal static class Voices
         new("Goat", 3, -17, Goat),
     ];
 
-    /// <summary>One of the staff, man or woman, large or small.</summary>
+    /// <summary>Returns a random voice of the staff, man or woman, large or small.</summary>
     private static Speaker Anybody(Take chance, float strain = 0.1f, float breath = 0.06f) => chance.Chance(0.5f)
         ? new(chance.Draw(105, 150), chance.Draw(0.95f, 1.06f), breath, strain)
         : new(chance.Draw(185, 240), chance.Draw(1.12f, 1.22f), breath, strain);
@@ -81,7 +81,7 @@ internal static class Voices
             Curve((0, 0.7f), (0.15f, 1), (0.75f, 0.9f), (1, 0)), 0.95f)).Room(0.6f, 0.08f);
     }
 
-    /// <summary>Out of the window: it gets lower and further away.</summary>
+    /// <summary>Somebody who falls out of the window. The voice gets lower and further away.</summary>
     private static Take FallScream(int seed)
     {
         var take = new Take(2.8f, seed);
@@ -103,7 +103,7 @@ internal static class Voices
             Curve((0, 1.6f), (0.3f, 2.3f), (1, 1.5f)), Curve((0, 0.9f), (0.6f, 1), (1, 0)), 0.95f)).Room(0.5f, 0.1f);
     }
 
-    /// <summary>A few sentences to nobody in particular, for a crowd.</summary>
+    /// <summary>Some sentences without a listener, which are mixed into a crowd.</summary>
     public static Take Murmur(int seed) => Chatter(seed);
 
     private static Take Chatter(int seed)
@@ -130,7 +130,7 @@ internal static class Voices
             Curve((0, 1.5f), (0.15f, 1.9f), (1, 1.05f)), Curve((0, 0.8f), (0.2f, 1), (1, 0.2f)), 1.3f));
     }
 
-    /// <summary>A loop, for as long as the hand stays closed.</summary>
+    /// <summary>Somebody who is choked. It is a loop that plays as long as the hand holds on.</summary>
     private static Take Choke(int seed)
     {
         var take = new Take(2.4f, seed, true);
@@ -144,7 +144,7 @@ internal static class Voices
     private static Take Kiss(int seed)
     {
         var take = new Take(0.5f, seed);
-        // Lips that come together draw air; then they part.
+        // Closed lips draw in air, and then open.
         return take
             .Whip(0, 0.13f, 1800, take.Vary(3600), 4800, 0.35f, 4, 0.8f)
             .Thump(0.13f, 700, take.Vary(1700), 0.008f, 0.012f, 0.9f)

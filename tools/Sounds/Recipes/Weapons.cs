@@ -2,7 +2,7 @@ using static CornerOffice.Sounds.Shapes;
 
 namespace CornerOffice.Sounds;
 
-/// <summary>What office equipment becomes in the wrong hands.</summary>
+/// <summary>The office equipment that is used as weapons.</summary>
 internal static class Weapons
 {
     public static readonly Family[] All =
@@ -61,7 +61,7 @@ internal static class Weapons
             .Room(1.3f, 0.22f, 0.4f);
     }
 
-    /// <summary>Dry and short, so that twenty in a second stay apart.</summary>
+    /// <summary>A dry, short shot, so that twenty in a second can be told apart.</summary>
     private static Take RapidShot(int seed)
     {
         var take = new Take(0.2f, seed);
@@ -73,7 +73,7 @@ internal static class Weapons
             .Ring(0.035f, take.Vary(1900), Material.Metal, 0.01f, 0.06f);
     }
 
-    /// <summary>A crack that comes back from the far wall, and the bolt.</summary>
+    /// <summary>A crack, its echo from the opposite wall, and the bolt.</summary>
     private static Take RifleShot(int seed)
     {
         var crack = new Take(0.6f, seed)
@@ -85,7 +85,7 @@ internal static class Weapons
         return take.Mix(crack.Muffle(2200), 0.23f, 0.2f).Mix(Reload(seed), 0.55f, 0.2f).Room(1.5f, 0.18f, 0.5f);
     }
 
-    /// <summary>A boom out of a wide tube.</summary>
+    /// <summary>A boom from a wide tube.</summary>
     private static Take Cannon(int seed)
     {
         var take = new Take(1.8f, seed);
@@ -203,7 +203,7 @@ internal static class Weapons
             .Drive(1.6f).Room(0.4f, 0.12f);
     }
 
-    /// <summary>Shouted energy: it gathers, leaves, and the windows shake.</summary>
+    /// <summary>Energy that comes out of a shout: it grows, leaves, and makes the windows shake.</summary>
     private static Take Beam(int seed) => new Take(2.4f, seed)
         .Thump(0, 140, 45, 0.05f, 0.25f, 1.2f, 0.002f)
         .Drone(0, 1.3f, time => 110 + 160 * MathF.Exp(-time * 5), time => 0.35f * MathF.Exp(-time * 2.2f) * (1 + 0.3f * Waver(time, 23)), 1,

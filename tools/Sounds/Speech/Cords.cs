@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>The vocal cords: open slowly, slap shut, and are never quite regular.</summary>
+/// <summary>The vocal cords. In each wave they open slowly and close suddenly, and no two waves are quite the same.</summary>
 internal sealed class Cords(Take chance, float strain)
 {
     private float _phase;
@@ -8,7 +8,7 @@ internal sealed class Cords(Take chance, float strain)
     private float _strength = 1;
     private bool _isWeak;
 
-    /// <summary>How much air gets through.</summary>
+    /// <summary>How much air gets through the cords at the moment; 0 while they are closed.</summary>
     public float Openness { get; private set; }
 
     public float Next(float pitch)
@@ -33,7 +33,7 @@ internal sealed class Cords(Take chance, float strain)
         _phase -= 1;
         _isWeak = !_isWeak;
         _waver = chance.Draw(-1, 1) * (0.008f + 0.06f * strain * strain);
-        // Under strain every other pulse fails: the voice cracks into a growl.
+        // Under strain, every second pulse is weak, so that the voice becomes a growl.
         _strength = 1 - chance.Draw(0, 0.08f) - (_isWeak ? 0.45f * strain * strain : 0);
     }
 }

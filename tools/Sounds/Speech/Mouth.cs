@@ -1,9 +1,9 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Throat, tongue and lips: they move toward each speech sound, and colour what the vocal cords give them.</summary>
+/// <summary>Throat, tongue and lips. They move towards each speech sound, and filter the sound of the vocal cords.</summary>
 internal sealed class Mouth(Speaker speaker, Take chance, Phoneme first)
 {
-    /// <summary>Frames between two movements.</summary>
+    /// <summary>Frames between two movements of the mouth.</summary>
     public const int Stretch = 48;
 
     private static readonly float[] _widths = [75, 100, 160, 240, 320];
@@ -18,7 +18,7 @@ internal sealed class Mouth(Speaker speaker, Take chance, Phoneme first)
     private float _hissing;
     private int _at;
 
-    /// <summary>Moves a part of the way to a sound, for the next stretch.</summary>
+    /// <summary>Moves the mouth towards a speech sound. The part from 0 to 1 says how much of the way it moves.</summary>
     public void MoveTo(Phoneme sound, float part)
     {
         _place.first += (sound.First - _place.first) * part;
@@ -31,7 +31,7 @@ internal sealed class Mouth(Speaker speaker, Take chance, Phoneme first)
         Hiss(sound);
     }
 
-    /// <summary>What leaves the lips of a pulse of the cords, which are open so far.</summary>
+    /// <summary>Returns the sound that leaves the lips, for a pulse of the vocal cords and how far they are open.</summary>
     public float Colour(float pulse, float openness)
     {
         var air = chance.Draw(-1, 1) * (_breath * 0.25f + speaker.Breath * _voice * (0.3f + openness));
@@ -42,7 +42,7 @@ internal sealed class Mouth(Speaker speaker, Take chance, Phoneme first)
 
     private void Shape()
     {
-        // A strained mouth opens wide, and its resonances are sharp.
+        // A strained mouth is wide open, and has sharp resonances.
         var (head, strain) = (speaker.Head, speaker.Strain);
         _throat[0].Tune(_place.first * head * (1 + 0.25f * strain), _widths[0] * (1 - 0.35f * strain));
         _throat[1].Tune(_place.second * head, _widths[1] * (1 - 0.35f * strain));
@@ -60,7 +60,7 @@ internal sealed class Mouth(Speaker speaker, Take chance, Phoneme first)
         _muffle.LowPass(_hiss, sound.HissHigh);
     }
 
-    /// <summary>One resonance of the throat.</summary>
+    /// <summary>A filter for one resonance of the throat.</summary>
     private sealed class Resonance
     {
         private float _a, _b, _c, _last, _beforeLast;

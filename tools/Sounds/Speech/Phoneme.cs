@@ -1,8 +1,8 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// A single speech sound: where the mouth resonates, and how much of it is voice, breath and hiss. Letters name them; the
-/// language does not exist.
+/// A single speech sound: its length, the resonances of the mouth in hertz, and how much of it is voice, breath and hiss. Letters name
+/// the sounds of an invented language.
 /// </summary>
 internal sealed record Phoneme(float Length, float First, float Second, float Third, float Voice, float Breath = 0, float Hiss = 0,
     float HissLow = 0, float HissHigh = 0)
@@ -38,6 +38,6 @@ internal sealed record Phoneme(float Length, float First, float Second, float Th
         ['h'] = new(0.08f, 600, 1300, 2500, 0, 1),
     };
 
-    /// <summary>What a letter stands for; anything else is a pause.</summary>
+    /// <summary>Returns the speech sound of a letter. Any other character is a pause.</summary>
     public static Phoneme Of(char letter) => _all.GetValueOrDefault(letter, _pause);
 }

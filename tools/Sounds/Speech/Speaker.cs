@@ -1,14 +1,14 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// Somebody who talks, or screams. Pitch is in hertz; a smaller head sounds higher; breath lets air through, and strain
-/// makes the voice press and crack.
+/// The voice of somebody who talks or screams. The pitch is in hertz, and a larger head value raises the resonances, as in a small head.
+/// Breath adds noise of air, and strain makes the voice press and crack.
 /// </summary>
 internal sealed record Speaker(float Pitch, float Head = 1, float Breath = 0.06f, float Strain = 0.1f)
 {
     /// <summary>
-    /// Says something. Repeated letters are drawn out. The melody is the pitch over the length of the whole, as a factor;
-    /// the force its loudness.
+    /// Returns the sound of a text. Repeated letters are drawn out. Both curves run over the whole length: the melody is multiplied with
+    /// the pitch, and the force with the loudness.
     /// </summary>
     public Take Say(string text, int seed, AnimationCurve melody, AnimationCurve force, float pace = 1)
     {
@@ -39,7 +39,7 @@ internal sealed record Speaker(float Pitch, float Head = 1, float Breath = 0.06f
         return Phoneme.Of(' ');
     }
 
-    /// <summary>As a close microphone does; who strains cuts through.</summary>
+    /// <summary>Makes the voice clearer, as a close microphone does, and a strained voice even more.</summary>
     private Take BringForward(Take take)
     {
         var presence = take.Samples.ToArray();

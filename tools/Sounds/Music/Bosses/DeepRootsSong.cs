@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>A choir and an organ for a fern, seven to the bar. F minor, 300 quavers a minute.</summary>
+/// <summary>Music for the boss that is a fern: a choir and an organ, seven quavers to the bar. F minor, 300 quavers a minute.</summary>
 internal static class DeepRootsSong
 {
     private const string Chords = "Fm Fm Db C Fm Ab Gb C Bbm Fm Db Eb Bbm Db Gb C";

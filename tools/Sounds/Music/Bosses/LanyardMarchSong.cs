@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Security on parade, with sirens. B flat phrygian, 124 beats a minute.</summary>
+/// <summary>A march for the security guards, with sirens. B flat phrygian, 124 beats a minute.</summary>
 internal static class LanyardMarchSong
 {
     private const string Chords = "Bbm Bbm B Bbm Bbm Db B F Ebm Ebm Bbm Bbm Gb B F F";

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>A walking bass, and a trumpet that keeps its voice down. F sharp minor, 126 beats a minute.</summary>
+/// <summary>Music with a walking bass and a soft trumpet. F sharp minor, 126 beats a minute.</summary>
 internal static class HeistSong
 {
     private const string Chords = "F#m F#m D7 C#7 F#m F#m G#7 C#7 Bm Bm F#m F#m D7 C#7 F#m C#7";

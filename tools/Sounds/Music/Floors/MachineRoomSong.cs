@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Square waves among the racks. E phrygian, 132 beats a minute.</summary>
+/// <summary>Music with square waves, as from early computers. E phrygian, 132 beats a minute.</summary>
 internal static class MachineRoomSong
 {
     private const string Chords = "Em Em F Em Em G F F Am Am F G Am C F F";

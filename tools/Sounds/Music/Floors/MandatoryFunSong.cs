@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Disco, from four until ten past. A flat major, 118 beats a minute.</summary>
+/// <summary>Disco music for the party at work. A flat major, 118 beats a minute.</summary>
 internal static class MandatoryFunSong
 {
     private const string Chords = "Bbm7 Eb7 Abmaj7 Fm7 Bbm7 Eb7 Cm7 F7 Dbmaj7 C7 Fm7 Ab7 Dbmaj7 Cm7 Bbm7 Eb7";

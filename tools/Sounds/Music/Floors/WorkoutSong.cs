@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>For aerobics. B minor, 152 beats a minute.</summary>
+/// <summary>Music for aerobics. B minor, 152 beats a minute.</summary>
 internal static class WorkoutSong
 {
     private const string Chords = "Bm Bm G A Bm Bm Em F# G A D Bm G A F# F#";

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>A music box that will not go to sleep. Whole tones, 132 beats a minute.</summary>
+/// <summary>Music for a night without sleep: a music box. Whole tones, 132 beats a minute.</summary>
 internal static class SundayNightSong
 {
     private const string Chords = "Caug Caug Daug Daug Caug Ebaug Daug Dbaug Caug Daug Eaug F#aug Gaug Faug Ebaug Dbaug";

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Dawn over a car park. D flat major, 72 beats a minute.</summary>
+/// <summary>Slow music for a sunrise over a car park. D flat major, 72 beats a minute.</summary>
 internal static class TheViewSong
 {
     private const string Chords = "Db Ab Bbm7 Gbmaj7 Db Fm7 Gb Ab Gbmaj7 Ab Fm7 Bbm7 Ebm7 Gbm Db Ab7";
