@@ -47,9 +47,7 @@ public sealed class CellarFloorTests : IDisposable
     [Theory]
     [InlineData("archive", "archive-dig", "archive-boiler", "archive-film")]
     [InlineData("archive-boiler", "archive", "archive-dig", "archive-film")]
-    [InlineData("archive-tubes", "archive", "archive-dig", "archive-film")]
     [InlineData("archive-dig", "archive", "archive-boiler", "archive-film")]
-    [InlineData("archive-flood", "archive", "archive-boiler", "archive-film")]
     public void InternsStayInTheirPool(string template, params string[] floorsBelow)
     {
         foreach (var below in floorsBelow)

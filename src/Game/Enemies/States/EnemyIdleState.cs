@@ -15,10 +15,9 @@ public sealed class EnemyIdleState : EnemyAIState
 
     public override void StartState(EnemyAI ai) => SpreadLooks();
 
-    /// <summary>An enemy that was hit finds everybody on its storey, however short its sight.</summary>
     public override void LookForEnemy(EnemyAI ai)
     {
-        if (!alwaysKnowAboutHero || ai.Unit.Health.LastUnitToCauseDamage != null)
+        if (!alwaysKnowAboutHero)
         {
             base.LookForEnemy(ai);
             return;
