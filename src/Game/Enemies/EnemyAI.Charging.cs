@@ -3,7 +3,7 @@ namespace CornerOffice.Enemies;
 /// <content>What all who run at somebody have in common.</content>
 public sealed partial class EnemyAI
 {
-    /// <summary>A friend who stands higher than this above it, on a platform, is not in its way.</summary>
+    /// <summary>A friend who stands higher above it than this, as on a platform, is not in its way.</summary>
     private const float HeadRoom = 1.5f;
 
     /// <summary>Does not leave its part of the floor by itself.</summary>

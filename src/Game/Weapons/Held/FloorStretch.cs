@@ -1,27 +1,31 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// What lies under the way of somebody who runs straight on: a slope of the floor, or the air beyond an edge, through which they fall.
+/// A stretch of the way of a unit that runs straight on: a slope of the floor, or the air beyond an edge, through which the unit falls.
 /// </summary>
-/// <param name="Distance">From the start of the way.</param>
-/// <param name="Height">There.</param>
-/// <param name="Rise">For each unit of the way.</param>
-/// <param name="IsFloor">False beyond an edge.</param>
+/// <param name="Distance">Where it begins, from the start of the way.</param>
+/// <param name="Height">The height at its beginning.</param>
+/// <param name="Rise">How much a slope rises on each unit of the way.</param>
+/// <param name="IsFloor">False for air.</param>
 internal readonly record struct FloorStretch(float Distance, float Height, float Rise, bool IsFloor)
 {
-    /// <summary>A runner strides over what is lower, and hits whoever stands no further below.</summary>
+    /// <summary>The highest step that a running unit takes. It also hits whoever stands no further below its feet.</summary>
     private const float HighestStep = 0.7f;
 
+    /// <summary>A smaller change of height or rise does not end a slope.</summary>
     private const float SmallestBend = 0.02f;
+
     private const float RunningSpeed = 11;
 
+    /// <summary>Returns the height of the unit's feet at a distance from the start of the way.</summary>
     public float HeightAt(float distance)
     {
-        var way = distance - Distance;
-        return IsFloor ? Height + Rise * way : Height + Physics.Gravity.Y / 2 * (way / RunningSpeed) * (way / RunningSpeed);
+        if (IsFloor) return Height + Rise * (distance - Distance);
+        var fallingSeconds = (distance - Distance) / RunningSpeed;
+        return Height + Physics.Gravity.Y / 2 * fallingSeconds * fallingSeconds;
     }
 
-    /// <summary>What the runner has below at a distance, coming from this stretch: the same one where it goes on.</summary>
+    /// <summary>Returns the stretch that the unit has reached at a distance: this one where it goes on.</summary>
     public FloorStretch FindNext(Vector3 start, Vector3 forward, float distance)
     {
         var height = HeightAt(distance);

@@ -6,21 +6,23 @@ namespace CornerOffice.Weapons;
 /// </summary>
 public sealed class ReachMark : Behaviour
 {
-    /// <summary>Between two looks at the floor, whose places don't move with the wielder. What is shorter is seen always or never.</summary>
+    /// <summary>
+    /// The distance between two looks at the floor. Their places stay while the wielder moves, or a bump that is shorter would flicker.
+    /// </summary>
     private const float ProbeDistance = 1;
 
-    /// <summary>Closer than that, the light begins and ends where the floor bends or breaks off.</summary>
+    /// <summary>How far from a bend or an edge of the floor a piece of the light may end.</summary>
     private const float ProbeError = 0.01f;
 
     /// <summary>From the wielder's middle. The mark itself is 1 long.</summary>
     [Authored] private float _reach = 1;
 
-    /// <summary>As far behind the wielder as ahead.</summary>
+    /// <summary>Whether the blow reaches as far behind the wielder as ahead.</summary>
     [Authored] private bool _reachesBehind;
 
     private Weapon _weapon = null!;
 
-    /// <summary>One for each slope that is lit. The mark's own model comes first, and is enough for level floor.</summary>
+    /// <summary>The pieces of the light, one for each slope. The mark's own model comes first, and is enough for level floor.</summary>
     private readonly List<Model> _pieces = [];
 
     protected override void OnCreate()
@@ -48,7 +50,8 @@ public sealed class ReachMark : Behaviour
 
     private static bool CannotBeShoved(CharacterMovement wielder) => wielder.Health.IsRockHard || wielder.IsSteady;
 
-    /// <summary>Lays a piece on each slope between a place and the end of the reach.</summary>
+    /// <summary>Lays a piece of the light on each slope between a place and the end of the reach.</summary>
+    /// <param name="lit">How many pieces lie already.</param>
     private void LightFloor(Vector3 start, Vector3 forward, float length, ref int lit)
     {
         var (from, stretch) = (0f, new FloorStretch(0, start.Y, Rise: 0, IsFloor: true).FindNext(start, forward, 0));
@@ -87,9 +90,11 @@ public sealed class ReachMark : Behaviour
 
     private Model AddPiece()
     {
-        var piece = new GameObject(Name).AddComponent<Model>();
+        var (first, piece) = (_pieces[0], new GameObject(Name).AddComponent<Model>());
         piece.Transform.SetParent(Transform.Parent);
-        (piece.Parts, piece.SharedMaterials, piece.CastsShadows) = (_pieces[0].Parts, _pieces[0].SharedMaterials, _pieces[0].CastsShadows);
+        piece.Parts = first.Parts;
+        piece.SharedMaterials = first.SharedMaterials;
+        piece.CastsShadows = first.CastsShadows;
         return piece;
     }
 }
