@@ -103,7 +103,7 @@ public sealed class CastTests : IDisposable
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
-    public void AHeroWhomAStampHasFelledInACornerHasTimeToJumpBeforeTheNext(int side)
+    public void AHeroFelledByAStampInACornerCanJumpTheNext(int side)
     {
         const float reactionSeconds = 0.6f;
         var (hero, isUp) = (_ring.Hero, Assets.Find<CharacterMovementState>("Idle Ready")!);

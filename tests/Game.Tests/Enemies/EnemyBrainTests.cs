@@ -95,17 +95,6 @@ public sealed class EnemyBrainTests : IDisposable
         Assert.True(input.HoldingLeft());
     }
 
-    /// <summary>A ball may have thrown the enemy far away from the heroes, and others would queue behind it.</summary>
-    [Fact]
-    public void AShortSightedEnemyComesOnceItWasHit()
-    {
-        _worker.AI!.Author("_enemySightRange", 3f);
-        _hero.CharacterPhysics.TeleportPosition(new(-8, 1, 0), stopMotion: true);
-        Assert.False(_stage.RunUntil(() => !_worker.AI!.IsIdle, 3));
-        _worker.Health.TakeDamage(new(_hero.Unit, damageAmount: 0, DamageType.Melee, data: null));
-        _stage.WaitFor(() => _worker.Position.X < -5, 6);
-    }
-
     /// <summary>The hero whom the enemy fought is dead, and another hero is upstairs.</summary>
     [Fact]
     public void AnEnemyThatWasHitStillKnowsOfAHeroOnAnotherStorey()

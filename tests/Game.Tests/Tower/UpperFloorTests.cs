@@ -266,7 +266,7 @@ public sealed class UpperFloorTests : IDisposable
     [Theory]
     [InlineData("open-plan-rolling")]
     [InlineData("open-plan-cradle")]
-    public void WhoStandsInTheWayOfABallComesAfterAWhileIfNobodyMovesIt(string template)
+    public void ClerksInTheWayOfABallJoinTheFightAfterAWhile(string template)
     {
         var floor = FloorTour.Begin(_stage.Run, template);
         TowerRun.CancelWaves(floor, keep: 0);

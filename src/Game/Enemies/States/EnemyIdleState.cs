@@ -25,7 +25,6 @@ public sealed class EnemyIdleState : EnemyAIState
         var found = alwaysLookOriginalDirection
             ? UnitManager.Instance.FindNearestEnemyUnitInDirection(ai.Unit, ai.OriginalXYFacingDirection)
             : UnitManager.Instance.FindNearestEnemyUnit(ai.Unit, ai.SightRange, 360);
-        if (found == null && WasHit(ai)) found = UnitManager.Instance.FindNearestEnemyUnit(ai.Unit, 0, ai.Unit.Floor);
         if (found != null) ai.AssignEnemyTarget(found);
     }
 
@@ -48,12 +47,6 @@ public sealed class EnemyIdleState : EnemyAIState
     }
 
     public override void GetXZInput(EnemyAI ai, ref EnemyButtons buttons) => TurnAsTold(ai, ref buttons);
-
-    /// <summary>
-    /// Returns whether an enemy was hurt, in a level that is seen from the side. It then finds its target anywhere on its storey, however
-    /// short its sight is.
-    /// </summary>
-    private static bool WasHit(EnemyAI ai) => !LevelManager.MovingOnXZ && ai.Unit.Health.LastUnitToCauseDamage != null;
 
     /// <summary>
     /// Returns whether the character sees its target, or a friend nearby who has just started to attack one. For levels that are seen

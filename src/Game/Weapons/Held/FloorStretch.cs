@@ -10,13 +10,17 @@ internal readonly record struct FloorStretch(float Distance, float Height, float
     /// <summary>The highest step that a runner can take. An attack also hits characters that stand no further below.</summary>
     private const float HighestStep = 0.7f;
 
+    /// <summary>A smaller change of height or rise does not end a slope.</summary>
     private const float SmallestBend = 0.02f;
+
     private const float RunningSpeed = 11;
 
+    /// <summary>Returns the height of the unit's feet at a distance from the start of the way.</summary>
     public float HeightAt(float distance)
     {
-        var way = distance - Distance;
-        return IsFloor ? Height + Rise * way : Height + Physics.Gravity.Y / 2 * (way / RunningSpeed) * (way / RunningSpeed);
+        if (IsFloor) return Height + Rise * (distance - Distance);
+        var fallingSeconds = (distance - Distance) / RunningSpeed;
+        return Height + Physics.Gravity.Y / 2 * fallingSeconds * fallingSeconds;
     }
 
     /// <summary>Returns the stretch at a distance, for a runner who comes from this one. It is the same one if it has not ended.</summary>

@@ -90,9 +90,11 @@ public sealed class ReachMark : Behaviour
 
     private Model AddPiece()
     {
-        var piece = new GameObject(Name).AddComponent<Model>();
+        var (first, piece) = (_pieces[0], new GameObject(Name).AddComponent<Model>());
         piece.Transform.SetParent(Transform.Parent);
-        (piece.Parts, piece.SharedMaterials, piece.CastsShadows) = (_pieces[0].Parts, _pieces[0].SharedMaterials, _pieces[0].CastsShadows);
+        piece.Parts = first.Parts;
+        piece.SharedMaterials = first.SharedMaterials;
+        piece.CastsShadows = first.CastsShadows;
         return piece;
     }
 }
