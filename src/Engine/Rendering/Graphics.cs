@@ -43,6 +43,9 @@ public static class Graphics
 
     internal static DebugDrawings DebugDrawings => _debugDrawings;
 
+    /// <summary>Whether this picture may take longer, as nobody sees anything on it.</summary>
+    internal static bool CompilesAhead { get; private set; }
+
     /// <summary>Shows a mesh in this frame only; to one camera, or to all.</summary>
     public static void DrawMesh(Mesh mesh, in Matrix4x4 matrix, Material material, int layer = 0, Camera? camera = null) =>
         _debugDrawings.Add(mesh, matrix, material, layer, camera);
@@ -68,10 +71,7 @@ public static class Graphics
     /// Has the driver compile with the next picture what fights will show, if it has yet to. That may take a second: the screen should be
     /// black.
     /// </summary>
-    public static void CompileAhead()
-    {
-        if (_renderer is not null) _renderer.CompilesAhead = true;
-    }
+    public static void CompileAhead() => CompilesAhead = true;
 
     /// <summary>Draws from now on with this context, which must be current.</summary>
     internal static void Open(GL gl)
@@ -104,6 +104,7 @@ public static class Graphics
     {
         _debugDrawings.Clear();
         Gui.Clear();
+        CompilesAhead = false;
     }
 
     private static void Draw(GL gl, FrameRenderer renderer)
