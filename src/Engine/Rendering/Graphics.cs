@@ -43,6 +43,9 @@ public static class Graphics
 
     internal static DebugDrawings DebugDrawings => _debugDrawings;
 
+    /// <summary>Whether drawing this picture may take longer, as the screen is black.</summary>
+    internal static bool CompilesAhead { get; private set; }
+
     /// <summary>Draws a mesh in this frame only, for one camera or, with null, for all.</summary>
     public static void DrawMesh(Mesh mesh, in Matrix4x4 matrix, Material material, int layer = 0, Camera? camera = null) =>
         _debugDrawings.Add(mesh, matrix, material, layer, camera);
@@ -68,10 +71,7 @@ public static class Graphics
     /// Makes the driver compile what fights will show, together with the next picture, unless it has done so before. This can take a second,
     /// so call it while the screen is black.
     /// </summary>
-    public static void CompileAhead()
-    {
-        if (_renderer is not null) _renderer.CompilesAhead = true;
-    }
+    public static void CompileAhead() => CompilesAhead = true;
 
     /// <summary>Starts to draw with an OpenGL context, which must be current.</summary>
     internal static void Open(GL gl)
@@ -104,6 +104,7 @@ public static class Graphics
     {
         _debugDrawings.Clear();
         Gui.Clear();
+        CompilesAhead = false;
     }
 
     private static void Draw(GL gl, FrameRenderer renderer)

@@ -89,6 +89,7 @@ public sealed class DrawingTests : IDisposable
         Quality.Level = Quality.PlainLevel;
         _camera.Background = Color.White;
         Add<Model>(2).Parts = [new() { box = Vector3.One, color = Color.Red, glow = 1 }];
+        Add<SpriteRenderer>(-2).Color = Color.Green;
         var before = TakePicture().Bytes;
         Graphics.CompileAhead();
         Assert.Equal(before, TakePicture().Bytes);

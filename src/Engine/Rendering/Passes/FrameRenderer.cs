@@ -41,9 +41,6 @@ internal sealed class FrameRenderer : IDisposable
         _longestSide = gl.GetInteger(GetPName.MaxTextureSize);
     }
 
-    /// <summary>Whether the next picture, which nobody sees, may take longer.</summary>
-    public bool CompilesAhead { get; set; }
-
     public int DrawCalls { get; private set; }
     public int Triangles => _solids.Triangles;
 
@@ -81,11 +78,14 @@ internal sealed class FrameRenderer : IDisposable
     {
         targets.Scene.Bind();
         Wipe(Color.Black, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+        if (Graphics.CompilesAhead && targets.Quality.IsPlain)
+        {
+            _gl.Enable(EnableCap.DepthTest);
+            _compiling.Draw(_data, Camera.Active[0]);
+        }
         var look = PostProcessing.Blend();
         for (var i = 0; i < Camera.Active.Count; i++)
             Draw(Camera.Active[i], targets, withNearEffects: !targets.Quality.IsPlain || i < Camera.Active.Count - 1);
-        if (CompilesAhead && targets.Quality.IsPlain) _compiling.Draw(_data, Camera.Active[^1]);
-        CompilesAhead = false;
 
         if (!targets.Quality.IsPlain) targets.Scene.CopyTo(targets.Picture, ClearBufferMask.DepthBufferBit);
         _gl.BindVertexArray(_noArrays);
