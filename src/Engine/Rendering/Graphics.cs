@@ -44,7 +44,7 @@ public static class Graphics
     internal static DebugDrawings DebugDrawings => _debugDrawings;
 
     /// <summary>Whether drawing this picture may take longer, as the screen is black.</summary>
-    internal static bool CompilesAhead { get; private set; }
+    [PerRun] internal static bool CompilesAhead { get; private set; }
 
     /// <summary>Draws a mesh in this frame only, for one camera or, with null, for all.</summary>
     public static void DrawMesh(Mesh mesh, in Matrix4x4 matrix, Material material, int layer = 0, Camera? camera = null) =>
