@@ -36,7 +36,7 @@ internal sealed class WorstCompany : Benchmark
         string[] passives = ["Toxic Culture", "Gas Leak", "Burnout"];
         game.playerPassives.AddRange([.. passives, .. passives, .. passives]);
         game.floors.Add(new());
-        for (var i = 0; i < CustomFloorData.MostWaves; i++)
+        for (var i = 0; i < CustomFloorData.MaxWaves; i++)
         {
             var place = i == 0 ? SpawnLocationType.WaitingOnFloor : default;
             game.floors[0].waves.Add(new(nameof(EnemyType.BasicEnemy), enemyCount: 20, place));

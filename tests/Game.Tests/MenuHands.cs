@@ -12,7 +12,7 @@ public enum MenuDevice
 internal sealed class MenuHands
 {
     private const float PatienceSeconds = 5;
-    private const int MostSteps = 60;
+    private const int MaxSteps = 60;
 
     private readonly Stage _stage;
     private readonly MenuDevice _device;
@@ -50,7 +50,7 @@ internal sealed class MenuHands
         WaitForCursor();
         if (_device == MenuDevice.Mouse) PointAt(control);
         else
-            for (var i = 0; i < MostSteps && Selection != control; i++) StepToward(control);
+            for (var i = 0; i < MaxSteps && Selection != control; i++) StepToward(control);
         if (Selection != control) throw new InvalidOperationException($"The {_device} does not reach {PathOf(control)}");
     }
 
@@ -85,7 +85,7 @@ internal sealed class MenuHands
     private void PointAt(Selectable control)
     {
         _stage.Run(0.3f);
-        for (var i = 0; i < MostSteps && (i == 0 || Selection != control); i++)
+        for (var i = 0; i < MaxSteps && (i == 0 || Selection != control); i++)
         {
             var place = control.RectTransform.ScreenRect.Center;
             _stage.Hands.PointAt(i % 2 == 0 ? place : Vector2.One);

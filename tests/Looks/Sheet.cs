@@ -8,10 +8,10 @@ internal static class Sheet
     private const int Line = 28;
     private const int Gap = 6;
 
-    public static void Save(IReadOnlyList<(string file, string caption)> pictures, int mostColumns, string path)
+    public static void Save(IReadOnlyList<(string file, string caption)> pictures, int maxColumns, string path)
     {
         var images = pictures.Select(picture => SKImage.FromEncodedData(picture.file)).ToList();
-        var columns = Math.Min(images.Count, mostColumns);
+        var columns = Math.Min(images.Count, maxColumns);
         var rows = (images.Count + columns - 1) / columns;
         var cell = new SKSizeI(images.Min(image => image.Width), images.Min(image => image.Height));
         var (width, height) = (cell.Width + Gap, cell.Height + Line + Gap);

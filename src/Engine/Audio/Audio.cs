@@ -13,7 +13,7 @@ public static class Audio
     private const float SecondsToRestart = 2;
 
     /// <summary>Seconds without a request for samples after which the device counts as lost. No working device takes so long.</summary>
-    private const float MostSecondsStill = 5;
+    private const float MaxSecondsStill = 5;
 
     /// <summary>
     /// The most seconds that one frame adds to <see cref="_stillSeconds"/>. One long frame says nothing about the device.
@@ -85,7 +85,7 @@ public static class Audio
             Log.Warning("A sound device was pulled out; the game goes on with the next, or in silence");
             _nextLook = Time.RealNow + SecondsToRestart;
         }
-        else if (_stillSeconds > MostSecondsStill)
+        else if (_stillSeconds > MaxSecondsStill)
         {
             Log.Warning("The sound device has stopped; the game looks for it again");
             OpenAnew();

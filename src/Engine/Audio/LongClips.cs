@@ -5,7 +5,7 @@ namespace CornerOffice.Engine;
 /// </summary>
 internal static class LongClips
 {
-    public const int MostKept = 8;
+    public const int MaxKept = 8;
 
     private const float LongSeconds = 15;
 
@@ -17,7 +17,7 @@ internal static class LongClips
         if (clip.Length < LongSeconds) return;
         _kept.Remove(clip);
         _kept.Add(clip);
-        for (var i = 0; i < _kept.Count - 1 && _kept.Count > MostKept; i++)
+        for (var i = 0; i < _kept.Count - 1 && _kept.Count > MaxKept; i++)
             if (!Voices.IsPlaying(_kept[i]) && _kept[i].TryUnload()) _kept.RemoveAt(i--);
     }
 }

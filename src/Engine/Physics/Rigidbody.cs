@@ -10,7 +10,7 @@ namespace CornerOffice.Engine;
 /// </summary>
 public sealed partial class Rigidbody : Behaviour
 {
-    private const float LeastMass = 0.0001f;
+    private const float MinMass = 0.0001f;
 
     [Authored] private float _mass = 1;
     [Authored] private float _drag;
@@ -36,7 +36,7 @@ public sealed partial class Rigidbody : Behaviour
         get => _mass;
         set
         {
-            _mass = MathF.Max(value, LeastMass);
+            _mass = MathF.Max(value, MinMass);
             WriteMass();
         }
     }

@@ -11,12 +11,12 @@ internal sealed class PictureClock
     private const double ShortestRefresh = 0.001;
 
     /// <summary>The part of a refresh from which on a frame counts as a whole one. One that began late was still shown in time.</summary>
-    private const double LeastPartOfRefresh = 0.65;
+    private const double MinPartOfRefresh = 0.65;
 
     /// <summary>
     /// The greatest average distance from whole refreshes, as a part of one. With more, the display doesn't limit the game.
     /// </summary>
-    private const double MostStray = 0.12;
+    private const double MaxStray = 0.12;
 
     /// <summary>The part of a difference that one frame makes up for, so small that players don't notice.</summary>
     private const double Share = 0.05;
@@ -35,12 +35,12 @@ internal sealed class PictureClock
     public float TimeNext(double measured)
     {
         _owed += measured;
-        var refreshes = Math.Max(1, Math.Floor(_owed / _refresh + 1 - LeastPartOfRefresh));
+        var refreshes = Math.Max(1, Math.Floor(_owed / _refresh + 1 - MinPartOfRefresh));
         var off = _owed - refreshes * _refresh;
         _stray += (Math.Min(Math.Abs(off) / _refresh, 1) - _stray) * Share;
 
         // A frame that is much shorter than one refresh comes from another display.
-        var isHeldBack = _stray < MostStray && off > -_refresh / 2;
+        var isHeldBack = _stray < MaxStray && off > -_refresh / 2;
         var next = isHeldBack ? refreshes * _refresh : measured;
         next += (_owed - next) * Share;
         _owed -= next;

@@ -31,11 +31,11 @@ public static partial class SafeFile
     /// Reads a file, or the one that a link leads to. Throws if the file is larger than the limit. Returns an empty array
     /// for anything that is not an ordinary file, because opening a pipe would wait for another program.
     /// </summary>
-    public static byte[] Read(string path, int mostBytes)
+    public static byte[] Read(string path, int maxBytes)
     {
         if (SizeOf(path) == 0) return [];
         using var file = File.OpenRead(path);
-        if (file.Length > mostBytes) throw new IOException($"{path} has {file.Length} bytes; more than {mostBytes} are not read.");
+        if (file.Length > maxBytes) throw new IOException($"{path} has {file.Length} bytes; more than {maxBytes} are not read.");
         var content = new byte[file.Length];
         file.ReadExactly(content);
         return content;

@@ -26,7 +26,7 @@ public static unsafe class Screen
     /// After this many failed starts, the stored mode is not used. A single start may have been cut off for any other
     /// reason.
     /// </summary>
-    private const int MostTrials = 2;
+    private const int MaxTrials = 2;
 
     /// <summary>
     /// Real seconds after which a mode counts as working. A system that ends the program because of the mode does so at the
@@ -87,7 +87,7 @@ public static unsafe class Screen
     public static DisplayMode ChosenMode => _sizeOfChosen == (Width, Height) ? _chosen : Mode;
 
     /// <summary>Whether the game starts on the full screen.</summary>
-    internal static bool BeginsFull => Preferences.GetInt(FullScreenKey) > 0 && Preferences.GetInt(TrialKey) < MostTrials;
+    internal static bool BeginsFull => Preferences.GetInt(FullScreenKey) > 0 && Preferences.GetInt(TrialKey) < MaxTrials;
 
     /// <summary>
     /// Whether the size of the picture has just changed. A button that is under a resting mouse pointer now was not pointed
@@ -112,7 +112,7 @@ public static unsafe class Screen
     internal static void Restore()
     {
         var trials = Preferences.GetInt(TrialKey);
-        if (trials >= MostTrials)
+        if (trials >= MaxTrials)
         {
             Log.Warning("The last starts ended over the stored window: this one begins with a plain one");
             Forget();

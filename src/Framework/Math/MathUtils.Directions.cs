@@ -3,7 +3,7 @@ namespace CornerOffice.Framework;
 /// <summary>Methods for angles between directions, and for points on circles and spheres.</summary>
 public static partial class MathUtils
 {
-    private const float LeastSlant = 0.00001f;
+    private const float MinSlant = 0.00001f;
 
     /// <summary>
     /// Returns the volume that two vectors span with a normal. It is negative when the turn from the first to the second
@@ -76,7 +76,7 @@ public static partial class MathUtils
         verticalAngle = AngleFromOppositeAndAdjacent(local.Y, aside);
 
         // Almost straight up or down, only rounding errors would decide about the side.
-        if (aside > MathF.Abs(local.Y) * LeastSlant) horizontalAngle = AngleFromOppositeAndAdjacent(local.X, local.Z);
+        if (aside > MathF.Abs(local.Y) * MinSlant) horizontalAngle = AngleFromOppositeAndAdjacent(local.X, local.Z);
     }
 
     /// <summary>Turns a vector until it is within a number of degrees of a direction.</summary>

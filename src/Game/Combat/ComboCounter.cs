@@ -6,7 +6,7 @@ namespace CornerOffice.Combat;
 /// </summary>
 public sealed class ComboCounter : Behaviour
 {
-    private const int MostHitsWithoutAccountants = 20;
+    private const int MaxHitsWithoutAccountants = 20;
     private const int HighestLevel = 4;
     private const int LongCombo = 10;
     private const int ScaryCombo = 5;
@@ -103,7 +103,7 @@ public sealed class ComboCounter : Behaviour
     public void IncreaseComboCount(int amount)
     {
         _comboCount += amount;
-        if (IsCapped) _comboCount = Math.Min(_comboCount, MostHitsWithoutAccountants);
+        if (IsCapped) _comboCount = Math.Min(_comboCount, MaxHitsWithoutAccountants);
     }
 
     public void DecreaseCombo(int amount) => _comboCount -= amount;
@@ -178,7 +178,7 @@ public sealed class ComboCounter : Behaviour
         if (_comboCount > _shownCombo) _flashTime = FlashLength;
         _shownCombo = _comboCount;
         UpdateCombo(_comboCount);
-        ShowLimit(_comboCount >= MostHitsWithoutAccountants && IsCapped);
+        ShowLimit(_comboCount >= MaxHitsWithoutAccountants && IsCapped);
 
         var hasLevels = LevelManager.Level is { notUseCombo: false };
         SetLevel(hasLevels ? Mathf.Clamp((int)(comboMultiplier * _comboCount), 0, HighestLevel) : 0);

@@ -10,7 +10,7 @@ internal static class Comeback
     /// The least health of a hero who comes back, in hit points. In a party of four, a single plain hit would take the part above. This
     /// amount is enough to survive any attack that has no red warning light.
     /// </summary>
-    private const float LeastHealth = 1.3f;
+    private const float MinHealth = 1.3f;
 
     /// <summary>
     /// The damage of the heaviest attack with which a boss begins a fight against a single player. A hero who meets the boss should
@@ -30,7 +30,7 @@ internal static class Comeback
     /// <summary>Sets the health of heroes who have just come back, if there are any, and heals the others in the party.</summary>
     public static void Settle(List<Player> returned)
     {
-        var least = IsBossHere() ? Health.ShareOfBlow(BossBlow) + LeftByBossBlow : LeastHealth;
+        var least = IsBossHere() ? Health.ShareOfBlow(BossBlow) + LeftByBossBlow : MinHealth;
         foreach (var player in returned)
         {
             var hero = player.VontelHero!.Movement;

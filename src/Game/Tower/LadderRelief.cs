@@ -14,7 +14,7 @@ public sealed class LadderRelief : Behaviour
     private const float Spacing = 0.7f;
 
     /// <summary>The number of places on each side of the ladder.</summary>
-    private const int MostPlacesPerSide = 5;
+    private const int MaxPlacesPerSide = 5;
 
     /// <summary>The box around a standing character without its feet, measured from the position of the feet.</summary>
     private static readonly Vector3 _bodyCenter = new(0, 1.05f, 0), _bodyHalfSize = new(0.3f, 0.75f, 0.4f);
@@ -83,7 +83,7 @@ public sealed class LadderRelief : Behaviour
 
     private static IEnumerable<Vector3> ListPlacesBeside(Vector3 head)
     {
-        for (var step = 1; step <= MostPlacesPerSide; step++)
+        for (var step = 1; step <= MaxPlacesPerSide; step++)
         {
             yield return head + Vector3.Right * (step * Spacing);
             yield return head + Vector3.Left * (step * Spacing);

@@ -8,7 +8,7 @@ public sealed partial class Weapon
     private const float ShotHeightAboveHips = 0.3f;
     private const float PigeonRange = 7;
     private const float MuzzleLength = 0.2f;
-    private const float LeastRecoil = 0.1f;
+    private const float MinRecoil = 0.1f;
     private const float RecoilThatMovesTheBody = 6;
     private const float BurstRecoilThatMovesTheFeet = 20;
 
@@ -93,7 +93,7 @@ public sealed partial class Weapon
             Launch(shot, character);
             _fireSound.Play(Transform.Position);
             if (_screenshake > 0) CameraShake.TryRumble(0.18f, _screenshake);
-            if (_recoil > LeastRecoil) Recoil(character, fireCount);
+            if (_recoil > MinRecoil) Recoil(character, fireCount);
             if (fireCount <= 0 && _disableAfterFiring) GameObject.SetActive(false);
             yield return Wait.Seconds(_fireRate);
         }

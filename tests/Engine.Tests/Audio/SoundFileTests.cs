@@ -35,7 +35,7 @@ public sealed class SoundFileTests : IDisposable
             .. "RIFF"u8, 76, 0, 0, 0, .. "WAVE"u8, .. "fmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 1, 0, 0, 0, 2, 0, 0, 0, 2, 0, 16, 0,
             .. "data"u8, 40, 0, 0, 0, .. new byte[40],
         ]);
-        var pieces = Enumerable.Range(0, LongClips.MostKept + 1).Select(_ => AudioClip.Open(path)).ToList();
+        var pieces = Enumerable.Range(0, LongClips.MaxKept + 1).Select(_ => AudioClip.Open(path)).ToList();
         var source = new GameObject().AddComponent<AudioSource>();
         source.Clip = pieces[0];
         source.Play();

@@ -483,7 +483,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("acting-chief")]
     public void AHeroPressedAgainstAnEnemyCanJump(string template)
     {
-        const float leastRise = 1.4f;
+        const float minRise = 1.4f;
         foreach (var side in (int[])[1, -1])
         foreach (var isCornered in (bool[])[false, true])
         foreach (var pushes in (bool[])[false, true])
@@ -500,7 +500,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
 
             var start = ring.Hero.Position.Y;
             hands.Jump = true;
-            Assert.True(ring.RunUntil(() => ring.Hero.Position.Y > start + leastRise, 0.6f), $"side {side}, {isCornered}, {pushes}");
+            Assert.True(ring.RunUntil(() => ring.Hero.Position.Y > start + minRise, 0.6f), $"side {side}, {isCornered}, {pushes}");
         }
     }
 
@@ -672,7 +672,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("interim-chief", "Exit Strategy")]
     public void AJumpAtTheCallClearsAChargeAndLeavesTimeToHitBack(string template, string attack)
     {
-        const float leastRestSeconds = 1.1f;
+        const float minRestSeconds = 1.1f;
         foreach (var side in (int[])[1, -1])
         foreach (var (distance, isCornered) in ((float, bool)[])[(0.8f, false), (0.8f, true), (2, false), (3.5f, true)])
         foreach (var reactionSeconds in (float[])[0.35f, 0.4f, 0.45f])
@@ -690,7 +690,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
                 ring.Frame();
             }
             Assert.True(ring.Hero.Health.NormalizedHealth == 1, $"side {side}, {distance} away, after {reactionSeconds} s");
-            Assert.False(ring.RunUntil(boss.Movement.IsIdle, leastRestSeconds));
+            Assert.False(ring.RunUntil(boss.Movement.IsIdle, minRestSeconds));
         }
     }
 
@@ -701,7 +701,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("acting-chief", "Right Of Way")]
     public void ABossWithHeroesOnHisHeadStillChargesAndRests(string template, string attack)
     {
-        const float leastWay = 0.7f, leastRestSeconds = 1.1f;
+        const float minWay = 0.7f, minRestSeconds = 1.1f;
         foreach (var side in (int[])[1, -1])
         foreach (var isAtWall in (bool[])[false, true])
         foreach (var riders in (int[])[1, 2])
@@ -718,8 +718,8 @@ public sealed class BossFightTests(ITestOutputHelper output)
             var left = boss.X;
             var right = boss.X;
             Assert.True(ring.RunUntil(AsksForAMoment, 2.5f), what);
-            Assert.False(ring.RunUntil(boss.Movement.IsIdle, leastRestSeconds), what);
-            Assert.True(right - left > leastWay, $"{what}: {right - left}");
+            Assert.False(ring.RunUntil(boss.Movement.IsIdle, minRestSeconds), what);
+            Assert.True(right - left > minWay, $"{what}: {right - left}");
 
             bool AsksForAMoment()
             {

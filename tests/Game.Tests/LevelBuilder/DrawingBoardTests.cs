@@ -234,13 +234,13 @@ public sealed class DrawingBoardTests : IDisposable
             , "Wall": { "$id": "w", "NumberOfSegments": 3, "CurrentPieceStates": [0, 0, 0], "DoorwayObjects": [] },
             "WallObjects": [{{wallRefs}}] }
             """;
-        var states = string.Join(',', new int[LevelInspection.MostPieces]);
+        var states = string.Join(',', new int[LevelInspection.MaxPieces]);
         var heap = $$"""
-            , "WallObjects": [{ "NumberOfSegments": {{LevelInspection.MostPieces}}, "CurrentPieceStates": [{{states}}] }] }
+            , "WallObjects": [{ "NumberOfSegments": {{LevelInspection.MaxPieces}}, "CurrentPieceStates": [{{states}}] }] }
             """;
         var desks = string.Join(',', Enumerable.Repeat("""
             { "PropPrefabName": "desk", "PropPosition": {}, "PropScale": { "X": 1, "Y": 1, "Z": 1 }, "PropRotation": { "W": 1 } }
-            """, LevelInspection.MostProps + 1));
+            """, LevelInspection.MaxProps + 1));
         const string giant = """
             { "PropPrefabName": "desk", "PropPosition": {}, "PropScale": { "X": 25, "Y": 1, "Z": 25 }, "PropRotation": { "W": 1 } }
             """;

@@ -338,13 +338,13 @@ public sealed class CareerScreenTests : GameTest
     [InlineData(1, 375)]
     [InlineData(2, 375)]
     [InlineData(4, 190)]
-    public void InASmallWindowPagesGrowAsFarAsTheirNeighboursAllow(int players, float leastWidth)
+    public void InASmallWindowPagesGrowAsFarAsTheirNeighboursAllow(int players, float minWidth)
     {
         Screen.SetSize(800, 600);
         GoToCareers(players);
         Stage.Run(0.1f);
         var pages = ArchetypeManager.Instance.playerWrappers.Take(players).Select(page => page.RectTransform.ScreenRect).ToList();
-        Assert.All(pages, page => Assert.InRange(page.Width, leastWidth, 800f / players));
+        Assert.All(pages, page => Assert.InRange(page.Width, minWidth, 800f / players));
         Assert.All(pages.Zip(pages.Skip(1)), pair => Assert.True(pair.First.Max.X <= pair.Second.Min.X));
     }
 

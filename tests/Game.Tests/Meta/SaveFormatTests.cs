@@ -102,7 +102,7 @@ public sealed class SaveFormatTests : IDisposable
 
         static bool Loads(byte[] bytes)
         {
-            const int mostBytesToAllocate = 4_000_000;
+            const int maxBytesToAllocate = 4_000_000;
             var before = GC.GetAllocatedBytesForCurrentThread();
             try
             {
@@ -115,7 +115,7 @@ public sealed class SaveFormatTests : IDisposable
             }
             finally
             {
-                Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, mostBytesToAllocate);
+                Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, maxBytesToAllocate);
             }
         }
     }

@@ -9,7 +9,7 @@ namespace CornerOffice.Tests.Presentation;
 public sealed class EvenMotionTests : IDisposable
 {
     /// <summary>The greatest unevenness, in pixels. If something is late by a part of a physics step, it is 2 or more.</summary>
-    private const float MostUneven = 0.8f;
+    private const float MaxUnevenness = 0.8f;
 
     private static readonly Vector2 _picture = new(1280, 720);
 
@@ -180,7 +180,7 @@ public sealed class EvenMotionTests : IDisposable
             var steps = seenAt.Zip(seenAt.Skip(1), static (from, to) => to - from).ToArray();
             var uneven = Enumerable.Range(1, steps.Length - 2).Average(i => (steps[i] - (steps[i - 1] + steps[i + 1]) / 2).Magnitude);
             var asText = string.Join(" ", steps.Select(static step => $"{step.X:0.0}"));
-            Assert.True(uneven < MostUneven, $"At {rate} pictures a second: {uneven:0.00} in {asText}");
+            Assert.True(uneven < MaxUnevenness, $"At {rate} pictures a second: {uneven:0.00} in {asText}");
         }
     }
 

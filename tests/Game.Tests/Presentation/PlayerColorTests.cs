@@ -8,7 +8,7 @@ public sealed class PlayerColorTests : IDisposable
     /// <summary>
     /// The smallest difference between two colours, in units of the CIE's colour space. From 10 on, colours are different at first sight.
     /// </summary>
-    private const float LeastDifference = 25;
+    private const float MinDifference = 25;
 
     /// <summary>The luminance of a dark floor in the light of lamps. A figure needs three times as much to be seen well.</summary>
     private const float DarkFloorLuminance = 0.06f;
@@ -28,7 +28,7 @@ public sealed class PlayerColorTests : IDisposable
             for (var other = 0; other < one; other++)
             {
                 var difference = Vector3.Distance(Perceive(colors[one], seen), Perceive(colors[other], seen));
-                Assert.True(difference > LeastDifference, $"Players {other + 1} and {one + 1} differ by {difference:0}");
+                Assert.True(difference > MinDifference, $"Players {other + 1} and {one + 1} differ by {difference:0}");
             }
     }
 

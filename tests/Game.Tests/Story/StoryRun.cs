@@ -93,11 +93,11 @@ internal static class StoryRun
 
     public static void Choose(int index) => Choices[index].OnClick(PlayerUIController.GetFirstPlayerNotDisabled()!);
 
-    public static void RunUntil(Action<float> run, Func<bool> isDone, float mostSeconds)
+    public static void RunUntil(Action<float> run, Func<bool> isDone, float maxSeconds)
     {
-        for (var left = mostSeconds; !isDone(); left -= StepSeconds)
+        for (var left = maxSeconds; !isDone(); left -= StepSeconds)
         {
-            if (left <= 0) throw new TimeoutException($"Not after {mostSeconds} s; playing: {Playing ?? "nothing"}");
+            if (left <= 0) throw new TimeoutException($"Not after {maxSeconds} s; playing: {Playing ?? "nothing"}");
             run(StepSeconds);
         }
     }

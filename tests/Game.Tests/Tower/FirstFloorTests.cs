@@ -21,7 +21,7 @@ public sealed class FirstFloorTests
     [Fact]
     public void TheLobbyIntroducesTheRedFloorAndTheCharge()
     {
-        const float mostHealthLost = 1;
+        const float maxHealthLost = 1;
         var stage = new Stage();
         try
         {
@@ -34,7 +34,7 @@ public sealed class FirstFloorTests
                 Assert.Single(Staff());
                 var health = hero.Health.CurrentHealth;
                 Assert.True(stage.RunUntil(() => hero.Health.CurrentHealth < health, 4), attack);
-                Assert.InRange(hero.Health.CurrentHealth, health - mostHealthLost, health);
+                Assert.InRange(hero.Health.CurrentHealth, health - maxHealthLost, health);
                 Staff().ForEach(TowerRun.Fell);
             }
 

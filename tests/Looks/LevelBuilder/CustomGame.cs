@@ -26,7 +26,7 @@ internal sealed class CustomGame : Look
 
         Founder.Begin(Stage, Company());
         Picture("The lobby");
-        if (PlayerManager.Main!.Abilities.PrimaryMoveList!.MovesCount <= CustomGameData.MostMoves) Log.Error("Chosen moves are missing");
+        if (PlayerManager.Main!.Abilities.PrimaryMoveList!.MovesCount <= CustomGameData.MaxMoves) Log.Error("Chosen moves are missing");
         Climber.LeadAll();
         Stage.RunUntil(() => Elevator.HasUsedAnElevator, 20);
         TowerRun.Hero().RequireComponent<Climber>().Enabled = false;

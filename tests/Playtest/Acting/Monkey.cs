@@ -74,7 +74,7 @@ internal sealed class Monkey(Seat seat)
         _nextWhim = Time.RealNow + seat.Between(0.02f, 0.4f);
         _held = [.. _controls.Where(_ => Happens(ChanceToHold))];
         if (Stays && IsLeftByBacking(screen) && !Happens(ChanceToBackOut)) _held = [.. _held.Except([EControl.Secondary])];
-        if (Happens(Stays ? ChanceToPause / Seat.MostPlayers : ChanceToPause)) seat.Controller.Tap(EControl.Pause);
+        if (Happens(Stays ? ChanceToPause / Seat.MaxPlayers : ChanceToPause)) seat.Controller.Tap(EControl.Pause);
         if (!Happens(ChanceToPullPad) || _plugInTime is not null || seat.Controller.Pad is not { } pad) return;
         seat.Hands.Detach(pad);
         _plugInTime = Time.RealNow + seat.Between(0, 6);

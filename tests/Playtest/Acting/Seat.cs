@@ -3,13 +3,13 @@ namespace CornerOffice.Playtest;
 /// <summary>One tester's place: its player, its controller, and what all its minds share.</summary>
 internal sealed class Seat
 {
-    public const int MostPlayers = 4;
+    public const int MaxPlayers = 4;
     public const int StartingCareers = 4;
 
     public Seat(int index, Options options, Hands hands)
     {
         (Index, Options, Hands) = (index, options, hands);
-        Chance = new(options.Luck * MostPlayers + index);
+        Chance = new(options.Luck * MaxPlayers + index);
         Controller = new(hands, () => Player, prefersKeys: index == 0 && options.Players == 2);
     }
 

@@ -3,7 +3,7 @@ namespace CornerOffice.Playtest;
 /// <summary>Joins, waits for the others, and walks into the building of its mode.</summary>
 internal sealed class TownMind(Seat seat) : IMind
 {
-    private const int MostWhoJoinInTown = 2;
+    private const int MaxJoiningInTown = 2;
     private const float LookingSeconds = 1.5f;
     private const float SecondsBetweenTries = 1;
     private const float JoiningSeconds = 0.7f;
@@ -19,13 +19,13 @@ internal sealed class TownMind(Seat seat) : IMind
     private float _backingSeconds;
 
     public static bool NeedsPauseMenu(Seat seat) => LevelManager.Level == LevelInfo.OpenWorld
-        && seat.Options.Players > MostWhoJoinInTown && PlayerManager.PlayerCount < seat.Options.Players;
+        && seat.Options.Players > MaxJoiningInTown && PlayerManager.PlayerCount < seat.Options.Players;
 
     public void Act(Sight sight)
     {
         if (seat.Player is null)
         {
-            if (seat.Index < MostWhoJoinInTown) Join();
+            if (seat.Index < MaxJoiningInTown) Join();
         }
         else if (seat.Errand == Errand.Quit)
         {

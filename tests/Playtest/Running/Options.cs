@@ -35,7 +35,7 @@ internal sealed record Options
     private const string RunFlag = "--run";
     private const string PlayFlag = "--play";
     private const int WinsOfTallestTower = 3;
-    private const int MostSeeds = 1000;
+    private const int MaxSeeds = 1000;
 
     private static readonly Dictionary<string, string> _levelsByMode = new()
     {
@@ -98,7 +98,7 @@ internal sealed record Options
     public LevelInfo Level => Assets.Find<LevelInfo>(_levelsByMode[Mode])!;
 
     /// <summary>The seed of the random numbers. It is different for each run of a career.</summary>
-    public int Luck => Seed + (Run - 1) * MostSeeds;
+    public int Luck => Seed + (Run - 1) * MaxSeeds;
 
     public Options NextRun => this with { Run = Run + 1 };
     public string FolderOfCareer => Path.Combine("artifacts", "playtest", $"career-{Temper}-{Players}-seed-{Seed}".ToLowerInvariant());

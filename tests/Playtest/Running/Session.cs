@@ -74,7 +74,7 @@ internal sealed class Session : IDisposable
         GameSaveDataController.Current!.UnlockArchetypesOfOwnedExpansions();
         if (options.Level.archetypes.Count == 0) return;
         options.Level.archetypes.FindAll(career => career.isPromotionUnlock && options.Wins > 0).ForEach(progress.SetArchetypeUnlocked);
-        for (var index = 0; index < Seat.MostPlayers; index++) progress.SetArchetypeUnlocked(Seat.CareerOf(options, index));
+        for (var index = 0; index < Seat.MaxPlayers; index++) progress.SetArchetypeUnlocked(Seat.CareerOf(options, index));
     }
 
     /// <summary>

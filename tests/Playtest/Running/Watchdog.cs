@@ -3,12 +3,12 @@ namespace CornerOffice.Playtest;
 /// <summary>Finds what must never happen in a run.</summary>
 internal sealed class Watchdog(Stage stage, Diary diary)
 {
-    private const float MostSecondsWithoutProgress = 90;
+    private const float MaxSecondsWithoutProgress = 90;
 
     /// <summary>
     /// The longest time on a floor, in seconds. Some bosses call staff without end, and beating them would look like progress for ever.
     /// </summary>
-    private const float MostSecondsOnFloor = 420;
+    private const float MaxSecondsOnFloor = 420;
 
     private const int FramesBetweenInspections = 30;
 
@@ -36,8 +36,8 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     {
         if (stage.Errors is [var error, ..]) return $"An error was logged: {error}";
         if (Application.IsQuitting) return "The game has quit";
-        if (Time.RealNow - diary.ProgressTime > MostSecondsWithoutProgress) return $"No progress for {MostSecondsWithoutProgress} s";
-        if (diary.SecondsOnFloor > MostSecondsOnFloor) return $"Still on this floor after {MostSecondsOnFloor} s";
+        if (Time.RealNow - diary.ProgressTime > MaxSecondsWithoutProgress) return $"No progress for {MaxSecondsWithoutProgress} s";
+        if (diary.SecondsOnFloor > MaxSecondsOnFloor) return $"Still on this floor after {MaxSecondsOnFloor} s";
         return Time.Frame % FramesBetweenInspections == 0 ? FindLostThing() ?? FindEscape() : null;
     }
 

@@ -4,7 +4,7 @@ namespace CornerOffice.Playtest;
 internal sealed record Sight(float Time, ScreenKind Screen)
 {
     /// <summary>The control under each player's cursor, by player index; null without a cursor.</summary>
-    public Selectable?[] Cursors { get; init; } = new Selectable?[Seat.MostPlayers];
+    public Selectable?[] Cursors { get; init; } = new Selectable?[Seat.MaxPlayers];
 
     /// <summary>The controls that can be chosen. Empty while nobody has a cursor.</summary>
     public Selectable[] Controls { get; init; } = [];

@@ -10,7 +10,7 @@ internal sealed class Growth
     public const int FewestWorthNaming = 20;
 
     public const int FewestReturns = 12;
-    private const int MostKindsNamed = 8;
+    private const int MaxKindsNamed = 8;
 
     private readonly List<float[]> _returns = [];
     private Census? _early;
@@ -58,7 +58,7 @@ internal sealed class Growth
     /// <summary>Returns the types that have more objects than in the middle of the soak, and the fields that lead to them.</summary>
     public IEnumerable<string> NameGrownKinds() => (_latest?.Kinds ?? [])
         .Select(kind => (kind, more: kind.Value.count - (_early?.Kinds.GetValueOrDefault(kind.Key).count ?? 0)))
-        .Where(static grown => grown.more >= FewestWorthNaming).OrderByDescending(static grown => grown.more).Take(MostKindsNamed)
+        .Where(static grown => grown.more >= FewestWorthNaming).OrderByDescending(static grown => grown.more).Take(MaxKindsNamed)
         .Select(static grown => $"{grown.more} more of {grown.kind.Key}: {grown.kind.Value.way}");
 
     private IEnumerable<float> Of(int quarter, int column) =>

@@ -8,7 +8,7 @@ namespace CornerOffice.Playtest;
 /// </summary>
 internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
 {
-    private const int MostTries = 4;
+    private const int MaxTries = 4;
     private const int TitleWidth = 18;
 
     private readonly System.Random _dice = new(options.Seed);
@@ -59,7 +59,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
     private void SendTo(Destination place)
     {
         var secondsLeft = place.Seconds;
-        for (var tries = 0; tries < MostTries && secondsLeft > Visit.RestlessSeconds; tries++)
+        for (var tries = 0; tries < MaxTries && secondsLeft > Visit.RestlessSeconds; tries++)
         {
             if (!Try(place, visit => secondsLeft -= visit.Play(secondsLeft, isAgain: tries > 0))) return;
             Count(place);

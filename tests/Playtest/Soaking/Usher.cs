@@ -7,7 +7,7 @@ namespace CornerOffice.Playtest;
 /// <param name="rest">Lets the given seconds pass while nobody plays.</param>
 internal sealed class Usher(System.Random dice, Action<float> rest)
 {
-    private const int MostGifts = 6;
+    private const int MaxGifts = 6;
     private const int GiftedHealth = 25;
 
     /// <summary>
@@ -99,7 +99,7 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         health.SetCurrentHealth(health.MaxHealth);
     }
 
-    private List<T> Some<T>(List<T> things) => [.. things.OrderBy(_ => dice.Next()).Take(dice.Next(MostGifts + 1))];
+    private List<T> Some<T>(List<T> things) => [.. things.OrderBy(_ => dice.Next()).Take(dice.Next(MaxGifts + 1))];
 
     private void SkipFloors(int count)
     {

@@ -51,7 +51,7 @@ internal sealed class Visit
         _options = Options.Parse([place.Mode, .. monkeys, .. isFresh ? [] : save])!;
         _diary = new(_options);
         _watchdog = new(stage, _diary);
-        _guests = [.. Enumerable.Range(0, Seat.MostPlayers).Select(index => new Guest(TakeSeat(index), place))];
+        _guests = [.. Enumerable.Range(0, Seat.MaxPlayers).Select(index => new Guest(TakeSeat(index), place))];
         _meddler = new(stage.Hands, dice);
         _usher = new(dice, seconds => Play(Conduct.Resting, seconds));
     }

@@ -18,7 +18,7 @@ internal struct ConvexShape : ISupportMappable
     private const float Coarseness = 1e-6f;
 
     // The greatest number of steps of a cast. It is enough to end on an edge that the ball only just touches.
-    private const int MostApproaches = 24;
+    private const int MaxApproaches = 24;
 
     // A solid ball is as hard to turn as a box whose half length is this number times the ball's radius.
     private const float BoxOfBall = 0.775f;
@@ -125,7 +125,7 @@ internal struct ConvexShape : ISupportMappable
     public readonly bool IsMetBy(in JVector origin, in JVector way, float radius, float reach, out float distance, out JVector normal)
     {
         (distance, normal) = (0, default);
-        for (var i = 0; i < MostApproaches; i++)
+        for (var i = 0; i < MaxApproaches; i++)
         {
             var apart = WayFromCore(origin + way * distance);
             var length = apart.Length();

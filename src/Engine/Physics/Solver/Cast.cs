@@ -15,7 +15,7 @@ internal ref struct Cast
     private const float Slack = 0.001f;
 
     // The smallest slope of the ray toward the sides of a box. One that is parallel to a side would never meet it.
-    private const float LeastSlope = 1e-9f;
+    private const float MinSlope = 1e-9f;
 
     private readonly ReadOnlySpan<DynamicTree.Node> _nodes;
     private readonly ReadOnlySpan<int> _layers;
@@ -108,5 +108,5 @@ internal ref struct Cast
         Point = (_origin + _way * distance - normal * _radius).ToEngine(),
     };
 
-    private static float SlownessOf(float speed) => 1 / (MathF.Abs(speed) < LeastSlope ? LeastSlope : speed);
+    private static float SlownessOf(float speed) => 1 / (MathF.Abs(speed) < MinSlope ? MinSlope : speed);
 }

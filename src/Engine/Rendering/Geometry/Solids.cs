@@ -13,11 +13,11 @@ internal static class Solids
     private const float EdgePixels = 0.6f;
 
     /// <summary>
-    /// The most units between two corners on the faces of a divided box, unless that needs more than <see cref="MostSteps"/> steps.
+    /// The most units between two corners on the faces of a divided box, unless that needs more than <see cref="MaxSteps"/> steps.
     /// </summary>
     private const float LongestStep = 1.3f;
 
-    private const int MostSteps = 32;
+    private const int MaxSteps = 32;
 
     public static readonly Mesh Box = MakeBox("Box", 1);
 
@@ -65,7 +65,7 @@ internal static class Solids
         _sharp.Add(divided);
         return divided;
 
-        static int StepsAlong(Vector4 axis) => Mathf.Clamp((int)MathF.Ceiling(((Vector3)axis).Magnitude / LongestStep), 1, MostSteps);
+        static int StepsAlong(Vector4 axis) => Mathf.Clamp((int)MathF.Ceiling(((Vector3)axis).Magnitude / LongestStep), 1, MaxSteps);
     }
 
     /// <summary>Returns a simpler mesh for shadows, which only need the outline.</summary>

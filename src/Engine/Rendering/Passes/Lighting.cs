@@ -36,7 +36,7 @@ internal static class Lighting
             if (light == sun || light.Intensity <= 0) continue;
             if (light.Type == LightType.Directional)
             {
-                if (skyCount == FrameBlock.MostSkyLights) continue;
+                if (skyCount == FrameBlock.MaxSkyLights) continue;
                 block.SkyDirections[skyCount] = FrameData.Row(light.Transform.Forward, 0);
                 block.SkyColors[skyCount++] = Brightness(light);
             }
@@ -53,7 +53,7 @@ internal static class Lighting
     private static void AddLamps(ref FrameBlock block)
     {
         _lamps.Sort(static (a, b) => (a.importance, a.light.InstanceId).CompareTo((b.importance, b.light.InstanceId)));
-        var first = Math.Max(0, _lamps.Count - FrameBlock.MostLights);
+        var first = Math.Max(0, _lamps.Count - FrameBlock.MaxLights);
         for (var i = first; i < _lamps.Count; i++) Add(ref block, _lamps[i].light, i - first);
         _lamps.Clear();
     }

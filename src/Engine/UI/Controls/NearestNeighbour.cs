@@ -23,7 +23,7 @@ internal static class NearestNeighbour
     /// <summary>Returns the nearest control ahead. When going round, returns the farthest one behind instead.</summary>
     private static Selectable? Best(Selectable from, Vector2 ahead, bool goesRound)
     {
-        var (best, leastCost) = ((Selectable?)null, float.MaxValue);
+        var (best, minCost) = ((Selectable?)null, float.MaxValue);
         var canvas = from.Canvas?.Root;
         // Directions are those of the canvas, since a control may be rotated, for instance a card that is being dealt.
         var page = canvas?.Transform ?? from.Transform;
@@ -35,8 +35,8 @@ internal static class NearestNeighbour
             var other = RectIn(page, candidate.RectTransform);
             if (!IsBeyond(own, other, goesRound ? -ahead : ahead)) continue;
             var cost = Vector2.Dot(other.Center - own.Center, ahead) + Aside(own, other, ahead) * AsideWeight;
-            if (cost >= leastCost) continue;
-            (best, leastCost) = (candidate, cost);
+            if (cost >= minCost) continue;
+            (best, minCost) = (candidate, cost);
         }
         return best;
     }

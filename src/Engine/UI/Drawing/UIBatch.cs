@@ -7,7 +7,7 @@ namespace CornerOffice.Engine;
 /// </summary>
 internal sealed class UIBatch
 {
-    public const int MostMasks = 32;
+    public const int MaxMasks = 32;
 
     /// <summary>
     /// The area in square pixels from which a panel without corners and borders gets a draw call of its own at the plain quality. Its
@@ -50,7 +50,7 @@ internal sealed class UIBatch
     /// </summary>
     public void AddMask(in UIMask mask)
     {
-        if (_masks.Count == MostMasks) return;
+        if (_masks.Count == MaxMasks) return;
         _masks.Add(mask with { Outer = Mask });
         Mask = _masks.Count - 1;
     }

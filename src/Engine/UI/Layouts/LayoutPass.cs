@@ -4,11 +4,11 @@ namespace CornerOffice.Engine;
 internal static class LayoutPass
 {
     /// <summary>The most repetitions. When a text gets another line it becomes higher, which moves other elements, and so on.</summary>
-    private const int MostRounds = 4;
+    private const int MaxRounds = 4;
 
     public static void Run(RectTransform root)
     {
-        for (var round = 0; round < MostRounds && Settle(root); round++) { }
+        for (var round = 0; round < MaxRounds && Settle(root); round++) { }
     }
 
     /// <summary>Updates an element after all elements below it. Returns whether anything has changed.</summary>

@@ -5,9 +5,9 @@ public abstract class ActivePassiveActOnCooldown : ActivePassiveData
 {
     /// <summary>
     /// Limits for repeating a failed action. It is repeated until <c>RestSeconds</c> before the next action, but at least for
-    /// <c>LeastRetryShare</c> of the cooldown.
+    /// <c>MinRetryShare</c> of the cooldown.
     /// </summary>
-    private const float RestSeconds = 0.4f, LeastRetryShare = 0.75f;
+    private const float RestSeconds = 0.4f, MinRetryShare = 0.75f;
 
     /// <summary>The text before the cooldown on the card.</summary>
     [TextKey] public string coolDownPrefixText = "";
@@ -33,7 +33,7 @@ public abstract class ActivePassiveActOnCooldown : ActivePassiveData
     }
 
     private bool IsRetrying => _hasTriedToTriggerButFailed && ifFailedKeepTryingToTrigger
-        && Time.Now < _lastTriggerTime + MathF.Max(coolDownTime - RestSeconds, coolDownTime * LeastRetryShare);
+        && Time.Now < _lastTriggerTime + MathF.Max(coolDownTime - RestSeconds, coolDownTime * MinRetryShare);
 
     public override void RunUpdate(Unit unit, float t)
     {

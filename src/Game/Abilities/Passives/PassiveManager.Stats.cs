@@ -4,7 +4,7 @@ namespace CornerOffice.Abilities;
 public sealed partial class PassiveManager
 {
     private const float BaseComboMultiplier = 0.1f;
-    private const int LeastMaxHealth = 1;
+    private const int MinMaxHealth = 1;
 
     /// <summary>The number of copies of each passive that were added to the sums, so that a new hero doesn't add them again.</summary>
     private readonly Dictionary<(int playerIndex, PassiveData passive), int> _copiesSummed = [];
@@ -86,7 +86,7 @@ public sealed partial class PassiveManager
             var health = player.VontelHero!.Unit.Health;
             var moves = LevelManager.HasFacilityRules ? loadout.ActivePassiveMoveList : loadout.PrimaryMoveList;
             var total = archetype.startingHealth + health.ExtraHealth + CalculateIncreasedMaxHealth(moves?.MovesCount ?? 0, player);
-            var share = Math.Max(LeastMaxHealth, total / PlayerManager.PlayerCount) + health.OwnExtraHealth;
+            var share = Math.Max(MinMaxHealth, total / PlayerManager.PlayerCount) + health.OwnExtraHealth;
             var growth = share - health.MaxHealth;
             if (LevelManager.Level != LevelInfo.OpenWorld) health.SetMaxHealth(share);
             if (growth > 0) health.ReceiveHealing(growth, showDamageNumbers);

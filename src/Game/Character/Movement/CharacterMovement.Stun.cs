@@ -5,7 +5,7 @@ public sealed partial class CharacterMovement
 {
     private const float BreakOutAt = 8;
     private const float BreakOutInvulnerability = 0.4f;
-    private const float MostAfterStun = 6;
+    private const float MaxAfterStun = 6;
 
     [Authored] private float _stunOnDamageTaken = 0.3f;
     [Authored] private float _stunTimeM = 1;
@@ -37,7 +37,7 @@ public sealed partial class CharacterMovement
 
     private void UpdateStun()
     {
-        if (!IsStunned) _totalStunTime = Mathf.Clamp(_totalStunTime - Time.Delta, 0, MostAfterStun);
+        if (!IsStunned) _totalStunTime = Mathf.Clamp(_totalStunTime - Time.Delta, 0, MaxAfterStun);
         else if (_health.IsAlive) WearOffStun();
         else _stunTime -= Time.Delta;
 

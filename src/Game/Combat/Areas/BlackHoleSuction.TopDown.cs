@@ -3,7 +3,7 @@ namespace CornerOffice.Combat;
 /// <content>The part for levels that are seen from above.</content>
 public sealed partial class BlackHoleSuction
 {
-    private const int MostDebris = 20;
+    private const int MaxDebris = 20;
     private const float SecondsBetweenDamage = 0.2f;
 
     /// <summary>The upward push on caught units.</summary>
@@ -61,7 +61,7 @@ public sealed partial class BlackHoleSuction
         foreach (var collider in Surroundings.InSphere(center, range, mask))
         {
             if (collider.GetComponentInParent<Health>() is { } health) Meet(health, owner, center);
-            else if (_alreadyAffectedDebris.Count < MostDebris && collider.TryGetComponent<IsDebris>(out var debris))
+            else if (_alreadyAffectedDebris.Count < MaxDebris && collider.TryGetComponent<IsDebris>(out var debris))
                 _alreadyAffectedDebris.AddIfNotContained(debris);
         }
     }

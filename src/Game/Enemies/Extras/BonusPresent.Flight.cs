@@ -15,7 +15,7 @@ public sealed partial class BonusPresent
     /// reach this, in which the present hops.
     /// </summary>
     private const float SuctionSpeedToCatchUp = 30;
-    private const float LeastApproach = 8;
+    private const float MinApproach = 8;
 
     private const float ExtraRangePerPickup = 0.13f;
     private const float LastingRangePerMeal = 0.015f;
@@ -122,8 +122,8 @@ public sealed partial class BonusPresent
 
     private void CatchUp(Vector3 collectorVelocity, Vector3 direction)
     {
-        if (Vector3.Dot(_rigidbody.Velocity - collectorVelocity, direction) < LeastApproach)
-            _rigidbody.Velocity = collectorVelocity + direction * LeastApproach;
+        if (Vector3.Dot(_rigidbody.Velocity - collectorVelocity, direction) < MinApproach)
+            _rigidbody.Velocity = collectorVelocity + direction * MinApproach;
     }
 
     private void Arrive(CharacterMovement collector)

@@ -8,7 +8,7 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
     private const float SecondsAfterDoor = 1.5f;
     private const float SecondsBetweenTwins = 1;
     private const float PresentScale = 0.75f;
-    private const float MostTiltDegrees = 30;
+    private const float MaxTiltDegrees = 30;
     private const float HighestAboveCamera = 6.5f;
     private const float CeilingClearance = 0.25f;
 
@@ -169,7 +169,7 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
         Math.Abs(FloorHolder.StoreyAt(point.Transform.Position.Y) - FloorHolder.StoreyAt(HeroCenter.Y));
 
     private static void Place(BonusPresent template, BonusPresentSpawnPoint spawnPoint, FloorHolder? floor) =>
-        Place(template, spawnPoint.Transform.Position.WithZ(0), Random.Range(-MostTiltDegrees, MostTiltDegrees), floor);
+        Place(template, spawnPoint.Transform.Position.WithZ(0), Random.Range(-MaxTiltDegrees, MaxTiltDegrees), floor);
 
     private static void Place(BonusPresent template, Vector3 position, float tilt, FloorHolder? floor)
     {

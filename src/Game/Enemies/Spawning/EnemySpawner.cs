@@ -10,7 +10,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     private const int FewEnemies = 3;
     private const int SmallWaves = 5;
     private const int SmallWaveSize = 3;
-    private const int MostWavesWhilePromotionWaits = 7;
+    private const int MaxWavesWhilePromotionWaits = 7;
     private const float SecondsBetweenWaves = 3;
     private const float SecondsBetweenPasses = 1.6f;
     private const float SecondsBetweenBonusEnemies = 0.5f;
@@ -30,7 +30,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
 
     private const int DeathsThatBringMourners = 9;
     private const int DeathsBetweenMourners = 15;
-    private const int MostDeathsCarriedOver = 7;
+    private const int MaxDeathsCarriedOver = 7;
 
     // Only the first template of each list is used.
     [Template] public GameObject[] enemyPrefab = [];
@@ -75,7 +75,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
 
     /// <summary>Returns whether the next regular wave comes to a floor in a few seconds.</summary>
     public bool IsWaveDueOn(FloorHolder floor) =>
-        Enabled && AreFewLeft && _wavesPastPromotion <= MostWavesWhilePromotionWaits && HasWavesLeft(floor);
+        Enabled && AreFewLeft && _wavesPastPromotion <= MaxWavesWhilePromotionWaits && HasWavesLeft(floor);
 
     public void RegisterSpawnPoint(EnemySpawnPoint spawnPoint) => _spawnPoints.Add(spawnPoint);
 
@@ -105,7 +105,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         Log.Info($"ConsiderSpawningMourners {_mourningTriggerCount}");
         if (_mourningTriggerCount < DeathsThatBringMourners || !LevelGenerator.HasInstance) return;
         if (LevelGenerator.Instance.GetFloor(floorIndex) is not { HighestElevator: not null } floor) return;
-        _mourningTriggerCount = Math.Min(_mourningTriggerCount - DeathsBetweenMourners, MostDeathsCarriedOver);
+        _mourningTriggerCount = Math.Min(_mourningTriggerCount - DeathsBetweenMourners, MaxDeathsCarriedOver);
         SpawnBonusWave(floor, enemyMournersPrefab.FirstOrDefault(), Random.Range(1, 5), extraDelay: 0);
     }
 
@@ -118,7 +118,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         }
         var isPromotionWaiting = ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive;
         _wavesPastPromotion = isPromotionWaiting ? _wavesPastPromotion + 1 : 0;
-        if (_wavesPastPromotion > MostWavesWhilePromotionWaits)
+        if (_wavesPastPromotion > MaxWavesWhilePromotionWaits)
         {
             _spawnDelay = 1;
             return;

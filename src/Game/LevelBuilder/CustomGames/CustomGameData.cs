@@ -14,12 +14,12 @@ public enum CustomGamePromotionType
 public sealed class CustomGameData
 {
     // Limits on the setup screens. Games from files are cut down to them.
-    public const int MostMoves = 8;
-    public const int MostFloors = 50;
-    public const int MostPromotionsPerFloor = 3;
-    public const int MostMessageLetters = 500;
+    public const int MaxMoves = 8;
+    public const int MaxFloors = 50;
+    public const int MaxPromotionsPerFloor = 3;
+    public const int MaxMessageLetters = 500;
 
-    private const int MostLettersOnSigns = 28;
+    private const int MaxLettersOnSigns = 28;
 
     /// <summary>The name of the game's file. The file itself doesn't contain it.</summary>
     public string saveName = "";
@@ -58,8 +58,8 @@ public sealed class CustomGameData
     public static string WriteOut(string saveName)
     {
         var name = CultureInfo.InvariantCulture.TextInfo.ToTitleCase(saveName);
-        if (name.Length <= MostLettersOnSigns) return name;
-        var end = char.IsHighSurrogate(name[MostLettersOnSigns - 1]) ? MostLettersOnSigns - 1 : MostLettersOnSigns;
+        if (name.Length <= MaxLettersOnSigns) return name;
+        var end = char.IsHighSurrogate(name[MaxLettersOnSigns - 1]) ? MaxLettersOnSigns - 1 : MaxLettersOnSigns;
         return name[..end] + "...";
     }
 

@@ -5,7 +5,7 @@ namespace CornerOffice.Meta;
 /// </summary>
 public sealed class ArchetypeCard : ChoiceCard
 {
-    private const int MostDodges = 5;
+    private const int MaxDodges = 5;
     private const float QuietAfterDodgeSeconds = 0.1f;
 
     /// <summary>The number of places at the front. A card that dodges moves from one of them to a place behind them, or back.</summary>
@@ -49,7 +49,7 @@ public sealed class ArchetypeCard : ChoiceCard
     private Color _paper;
     private IEnumerator? _excuseRoutine;
 
-    private bool CanDodge => isUnlocked && officeArchetype.avoidWorking && avoidedSelectionCount < MostDodges
+    private bool CanDodge => isUnlocked && officeArchetype.avoidWorking && avoidedSelectionCount < MaxDodges
         && Transform.Parent!.ChildCount > 1;
 
     protected override void OnBegin()

@@ -6,7 +6,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     private const float WidestPage = 760;
     private const float NarrowestPage = 460;
     private const float UsualHeight = 1080;
-    private const float MostMagnification = 1.2f;
+    private const float MaxMagnification = 1.2f;
     private const float Gap = 20;
 
     public CanvasGroup mainWrapper = null!;
@@ -61,7 +61,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
 
         // A small window makes texts small, but leaves height to enlarge them.
         var height = ((RectTransform)Transform.Parent!).Height;
-        var magnification = MathF.Max(1, MathF.Min(MostMagnification, MathF.Min(height / UsualHeight, room / NarrowestPage)));
+        var magnification = MathF.Max(1, MathF.Min(MaxMagnification, MathF.Min(height / UsualHeight, room / NarrowestPage)));
         if (Transform.LocalScale.X != magnification) Transform.LocalScale = Vector3.One * magnification;
         var width = MathF.Min(WidestPage, room / magnification);
         if (RectTransform.Width != width) RectTransform.Width = width;

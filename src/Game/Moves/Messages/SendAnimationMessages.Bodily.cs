@@ -3,7 +3,7 @@ namespace CornerOffice.Moves;
 /// <content>Messages about the character's own body, such as being sick or crying.</content>
 public sealed partial class SendAnimationMessages
 {
-    private const float LeastSecondsBetweenBarfs = 0.2f;
+    private const float MinSecondsBetweenBarfs = 0.2f;
     private const float SecondsPerBarfParticle = 0.05f;
     private const float SecondsPerTear = 0.035f;
 
@@ -42,7 +42,7 @@ public sealed partial class SendAnimationMessages
     private void BarfAfterDelay(string logText, AnimationMessageData data, bool includeDead)
     {
         Log.Info($"{logText} {data.Name}  {data.delay} Time.time {Time.Now} {_lastBarfTime}");
-        if (Time.Now - _lastBarfTime <= LeastSecondsBetweenBarfs) return;
+        if (Time.Now - _lastBarfTime <= MinSecondsBetweenBarfs) return;
         _lastBarfTime = Time.Now;
         StartRoutine(BarfRoutine(data.delay, data, includeDead));
     }

@@ -4,7 +4,7 @@ namespace CornerOffice.Moves;
 public sealed partial class SendAnimationMessages
 {
     private const float DeepSleepExtraSeconds = 2;
-    private const int LeastForMoreDeepSleepers = 4;
+    private const int MinForMoreDeepSleepers = 4;
     private const float ListenersPerDeepSleeper = 3.1f;
 
     private static readonly Vector3 _markOffset = new(0.12f, 0.2f, 0);
@@ -67,7 +67,7 @@ public sealed partial class SendAnimationMessages
     private void CauseDeepSleep(List<Unit> listeners, AnimationMessageData data)
     {
         Take(listeners.MaxBy(unit => MathF.Abs(unit.Position.X - Unit.Position.X))!);
-        if (listeners.Count < LeastForMoreDeepSleepers) return;
+        if (listeners.Count < MinForMoreDeepSleepers) return;
         for (var more = MathF.Ceiling((listeners.Count - 1) / ListenersPerDeepSleeper); more > 0; more--) Take(listeners.ChooseRandom());
 
         void Take(Unit unit)

@@ -44,7 +44,7 @@ public sealed class CameraFraming : Behaviour
     /// Half the width that is always shown. In a narrow window, the camera moves back for that, because the rig would lose its hero
     /// otherwise.
     /// </summary>
-    [Authored] private float _leastHalfWidth;
+    [Authored] private float _minHalfWidth;
 
     /// <summary>How far the camera moves down for each unit that it moves back, so that the HUD doesn't cover the floor.</summary>
     [Authored] private float _dropPerDistance;
@@ -67,7 +67,7 @@ public sealed class CameraFraming : Behaviour
 
     private float HalfHeightPerDistance => MathF.Tan(_camera.FieldOfView * Mathf.DegToRad / 2);
     private float HalfWidthPerDistance => HalfHeightPerDistance * _camera.Aspect;
-    private float RestDistance => MathF.Max(-_restPosition.Z, _leastHalfWidth / HalfWidthPerDistance);
+    private float RestDistance => MathF.Max(-_restPosition.Z, _minHalfWidth / HalfWidthPerDistance);
 
     protected override void OnBegin()
     {

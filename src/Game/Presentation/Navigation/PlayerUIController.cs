@@ -3,7 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>One player's cursor in menus. The player's directions move it, and the player's submit button clicks.</summary>
 public sealed class PlayerUIController : Behaviour
 {
-    private const int MostStepsDown = 10;
+    private const int MaxStepsDown = 10;
 
     /// <summary>The number of cursors on each control.</summary>
     [PerRun] private static readonly Dictionary<Selectable, int> _selectionCount = new(ReferenceEqualityComparer.Instance);
@@ -256,7 +256,7 @@ public sealed class PlayerUIController : Behaviour
 
     private static Selectable? SkipThoseWithoutCursor(Selectable? target)
     {
-        for (var steps = 0; target != null && steps <= MostStepsDown; steps++, target = target.Neighbour(MoveDirection.Down))
+        for (var steps = 0; target != null && steps <= MaxStepsDown; steps++, target = target.Neighbour(MoveDirection.Down))
             if (target.Tag != Tags.NoCursor) return target;
         return null;
     }

@@ -8,7 +8,7 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
     private const float ForesightSeconds = 0.8f;
     private const float HopSeconds = 0.2f;
     private const float ArrivalDistance = 0.2f;
-    private const int MostCandidates = 20;
+    private const int MaxCandidates = 20;
     private const float RetryDegrees = 15;
 
     /// <summary>The longest slide in seconds. It would not end if another character stood at the destination.</summary>
@@ -91,7 +91,7 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
 
     private bool FindClearPlace(Vector3 from, Vector3 aim, float angle)
     {
-        for (var i = 0; i < MostCandidates; i++)
+        for (var i = 0; i < MaxCandidates; i++)
         {
             var heading = MathUtils.AngleToVector(angle + angleDifference * _side + (i == 0 ? 0 : RetryDegrees));
             _side = -_side;

@@ -3,7 +3,7 @@ namespace CornerOffice.Story;
 /// <summary>Asks for the name of the friend who referred the hero. Players type it, or choose a suggestion with a pad.</summary>
 public sealed class JobInputField : Behaviour
 {
-    private const int MostLetters = 8;
+    private const int MaxLetters = 8;
 
     [Authored] private TextField _nameInput = null!;
     [Authored] private GameObject _plea = null!;
@@ -47,7 +47,7 @@ public sealed class JobInputField : Behaviour
 
     protected override void OnBegin()
     {
-        _nameInput.CharacterLimit = MostLetters;
+        _nameInput.CharacterLimit = MaxLetters;
         _autoGenNames.Shuffle();
     }
 

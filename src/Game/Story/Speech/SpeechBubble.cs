@@ -22,7 +22,7 @@ public sealed class SpeechBubble : Behaviour
 
     private const char FirstIdeograph = '\u2E80';
 
-    private const float LeastWidth = 1;
+    private const float MinWidth = 1;
     private const float FollowRate = 12;
     private const float DistanceFromCamera = 3;
 
@@ -125,7 +125,7 @@ public sealed class SpeechBubble : Behaviour
         _triangleTail.SetActive(_isRound);
         _jaggedTail.SetActive(!_isRound);
         _tailTarget = null;
-        SetMeshWidth(MathF.Max(text.Dimensions.X, LeastWidth));
+        SetMeshWidth(MathF.Max(text.Dimensions.X, MinWidth));
         Follow(1);
         GameObject.SetActive(true);
         _bounce.Bounce(xM: 0.8f, xSpeed: 10, yM: 0.6f, ySpeed: 10);

@@ -6,7 +6,7 @@ public class BreakableProp : Behaviour, IDamageableProp
     /// <summary>A prop that must break on the ground also breaks on any body that is heavier than this.</summary>
     private const float HeavyMass = 0.55f;
 
-    private const float MostMassCounted = 1.2f;
+    private const float MaxMassCounted = 1.2f;
     private const int GroundAndFighters = 1 << LayerNumbers.Ground | 1 << LayerNumbers.Player | 1 << LayerNumbers.Enemy;
 
     /// <summary>
@@ -109,7 +109,7 @@ public class BreakableProp : Behaviour, IDamageableProp
         if (_mustBreakOnGround && (layer == LayerNumbers.Ground || other.IsKinematic || other.Mass > HeavyMass)) return true;
 
         var threshold = (GroundAndFighters >> layer & 1) != 0 ? _breakForce : 2 * _breakForce;
-        return speed * MathF.Min(other.Mass, MostMassCounted) > threshold;
+        return speed * MathF.Min(other.Mass, MaxMassCounted) > threshold;
     }
 
     private void TrySpawnPresent()

@@ -24,7 +24,7 @@ public sealed class OfficeChair : Behaviour
     /// How upright a chair must be to be usable, from 0 when it lies on its side to 1. A character that sat on a fallen chair would get
     /// hurt between the chair and its table.
     /// </summary>
-    private const float LeastUpright = 0.7f;
+    private const float MinUpright = 0.7f;
 
     [Authored] private Transform _buttPositionDummy = null!;
     [Authored] private OfficeTable? _table;
@@ -48,7 +48,7 @@ public sealed class OfficeChair : Behaviour
     public Rigidbody? Body { get; private set; }
 
     public bool ShopTable => _shopTable;
-    public bool IsUpright => Transform.Up.Y > LeastUpright;
+    public bool IsUpright => Transform.Up.Y > MinUpright;
     public OfficeTable? Table => _table;
     public CharacterMovementState? OverrideMovementState => _overrideMovementState;
     public Vector3 ButtPosition => _buttPositionDummy.Position;

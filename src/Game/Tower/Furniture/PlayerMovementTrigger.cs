@@ -3,13 +3,13 @@ namespace CornerOffice.Tower;
 /// <summary>A spot that heroes can use. It plays a state on the hero, counts the uses, and passes each use on to a dispenser.</summary>
 public sealed class PlayerMovementTrigger : Behaviour, ICollectible
 {
-    private const int MostDigits = 3;
+    private const int MaxDigits = 3;
 
     /// <summary>The text after the number on the counter.</summary>
     public string textSuffix = "";
 
     /// <summary>The number of digits on the counter, which is filled with zeros. At most 3.</summary>
-    public int digits = MostDigits;
+    public int digits = MaxDigits;
 
     /// <summary>The state that the hero plays who uses the spot.</summary>
     [Authored] private CharacterMovementState? _movementState;
@@ -140,7 +140,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     private void CountUse(CharacterMovement character)
     {
         TriggerCount++;
-        if (_counterText != null) _counterText.Text = $"{TriggerCount}".PadLeft(Math.Clamp(digits, 1, MostDigits), '0') + textSuffix;
+        if (_counterText != null) _counterText.Text = $"{TriggerCount}".PadLeft(Math.Clamp(digits, 1, MaxDigits), '0') + textSuffix;
         _usable?.Use(character);
     }
 

@@ -3,7 +3,7 @@ namespace CornerOffice.Weapons;
 /// <summary>Decides what happens when a projectile or a thrown thing touches something: who is hurt, and whether it flies on.</summary>
 public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
 {
-    private const float LeastFloorNormalY = 0.3f;
+    private const float MinFloorNormalY = 0.3f;
     private const float LastingContactSeconds = 0.1f;
     private const float SpawnHeight = 0.25f;
     private const float DeparentedSeconds = 2;
@@ -158,7 +158,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     {
         if (!Enabled || Time.Now - _lastCollisionTime <= _collisionRate) return false;
         if (!_destroyOnCollision && _lastVelocity.Magnitude <= _speedThreshold) return false;
-        return !_onlyCollideWithFloor || contact.Points[0].Normal.Y > LeastFloorNormalY;
+        return !_onlyCollideWithFloor || contact.Points[0].Normal.Y > MinFloorNormalY;
     }
 
     private void RequestContactEffect(Vector3 point)

@@ -105,7 +105,7 @@ public sealed class EveryAbilityTests : AbilityTest
         foreach (var slot in Slots) slot.CurrentCoolDownTime = 0;
 
         var sent = 0;
-        var mostObjects = 0;
+        var maxObjects = 0;
         for (var second = 0; second < seconds; second++)
         {
             if (second == (int)seconds / 2) _effects.Keys.ToList().ForEach(name => Give($"{name} II"));
@@ -117,9 +117,9 @@ public sealed class EveryAbilityTests : AbilityTest
             Stage.Run(0.5f);
             Stage.Hands.Release(key);
             Stage.Run(0.5f);
-            mostObjects = Math.Max(mostObjects, Count<Rigidbody>());
+            maxObjects = Math.Max(maxObjects, Count<Rigidbody>());
         }
-        Console.WriteLine($"{seconds} s with all abilities: {sent} trainees sent, at most {mostObjects} bodies");
+        Console.WriteLine($"{seconds} s with all abilities: {sent} trainees sent, at most {maxObjects} bodies");
         Assert.True(sent > seconds, "trainees keep falling");
         Assert.InRange(HeroUnit.Position.Y, 0, 3);
 

@@ -82,7 +82,7 @@ public sealed class CustomGameFileTests : MenuTest
 
         Assert.True(game.addWaterCoolers);
         Assert.Equal(CustomGamePromotionType.Experience, game.promotionType);
-        Assert.Equal(CustomGameData.MostPromotionsPerFloor, game.promotionsPerFloor);
+        Assert.Equal(CustomGameData.MaxPromotionsPerFloor, game.promotionsPerFloor);
         Assert.Equal([ECustomFloorType.Default, ECustomFloorType.Default, ECustomFloorType.Rooftop],
             game.floors.Select(floor => floor.floorType));
         Assert.Equivalent(new CustomWaveData("BasicEnemy", 20, SpawnLocationType.Random), game.floors[0].waves.Single());
@@ -92,14 +92,14 @@ public sealed class CustomGameFileTests : MenuTest
     [Fact]
     public void HugeAndBottomlessFilesAreRefusedAndLongListsCut()
     {
-        Assert.Null(Load(Encoding.UTF8.GetBytes("{}" + new string(' ', CustomGameFormat.MostBytes))));
+        Assert.Null(Load(Encoding.UTF8.GetBytes("{}" + new string(' ', CustomGameFormat.MaxBytes))));
         Assert.Null(Load(Encoding.UTF8.GetBytes("{\"floors\":" + new string('[', 100_000))));
         Process.Start("mkfifo", [PathOf("pipe")]).WaitForExit();
         File.Delete(PathOf("gift"));
         File.CreateSymbolicLink(PathOf("gift"), PathOf("pipe"));
         Assert.Null(CustomGameManager.LoadCustomGameData("gift"));
         var tall = Load(Encoding.UTF8.GetBytes($"{{\"floors\":[{string.Join(',', Enumerable.Repeat("{}", 100_000))}]}}"))!;
-        Assert.Equal(CustomGameData.MostFloors, tall.floors.Count);
+        Assert.Equal(CustomGameData.MaxFloors, tall.floors.Count);
 
         var swollen = new CustomGameData { playerPassives = [.. Enumerable.Repeat("Big Head", 60), "Legwork"] };
         Assert.Equal(["Big Head", "Big Head", "Big Head", "Legwork"], Load(CustomGameFormat.Write(swollen))!.playerPassives);
@@ -114,7 +114,7 @@ public sealed class CustomGameFileTests : MenuTest
         Assert.InRange(games.Count, 1000, 4000);
         foreach (var game in games)
         {
-            Assert.InRange(game.promotionsPerFloor, 0, CustomGameData.MostPromotionsPerFloor);
+            Assert.InRange(game.promotionsPerFloor, 0, CustomGameData.MaxPromotionsPerFloor);
             Assert.Equal(game.floors.Count - 1, game.floors.FindIndex(static floor => floor.floorType == ECustomFloorType.Rooftop));
             Assert.All(game.floors, static floor => Assert.True(Enum.IsDefined(floor.floorType)));
             Assert.All(game.floors.SelectMany(static floor => floor.waves), static wave => Assert.InRange(wave.enemyCount, 1, 99));

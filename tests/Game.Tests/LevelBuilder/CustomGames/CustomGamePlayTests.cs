@@ -4,7 +4,7 @@ namespace CornerOffice.Tests.LevelBuilder;
 
 public sealed class CustomGamePlayTests : MenuTest
 {
-    private const float MostSecondsForFloor = 60;
+    private const float MaxSecondsForFloor = 60;
 
     /// <summary>
     /// One tower has every kind of floor and of enemy once. With WHOLE_MATRIX=1, there are enough towers to combine each kind of floor
@@ -31,7 +31,7 @@ public sealed class CustomGamePlayTests : MenuTest
             {
                 met.UnionWith(TowerRun.StaffOn(Floor(i + 1)).Select(static unit => unit.Name));
                 return Floor(i + 1).CustomGameFloor!.IsComplete;
-            }, MostSecondsForFloor);
+            }, MaxSecondsForFloor);
             var left = string.Join(", ", TowerRun.StaffOn(Floor(i + 1)).Select(static unit => $"{unit.Name} at {unit.Position}"));
             Assert.True(isComplete,
                 $"{floor.floorType}, {wave.enemyType}, {wave.spawnLocationType}: hero at {TowerRun.Hero().Position}; {left}");
@@ -174,7 +174,7 @@ public sealed class CustomGamePlayTests : MenuTest
     {
         var game = Founder.Plan();
         game.floors[0].waves =
-            [.. Enumerable.Range(0, MostWaves).Select(i => new CustomWaveData("FatEnemy", 20, (SpawnLocationType)(i % 6)))];
+            [.. Enumerable.Range(0, MaxWaves).Select(i => new CustomWaveData("FatEnemy", 20, (SpawnLocationType)(i % 6)))];
         Begin(game);
         EnterFirstFloorAndStandStill();
         Stage.Run(4.5f);

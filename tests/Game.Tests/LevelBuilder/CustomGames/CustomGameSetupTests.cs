@@ -290,7 +290,7 @@ public sealed class CustomGameSetupTests : MenuTest
     public void AListFullOfUnknownMovesGivesWayToAChosenOne()
     {
         var game = Founder.Plan();
-        game.playerMoves = [.. Enumerable.Repeat("Gone", CustomGameData.MostMoves)];
+        game.playerMoves = [.. Enumerable.Repeat("Gone", CustomGameData.MaxMoves)];
         CustomGameManager.SaveCustomGameData(game);
         CustomGameSetupUI.saveToLoad = game.saveName;
         var founder = EnterGarage(FounderDevice.Mouse);
@@ -304,7 +304,7 @@ public sealed class CustomGameSetupTests : MenuTest
     {
         var game = Founder.Plan(ECustomFloorType.Default);
         foreach (var floor in game.floors)
-            floor.waves = [.. Enumerable.Range(0, MostWaves).Select(_ => new CustomWaveData("Wait", 1, default))];
+            floor.waves = [.. Enumerable.Range(0, MaxWaves).Select(_ => new CustomWaveData("Wait", 1, default))];
         CustomGameManager.SaveCustomGameData(game);
         CustomGameSetupUI.saveToLoad = game.saveName;
         EnterGarage(FounderDevice.Keyboard).TurnTo("Floors");

@@ -11,7 +11,7 @@ public enum FounderDevice
 /// <summary>Uses the screens for making custom games with one device. It throws an exception where a player would be stuck.</summary>
 internal sealed class Founder(Stage stage, FounderDevice device)
 {
-    private const int MostSteps = 60;
+    private const int MaxSteps = 60;
 
     private static readonly string[] _tabs = ["Rules", "Moves", "Passives", "Floors", "Looks", "Play"];
 
@@ -134,7 +134,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
 
     private void GoTo(Selectable control)
     {
-        for (var i = 0; i < MostSteps && EventSystem.Selected != control.GameObject; i++)
+        for (var i = 0; i < MaxSteps && EventSystem.Selected != control.GameObject; i++)
         {
             var step = MenuHands.FindFirstStep(EventSystem.Selected!.RequireComponent<Selectable>(), control)
                 ?? throw new InvalidOperationException($"No way leads from {EventSystem.Selected.Name} to {MenuHands.PathOf(control)}");
@@ -153,7 +153,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
     private void PointAndClick(RectTransform target)
     {
         var view = target.GetComponentInParent<ScrollView>()?.RectTransform.ScreenRect;
-        for (var i = 0; i < MostSteps && view?.Contains(target.ScreenRect.Center) == false; i++)
+        for (var i = 0; i < MaxSteps && view?.Contains(target.ScreenRect.Center) == false; i++)
             Scroll(view.Value.Center, target.ScreenRect.Center.Y > view.Value.Center.Y ? 1 : -1);
 
         // In the middle of a wave's card, there is one of its small buttons. So the label is clicked instead.

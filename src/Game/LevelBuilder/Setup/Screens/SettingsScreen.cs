@@ -42,7 +42,7 @@ public sealed class SettingsScreen : CustomGameScreen
     {
         base.Setup(customGameData);
         foreach (var card in _salaryCards) card.ChosenBorder.SetActive(card.DifficultyLevel == customGameData.difficultyLevel);
-        _victoryMessageInputField.CharacterLimit = CustomGameData.MostMessageLetters;
+        _victoryMessageInputField.CharacterLimit = CustomGameData.MaxMessageLetters;
         _victoryMessageInputField.SetWithoutNotice(customGameData.victoryMessage);
         _victoryMessageInputField.Changed = HandleVictoryMessageChanged;
         ShowRules();
@@ -95,7 +95,7 @@ public sealed class SettingsScreen : CustomGameScreen
         if (count == 0) return 0.25f;
         if (Mathf.Approximately(count, 0.25f)) return 0.5f;
         if (Mathf.Approximately(count, 0.5f)) return 1;
-        return Mathf.RoundToInt(count + 1) > CustomGameData.MostPromotionsPerFloor ? 0 : count + 1;
+        return Mathf.RoundToInt(count + 1) > CustomGameData.MaxPromotionsPerFloor ? 0 : count + 1;
     }
 
     private void ShowChange()
