@@ -16,7 +16,7 @@ public sealed class DebugShapeTests : IDisposable
     }
 
     [Fact]
-    public void ADeveloperSeesLinesAndSolidsInAReleaseBuildOfTheLibrary()
+    public void DebugShapesAreDrawnIfTheCallerDefinesDebug()
     {
         var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
         camera.Transform.Position = new(0, 0, -4);

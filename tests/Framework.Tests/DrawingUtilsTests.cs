@@ -61,7 +61,7 @@ public sealed class DrawingUtilsTests : IDisposable
     }
 
     [Fact]
-    public void WordsStandInTheSceneAndWithLinesOverIt()
+    public void DebugTextsAreDrawnInTheSceneAndOverIt()
     {
         DebugUtils.DrawText(new(3, 0, 0), '■', Color.Green);
         Gui.ContentColor = Color.Red;

@@ -9,7 +9,7 @@ public sealed class SoundFileTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, true);
 
     [Fact]
-    public void AWaveFileIsReadPastItsNotes()
+    public void WaveFilesWithExtraChunksAreRead()
     {
         var path = Path.Combine(_folder, "Click 1.wav");
         File.WriteAllBytes(path, [
@@ -27,7 +27,7 @@ public sealed class SoundFileTests : IDisposable
     }
 
     [Fact]
-    public void OnlyTheLastPiecesOfMusicAndThoseThatPlayStayInMemory()
+    public void OnlyRecentOrPlayingMusicStaysInMemory()
     {
         using var stage = new Stage();
         var path = Path.Combine(_folder, "Slow.wav");
@@ -50,7 +50,7 @@ public sealed class SoundFileTests : IDisposable
     [InlineData("Short.wav", "RIFF")]
     [InlineData("Other.wav", "this is something else entirely, whatever it is called")]
     [InlineData("Music.ogg", "no music")]
-    public void WhatIsNoSoundSaysSo(string name, string content)
+    public void AFileWithoutSoundIsReported(string name, string content)
     {
         var path = Path.Combine(_folder, name);
         File.WriteAllText(path, content);
