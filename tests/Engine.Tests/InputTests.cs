@@ -22,7 +22,7 @@ public sealed class InputTests : IDisposable
         Assert.Equal((2, 2), (counter.InFrames, counter.InSteps));
     }
 
-    /// <summary>This is true even if most frames have no physics step, as on a fast display, or if the time stops for a moment.</summary>
+    /// <summary>This is true even if most frames have no physics step, as on a fast display, or if time stops for a moment.</summary>
     [Theory]
     [InlineData(30, false)]
     [InlineData(60, false)]

@@ -1,4 +1,4 @@
-// Without this symbol, the compiler leaves out all calls of debug shapes, as it does in the game.
+// Without this symbol, the compiler leaves out all calls that draw debug shapes, as it does in the game.
 #define DEBUG
 using SkiaSharp;
 

@@ -61,7 +61,7 @@ public sealed class AudioMixerTests : IDisposable
         source.Play();
     }
 
-    /// <summary>Returns the strength of a tone, after a moment in which the mixer's values settle.</summary>
+    /// <summary>Returns the strength of a tone, measured after the mixer's values have settled.</summary>
     private float Strength(float hertz)
     {
         _stage.Run(0.1f);

@@ -77,7 +77,7 @@ public sealed class SoundDeviceTests : IDisposable
     }
 
     /// <summary>
-    /// Some sound servers report nothing when they are restarted. Here the frames are so short in real time that the device asks for no
+    /// When some sound servers are restarted, they report nothing. Here the frames are so short in real time that the device asks for no
     /// samples between them.
     /// </summary>
     [Fact]

@@ -18,7 +18,7 @@ public sealed class BodyTests : IDisposable
         Assert.Equal(0, body.Velocity.Magnitude, 0.01f);
     }
 
-    /// <summary>If a body is moved far away or turned around at once, it must not appear in between.</summary>
+    /// <summary>If a body is moved far away or turned around in one step, it must not be drawn anywhere in between.</summary>
     [Theory]
     [InlineData(0.05f, 10, true)]
     [InlineData(5, 0, false)]

@@ -26,7 +26,7 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(["ready", "begin Ball"], ground.Heard[..2]);
         Assert.Equal((ball, -1f), (ground.Body, MathF.Round(ground.First.Normal.Y)));
 
-        // The impulse is that of the weight of a resting body.
+        // In a resting body, the impulse of each step is that of its weight.
         _stage.Run(0.5f);
         Assert.Equal("stay Box", witness.Heard[^1]);
         Assert.Equal(2 * 22 * 0.01f, witness.Impulse.Y, 0.05f);

@@ -49,9 +49,7 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(_capsule, hit.Collider);
     }
 
-    /// <summary>
-    /// When a body is moved, it gets another place in the solver's tree. The solver then finds all bodies in another order, too.
-    /// </summary>
+    /// <summary>When a body is moved, its position in the solver's tree changes, so the solver finds all bodies in another order.</summary>
     [Fact]
     public void ARayAtASeamHitsTheNearestThenTheOldestCollider()
     {
