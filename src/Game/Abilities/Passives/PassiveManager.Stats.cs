@@ -74,8 +74,8 @@ public sealed partial class PassiveManager
     }
 
     /// <summary>
-    /// Calculates the maximum health of all living heroes. They share the total, and each hero is healed by as much as the own maximum
-    /// grew.
+    /// Calculates the maximum health of all living heroes, who share the total. If a hero's maximum grows, the hero is healed by the same
+    /// amount.
     /// </summary>
     public void CalculateHeroMaxHealth(bool showDamageNumbers)
     {
