@@ -8,11 +8,10 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
     [Authored] private float _maxX = 100;
     [Authored] private float _maxY;
 
-    /// <summary>
-    /// How far one notch of the mouse wheel moves the board. The next field is the lowest position for wheel and dragging.
-    /// </summary>
+    /// <summary>How far one notch of the mouse wheel moves the board.</summary>
     [Authored] private float _wheelStep = 120;
 
+    /// <summary>The lowest position to which the wheel or dragging can move the board.</summary>
     [Authored] private float _wheelMinY;
 
     private Transform? _lockedPanTransform;
@@ -34,7 +33,7 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
         holder.AnchoredPosition = new(Mathf.MoveTowards(now.X, _target.X, step), Mathf.MoveTowards(now.Y, _target.Y, step));
     }
 
-    /// <summary>Shows another part of the board at once, until this is set to null.</summary>
+    /// <summary>Makes the board show this object at once, and keep showing it. Null ends this.</summary>
     public void SetLockedPanTransform(Transform? t) => _lockedPanTransform = t;
 
     void IDragHandler.OnDrag(PointerEvent pointer) => Scroll(pointer.Delta.Y / Transform.LossyScale.Y);
