@@ -21,8 +21,11 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
     /// </summary>
     public int numberOfEnemies = 1;
 
+    /// <summary>Seconds between two enemies.</summary>
     public float enemyInterval = 0.3f;
     public int numberOfSlaps = 1;
+
+    /// <summary>Seconds between two slaps.</summary>
     public float slapInterval = 0.2f;
     public float slapForce = 5;
     public EffectSoundBank? slapSound;

@@ -20,6 +20,8 @@ public sealed partial class PassiveManager
     public float MoreXpFromNearbyDeathRange { get; private set; }
     public float PercentChanceOfMoreXp { get; private set; }
     public float ExtraCollectionRange { get; private set; }
+
+    /// <summary>Multiplies the amount by which each pickup extends a hero's collection range.</summary>
     public float CollectionRangeMultiplier { get; private set; } = 1;
     public bool ProjectilesCanHome { get; private set; }
     public bool ProjectilesBetterHoming { get; private set; }

@@ -3,7 +3,13 @@ namespace CornerOffice.Meta;
 /// <summary>Moves the board so that the cards under the cursors can be seen, or as the player drags it.</summary>
 public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionButtonsHolderPanner>, IDragHandler
 {
+    /// <summary>
+    /// The position of the board is that of the cards under the cursors, multiplied by this. It is negative, because the board moves the
+    /// other way.
+    /// </summary>
     [Authored] private float _scaleM = 1;
+
+    /// <summary>Canvas units per second.</summary>
     [Authored] private float _speed = 1;
     [Authored] private float _maxX = 100;
     [Authored] private float _maxY;
