@@ -15,7 +15,7 @@ public class ActivePassiveData : DataAsset
     /// <summary>The upgrades of this ability. A player who takes one of them loses this ability.</summary>
     public ActivePassiveData[] upgradedMoves = [];
 
-    /// <summary>This ability is offered only once a player has one of these abilities, or an upgrade of one.</summary>
+    /// <summary>A player must have one of these abilities, or an upgrade of one, before this ability is offered.</summary>
     public ActivePassiveData[] requiredMoves = [];
 
     /// <summary>Whether a player must have all of <see cref="requiredMoves"/> instead of only one.</summary>

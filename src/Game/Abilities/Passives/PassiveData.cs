@@ -144,10 +144,10 @@ public sealed class PassiveData : DataAsset
     public bool canRepeat;
     public PassiveData? onlyAvailableAfter;
 
-    /// <summary>The passive is offered only once a player has this ability, or an upgrade of it.</summary>
+    /// <summary>A player must have this ability, or an upgrade of it, before the passive is offered.</summary>
     public ActivePassiveData? onlyAvailableAfterActivePassive;
 
-    /// <summary>The passive is offered only once a player has at least one of these abilities.</summary>
+    /// <summary>A player must have at least one of these abilities before the passive is offered.</summary>
     public ActivePassiveData[] onlyAvailableAfterActivePassives = [];
 
     public ExpansionData? requiredExpansion;

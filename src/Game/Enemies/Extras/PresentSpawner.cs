@@ -158,8 +158,8 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
         spawnPoints.Where(point => point != _lastSpawnPoint && isGoodHeight(point.Transform.Position.Y)).MaxBy(DistanceFromHeroes);
 
     /// <summary>
-    /// Returns the marker nearest to the heroes. A marker on their own storey comes first, because they have already left the one right
-    /// below their feet behind.
+    /// Returns the marker nearest to the heroes. A marker on their own storey comes first, because they have already passed the one right
+    /// below their feet.
     /// </summary>
     private BonusPresentSpawnPoint? NearestSpawnPoint() =>
         StandingSpawnPoints.OrderBy(StoreysFromHeroes).ThenBy(DistanceFromHeroes).FirstOrDefault();

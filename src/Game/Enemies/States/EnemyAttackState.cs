@@ -1,7 +1,7 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// The character turns toward its target and attacks once. The AI's own list decides which attack it is. If that is empty, the body
+/// The character turns toward its target and attacks once. The AI's own list decides which attack it is. If the list is empty, the body
 /// decides.
 /// </summary>
 public sealed class EnemyAttackState : EnemyAIState
