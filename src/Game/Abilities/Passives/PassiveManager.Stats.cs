@@ -20,6 +20,8 @@ public sealed partial class PassiveManager
     public float MoreXpFromNearbyDeathRange { get; private set; }
     public float PercentChanceOfMoreXp { get; private set; }
     public float ExtraCollectionRange { get; private set; }
+
+    /// <summary>Multiplies the amount by which each pickup extends a hero's collection range.</summary>
     public float CollectionRangeMultiplier { get; private set; } = 1;
     public bool ProjectilesCanHome { get; private set; }
     public bool ProjectilesBetterHoming { get; private set; }
@@ -74,8 +76,8 @@ public sealed partial class PassiveManager
     }
 
     /// <summary>
-    /// Calculates the maximum health of all living heroes. They share the total, and each hero is healed by as much as the own maximum
-    /// grew.
+    /// Calculates the maximum health of all living heroes, who share the total. If a hero's maximum grows, the hero is healed by the same
+    /// amount.
     /// </summary>
     public void CalculateHeroMaxHealth(bool showDamageNumbers)
     {

@@ -63,8 +63,8 @@ public sealed class PromotionDoorChooser
     }
 
     /// <summary>
-    /// Returns the storey at the middle of the heroes, but at least that of the last elevator and at most that of the next. Otherwise a
-    /// hero who has strayed could make the door unreachable.
+    /// Returns the storey at the middle of the heroes, but at least that of the last elevator and at most that of the next. Without these
+    /// limits, a hero who has strayed could make the door unreachable.
     /// </summary>
     private static int FindHeroesStorey()
     {

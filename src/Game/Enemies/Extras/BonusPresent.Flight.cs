@@ -11,8 +11,8 @@ public sealed partial class BonusPresent
     private const float SuctionGrowthPerSecond = 36;
 
     /// <summary>
-    /// The suction at which a present must get closer to its collector, however fast the collector runs. It takes a third of a second to
-    /// reach this, in which the present hops.
+    /// Above this suction speed, a present always gets closer to its collector, however fast the collector runs. The present reaches the
+    /// speed after a third of a second, and hops until then.
     /// </summary>
     private const float SuctionSpeedToCatchUp = 30;
     private const float MinApproach = 8;

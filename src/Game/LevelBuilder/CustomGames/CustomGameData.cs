@@ -24,10 +24,15 @@ public sealed class CustomGameData
     /// <summary>The name of the game's file. The file itself doesn't contain it.</summary>
     public string saveName = "";
 
-    /// <summary>The salary, from 0 to 2. It doesn't change the game.</summary>
+    /// <summary>The difficulty, which players choose as a salary, from 0 to 2. It is stored, but has no effect.</summary>
     public int difficultyLevel;
 
     public CustomGamePromotionType promotionType;
+
+    /// <summary>
+    /// The number of promotions for each completed floor, if promotions are given by floor. Fractions add up, so 0.5 gives one promotion
+    /// every two floors.
+    /// </summary>
     public float promotionsPerFloor = 1;
     public bool addWaterCoolers = true;
     public string victoryMessage = "";

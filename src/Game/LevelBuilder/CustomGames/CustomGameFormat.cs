@@ -16,8 +16,8 @@ public static class CustomGameFormat
     private const int MaxPassives = 64;
 
     /// <summary>
-    /// How many copies of one passive a player can have. Each copy has an effect, so dozens of one that makes the head grow would kill
-    /// the hero.
+    /// How many copies of one passive a player can have. Each copy has an effect, so dozens of copies of a passive that makes the head
+    /// grow would kill the hero.
     /// </summary>
     private const int MaxCopiesOfPassive = 3;
     private const int HighestDifficulty = 2;

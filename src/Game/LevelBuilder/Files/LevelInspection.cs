@@ -24,8 +24,8 @@ public sealed class LevelInspection
     public const int MaxProps = 600;
 
     /// <summary>
-    /// The limit for records, wall segments and edges of cells together. In a file, all of them could be in one place, where each touches
-    /// all others.
+    /// The limit for records, wall segments and edges of cells together. A file could put all of them in one place, where each touches
+    /// all others, which would slow the game down.
     /// </summary>
     public const int MaxPieces = 2000;
 
@@ -55,7 +55,7 @@ public sealed class LevelInspection
     }
 
     /// <summary>
-    /// Returns the number of props. An enlarged one counts as all the props that would cover the same area, because it takes as long to
+    /// Returns the number of props. An enlarged prop counts as all the props that would cover the same area, because it takes as long to
     /// draw.
     /// </summary>
     public static float CountProps(LevelBuilderLevelObject level) =>
@@ -111,7 +111,7 @@ public sealed class LevelInspection
     }
 
     /// <summary>
-    /// Returns false if a record or list has been found before. With "$ref", a file can put the same one in many places, and an edit
+    /// Returns false if a record or list has been found before. With "$ref", a file can put the same record in many places, and an edit
     /// would change all of them.
     /// </summary>
     private bool AddMention(object value) => value is ValueType || _met.Add(value);
@@ -119,8 +119,8 @@ public sealed class LevelInspection
     private static bool IsRectangle(SerializableVector3[]? corners) => corners?.Length == 4 && corners.All(IsPlace);
 
     /// <summary>
-    /// Returns whether no rectangles overlap, which players can't draw either. A thousand floors on top of each other would be drawn a
-    /// thousand times.
+    /// Returns whether no rectangles overlap. Players can't draw overlapping ones, but a file could contain a thousand floors on top of
+    /// each other, and all of them would be drawn.
     /// </summary>
     private static bool LieApart(List<Rect> rects)
     {

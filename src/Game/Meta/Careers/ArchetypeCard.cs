@@ -41,7 +41,7 @@ public sealed class ArchetypeCard : ChoiceCard
 
     [Authored] private Text _excuseText = null!;
 
-    /// <summary>The texts of that note, one for each dodge.</summary>
+    /// <summary>The excuses in that note, one for each dodge.</summary>
     [Authored] private LocalisedString[] _excuses = [];
 
     [PerRun] private static float _avoidedTime;
@@ -92,7 +92,7 @@ public sealed class ArchetypeCard : ChoiceCard
         if (PlayerManager.Main is { } main && TryGiveTo(main)) ArchetypeManager.Instance.LoadNextScene();
     }
 
-    /// <summary>Takes the player's choice back. The player goes on choosing from this card on.</summary>
+    /// <summary>Takes back the player's choice. The player's cursor is still on this card, and can move again.</summary>
     public void TakeBackFrom(Player player)
     {
         player.Abilities.ResetAbilities();

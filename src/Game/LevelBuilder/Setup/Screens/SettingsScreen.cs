@@ -16,7 +16,7 @@ public sealed class SettingsScreen : CustomGameScreen
     [Authored] private TextField _victoryMessageInputField = null!;
     [Authored] private GameObject _hint = null!;
 
-    /// <summary>The hint that is shown instead while the player writes the message.</summary>
+    /// <summary>The hint that replaces the usual one while the player writes the message.</summary>
     [Authored] private GameObject _writingHint = null!;
 
     [Authored] private GameObject _deleteCompanyButton = null!;
