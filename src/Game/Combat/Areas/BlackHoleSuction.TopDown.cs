@@ -18,7 +18,7 @@ public sealed partial class BlackHoleSuction
 
     private void SuckFromAllAround(Unit owner, Vector3 center, float range)
     {
-        // One clock serves all units at the centre.
+        // Checked once for all units, so that everybody at the centre is hurt in the same step.
         var isDamageDue = Time.Now - _lastDamageTime > SecondsBetweenDamage;
         foreach (var health in _alreadyAffectedHealths)
             if (UnitManager.CanSeePoint(health.Unit, center)) Pull(health, center, isDamageDue);

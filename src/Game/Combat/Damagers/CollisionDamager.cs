@@ -180,8 +180,8 @@ public sealed class CollisionDamager : Behaviour
     }
 
     /// <summary>
-    /// Returns the middle of the search area. In levels that are seen from the side, a fist in front of a face hits it, however far away
-    /// it is in depth.
+    /// Returns the middle of the search area. In levels that are seen from the side, it has the depth of the attacker's torso, so that a
+    /// fist hits a face that it passes in front of.
     /// </summary>
     private Vector3 FindCenter()
     {
@@ -242,7 +242,9 @@ public sealed class CollisionDamager : Behaviour
         if (ComboCounterManager.CounterOf(_unit.Hero) is { } counter) counter.HitWithMove();
     }
 
-    /// <summary>Runs the explosion of a move's first hit. It causes the extra damage to all units around, and disarms the limb.</summary>
+    /// <summary>
+    /// Creates the explosion of a move's first hit, which deals the extra damage to all units around. The limb is then disarmed.
+    /// </summary>
     private void Blast(DamageData data, Vector3 point)
     {
         var size = data.blastSize;

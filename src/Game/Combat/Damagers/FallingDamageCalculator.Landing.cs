@@ -90,8 +90,8 @@ public sealed partial class FallingDamageCalculator
     }
 
     /// <summary>
-    /// Turns the body upright, once for each fall. If a move goes on, a push in every frame would lift the hero, most of all after a
-    /// pause.
+    /// Turns the body upright as the jump down begins, which happens once for each fall. While another move goes on, the body is left
+    /// alone, because a push in every frame would lift the hero, most of all after a pause.
     /// </summary>
     private void RightItself()
     {

@@ -4,7 +4,7 @@ namespace CornerOffice.Combat;
 public abstract class GroundShaker : Behaviour
 {
     /// <summary>
-    /// The greatest upward speed of loose things. Very light ones, such as shards, would fly through the ceiling otherwise.
+    /// The greatest upward speed of loose things. Without this limit, very light ones, such as shards, would fly through the ceiling.
     /// </summary>
     private const float FastestHop = 12;
 

@@ -12,7 +12,7 @@ public sealed class ObjectCollisionDamager : Behaviour
     [Authored] private float _minVelocity = 1;
     [Authored] private DamageData _damageData = null!;
 
-    /// <summary>It turns about its middle, which stands still: the speed counts where it strikes.</summary>
+    /// <summary>Whether the thing turns about a fixed middle. Its speed is then measured where it strikes.</summary>
     [Authored] private bool _isWheel;
 
     private readonly List<Health> _alreadyHitHealths = [];

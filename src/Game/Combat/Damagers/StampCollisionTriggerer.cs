@@ -6,7 +6,8 @@ public sealed class StampCollisionTriggerer : GroundShaker
     private const float TimeBetweenStamps = 0.4f;
 
     /// <summary>
-    /// The height of the hips above the floor from which on an enemy counts as jumping. The extra height of a large enemy is added.
+    /// The stamp misses enemies whose hips are at least this high above the floor, because they count as jumping. The extra height of a
+    /// large enemy is added.
     /// </summary>
     private const float HipHeight = 1.6f;
 
@@ -16,7 +17,10 @@ public sealed class StampCollisionTriggerer : GroundShaker
 
     protected override float Life => 0.3f;
 
-    /// <summary>Sets the values from the clip: range, sound and damage. The offset is how much higher the stamp is felt.</summary>
+    /// <summary>
+    /// Sets the values from the clip: range, sound, damage and the direction in which enemies are thrown. <c>offset.y</c> raises the
+    /// height up to which enemies are hit. <c>specialEffect</c> makes the stamping character go limp after the landing.
+    /// </summary>
     public void Setup(AnimationMessageData data) => _animData = data;
 
     protected override void OnContactBegin(Contact contact)
