@@ -128,8 +128,8 @@ public sealed class Collector(CharacterMovement character)
     }
 
     /// <summary>
-    /// Returns whether another hero is nearer to a thing. Heroes reach out in the order of their players, so the first one would get
-    /// everything between two.
+    /// Returns whether another hero is nearer to a thing. Heroes reach out in the order of their players, so without this check the first
+    /// player's hero would get everything that lies between two.
     /// </summary>
     private bool IsAnotherNearer(ICollectible thing, Collider collider)
     {

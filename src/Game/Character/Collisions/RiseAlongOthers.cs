@@ -33,7 +33,10 @@ public sealed class RiseAlongOthers : Behaviour
         else if (Time.Now - jumpTime > RiseSeconds || HasStruckSince(jumpTime)) Rise(false);
     }
 
-    /// <summary>Returns whether the hero has attacked since a time. Attacks must hit the other character.</summary>
+    /// <summary>
+    /// Returns whether the hero has attacked since a time. An attack must hit the other character, so the hero then stops passing through
+    /// it.
+    /// </summary>
     private bool HasStruckSince(float time) => _character.LastAttackTime > time;
 
     private bool IsTrunk(Rigidbody body) =>

@@ -9,7 +9,7 @@ public sealed class AddForceForTime : Behaviour
     public Vector3 localOffset;
     public bool useLocalOffset;
 
-    /// <summary>Whether the push is the same for every mass.</summary>
+    /// <summary>Whether the push changes the speed of every body equally, whatever its mass.</summary>
     public bool useVelocityChange;
 
     public bool useLocalDirection;

@@ -35,7 +35,10 @@ public sealed class ConsiderStickingBodyPart : Behaviour
         if (StickBodyPartToWall.Setup(_unit.Movement, _rigidbody, contact) != null) _stickSound.Play(Transform.Position);
     }
 
-    /// <summary>Covers the part in glue. It sticks to everything that it touches, and can't be used on ladders.</summary>
+    /// <summary>
+    /// Covers the part in glue. It sticks to every wall and floor that it touches, and the character can't climb ladders until the glue
+    /// has dried.
+    /// </summary>
     public void GuaranteeSticking()
     {
         (_chanceToStick, _isCoveredInGlue) = (Certain, true);

@@ -9,7 +9,7 @@ internal sealed class SharedTint
     private Material _material = Material.Default;
     private Material? _changed;
 
-    /// <summary>The copy. It can be seen once the parts use it.</summary>
+    /// <summary>The shared material. A new one can be seen only after <see cref="PutOn"/>.</summary>
     public Material Material
     {
         get => _material;

@@ -74,7 +74,7 @@ public sealed partial class CharacterMovement
         Physics.SphereCast(Center + Vector3.Up * verticalOffset, sphereRadius, direction, out var hit, distance, LayerMasks.Ground)
         && hit.Rigidbody is { IsKinematic: false };
 
-    /// <summary>Returns whether the character touches a wall behind it. It is false unless a direction is held.</summary>
+    /// <summary>Returns whether the character touches a wall behind it. Always false unless a direction is held.</summary>
     public bool IsTouchingBackWall(float distance) =>
         _input.HoldsSideways() && IsTouchingWall(-FacingVector, distance);
 
@@ -98,8 +98,8 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>
-    /// Returns whether the character is passing through a platform, because its feet are still below it. On a fast way up, one foot is
-    /// enough.
+    /// Returns whether the character is passing through a platform, because its feet are still below it. In a fast rise, one foot below
+    /// is enough.
     /// </summary>
     private bool IsPassingThrough(in RaycastHit platform)
     {

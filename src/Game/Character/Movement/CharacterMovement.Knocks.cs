@@ -97,7 +97,10 @@ public sealed partial class CharacterMovement
 
     public void ReleaseTorsoHeightLock() => _lockTorsoHeight.Release();
 
-    /// <summary>Whether the character is a boss who was thrown. One whose state can't be interrupted rises on purpose.</summary>
+    /// <summary>
+    /// Whether the character is a boss who was thrown. A boss whose state can't be interrupted doesn't count, because it rises on
+    /// purpose.
+    /// </summary>
     private bool IsThrownBoss =>
         _unit.IsBoss && _health.WasJustHit && _currentMovementState is not { cannotEverBeInterruptedWhileAlive: true };
 

@@ -58,6 +58,7 @@ public sealed partial class CharacterMovement
     /// <summary>Makes the character ignore distractions for a number of seconds.</summary>
     public void BecomeDistracted(float time) => _ignoreDistractionsTime = time;
 
+    /// <summary>Whether the character has no idle state for ignoring distractions, in spite of the method's name.</summary>
     public bool CanIgnoreDistractions() => idleIgnoreDistractionsState == null;
     public bool CanBeDistracted() => runIgnoreDistractionsState == null;
 

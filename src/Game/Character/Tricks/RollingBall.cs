@@ -23,7 +23,7 @@ public sealed class RollingBall : Behaviour
     private float _targetAngularSpeed;
 
     /// <summary>
-    /// Rolls for a while. The message sets the speed and the height above the ground. With a special effect, the ball collides with
+    /// Rolls for a while. The message sets the speed and the height above the ground. With <c>specialEffect</c>, the ball collides with
     /// things.
     /// </summary>
     public void BecomeBallForTime(AnimationMessageData data)
