@@ -59,7 +59,7 @@ public class CharacterMovementState : DataAsset
     /// <summary>Whether the same asset may be played again over this instance. The instance can change this while it runs.</summary>
     [NotAuthored] public bool canInterruptWithSameState;
 
-    /// <summary>Whether the controller chooses no other state by itself meanwhile.</summary>
+    /// <summary>Whether the character chooses no other state by itself while this one runs.</summary>
     public bool takeFullControl;
 
     public bool cannotEverBeInterruptedWhileAlive;
@@ -110,7 +110,8 @@ public class CharacterMovementState : DataAsset
     public string Summary => LocalisedDescription.Split([". ", "。"], StringSplitOptions.None)[0].TrimEnd('.');
 
     /// <summary>
-    /// Creates an instance for a character. If a condition is false, it is one of the state that is played instead, or null.
+    /// Creates an instance for a character. If a condition is false, returns an instance of the condition's alternate state instead, or
+    /// null if there is none.
     /// </summary>
     public CharacterMovementState? CreateInstanceFromPrefab(CharacterMovement character)
     {
@@ -118,7 +119,7 @@ public class CharacterMovementState : DataAsset
         return failing.alternateState == null ? null : failing.alternateState.CreateInstance();
     }
 
-    /// <summary>Returns the first condition that is false, without checking the later ones, or null.</summary>
+    /// <summary>Returns the first condition that is false, or null. Later conditions are not checked.</summary>
     public MovementStateCondition? FindFailingCondition(CharacterMovement character)
     {
         foreach (var condition in _conditions)

@@ -6,7 +6,9 @@ public sealed class FlyAwayEnemyMovementState : SlowMovementMovementState
     private const float LowHeight = 3, HoverHeight = 1.6f, LandingHeight = 1.4f;
     private const float NearDistance = 0.5f, LandingDistance = 0.3f;
 
-    /// <summary>The longest flight in seconds. It would not end if another character stood at the place to land.</summary>
+    /// <summary>
+    /// The longest flight in seconds. Without this limit, it would not end if another character stood where it is to land.
+    /// </summary>
     private const float LongestFlightSeconds = 6;
 
     public CharacterMovementState? followUpState;
@@ -21,6 +23,8 @@ public sealed class FlyAwayEnemyMovementState : SlowMovementMovementState
     public float flyHeight = 5;
     public bool makeInvulnerable = true;
     public string droppingDownAnimation = "";
+
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Template] public Explosion? explosionPrefab;
     public EffectSoundBank? boosterLoop;
 

@@ -17,7 +17,7 @@ internal static class TeleportDestination
     private const float AbovePartitions = 2.3f;
     private const int OuterWalls = LayerMasks.Ground | LayerMasks.Barrier;
 
-    // The distances that are tried in levels seen from the side: first a little further than wanted, then shorter and shorter, and at
+    // The distances that are tried in levels seen from the side: the wanted one, then a little further, then shorter and shorter, and at
     // last straight up.
     private static readonly (float part, float extra)[] _distances =
         [(1, 0), (1, 0.33f), (1, 0.66f), (1, 0.99f), (0.82f, 0), (0.66f, 0), (0.5f, 0), (0.33f, 0), (0, 0)];
@@ -72,8 +72,8 @@ internal static class TeleportDestination
     }
 
     /// <summary>
-    /// Returns whether a character can arrive at a point. There is also room beyond the outer wall, and beyond doors that keep everybody
-    /// in.
+    /// Returns whether a character may arrive at a point. It must not arrive beyond the outer wall, or beyond doors that keep everybody
+    /// in, although there is room.
     /// </summary>
     private static bool MayArriveAt(Vector3 point, CharacterMovement character, Vector3 start) => !character.WouldBeLostAt(point)
         && !Physics.Raycast(start, (point - start).Normalized, Vector3.Distance(start, point), LayerMasks.Door);

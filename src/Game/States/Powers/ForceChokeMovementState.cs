@@ -11,7 +11,8 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
     private const float GiveUpSeconds = 0.35f;
     private const float ThrowLift = 0.33f;
 
-    // Seconds before the end of the state. From then on, leaving it drops the victims. The next field says from when on the drop hurts.
+    // Seconds before the end of the state. If the caster leaves it after DropLead, the victims drop at once, and after DamageLead the
+    // drop hurts.
     private const float DropLead = 0.4f;
     private const float DamageLead = 0.2f;
 

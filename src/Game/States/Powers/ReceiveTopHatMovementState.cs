@@ -13,10 +13,10 @@ public sealed class ReceiveTopHatMovementState : CharacterMovementState
     public float maxAscendTime = 14;
     public float slowAmount = 20;
 
-    /// <summary>
-    /// The height above the ground at which the hat appears. The next field is the one at which the character waits for it.
-    /// </summary>
+    /// <summary>The height above the ground at which the hat appears.</summary>
     public float ascendHeight = 3.5f;
+
+    /// <summary>The height above the ground at which the character waits for the hat.</summary>
     public float hoverHeight = 2.5f;
 
     /// <summary>The position of the hat relative to the head.</summary>

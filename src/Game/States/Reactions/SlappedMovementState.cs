@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Is turned around by a slap, and then turns back.</summary>
+/// <summary>A slap turns the character around, and then the character turns back.</summary>
 public sealed class SlappedMovementState : StunnedMovementState
 {
     private const float SpinTime = 0.34f;

@@ -8,7 +8,7 @@ public class SlowMovementMovementState : CharacterMovementState
     public bool slowY;
 
     /// <summary>
-    /// Whether colleagues who push from behind hardly move the character. Otherwise, its attack would follow a hero who runs out of its
+    /// Whether colleagues who push from behind hardly move the character, so that its attack does not follow a hero who runs out of its
     /// reach.
     /// </summary>
     public bool standsFirm;
