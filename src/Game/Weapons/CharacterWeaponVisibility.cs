@@ -108,7 +108,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
 
     public bool HasFiredWeaponRecently(float period) => Time.Now - period < _lastFiredTime;
 
-    /// <summary>Called when the weapon has broken. Its type is not shown again until the character has died.</summary>
+    /// <summary>Called when the weapon has broken. After that, only what is left of it is shown.</summary>
     public void SetWeaponDestroyed()
     {
         if (CurrentWeapon is not { } weapon) return;

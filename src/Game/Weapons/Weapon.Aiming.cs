@@ -14,7 +14,7 @@ public sealed partial class Weapon
     /// <summary>The force that turns the arm to the target. With 0, only the clip holds the arm.</summary>
     [Authored] private float _targettingForce;
 
-    /// <summary>Whether the arm is always also turned to where the wielder faces.</summary>
+    /// <summary>Whether the arm is also turned to where the wielder faces, even if the weapon has a target.</summary>
     [Authored] private bool _aimForward;
 
     [Authored] private Material? _laserGlowMaterial;

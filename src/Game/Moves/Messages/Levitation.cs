@@ -1,6 +1,9 @@
 namespace CornerOffice.Moves;
 
-/// <summary>The units and loose things of a floor that a move keeps in the air.</summary>
+/// <summary>
+/// The units and loose things of a floor that a move keeps in the air. With <c>specialEffect</c>, friends of the caster and units that
+/// come later are lifted, too, and nobody is pushed far outward.
+/// </summary>
 internal sealed class Levitation(Unit caster, AnimationMessageData data)
 {
     private const float HeroStunSeconds = 0.5f;

@@ -6,8 +6,8 @@ public sealed partial class SendAnimationMessages
     /// <summary>Seconds after an upward jump in which the next one is weak.</summary>
     private const float AirJumpRest = 0.7f;
 
-    // The pushes for bodies that rise more slowly than a part of the wanted speed: one on all bodies, and one in addition on the torso.
-    // All rows that apply add up.
+    // The pushes for a body that is too slow. The columns are the fraction of the wanted speed below which a row applies, the push on all
+    // bodies, and an additional push on the torso. All rows that apply add up.
     private static readonly (float part, float all, float torso)[] _rising = [(0, 10, 2), (0.33f, 8, 2), (0.66f, 3, 1), (1, 2, 0)];
     private static readonly (float part, float all, float torso)[] _sinking = [(0, 10, 2), (0.33f, 4, 2), (1, 2, 1)];
     private static readonly (float part, float all, float torso)[] _dashing = [(0.33f, 8, 3), (0.66f, 6, 2), (1, 1, 0)];
@@ -15,7 +15,9 @@ public sealed partial class SendAnimationMessages
     /// <summary>When the last upward jump in the air began.</summary>
     public float LastAirJumpUpwards { get; private set; }
 
-    /// <summary>Moves the body toward a velocity, which is the force of the message.</summary>
+    /// <summary>
+    /// Moves the body toward a velocity, which is the force of the message. With <c>specialEffect</c>, the vertical movement is braked.
+    /// </summary>
     public void JumpAir(AnimationMessageData data) => StartRoutine(JumpAirRoutine(data));
 
     private IEnumerator JumpAirRoutine(AnimationMessageData data)

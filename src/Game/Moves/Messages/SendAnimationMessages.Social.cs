@@ -15,7 +15,7 @@ public sealed partial class SendAnimationMessages
 
     private static UnitManager Units => UnitManager.Instance;
 
-    /// <summary>Puts every third opponent in front on nobody's side for a while. A single one is only distracted.</summary>
+    /// <summary>Puts a random third of the opponents in front on nobody's side for a while. A single opponent is only distracted.</summary>
     public void CauseGossip(AnimationMessageData data)
     {
         var center = Unit.HeadPosition.WithZ(0) + Ahead * (data.range / 2);

@@ -19,6 +19,8 @@ public sealed class ExplodeDetachedWeapon : Behaviour
     [Authored] private AnimationCurve _blendShapeCurve = AnimationCurve.EaseInOut(0, 0, 1, 1);
 
     [Authored] private EffectSoundBank? _warningSound;
+
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Authored] private Explosion? _explosionPrefab;
     [Authored] private GameObject? _spawnPrefab;
     [Authored] private float _shakeForce = 20;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A stretch of the way of a character that runs straight on: a slope of the floor, or the fall beyond an edge.</summary>
+/// <summary>One stretch of the path of a character that runs straight ahead: a slope of the floor, or the fall beyond an edge.</summary>
 /// <param name="Distance">The distance from the start of the way to the beginning of the stretch.</param>
 /// <param name="Height">The height at that distance.</param>
 /// <param name="Rise">How much the stretch rises for each unit of the way.</param>

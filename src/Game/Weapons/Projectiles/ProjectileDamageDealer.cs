@@ -36,7 +36,11 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     // Whether it is destroyed at the end of its flight.
     [Authored] private bool _destroyOnCollision = true;
     [Authored, Template] private GameObject? _spawnOnDestroy;
+
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Authored, Template] private Explosion? _spawnExplosionGroundOnDestroy;
+
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Authored, Template] private Explosion? _spawnExplosionAirOnDestroy;
     [Authored] private float _explosionAirHeight = 1.5f;
 

@@ -43,6 +43,8 @@ public sealed class ProjectileProximityActivation : Behaviour
     [Authored] private AnimationCurve _launchUpMoveCurve = AnimationCurve.Linear(0, 0, 1, 1);
 
     [Authored] private bool _activationCausesExplosion;
+
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Authored, Template] private Explosion? _explosionToSpawn;
     [Authored] private bool _activationShootsOutProjectiles;
     [Authored, Template] private Projectile? _projectileToSpawn;
