@@ -115,7 +115,8 @@ public sealed class ComboCounter : Behaviour
     /// <summary>Ends the combo. A long one ends with a sound.</summary>
     public void ResetComboCount()
     {
-        var (hero, count) = (AssociatedPlayer == null ? null : AssociatedPlayer.VontelHero, _comboCount);
+        var hero = AssociatedPlayer == null ? null : AssociatedPlayer.VontelHero;
+        var count = _comboCount;
         _comboCount = 0;
         if (count >= LongCombo) _comboBreakSound.Play();
         if (hero == null) return;
@@ -213,7 +214,8 @@ public sealed class ComboCounter : Behaviour
 
     private static Vector2 GetShake(float strength, float share)
     {
-        var (reach, speed) = (8 * strength * share, strength * Time.Now);
+        var reach = 8 * strength * share;
+        var speed = strength * Time.Now;
         return new(reach * MathF.Sin(22 * speed), reach * MathF.Sin(24 * speed));
     }
 }

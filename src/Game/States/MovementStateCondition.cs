@@ -33,7 +33,8 @@ public sealed class MovementStateCondition
     private static bool IsSteady(CharacterMovement character)
     {
         if (character.IsInAir(1)) return false;
-        var (torso, speed) = (character.Torso, character.Torso.Velocity);
+        var torso = character.Torso;
+        var speed = torso.Velocity;
         return torso.Transform.Up.Y > 0 && MathF.Abs(speed.Y) < SteadyRise && MathF.Abs(speed.X) < SteadySpeed;
     }
 }

@@ -23,7 +23,8 @@ public sealed partial class CharacterMovement
     /// </summary>
     public bool IsInAir(float torsoHeightFromGround, float xOffset = 0)
     {
-        var (from, way) = (Center + new Vector3(xOffset, 0.2f), _extraHeight + torsoHeightFromGround + 0.2f);
+        var from = Center + new Vector3(xOffset, 0.2f);
+        var way = _extraHeight + torsoHeightFromGround + 0.2f;
         var mask = GetFloorMask(excludeEnemies: false);
         if (!Physics.SphereCast(from, 0.2f, Vector3.Down, out var hit, way, mask)) return true;
         return IsPassingThrough(hit) && !Physics.SphereCast(from, 0.2f, Vector3.Down, out _, way, mask & ~LayerMasks.OneWayPlatform);

@@ -122,7 +122,8 @@ public sealed partial class CharacterMovement
     /// <summary>Returns whether the character wants a ledge. It must steer toward it and not be moving away, or reach up to it.</summary>
     private bool WantsLedge()
     {
-        var (speed, isSteering) = (_torso.Velocity.X, _input.HoldsSideways());
+        var speed = _torso.Velocity.X;
+        var isSteering = _input.HoldsSideways();
         if (!isSteering) return _input.HoldingUp() && MathF.Abs(speed) < 0.08f * RunSpeed;
         return !_input.HoldingDown() && (MathF.Abs(speed) < 0.12f * RunSpeed || Mathf.Sign(speed) == _facingDirection);
     }
@@ -139,7 +140,8 @@ public sealed partial class CharacterMovement
 
     private bool IsFallingForward()
     {
-        var (speed, fast) = (_torso.Velocity.X, 0.3f * _movementSpeed);
+        var speed = _torso.Velocity.X;
+        var fast = 0.3f * _movementSpeed;
         return jumpDownForwardState != null && ((_input.HoldingRight() && speed > fast) || (_input.HoldingLeft() && speed < -fast));
     }
 

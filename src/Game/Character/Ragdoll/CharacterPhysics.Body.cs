@@ -165,7 +165,8 @@ public sealed partial class CharacterPhysics
     private static void Bend(CharacterJoint limb)
     {
         Log.Info($"Cripple {limb.joint.Name}  next {limb.previousJoint!.Name}");
-        var (joint, body) = (limb.joint, limb.joint.ConnectedBody);
+        var joint = limb.joint;
+        var body = joint.ConnectedBody;
         joint.ConnectedBody = null;
         joint.Transform.RotateAround(joint.Transform.TransformPoint(joint.Anchor), joint.Transform.Right, -30);
         joint.ConnectedBody = body;

@@ -38,7 +38,8 @@ public sealed partial class BlackHoleSuction
 
     private void Pull(Health health, Vector3 center, bool isDamageDue)
     {
-        var (body, way) = (health.Unit.Movement, center - health.Unit.Position);
+        var body = health.Unit.Movement;
+        var way = center - health.Unit.Position;
         var pull = way.Normalized * (suctionForce * Time.Delta);
         PullLimbs(body, pull, torsoPull: pull);
         body.SlowMovement(body.IsHero ? Time.Delta : 4 * Time.Delta);

@@ -63,7 +63,8 @@ public sealed class DamageZone : Behaviour
 
     private void Hit(Health health, Collider collider)
     {
-        var (away, force) = ((collider.Transform.Position - Transform.Position).Normalized, _damageData.extraForce);
+        var away = (collider.Transform.Position - Transform.Position).Normalized;
+        var force = _damageData.extraForce;
         var velocity = new Vector3(away.X * force.X, away.Y + force.Y, away.Z * force.X);
         var damage = _damageData.GetDamageObject(_owner.OrNull()?.Hero, collider.ClosestPoint(Transform.Position), velocity, health);
         if (_tenTimesDamageToEnemies && health.Unit.Faction == FactionType.Enemy) damage.damageAmount *= 10;

@@ -139,7 +139,8 @@ public sealed class CollisionDamager : Behaviour
     public void TryDamageEnemy(Vector3 point, Collider collider, Health health)
     {
         if (_damageData is not { } data) return;
-        var (side, targetSide) = (SideOf(point.X), SideOf(health.Unit.Position.X));
+        var side = SideOf(point.X);
+        var targetSide = SideOf(health.Unit.Position.X);
         if (data.canDamageBothDirections) side = targetSide;
         else if (!LevelManager.MovingOnXZ && (side != Facing || targetSide != Facing)) return;
 

@@ -22,7 +22,8 @@ public abstract class GroundShaker : Behaviour
     /// <summary>Throws a unit that stands on the shaken floor into the air.</summary>
     protected void Throw(Unit victim, Vector3 ground, float amount, Vector3 velocity, float stun)
     {
-        var (point, away) = (ground.WithX(victim.Position.X), victim.Position.X - Unit.Position.X);
+        var point = ground.WithX(victim.Position.X);
+        var away = victim.Position.X - Unit.Position.X;
         velocity += Vector3.Right * (0.2f * away);
         victim.Health.TakeDamage(new(Unit, amount, DamageType.Force, point, velocity, null) { explosionForce = 1 });
         victim.Movement.SetStunTime(stun);

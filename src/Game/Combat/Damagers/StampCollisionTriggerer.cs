@@ -48,7 +48,8 @@ public sealed class StampCollisionTriggerer : GroundShaker
 
     private void HitNeighbours(Vector3 ground)
     {
-        var (data, height) = (_animData.damageData, ground.Y + HipHeight + _animData.offset.Y);
+        var data = _animData.damageData;
+        var height = ground.Y + HipHeight + _animData.offset.Y;
         foreach (var enemy in UnitManager.Instance.GetNearbyEnemiesOnFloor(Unit, _animData.range, true))
         {
             if (enemy.Position.Y >= height + enemy.Movement.ExtraHeight) continue;
@@ -60,7 +61,8 @@ public sealed class StampCollisionTriggerer : GroundShaker
 
     private void HopBack()
     {
-        var (movement, facing) = (Unit.Movement, Unit.Movement.FacingDirection);
+        var movement = Unit.Movement;
+        var facing = movement.FacingDirection;
         movement.StopHorizontalMovement();
         movement.LeftThigh.Velocity = movement.LeftThigh.Velocity.WithY(2);
         movement.LeftLeg.Velocity = movement.LeftLeg.Velocity.WithY(2);

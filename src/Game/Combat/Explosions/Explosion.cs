@@ -85,7 +85,8 @@ public sealed class Explosion : Behaviour
     private IEnumerator DisableLights()
     {
         if (_explosionLight == null) yield break;
-        var (intensity, fading) = (_explosionLight.Intensity, _lightTime * 0.75f);
+        var intensity = _explosionLight.Intensity;
+        var fading = _lightTime * 0.75f;
         yield return Wait.RealSeconds(_lightTime * 0.25f);
         for (var left = fading; left > 0; left -= Time.Delta)
         {
@@ -102,7 +103,7 @@ public sealed class Explosion : Behaviour
     /// Where the search for walls that protect a unit begins. In levels that are seen from the side it is in the lane, even if the
     /// explosion is in the background.
     /// </summary>
-    private Vector3 Center => LevelManager.MovingOnXZ ? Transform.Position : Transform.Position.WithZ(0);
+    private Vector3 SightStart => LevelManager.MovingOnXZ ? Transform.Position : Transform.Position.WithZ(0);
 
     private void DealDamageToAll(float range, int layerMask, DamageData damage)
     {
@@ -144,8 +145,8 @@ public sealed class Explosion : Behaviour
 
     private bool IsBlocked(Vector3 target)
     {
-        var way = target - Center;
-        return Physics.Raycast(Center, way, way.Magnitude, LayerMasks.Ground);
+        var way = target - SightStart;
+        return Physics.Raycast(SightStart, way, way.Magnitude, LayerMasks.Ground);
     }
 
     private Damage CreateDamage(Health health, DamageData damage)

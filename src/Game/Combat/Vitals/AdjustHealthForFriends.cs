@@ -25,8 +25,8 @@ public sealed class AdjustHealthForFriends : Behaviour
         var friends = Math.Max(0, UnitManager.Instance.LivingHeroes.Count - 1);
         if (friends == _friends || !_health.IsAlive) return;
         _friends = friends;
-        var part = _health.NormalizedHealth;
+        var fraction = _health.NormalizedHealth;
         _health.SetMaxHealth(MathF.Round(_healthAgainstOne * (1 + _moreForEachFriend * friends)));
-        _health.SetCurrentHealth(_health.MaxHealth * part);
+        _health.SetCurrentHealth(_health.MaxHealth * fraction);
     }
 }

@@ -54,7 +54,8 @@ public sealed partial class SendAnimationMessages
     /// <summary>Pulls all opponents toward the character. With <c>specialEffect</c>, an enemy pulls its friends, too.</summary>
     public void ForceSuction(AnimationMessageData messageData)
     {
-        var (center, reach) = (Unit.Position, messageData.range / 2);
+        var center = Unit.Position;
+        var reach = messageData.range / 2;
         var mask = _movement.IsHero ? LayerMasks.Enemy : LayerMasks.Characters;
         var colliders = LevelManager.MovingOnXZ
             ? Surroundings.InSphere(center, reach, mask)

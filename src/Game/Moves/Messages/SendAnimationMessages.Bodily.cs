@@ -51,7 +51,8 @@ public sealed partial class SendAnimationMessages
     private IEnumerator BarfRoutine(float delay, AnimationMessageData data, bool includeDead)
     {
         if (delay > 0) yield return Wait.Seconds(delay);
-        var (head, health) = (_movement.Head, _movement.Health);
+        var head = _movement.Head;
+        var health = _movement.Health;
         Push(head, head.Transform.Forward * (-2 * data.speed), 0.2f, at: new(0, 0.2f));
         _movement.HeadBecomeFragile(isFragile: true);
 

@@ -205,7 +205,8 @@ public sealed partial class SendAnimationMessages
     private void Fire(Unit victim, AnimationMessageData data)
     {
         if (data.damageData is not { } hit) return;
-        var (hero, body) = (Unit.Hero, victim.Movement);
+        var hero = Unit.Hero;
+        var body = victim.Movement;
         var combo = ComboCounterManager.CounterOf(hero);
         combo?.HitWithMove();
 

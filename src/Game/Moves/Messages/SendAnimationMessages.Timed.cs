@@ -145,7 +145,8 @@ public sealed partial class SendAnimationMessages
 
     private IEnumerator CheckDamageRoutine()
     {
-        var (start, state) = (Time.Now, _movement.CurrentMovementState);
+        var start = Time.Now;
+        var state = _movement.CurrentMovementState;
         while (_movement.CurrentMovementState == state && Time.Now - start < LongestWaitForAHit)
         {
             yield return Wait.PhysicsStep;

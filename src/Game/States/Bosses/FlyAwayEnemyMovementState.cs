@@ -62,7 +62,8 @@ public sealed class FlyAwayEnemyMovementState : SlowMovementMovementState
             EffectsController.CreateFloorArrow(_targetPos, _targetDirection, warningWidth);
         }
 
-        var (way, height) = ((_targetPos - character.Position).WithY(0), character.Position.Y);
+        var way = (_targetPos - character.Position).WithY(0);
+        var height = character.Position.Y;
         if (!_hasFlownUp) Climb(character, physics, way);
         else if (height < LowHeight) Settle(character, way);
         else Dive(character, way);
@@ -121,7 +122,8 @@ public sealed class FlyAwayEnemyMovementState : SlowMovementMovementState
 
     private void Settle(CharacterMovement character, Vector3 way)
     {
-        var (torso, step) = (character.Torso, speed * Time.Delta);
+        var torso = character.Torso;
+        var step = speed * Time.Delta;
         character.MultiplyVelocities(1 - drag * Time.Delta);
         if (way.Magnitude < NearDistance || character.Position.Y > HoverHeight)
         {

@@ -42,7 +42,8 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         base.RunState(character, input, physics, time);
-        var (torso, step) = (character.Torso, speed * Time.Delta);
+        var torso = character.Torso;
+        var step = speed * Time.Delta;
         var way = (_targetPos - character.Position).WithY(0);
         Face(character, way);
         if (time < HopSeconds) torso.AddForce((way + Vector3.Up) * step, ForceMode.VelocityChange);

@@ -19,12 +19,13 @@ internal static class TeleportDestination
 
     // The distances that are tried in levels seen from the side: the wanted one, then a little further, then shorter and shorter, and at
     // last straight up.
-    private static readonly (float part, float extra)[] _distances =
+    private static readonly (float fraction, float extra)[] _distances =
         [(1, 0), (1, 0.33f), (1, 0.66f), (1, 0.99f), (0.82f, 0), (0.66f, 0), (0.5f, 0), (0.33f, 0), (0, 0)];
 
     public static Vector3 Choose(TeleportMovementState state, CharacterMovement character)
     {
-        var (unit, isTopDown) = (character.Unit, LevelManager.MovingOnXZ);
+        var unit = character.Unit;
+        var isTopDown = LevelManager.MovingOnXZ;
         var start = unit.Position.WithY(state.raiseFromGround + (isTopDown ? 0 : FindFloorHeight(unit)));
         if (state.teleportToEnemy && UnitManager.Instance.FindNearestEnemyUnit(unit, character.FacingDirection, unit.Floor) is { } enemy)
             return BeforeEnemy(character, start, enemy);
@@ -63,9 +64,9 @@ internal static class TeleportDestination
 
     private static Vector3 FindRoomAhead(CharacterMovement character, Vector3 start, float distance)
     {
-        foreach (var (part, extra) in _distances)
+        foreach (var (fraction, extra) in _distances)
         {
-            var point = start.PlusX(character.FacingDirection * (distance * part + extra));
+            var point = start.PlusX(character.FacingDirection * (distance * fraction + extra));
             if (MayArriveAt(point, character, start) && !Surroundings.HasAny(point, BodyRadius, LayerMasks.Solid)) return point;
         }
         return character.Unit.Position;

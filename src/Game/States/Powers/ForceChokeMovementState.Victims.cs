@@ -52,7 +52,8 @@ public sealed partial class ForceChokeMovementState
     {
         if (damage is null) return;
         var owner = caster.Unit.OrNull();
-        var (hero, chest) = (owner?.Hero, victim.Movement.Spine2);
+        var hero = owner?.Hero;
+        var chest = victim.Movement.Spine2;
         Log.Info($"Damage {damage.GetDamage(hero, damagedHealth: null)}");
         var amount = damage.GetDamage(hero, victim.Health);
         victim.Health.TakeDamage(new(owner, amount, damage.damageType, chest.WorldCenterOfMass, Vector3.Zero, damage)

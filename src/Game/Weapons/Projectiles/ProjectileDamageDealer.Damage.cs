@@ -57,7 +57,8 @@ public sealed partial class ProjectileDamageDealer
     /// </summary>
     public void TryDealDamage(Collider c, Health h, Contact? collision)
     {
-        var (body, point) = (collision?.OtherBody, collision?.Points[0].Point ?? c.Transform.Position);
+        var body = collision?.OtherBody;
+        var point = collision?.Points[0].Point ?? c.Transform.Position;
         _alreadyHitHealths.Add(h);
         if (_damage != null)
         {

@@ -84,7 +84,8 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     protected override void OnContactBegin(Contact contact)
     {
         if (!Counts(contact)) return;
-        var (other, point) = (contact.Other, contact.Points[0].Point);
+        var other = contact.Other;
+        var point = contact.Points[0].Point;
         RequestContactEffect(point);
         if (other.GameObject.Layer == LayerNumbers.Ground) GetComponent<DisableFire>()?.EnableSlipBackOnFoam();
 
