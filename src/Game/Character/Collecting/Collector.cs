@@ -25,7 +25,7 @@ public sealed class Collector(CharacterMovement character)
 
     private readonly List<ICollectible> _inReach = [];
 
-    /// <summary>The things that the Use key takes in this frame, or would have taken a moment ago.</summary>
+    /// <summary>The things that a press of the Use key takes in this frame, including those that were left a moment ago.</summary>
     private readonly List<ICollectible> _toUse = [];
 
     private readonly List<ICollectible> _tested = [];
@@ -59,7 +59,7 @@ public sealed class Collector(CharacterMovement character)
         ExtraRange = MathF.Max(ExtraRange, least);
     }
 
-    /// <summary>Takes what is in reach, one thing at most.</summary>
+    /// <summary>Takes one thing in reach, if there is any.</summary>
     public void CollectInReach(float extraRange)
     {
         Search(extraRange);

@@ -49,8 +49,8 @@ public sealed class GetPastOtherHeroes : Behaviour
     }
 
     /// <summary>
-    /// Returns whether the hero must pass through another one. If either hangs on an edge, it always must, because a hero who reaches for
-    /// an edge would tear off the one who hangs there.
+    /// Returns whether the hero must pass through another one. Heroes at an edge always pass, because one who reaches for the edge would
+    /// tear off the one who hangs there.
     /// </summary>
     private bool IsInTheWay(Unit other) =>
         HangsOnEdge(_character) || HangsOnEdge(other.Movement) || (IsAhead(other) && !GoesAlong(other.Movement));
@@ -59,7 +59,9 @@ public sealed class GetPastOtherHeroes : Behaviour
 
     private bool IsAhead(Unit other) => Vector3.Dot(other.Position - _character.Unit.Position, _character.Forward) > 0;
 
-    /// <summary>Returns whether the other hero moves in the same direction. Heroes who wait at a wall or a door form a queue.</summary>
+    /// <summary>
+    /// Returns whether the other hero moves in the same direction. Such heroes don't pass, so that they form a queue at a wall or a door.
+    /// </summary>
     private bool GoesAlong(CharacterMovement other) =>
         other.Input.HoldingAnyDirection() && Vector3.Dot(other.Forward, _character.Forward) > 0;
 

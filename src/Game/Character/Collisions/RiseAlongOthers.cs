@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Lets a hero who jumps right beside another character rise past it. A belly, a chin or an arm above would hold the hero down, and in a
-/// corner the hero would be stuck between the character and the wall.
+/// Lets a hero who jumps right beside another character rise past it. Otherwise, a belly, a chin or an arm above would hold the hero
+/// down, and in a corner the hero would be stuck between the character and the wall.
 /// </summary>
 public sealed class RiseAlongOthers : Behaviour
 {

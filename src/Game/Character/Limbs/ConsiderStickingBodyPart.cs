@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Makes a part of an enemy stick to a wall that it is thrown at. It does so if it is covered in glue, or if a player has the passive for
-/// it.
+/// Makes a part of an enemy's body stick to a wall that the enemy is thrown at. The part sticks if it is covered in glue, or if the
+/// attacker has the passive for this.
 /// </summary>
 public sealed class ConsiderStickingBodyPart : Behaviour
 {

@@ -42,7 +42,7 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
         SetIgnoredColliders(_near);
     }
 
-    /// <summary>Lets the whole body pass through these platforms, and makes it land on all others.</summary>
+    /// <summary>Lets the whole body pass through <paramref name="platforms"/>, and makes it land on all others.</summary>
     public void SetIgnoredColliders(List<Collider> platforms)
     {
         for (var i = _ignored.Count - 1; i >= 0; i--)

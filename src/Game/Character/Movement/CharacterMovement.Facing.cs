@@ -9,7 +9,7 @@ public sealed partial class CharacterMovement
 
     [Authored] private int _facingDirection = 1;
 
-    /// <summary>The speed of turning in levels that are seen from above, as the fraction of the remaining angle per second.</summary>
+    /// <summary>How fast the remaining angle shrinks while the character turns, per second, in levels that are seen from above.</summary>
     [Authored] private float _xzRotationSpeed = 7;
 
     /// <summary>Whether the character faces the target of its AI instead of the direction in which it runs.</summary>

@@ -84,7 +84,7 @@ public sealed partial class CharacterMovement
         if (isTorsoStuck) colliders.AddRange(_torso.GetComponentsInChildren<Collider>(true));
     }
 
-    /// <summary>Called when a peaceful hero has passed this enemy and was paid for it.</summary>
+    /// <summary>Called when a peaceful hero has passed this enemy without a fight, and got health and experience for it.</summary>
     public void TriggerBeenSkipped(float healthGained, int xpPoints)
     {
         if (_ai != null) _ai.ForgetEnemy();

@@ -56,7 +56,7 @@ public sealed partial class CharacterMovement
             && !Physics.Raycast(Center + Vector3.Up * 0.7f, way, 1.7f, LayerMasks.Solid);
     }
 
-    /// <summary>Returns whether a thing can be pushed aside. One that can only fall can't.</summary>
+    /// <summary>Returns whether a thing can be pushed aside. A thing that can only fall doesn't count.</summary>
     private static bool GivesWay(Rigidbody? body) => body != null && !body.Constraints.HasFlag(RigidbodyConstraints.FreezePositionX);
 
     private Vector3 HeldDirection => new((_input.HoldingRight() ? 1 : 0) - (_input.HoldingLeft() ? 1 : 0), 0);

@@ -6,7 +6,9 @@ public sealed partial class CharacterMovement
     private const float NothingBelow = 10000;
     private const float TimeToLeaveGround = 0.12f;
 
-    /// <summary>The distance at which a wall counts as touched in a jump. The limbs keep the torso almost this far away.</summary>
+    /// <summary>
+    /// The distance at which a wall counts as touched in a jump. It is that long because the limbs keep the torso away from the wall.
+    /// </summary>
     private const float WallSlideReach = 0.75f;
 
     /// <summary>The extra height above the ground of a body that is twice as large as a hero's.</summary>
@@ -70,7 +72,7 @@ public sealed partial class CharacterMovement
     public bool IsNearWallRayCast(Vector3 direction, float verticalOffset, float distance) =>
         Physics.Raycast(Center + Vector3.Up * verticalOffset, direction, distance, LayerMasks.Ground);
 
-    /// <summary>Returns whether there is something that can be pushed.</summary>
+    /// <summary>Returns whether there is something nearby that can be pushed.</summary>
     public bool IsNearMovableGround(Vector3 direction, float verticalOffset, float distance, float sphereRadius) =>
         Physics.SphereCast(Center + Vector3.Up * verticalOffset, sphereRadius, direction, out var hit, distance, LayerMasks.Ground)
         && hit.Rigidbody is { IsKinematic: false };

@@ -62,7 +62,10 @@ public sealed partial class CharacterMovement
     public bool CanIgnoreDistractions() => idleIgnoreDistractionsState == null;
     public bool CanBeDistracted() => runIgnoreDistractionsState == null;
 
-    /// <summary>Whether the character was thrown up. One that gets up from a crouch is as fast for a moment, but not as high.</summary>
+    /// <summary>
+    /// Whether the character was thrown up. The height counts, too, because a character that gets up from a crouch is as fast for a
+    /// moment.
+    /// </summary>
     private bool IsThrownUp => _torso.Velocity.Y > 5 && IsInAir(0.7f);
 
     /// <summary>
@@ -71,7 +74,7 @@ public sealed partial class CharacterMovement
     /// </summary>
     private bool StandsOnSomething() => MathF.Abs(_torso.Velocity.Y) < RestingSpeed && HaveFeetTouchedHorizontalSurfaceSinceLastJump();
 
-    /// <summary>Whether the character swims in the air. Only heroes without weight do, and others fall.</summary>
+    /// <summary>Whether the character swims in the air. Only weightless heroes do; all others fall.</summary>
     private bool IsWeightless => IsHero && !_torso.UseGravity;
 
     private bool IsMoving => _input.HoldsSideways()

@@ -137,7 +137,7 @@ public sealed partial class CharacterPhysics
         if (joint.isLeg) _legColliders.AddRange(colliders);
     }
 
-    /// <summary>Lets the parts of the body pass through each other. Limbs would only get caught.</summary>
+    /// <summary>Lets the parts of the body pass through each other, so that no limb gets caught.</summary>
     private void PassThroughItself()
     {
         var colliders = GetComponentsInChildren<Collider>(true);
@@ -157,7 +157,7 @@ public sealed partial class CharacterPhysics
                 pivot + offset + turn * (body.Transform.Position - pivot), turn * body.Transform.Rotation);
         }
 
-        // Otherwise, the legs would pull the character back to its old spot.
+        // Without this, the legs would pull the character back to its old spot.
         if (_legCorrection != null && _legCorrection.Enabled) _legCorrection.SetTargets();
     }
 

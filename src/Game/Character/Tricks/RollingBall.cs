@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// An invisible ball that rolls along the floor and takes a torso with it, for a roll forward. It is inactive below its character until
-/// then.
+/// An invisible ball that rolls along the floor and takes a torso with it, for a roll forward. Until then, it is an inactive child of the
+/// character.
 /// </summary>
 public sealed class RollingBall : Behaviour
 {
