@@ -26,10 +26,11 @@ public sealed partial class BlackHoleSuction : Behaviour
     [NotAuthored] public CharacterMovement? character;
 
     /// <summary>The storey of its owner. Units on other storeys are caught only if no ceiling is in the way.</summary>
-    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [NotAuthored] public int floor;
 
     [Authored] private EffectSoundBank? _suctionSound;
+
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Authored] private bool _spawnExplosion;
     [Authored, Template] private Explosion? _explosion;
     [Authored] private float _spawnExplosionDelay;

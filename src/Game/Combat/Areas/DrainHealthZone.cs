@@ -7,7 +7,7 @@ public sealed class DrainHealthZone : Behaviour
 {
     private const float HangSeconds = 4;
 
-    /// <summary>The state that the units play. Its clip hurts them.</summary>
+    /// <summary>The state that hanging units play. Its clip hurts them.</summary>
     public CharacterMovementState movementState = null!;
     public CharacterMovementState? releaseMovementState;
 

@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// A limb that hurts units while it is armed, each unit once. While it is fast, it searches around itself. It also hits what it touches.
-/// It is armed while this component is enabled.
+/// A limb that hurts units while it is armed, each unit once. It hits what it touches and, while it moves fast, also what is near it. It
+/// is armed while this component is enabled.
 /// </summary>
 public sealed class CollisionDamager : Behaviour
 {

@@ -52,7 +52,7 @@ public sealed class ObjectCollisionDamager : Behaviour
     public bool HasAlreadyHit(Health health) => _alreadyHitHealths.Contains(health);
     public void ClearAlreadyHits() => _alreadyHitHealths.Clear();
 
-    /// <summary>Returns whether the thing hits the other body, because it is much faster or moves toward it.</summary>
+    /// <summary>Returns whether the thing hits the other body, because it is much faster than that body, or moves toward it.</summary>
     private bool IsRammed(Contact contact, Rigidbody body, Vector3 velocity)
     {
         var speed = velocity.Magnitude;

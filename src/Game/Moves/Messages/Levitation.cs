@@ -10,7 +10,9 @@ internal sealed class Levitation(Unit caster, AnimationMessageData data)
     private const float PickUpSeconds = 0.3f;
     private const float Drag = 3;
 
-    /// <summary>How near the plane of the fight a unit that comes later must be. It must not be lifted out of an elevator.</summary>
+    /// <summary>
+    /// How near the lane a unit that comes later must be to be lifted. Units in an elevator are further away, and stay there.
+    /// </summary>
     private const float PickUpDepth = 0.2f;
 
     private readonly List<Unit> _units = [];
