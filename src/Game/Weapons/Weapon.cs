@@ -104,7 +104,9 @@ public sealed partial class Weapon : Behaviour
         if (_multiMeleeHit) CountToNextHit(damager);
     }
 
-    /// <summary>Gives the weapon to a character. Values that are left out stay as they are, or are searched for above the weapon.</summary>
+    /// <summary>
+    /// Gives the weapon to a character. Values that are left out stay as they are, or are searched for among the weapon's parents.
+    /// </summary>
     public void Setup(CharacterMovement? movement = null, Rigidbody? armRigidbody = null, CollisionDamager? collisionDamager = null)
     {
         _character = movement ?? Character ?? GetComponentInParent<CharacterMovement>();

@@ -36,7 +36,7 @@ public sealed class AscendMovementState : CharacterMovementState
         base.EnterState(character, input, physics);
     }
 
-    /// <summary>The first call is the take-off. Each later one calls in a number of enemies, which is the size of the message.</summary>
+    /// <summary>The first call is the take-off. Each later one calls in enemies, as many as the <c>size</c> of the message.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         Log.Info($"Perform action ascend {_hasBlastedOff}");

@@ -1,6 +1,9 @@
 namespace CornerOffice.States;
 
-/// <summary>Moves the character where it wants to go, as in a run, a limp or a steered jump. The legs only pretend to walk.</summary>
+/// <summary>
+/// Moves the character where it wants to go, as in a run, a limp or a steered jump. The torso is moved directly, and the legs only look
+/// as if they walked.
+/// </summary>
 public class MobileMovementState : CharacterMovementState
 {
     public const float StopRate = 24;

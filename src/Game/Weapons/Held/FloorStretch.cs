@@ -7,7 +7,9 @@ namespace CornerOffice.Weapons;
 /// <param name="IsFloor">Whether there is a floor. It is false beyond an edge.</param>
 internal readonly record struct FloorStretch(float Distance, float Height, float Rise, bool IsFloor)
 {
-    /// <summary>The highest step that a runner can take. An attack also hits characters that stand no further below.</summary>
+    /// <summary>
+    /// The highest step that a runner can take. An attack also hits characters who stand lower, but by no more than this.
+    /// </summary>
     private const float HighestStep = 0.7f;
 
     /// <summary>A smaller change of height or rise does not end a slope.</summary>

@@ -7,8 +7,8 @@ namespace CornerOffice.Weapons;
 public sealed class ReachMark : Behaviour
 {
     /// <summary>
-    /// The distance between two checks of the floor, at positions that don't move with the unit. A shorter slope is either always seen or
-    /// never.
+    /// The distance between two checks of the floor. They are at fixed positions in the world, so that a shorter slope doesn't appear and
+    /// disappear as the unit moves.
     /// </summary>
     private const float ProbeDistance = 1;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Sticks to what it flies into. The joint can break, and then it can stick to something again.</summary>
+/// <summary>Sticks to what it flies into. If the joint breaks, it can stick to something again.</summary>
 public sealed class AttachOnCollision : Behaviour
 {
     private const float FarthestContact = 0.15f;

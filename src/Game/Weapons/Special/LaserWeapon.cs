@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A beam that hurts an enemy at a steady rate while it points at it. It spares heroes.</summary>
+/// <summary>A beam that hurts the enemy that it points at, at a steady rate. It spares heroes.</summary>
 public sealed class LaserWeapon : WeaponAttackFunction
 {
     private const float BeamRadius = 0.1f;
