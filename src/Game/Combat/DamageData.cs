@@ -54,7 +54,10 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>Whether the victim is always thrown in the direction that the attacker faces.</summary>
     public bool alwaysDamageFacingDirection;
 
+    /// <summary>Whether a touch counts even if most of the victim is behind the attacker.</summary>
     public bool alwaysDamageOnContact;
+
+    /// <summary>Whether a slap sends its victim into a slap parade. Other hits ignore this.</summary>
     public bool special;
 
     /// <summary>Whether the attack ends when the limb swings back.</summary>

@@ -9,6 +9,8 @@ public sealed partial class Weapon
 
     [Authored] private bool _automatticallyStartTargetting = true;
     [Authored] private bool _findNewTargetEveryFrame;
+
+    /// <summary>How far above or below the wielder a target can be.</summary>
     [Authored] private float _sightYDistance = 3;
 
     /// <summary>The force that turns the arm to the target. With 0, only the clip holds the arm.</summary>

@@ -30,6 +30,8 @@ public sealed partial class Weapon : Behaviour
     /// <summary>Whether the weapon also hits while it moves slowly.</summary>
     [Authored] private bool _doesntNeedToBeFast;
     [Authored] private bool _dropWhenCharacterDies;
+
+    /// <summary>Seconds until the weapon checks whether it is inside a wall, or 0 if it never does.</summary>
     [Authored] private float _wallCheckDelay = 0.2f;
 
     private CharacterMovement? _character;

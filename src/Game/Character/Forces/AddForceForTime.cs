@@ -3,6 +3,7 @@ namespace CornerOffice.Character;
 /// <summary>Pushes a body for a while, and then removes itself. Used for kicks, steps and throws.</summary>
 public sealed class AddForceForTime : Behaviour
 {
+    /// <summary>The push per second: a change of velocity if <see cref="useVelocityChange"/> is set, and an impulse if not.</summary>
     public Vector3 force;
     public float time = 0.3f;
     public float delay;

@@ -10,6 +10,8 @@ public sealed class LegCorrection : Behaviour
     private const float SafeTime = 0.4f;
 
     public bool canCauseTumble;
+
+    /// <summary>The speed at which a push makes the character fall.</summary>
     public float tumbleThreshold = 6;
     public float legStanceWidth = 0.33f;
     public float legForce = 10;

@@ -18,6 +18,8 @@ public sealed class FlyAwayEnemyMovementState : SlowMovementMovementState
     public float speed = 3;
     public float facingForce = 12;
     public float drag = 5;
+
+    /// <summary>Has no effect: the arrow on the floor is requested, but never shown.</summary>
     public float warningWidth;
     public float warningDelay = 0.2f;
     public float flyHeight = 5;

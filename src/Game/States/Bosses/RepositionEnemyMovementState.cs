@@ -23,6 +23,8 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
     public float attackFromOffset = 2;
     public float speed = 3;
     public float drag = 5;
+
+    /// <summary>Has no effect: the arrow on the floor is requested, but never shown.</summary>
     public float warningWidth;
 
     private Vector3 _targetPos;

@@ -12,6 +12,7 @@ public class MobileMovementState : CharacterMovementState
     private const float FeelerLength = 1.5f;
     private const float Slope = 0.1f;
 
+    /// <summary>How fast the speed approaches the wanted one.</summary>
     public float lerpSpeedStrength = 12;
     public float runSpeedM = 1;
     public bool tryRunUpSlopes = true;

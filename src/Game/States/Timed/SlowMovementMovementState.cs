@@ -5,6 +5,8 @@ public class SlowMovementMovementState : CharacterMovementState
 {
     public float slowForTime = 0.3f;
     public float slowAmount = 20;
+
+    /// <summary>Whether the body is also slowed down when it rises or falls.</summary>
     public bool slowY;
 
     /// <summary>
