@@ -72,9 +72,9 @@ public sealed partial class EnemyMovementTrigger
     private void Hurt(CharacterMovement character, DamageData data)
     {
         var maker = owner.OrNull();
-        var hero = maker == null ? null : character.Unit.Hero;
-        var amount = data.GetDamage(hero, character.Health) + (hero == null ? 0 : maker!.Movement.GetExtraDamage());
-        var velocity = maker?.Movement.FacingDirection is { } facing ? data.GetExtraForce(facing, facing, hero) : Vector3.Zero;
+        var heroVictim = maker == null ? null : character.Unit.Hero;
+        var amount = data.GetDamage(heroVictim, character.Health) + (heroVictim == null ? 0 : maker!.Movement.GetExtraDamage());
+        var velocity = maker?.Movement.FacingDirection is { } facing ? data.GetExtraForce(facing, facing, heroVictim) : Vector3.Zero;
         character.Health.TakeDamage(new(maker, amount, data.damageType, Transform.Position, velocity, data)
         {
             Culprit = _culprit,
