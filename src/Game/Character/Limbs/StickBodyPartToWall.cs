@@ -37,7 +37,7 @@ public sealed class StickBodyPartToWall : Behaviour
         part._joint = HoldTo(contact, body);
         movement.AddStickyBodyPart(part);
 
-        // The wall takes most of the impact. The joint would break otherwise.
+        // The wall takes most of the impact, so that the joint does not break at once.
         movement.MultiplyVelocities(SpeedLeft);
         return part;
     }

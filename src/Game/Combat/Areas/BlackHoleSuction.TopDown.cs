@@ -18,7 +18,7 @@ public sealed partial class BlackHoleSuction
 
     private void SuckFromAllAround(Unit owner, Vector3 center, float range)
     {
-        // One clock serves all units at the centre.
+        // Checked once for all units, so that everybody at the centre is hurt in the same step.
         var isDamageDue = Time.Now - _lastDamageTime > SecondsBetweenDamage;
         foreach (var health in _alreadyAffectedHealths)
             if (UnitManager.CanSeePoint(health.Unit, center)) Pull(health, center, isDamageDue);
@@ -38,7 +38,8 @@ public sealed partial class BlackHoleSuction
 
     private void Pull(Health health, Vector3 center, bool isDamageDue)
     {
-        var (body, way) = (health.Unit.Movement, center - health.Unit.Position);
+        var body = health.Unit.Movement;
+        var way = center - health.Unit.Position;
         var pull = way.Normalized * (suctionForce * Time.Delta);
         PullLimbs(body, pull, torsoPull: pull);
         body.SlowMovement(body.IsHero ? Time.Delta : 4 * Time.Delta);

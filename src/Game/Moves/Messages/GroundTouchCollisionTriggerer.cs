@@ -35,7 +35,7 @@ public sealed class GroundTouchCollisionTriggerer : Behaviour
     public void Setup(AnimationMessageData data, GroundTouchCollisionTriggerer otherTrigger) =>
         (_sound, _lifeTime, _otherTrigger) = (data.sound, data.time, otherTrigger);
 
-    /// <summary>Ends the state and removes both triggers at once, because both feet may land in the same step.</summary>
+    /// <summary>Removes the trigger. It stops working at once, because both feet may land in the same step.</summary>
     private void End()
     {
         _isOver = true;

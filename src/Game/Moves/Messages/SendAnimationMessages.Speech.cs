@@ -29,7 +29,7 @@ public sealed partial class SendAnimationMessages
         if (speachData.playMovementState != null) _movement.TryImposeMovementState(speachData.playMovementState, forceInterrupt: true);
     }
 
-    /// <summary>Makes opponents nearby fall asleep. With the extra special effect, some of them sleep deeply.</summary>
+    /// <summary>Makes opponents nearby fall asleep. With <c>extraSpecialEffect</c>, some of them sleep deeply.</summary>
     public void CauseSleepiness(AnimationMessageData data)
     {
         var listeners = FindListeners(data.range);

@@ -6,7 +6,7 @@ public sealed class AirSwimmingMovementState : CharacterMovementState
     private const float MinSteering = 0.2f;
     private const float FirstStrokeSeconds = 0.4f;
 
-    /// <summary>The part of the clip in which the arms pull.</summary>
+    /// <summary>The fraction of the clip in which the arms pull.</summary>
     private const float StrokeShare = 0.15f;
 
     private const float WaterDrag = 5;

@@ -4,7 +4,7 @@ namespace CornerOffice.States;
 public sealed class SummonEnemiesMovementState : RelayMovementState
 {
     /// <summary>
-    /// The greatest number of enemies that fight the heroes on a floor. Further ones would only wait, and strike from behind.
+    /// No more enemies are called once this many are alive on the storey, the boss included. More would only queue up behind the heroes.
     /// </summary>
     private const int MaxAtOnce = 10;
 

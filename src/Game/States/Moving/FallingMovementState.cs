@@ -7,7 +7,7 @@ public sealed class FallingMovementState : CharacterMovementState
     private const float RestSpeed = 5;
     private const float MinFall = 0.1f;
 
-    /// <summary>The least time for which it lies, in seconds.</summary>
+    /// <summary>The minimum time for which the character lies, in seconds.</summary>
     public float minTime;
 
     /// <summary>Whether the legs fly up at the start: the faster the character ran, the higher.</summary>

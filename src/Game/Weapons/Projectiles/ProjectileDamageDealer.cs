@@ -36,7 +36,11 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     // Whether it is destroyed at the end of its flight.
     [Authored] private bool _destroyOnCollision = true;
     [Authored, Template] private GameObject? _spawnOnDestroy;
+
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Authored, Template] private Explosion? _spawnExplosionGroundOnDestroy;
+
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Authored, Template] private Explosion? _spawnExplosionAirOnDestroy;
     [Authored] private float _explosionAirHeight = 1.5f;
 
@@ -80,7 +84,8 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     protected override void OnContactBegin(Contact contact)
     {
         if (!Counts(contact)) return;
-        var (other, point) = (contact.Other, contact.Points[0].Point);
+        var other = contact.Other;
+        var point = contact.Points[0].Point;
         RequestContactEffect(point);
         if (other.GameObject.Layer == LayerNumbers.Ground) GetComponent<DisableFire>()?.EnableSlipBackOnFoam();
 
