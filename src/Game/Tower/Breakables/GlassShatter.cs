@@ -17,7 +17,10 @@ public sealed class GlassShatter : Behaviour, IDamageableProp
     /// <summary>How far around a hit the shards are pushed away, as a factor.</summary>
     [Authored] private float _shardsAffectDistM = 1;
 
+    /// <summary>How fast the shards spin, as a factor.</summary>
     [Authored] private float _shardsSpinM = 1;
+
+    /// <summary>How strongly the pane's own movement pushes the shards, as a factor.</summary>
     [Authored] private float _randomForceM = 1;
 
     /// <summary>Seconds at the start in which the joint can't break, so that the pane can settle.</summary>

@@ -14,7 +14,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     /// <summary>The state that the hero plays who uses the spot.</summary>
     [Authored] private CharacterMovementState? _movementState;
 
-    /// <summary>Whether that state interrupts whatever the hero is doing.</summary>
+    /// <summary>Whether <c>_movementState</c> interrupts whatever the hero is doing.</summary>
     [Authored] private bool _forceInterrupt = true;
     [Authored] private WorldSpaceSpringReveal? _pressKeyObject;
 
@@ -35,7 +35,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     [Authored] private float _teleportCharacterXDist;
     [Authored] private GameObject? _activateObject;
 
-    /// <summary>The number of uses after which the object above is activated.</summary>
+    /// <summary>The number of uses after which <c>_activateObject</c> is activated.</summary>
     [Authored] private int _usesToActivate;
 
     [Authored] private EffectSoundBank? _triggerSound;
