@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>The job offer. Each "no" has another answer.</summary>
+/// <summary>The job offer. Each "no" gets a different answer.</summary>
 public sealed class JobStory : Behaviour
 {
     /// <summary>The panels after each refusal, in order. The last one answers all further refusals.</summary>

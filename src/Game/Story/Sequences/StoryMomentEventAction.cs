@@ -63,8 +63,8 @@ public sealed class StoryMomentEventAction : StoryMomentPart
     public bool saveAsCompleted = true;
 
     /// <summary>
-    /// The duration in seconds. With a negative value, a speech takes as long as its text needs, a fade takes its usual time, and all
-    /// others take none.
+    /// The duration in seconds. With a negative value, a speech takes as long as its text needs, a fade takes its usual time, and other
+    /// actions take no time.
     /// </summary>
     public float duration = -1;
 

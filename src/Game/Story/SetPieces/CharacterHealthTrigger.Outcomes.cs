@@ -16,7 +16,10 @@ public sealed partial class CharacterHealthTrigger
     /// <summary>The sequence to play, unless it was watched in this mode.</summary>
     [Authored] private StoryMomentSequence? _storySequenceToPlay;
 
-    /// <summary>Whether the level is won if this build skips stories. For a sequence that ends the level.</summary>
+    /// <summary>
+    /// Whether the level is won now. Set it together with a sequence that ends the level: in a build that skips stories, the level then
+    /// ends at once.
+    /// </summary>
     [Authored] private bool _winsIfStoryIsSkipped;
 
     /// <summary>What the character says if there is no text key.</summary>
@@ -123,7 +126,8 @@ public sealed partial class CharacterHealthTrigger
 
     private void LeaveScene()
     {
-        var (scene, head) = (_sceneToLoad, _character.Head.Transform);
+        var scene = _sceneToLoad;
+        var head = _character.Head.Transform;
         ScreenTransitionOverlay.Instance.Leave(ETransitionType.Hole, head, () => SceneController.LoadScene(scene), delay: 1);
     }
 
@@ -181,7 +185,7 @@ public sealed partial class CharacterHealthTrigger
         if (_waveToSpawn != null && EnemyWaveSpawner.HasInstance) EnemyWaveSpawner.Instance.SpawnGuarenteedEnemies(_waveToSpawn);
     }
 
-    /// <summary>Changes the light. Where all floors have the same light, no later floor would restore it.</summary>
+    /// <summary>Changes the light, except in a level whose floors all have the same light. No later floor would restore it there.</summary>
     private static void ChangeLight(ColorsProfile light)
     {
         if (ColorsController.HasInstance && ColorsController.Instance.FollowsFloors)
