@@ -1,8 +1,8 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// Changes from scene to scene, and is the only class that may. The persistent scenes stay, all others are unloaded, the new scene is
-/// loaded, and the players get their heroes in it.
+/// Changes from scene to scene. No other class may do so. The persistent scenes stay, all others are unloaded, the new scene is loaded,
+/// and the players get their heroes in it.
 /// </summary>
 public sealed class SceneController : SingletonBehaviour<SceneController>
 {
