@@ -5,7 +5,7 @@ internal static class RecordText
 {
     public static string Write(ISaveRecord record) => Convert.ToBase64String(ObjectGraphWriter.Write(record));
 
-    /// <exception cref="InvalidDataException">The text is no record of that type, or a damaged one.</exception>
+    /// <exception cref="InvalidDataException">The text is damaged, or isn't a record of that type.</exception>
     public static T Read<T>(string text) where T : class, ISaveRecord
     {
         var bytes = new byte[text.Length];

@@ -20,7 +20,7 @@ public class EffectSoundInstance : SoundInstance
 
     public float Length { get => Clip == null ? 0 : Clip.Length / _audioSource.Pitch; set => SetLength(value); }
 
-    /// <summary>The part of the clip that has been played, from 0 to 1.</summary>
+    /// <summary>The fraction of the clip that has been played, from 0 to 1.</summary>
     public float NormalizedTime { get => Clip == null ? 0 : Time / Length; set => SetNormalizedTime(value, true); }
 
     public float TimeRemaining { get => Length - Time; set => SetTimeRemaining(value, true); }
@@ -37,7 +37,7 @@ public class EffectSoundInstance : SoundInstance
         return this;
     }
 
-    /// <summary>Sets the distance up to which the sound has its full volume, and the one from which it can't be heard.</summary>
+    /// <summary>Sets the distance up to which the sound has its full volume, and the distance beyond which it can't be heard.</summary>
     public EffectSoundInstance SetRolloffDistance(float min, float max)
     {
         _audioSource.MinDistance = MathF.Max(0, min);
@@ -96,7 +96,7 @@ public class EffectSoundInstance : SoundInstance
         return this;
     }
 
-    /// <summary>Returns the volume after everything that changes it.</summary>
+    /// <summary>Returns the volume with all factors and filters applied.</summary>
     public float GetCurrentVolume()
     {
         var volume = _baseVolume * _volumeMultiplier * _parentVolumeMultiplier;
