@@ -1,6 +1,8 @@
 namespace CornerOffice.Flow;
 
-/// <summary>A game mode, with its scenes, its heroes and its rules. Other code asks for a rule, and never which mode it is.</summary>
+/// <summary>
+/// A game mode, with its scenes, its heroes and its rules. Other code should ask for a rule instead of asking which mode it is.
+/// </summary>
 public sealed class LevelInfo : ScriptableEnum
 {
     /// <summary>The template of every player's hero.</summary>
@@ -169,7 +171,8 @@ public sealed class LevelInfo : ScriptableEnum
         currentSceneName == mpArchetypeSelectScreen?.SceneName || currentSceneName == spArchetypeSelectScreen?.SceneName;
 
     /// <summary>
-    /// Returns whether a scene is one of the mode's intro scenes. Those are not saved, don't count as a visit, and lead back to the hub.
+    /// Returns whether a scene is one of the mode's intro scenes. Intro scenes are not saved, don't count as a visit, and lead back to
+    /// the hub.
     /// </summary>
     public bool IsAnIntroScene(Scene sceneToCheck) =>
         sceneToCheck.Name == nightmareScene?.SceneName || sceneToCheck.Name == jobHuntScene?.SceneName

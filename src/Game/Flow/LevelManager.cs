@@ -87,7 +87,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
         Array.Exists(LevelInfo.AllLevelInfos, static level => level.IsAnIntroScene(SceneController.CurrentActiveScene));
 
     /// <summary>
-    /// Whether players are asked to try again. They aren't after a performance review, since the way back into the building is short
+    /// Whether players are asked to try again. They aren't if a performance review follows, since the way back into the building is short
     /// then.
     /// </summary>
     private bool OffersAnotherTry => !IsWon && !LeadsToReview && !IsIntro && !GameSettings.AppInfo.RestartReturnsToArchetypes;

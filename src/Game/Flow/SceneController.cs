@@ -83,7 +83,9 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
         LoadScene(level?.Name ?? persistentScenes[0].SceneName!, postLoadCallback);
     }
 
-    /// <summary>Returns all components of a type, including inactive ones. Each is searched for only when the caller asks for it.</summary>
+    /// <summary>
+    /// Returns all components of a type, including inactive ones. The search is lazy: it goes only as far as the caller reads.
+    /// </summary>
     public static IEnumerable<T> FindAllObjectsOfTypeExpensive<T>(bool onlyActiveScene) where T : class
     {
         IEnumerable<Scene> scenes = onlyActiveScene ? [Scenes.Active] : Scenes.Loaded.ToArray();

@@ -15,7 +15,7 @@ public sealed partial class StoryMomentController
 
     private bool _holdsEnemies;
 
-    /// <summary>Whether the enemies stand still for a sequence. No new ones are spawned meanwhile.</summary>
+    /// <summary>Whether the enemies stand still for a sequence. No new enemies come meanwhile.</summary>
     public static bool HoldsEnemies => HasInstance && Instance._holdsEnemies;
 
     /// <summary>The highest living hero. If none is left, a dead one, because a brawl may end in a draw.</summary>

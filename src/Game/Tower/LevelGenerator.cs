@@ -34,7 +34,9 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     private int _lastFloorWeConsideredAlteringLevel;
     private bool _considerAlteringTheLevel;
 
-    /// <summary>How often the mode was started before this run. Templates and texts take turns by this number.</summary>
+    /// <summary>
+    /// How often the mode was started before this run. It decides which templates and texts are used, so that runs differ.
+    /// </summary>
     public int GenerationCount { get; private set; }
 
     public IReadOnlyList<FloorInfo> FloorInfos => _floorInfo;

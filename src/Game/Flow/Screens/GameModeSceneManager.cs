@@ -122,7 +122,8 @@ public sealed class GameModeSceneManager : Behaviour
     {
         var next = PlayerManager.GetFirstAvailablePlayerIndex();
         _places = Math.Max(_places, PlayerManager.PlayerCount);
-        (_triedPad, _havePlayersChanged) = (PadWithoutPlace, false);
+        _triedPad = PadWithoutPlace;
+        _havePlayersChanged = false;
         _isStoryPlaying = StoryMomentController.PlayingSequence;
         _joinControls.ChooseKeys(FindFreeKeys());
         for (var i = 0; i < _playerJoinPrompts.Length; i++)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace CornerOffice.Flow;
 
-/// <summary>The kind of build that this is, and what depends on it.</summary>
+/// <summary>Describes this build: its version, its mode, and what depends on the mode.</summary>
 public sealed class KORBAXAppInfo : DataAsset
 {
     public string VersionNumber = "";

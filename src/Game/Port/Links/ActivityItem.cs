@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>A menu item that not every phone supports. Each time the item is shown, it asks the phone.</summary>
+/// <summary>A menu item that not every phone supports. Each time the item is shown, it asks whether this phone does.</summary>
 public abstract class ActivityItem : Behaviour
 {
     /// <summary>The value that is sent to the phone with the question.</summary>

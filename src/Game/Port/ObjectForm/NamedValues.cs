@@ -1,8 +1,8 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// The stored form of a record: values with names, in the order in which they were written. Getters return zero, false or
-/// null for a missing name, and throw <see cref="InvalidDataException"/> for a value of another type.
+/// The stored form of a record: named values, in the order in which they were written. Getters return zero, false or null for a missing
+/// name, and throw <see cref="InvalidDataException"/> for a value of another type.
 /// </summary>
 public sealed class NamedValues(string? className = null)
 {

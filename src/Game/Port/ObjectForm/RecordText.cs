@@ -20,7 +20,7 @@ internal static class RecordText
     public static T ReadDamaged<T>(string text) where T : class, ISaveRecord
     {
         const int lettersInGroup = 4;
-        // Damaged letters are replaced by any valid one, so that all others keep their places.
+        // Damaged letters are replaced by a valid letter, so that all others keep their positions.
         var letters = text.Select(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '+' or '/' ? letter : 'A').ToArray();
         var bytes = Convert.FromBase64CharArray(letters, 0, letters.Length / lettersInGroup * lettersInGroup);
         return ObjectGraphReader.ReadDamaged(bytes).ToRecord<T>();

@@ -61,7 +61,7 @@ public abstract class SingleSoundBank : SoundBank
 
     public void ResetClipIndex() => _clipIndex = 0;
 
-    /// <summary>Replaces the clips. A random order that is in use still has the old ones.</summary>
+    /// <summary>Replaces the clips. A shuffled order that is already in use keeps the old clips.</summary>
     public void SetClips(AudioClip?[] clips) => _audioClips = clips;
 
     public int IndexOf(AudioClip? clip) => Array.IndexOf(_audioClips, clip);

@@ -174,15 +174,24 @@ public class EffectSoundInstance : SoundInstance
         base.Reset();
         if (!TryGetComponent(out _audioSource)) _audioSource = GameObject.AddComponent<AudioSource>();
         _hasStartedPlaying = false;
-        (_baseVolume, _basePitch) = (0.5f, 1);
+        _baseVolume = 0.5f;
+        _basePitch = 1;
         _audioSource.Stop();
         _audioSource.Clip = null;
         _audioSource.PlayOnEnable = false;
         _audioSource.Output = null;
-        (_audioSource.Volume, _audioSource.Pitch, _audioSource.Loop, _audioSource.Mute) = (0.5f, 1, false, false);
-        (_audioSource.SpatialBlend, _audioSource.StereoPan, _audioSource.Spread, _audioSource.DopplerLevel) = (1, 0, 0, 1);
-        (_audioSource.MinDistance, _audioSource.MaxDistance) = (1, 500);
-        (_audioSource.Priority, _audioSource.BypassEffects) = (128, false);
+        _audioSource.Volume = 0.5f;
+        _audioSource.Pitch = 1;
+        _audioSource.Loop = false;
+        _audioSource.Mute = false;
+        _audioSource.SpatialBlend = 1;
+        _audioSource.StereoPan = 0;
+        _audioSource.Spread = 0;
+        _audioSource.DopplerLevel = 1;
+        _audioSource.MinDistance = 1;
+        _audioSource.MaxDistance = 500;
+        _audioSource.Priority = 128;
+        _audioSource.BypassEffects = false;
     }
 
     private void StartVoice()

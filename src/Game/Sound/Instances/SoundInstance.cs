@@ -186,9 +186,10 @@ public abstract class SoundInstance : Behaviour
 
     public virtual void Reset()
     {
-        (_delayTimer, _delayDuration, _fadeSpeed) = (0, 0, 0);
-        (_pitchMultiplier, _volumeMultiplier, _parentPitchMultiplier, _parentVolumeMultiplier) = (1, 1, 1, 1);
-        (_isPersistant, _hasFinished, _destroyAtEndOfFade, _autoDestroy) = (false, false, false, true);
+        _delayTimer = _delayDuration = _fadeSpeed = 0;
+        _pitchMultiplier = _volumeMultiplier = _parentPitchMultiplier = _parentVolumeMultiplier = 1;
+        _isPersistant = _hasFinished = _destroyAtEndOfFade = false;
+        _autoDestroy = true;
         _place = default;
         _mixerGroup = null;
         _onFinish.Clear();

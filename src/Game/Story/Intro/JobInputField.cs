@@ -27,7 +27,7 @@ public sealed class JobInputField : Behaviour
     private bool _sceneChangeStarted;
     private SkippedLetters _skippedLetters = null!;
 
-    // The frame in which this panel appeared. The press that led here must not answer it.
+    // The frame in which this panel appeared. The press that opened the panel must not submit a name.
     private int _shownFrame;
     private bool _isPressingReturn;
 

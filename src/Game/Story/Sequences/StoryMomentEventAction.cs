@@ -79,7 +79,7 @@ public sealed class StoryMomentEventAction : StoryMomentPart
 
     public float cameraFOV = -1;
 
-    /// <summary>The curve of the camera's movement. Without one it starts and stops softly.</summary>
+    /// <summary>The curve of the camera's movement. If it is not set, the camera starts and stops softly.</summary>
     public AnimationCurve? curveToUse;
 
     public ExpansionData? expansion;

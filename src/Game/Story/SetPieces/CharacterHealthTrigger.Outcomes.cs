@@ -87,7 +87,7 @@ public sealed partial class CharacterHealthTrigger
         _character.CancelStun();
     }
 
-    /// <summary>Plays a movement state again for a moment, whenever another one has replaced it.</summary>
+    /// <summary>For a moment, plays a movement state again whenever another state has replaced it.</summary>
     public IEnumerator HoldMovementState(CharacterMovementState state)
     {
         for (var left = HoldSeconds; left > 0; left -= Time.Delta)
@@ -98,8 +98,8 @@ public sealed partial class CharacterHealthTrigger
     }
 
     /// <summary>
-    /// Whether the character is already dead. A hit that kills may also pass a phase, whose movement would make the corpse stand up, and
-    /// whose story would cut off the ending.
+    /// Whether the character is dead, and the outcomes are meant for a living one. A hit that kills may also reach a phase. Its movement
+    /// would make the corpse stand up, and its story would cut off the ending.
     /// </summary>
     private bool IsOvertakenByDeath => !_health.IsAlive && !_triggerWhenDead;
 

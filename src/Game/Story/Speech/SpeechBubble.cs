@@ -137,7 +137,7 @@ public sealed class SpeechBubble : Behaviour
     {
         _size = new Vector2(width, text.Dimensions.Y) + _padding;
 
-        // The edge is measured in the world, whatever the scale of the bubble.
+        // The edges of a model are in world units instead of units of the bubble, so they need the bubble's scale.
         var scale = Camera.Main is { } camera ? WorldScale(camera) : 1;
         var edge = (_isRound ? 0.3f : 0.02f) * scale;
         var paper = new Vector3(_size.X, _size.Y, Thickness);
@@ -199,8 +199,8 @@ public sealed class SpeechBubble : Behaviour
     }
 
     /// <summary>
-    /// Moves a hero's bubble away from a boss nearby: further up, and to the far side as far as the tail allows. The player must see what
-    /// the boss has in his hands.
+    /// Moves a hero's bubble away from a boss nearby: up, and sideways as far as the tail allows. The player must see what the boss has
+    /// in his hands.
     /// </summary>
     private Vector2 KeepClearOfBoss(Camera camera, Vector2 place, Vector2 half)
     {

@@ -9,10 +9,7 @@ public class BreakableProp : Behaviour, IDamageableProp
     private const float MaxMassCounted = 1.2f;
     private const int GroundAndFighters = 1 << LayerNumbers.Ground | 1 << LayerNumbers.Player | 1 << LayerNumbers.Enemy;
 
-    /// <summary>
-    /// The impact that breaks the prop: the speed times the mass of the other body. If the other body is another prop, it takes twice as
-    /// much.
-    /// </summary>
+    /// <summary>The impact that breaks the prop: the speed times the mass of the other body. Another prop must hit twice as hard.</summary>
     [Authored] private float _breakForce = 8;
     [Authored] private EffectSoundBank? _breakSound;
 
@@ -40,11 +37,11 @@ public class BreakableProp : Behaviour, IDamageableProp
     [Authored] private float _pieceShatterExtraRandomExplosionForce;
     [Authored] private bool _disablePiecesAtStart = true;
 
-    /// <summary>Whether the prop leaves a cloud behind when it breaks.</summary>
+    /// <summary>Whether the prop leaves an area with an effect behind when it breaks, such as a cloud.</summary>
     [Authored] private bool _createTrigger;
     [Authored, Template] private EnemyMovementTrigger? _triggerPrefab;
 
-    /// <summary>Whether the prop hurts the character that it breaks on, if it is faster than the threshold below.</summary>
+    /// <summary>Whether the prop hurts the character that it breaks on, if it is faster than <c>_canCauseDamageThreshold</c>.</summary>
     [Authored] private bool _canCauseDamage;
     [Authored] private DamageData? _damageData;
 

@@ -11,7 +11,7 @@ public sealed class BrickBreaker : Behaviour
     // of the threshold.
     private const float AreaSpeedM = 5, ExtraDamageSpeedM = 8;
 
-    /// <summary>The speed that a hit needs in order to count, in units per second.</summary>
+    /// <summary>The minimum speed of a hit that counts, in units per second.</summary>
     [Authored] private float _velocityThreshold = 4;
 
     /// <summary>The radius of the area in which a heavy body breaks bricks, in units.</summary>

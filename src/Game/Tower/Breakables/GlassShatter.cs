@@ -94,7 +94,8 @@ public sealed class GlassShatter : Behaviour, IDamageableProp
         shard.SetParent(_shardsParent);
         shard.GameObject.SetActive(true);
         var body = shard.RequireComponent<Rigidbody>();
-        (body.IsKinematic, body.UseGravity) = (false, true);
+        body.IsKinematic = false;
+        body.UseGravity = true;
 
         var hitSpeed = _collisionVelocity.Magnitude > 0 ? _collisionVelocity.Magnitude : 1;
         body.AddForce(Vector3.ClampMagnitude(_rigidbody.Velocity, 1) * (_randomForceM * Random.Range(16, 21)), ForceMode.Force);

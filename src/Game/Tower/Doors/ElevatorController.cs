@@ -20,7 +20,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     /// </summary>
     public int LastFloorNumber { get; private set; } = -1;
 
-    /// <summary>True while enemies have been called who haven't arrived yet.</summary>
+    /// <summary>True while enemies who have been called haven't arrived yet.</summary>
     public bool AwaitsEnemies => Time.Now <= _delayOpenElevatorUntil;
 
     public static bool IsPromotionWaiting => ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive;
@@ -52,8 +52,8 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     }
 
     /// <summary>
-    /// Returns whether heroes on a storey have been told that the way up is free. They may want to rest before they go on, even if they
-    /// have come back from a ladder.
+    /// Returns whether heroes on a storey have been told that the way up is free. No more enemies may come there then, because the heroes
+    /// may want to rest before they go on, even if they have come back from a ladder.
     /// </summary>
     public bool IsWayUpFree(FloorHolder floor, int storey) =>
         _currentlyOpenElevator != null && _currentlyOpenElevator.FloorHolder == floor || GetWayUp(floor, storey) == WayUp.Free;

@@ -8,7 +8,7 @@ public sealed class FloorEnterTrigger : GatheringSpot
 {
     public bool isEnterTrigger = true;
 
-    /// <summary>The state that the hero plays who opens the exit.</summary>
+    /// <summary>The movement state of the hero who opens the exit.</summary>
     [Authored] private CharacterMovementState? _movementState;
 
     /// <summary>Whether <c>_movementState</c> interrupts whatever the hero is doing.</summary>

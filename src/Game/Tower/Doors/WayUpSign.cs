@@ -34,7 +34,7 @@ public sealed class WayUpSign : Behaviour
     /// <summary>The text of the board <c>_staffed</c> while a boss is on the floor.</summary>
     [Authored] private LocalisedString _bossIsIn = new();
 
-    /// <summary>The arrows at both ends of the boards that point somewhere.</summary>
+    /// <summary>The arrows at both ends of the boards that point to a goal.</summary>
     [Authored] private Transform[] _arrows = [];
 
     /// <summary>The arrows that show where more staff will come from.</summary>

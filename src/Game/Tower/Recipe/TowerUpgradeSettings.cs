@@ -44,7 +44,7 @@ public sealed class TowerUpgradeSettings : DataAsset
     public FloorInfo cafeteriaFloorInfo = null!;
     public FloorInfo moregueFloorInfo = null!;
 
-    // A tower has one group from each list that it reaches.
+    // A tower gets one random group from each list. The number of wins decides which lists are used.
     public List<BossFloorInfoGroup> basementLvl1Bosses = [];
     public List<BossFloorInfoGroup> basementLvl2Bosses = [];
     public List<BossFloorInfoGroup> aboveGroundLvl1Bosses = [];

@@ -22,7 +22,8 @@ public sealed class CrazyBox : Behaviour
 
     protected override void OnEnable()
     {
-        (progressBar.FillAmount, finished) = (0, false);
+        progressBar.FillAmount = 0;
+        finished = false;
         if (anim != null) anim.Play("Spawn");
     }
 
