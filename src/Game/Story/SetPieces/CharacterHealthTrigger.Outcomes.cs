@@ -17,10 +17,9 @@ public sealed partial class CharacterHealthTrigger
     [Authored] private StoryMomentSequence? _storySequenceToPlay;
 
     /// <summary>
-    /// Whether the level is won now. Set it together with a sequence that ends the level: in a build that skips stories, the level then
-    /// ends at once.
+    /// Whether the outcomes win the level, which the sequence then ends. In a build that skips stories, the level ends at once.
     /// </summary>
-    [Authored] private bool _winsIfStoryIsSkipped;
+    [Authored] private bool _winsWithStory;
 
     /// <summary>What the character says if there is no text key.</summary>
     [Authored] private string _playSpeech = "";
@@ -57,9 +56,9 @@ public sealed partial class CharacterHealthTrigger
     {
         if (_delay > 0) yield return Wait.Seconds(_delay);
         if (_playMovementState != null) StartRoutine(TryPlayMovementState(_playMovementState));
-        if (_winsIfStoryIsSkipped) LevelManager.Instance.AnnounceWin();
+        if (_winsWithStory) LevelManager.Instance.AnnounceWin();
         if (_storySequenceToPlay != null && !IsOvertakenByDeath) PlayStory(_storySequenceToPlay);
-        if (_winsIfStoryIsSkipped && GameSettings.AppInfo.BuildSkipsIntroScenes) LevelManager.Instance.EndLevelInVictory();
+        if (_winsWithStory && GameSettings.AppInfo.BuildSkipsIntroScenes) LevelManager.Instance.EndLevelInVictory();
         if (!IsOvertakenByDeath) Speak();
         if (_loadScene) LeaveScene();
         if (_spawnPresent) SpawnPresent();
