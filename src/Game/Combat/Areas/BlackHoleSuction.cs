@@ -109,7 +109,7 @@ public sealed partial class BlackHoleSuction : Behaviour
             if (health.Unit.Floor != floor && FloorHolder.IsCeilingBetween(center, health.Unit.Position)) continue;
             if (!TryCatch(health, owner)) continue;
             var away = health.Unit.Position - center;
-            var sideways = Mathf.Sign(-tug) * Mathf.Sign(away.X) * Surroundings.Nearness(MathF.Abs(away.X), range);
+            var sideways = Mathf.Sign(-tug) * Mathf.Sign(away.X) * Surroundings.ShoveFactor(MathF.Abs(away.X), range);
             health.TakeDamage(Damage.Shove(owner, center, new(sideways, away.Y + 2), -tug));
         }
     }

@@ -116,7 +116,7 @@ public sealed partial class SendAnimationMessages
     private Vector3 GetKnockAway(Vector3 way, AnimationMessageData data)
     {
         if (_movement.IsWalkingOnXZPlane) return (way.WithY(0).Normalized * data.instantForce.X).WithY(data.instantForce.Y);
-        return new(Mathf.Sign(data.instantForce.X) * Mathf.Sign(way.X) * Surroundings.Nearness(MathF.Abs(way.X), data.range), 1);
+        return new(Mathf.Sign(data.instantForce.X) * Mathf.Sign(way.X) * Surroundings.ShoveFactor(MathF.Abs(way.X), data.range), 1);
     }
 
     private void Pull(Rigidbody body, AnimationMessageData data)

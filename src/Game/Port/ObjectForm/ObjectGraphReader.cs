@@ -23,7 +23,7 @@ internal sealed class ObjectGraphReader
 
     private ObjectGraphReader(IReadOnlyDictionary<SerializationRecordId, SerializationRecord>? damaged = null) => _damaged = damaged;
 
-    /// <summary>Reads the bytes. The stream may end before them.</summary>
+    /// <summary>Reads the stream at the start of the bytes. Other bytes may follow it.</summary>
     public static NamedValues Read(byte[] bytes, out int streamLength)
     {
         try

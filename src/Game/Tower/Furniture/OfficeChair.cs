@@ -73,7 +73,8 @@ public sealed class OfficeChair : Behaviour
     }
 
     /// <summary>
-    /// Returns a free chair right behind a character, or null. In levels that are seen from the side, behind means deeper in the picture.
+    /// Returns a free chair right behind a character, or null. In levels that are seen from the side, "behind" means farther from the
+    /// camera.
     /// </summary>
     public static OfficeChair? FindBehind(Transform sitter)
     {
@@ -148,7 +149,8 @@ public sealed class OfficeChair : Behaviour
     private void RollOut(Rigidbody body, OfficeTable table)
     {
         _exitTableTime -= Time.Delta;
-        var (force, forward) = (_slideForce * Time.Delta, table.ChairForward);
+        var force = _slideForce * Time.Delta;
+        var forward = table.ChairForward;
         var way = table.ChairPosition - RollingDistance * forward - body.Position;
         Pull(body, Vector3.Forward, (Vector3.ClampMagnitude(8 * way, 2) + forward) * force);
         Pull(body, Vector3.Back, forward * -force);

@@ -11,10 +11,10 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     /// <summary>The number of digits on the counter, which is filled with zeros. At most 3.</summary>
     public int digits = MaxDigits;
 
-    /// <summary>The state that the hero plays who uses the spot.</summary>
+    /// <summary>The movement state of a hero who uses the spot.</summary>
     [Authored] private CharacterMovementState? _movementState;
 
-    /// <summary>Whether that state interrupts whatever the hero is doing.</summary>
+    /// <summary>Whether <c>_movementState</c> interrupts whatever the hero is doing.</summary>
     [Authored] private bool _forceInterrupt = true;
     [Authored] private WorldSpaceSpringReveal? _pressKeyObject;
 
@@ -35,7 +35,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     [Authored] private float _teleportCharacterXDist;
     [Authored] private GameObject? _activateObject;
 
-    /// <summary>The number of uses after which the object above is activated.</summary>
+    /// <summary>The number of uses after which <c>_activateObject</c> is activated.</summary>
     [Authored] private int _usesToActivate;
 
     [Authored] private EffectSoundBank? _triggerSound;
@@ -76,7 +76,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     protected override void OnFrame()
     {
         _charactersTryingToCollect.RemoveAll(static character => character == null || !character.Health.IsAlive);
-        // Outside the tower the touch screen has no Use button until somebody offers it.
+        // Outside the tower, the touch screen shows a Use button only while something offers it.
         _touchUse.Set(_charactersTryingToCollect.Count > 0 && ReadyForCollection());
     }
 
