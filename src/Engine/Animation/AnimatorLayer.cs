@@ -46,7 +46,7 @@ internal sealed class AnimatorLayer
 
     public void Shift(float normalizedTime) => _current.Shift(normalizedTime);
 
-    /// <summary>Moves the layer on, and makes the calls that the clip reaches. The clip that is being left makes none.</summary>
+    /// <summary>Moves the layer on, and makes the calls that its clip reaches. A clip that is blending out makes no more calls.</summary>
     public void Advance(float seconds, GameObject listener)
     {
         _passed.Clear();
@@ -55,7 +55,7 @@ internal sealed class AnimatorLayer
         if (_passed.Count > 0) Tell(listener);
     }
 
-    /// <summary>Covers a bone's state, as the layers below left it, with this layer's own.</summary>
+    /// <summary>Blends the layer's own state of a bone over the state that the layers below have given it.</summary>
     public void Apply(int bone, ref BoneState state)
     {
         if (Weight <= 0) return;

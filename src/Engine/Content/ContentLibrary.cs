@@ -156,7 +156,7 @@ internal sealed class ContentLibrary
         _assets.Add(new AssetEntry(type, Path.GetFileNameWithoutExtension(path), ContentNode.OfText(path, 1, "")));
     }
 
-    /// <summary>Returns what the function finds, once that and everything that it refers to have their values.</summary>
+    /// <summary>Returns what the function finds, after filling in its values and those of everything that it refers to.</summary>
     public T Complete<T>(Func<T> find)
     {
         var found = MakeContent(find);

@@ -27,7 +27,7 @@ internal sealed unsafe class Devices : IDisposable
         _window = window;
         _window.Happened += Hear;
 
-        // Otherwise, the first finger would also click as a mouse.
+        // Without this, the first finger would also click as a mouse.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"No gamepads: {SDL_GetError()}");
         ReadKeyLabels();
@@ -143,7 +143,7 @@ internal sealed unsafe class Devices : IDisposable
         if (key.down) TextInput.KeyTyped?.Invoke(known);
     }
 
-    /// <summary>The touch pad of a laptop reports fingers, too, but it is not a touch screen.</summary>
+    /// <summary>Ignores the touch pad of a laptop. It reports fingers too, but is no touch screen.</summary>
     private void HearFinger(in SDL_TouchFingerEvent finger)
     {
         if (SDL_GetTouchDeviceType(finger.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) return;

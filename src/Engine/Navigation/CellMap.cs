@@ -29,7 +29,7 @@ internal abstract class CellMap
     private readonly int[] _cameFrom;
     private readonly float[] _costs;
 
-    /// <summary>Creates a map around a centre. Its first axis is x, and its second axis is the given one.</summary>
+    /// <summary>Creates a map around a centre. Its first axis is x, and its second axis is <paramref name="up"/>.</summary>
     protected CellMap(Vector3 center, Vector3 up, Vector2 extent, float cellSize)
     {
         (_up, _size) = (up, cellSize);
@@ -62,7 +62,7 @@ internal abstract class CellMap
         for (var i = 0; i < _cells.Length; i++) _cells[i] &= ~mark;
     }
 
-    /// <summary>Finds the middle of the nearest cell where a character can stand.</summary>
+    /// <summary>Finds the middle of the nearest cell where a character can stand. Returns false when none is near enough.</summary>
     public bool FindNearest(Vector3 point, float maxDistance, out Vector3 nearest)
     {
         var cell = NearestTo(point, maxDistance);

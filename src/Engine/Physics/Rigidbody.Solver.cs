@@ -15,7 +15,7 @@ public sealed partial class Rigidbody : IPoseFollower
     private const float LongestMove = 0.3f;
     private const float FarthestTurn = 45;
 
-    // A body without any shape is as hard to turn as a ball of this size.
+    // A body without any shape is as hard to turn as this sphere.
     private static readonly ConvexShape _bare = ConvexShape.Capsule(default, default, 0.1f);
 
     private readonly List<Collider> _colliders = [];
@@ -27,7 +27,7 @@ public sealed partial class Rigidbody : IPoseFollower
     private Vector3 _scale;
     private Vector3 _centerOfMass;
 
-    // How hard the body is to turn, for a mass of 1.
+    // The moments of inertia for a mass of 1.
     private Vector3 _inertia;
 
     // The object's place before the last step, after it, and the one at which it is drawn.
@@ -170,7 +170,7 @@ public sealed partial class Rigidbody : IPoseFollower
     }
 
     /// <summary>
-    /// Pushes the body by an equal part in each substep. If it got the whole push at once, a spring that holds against it
+    /// Gives the body an equal fraction of its push in each substep. If it got the whole push at once, a spring that holds against it
     /// would tremble.
     /// </summary>
     internal void BeforeSubstep(float part)
@@ -228,8 +228,8 @@ public sealed partial class Rigidbody : IPoseFollower
     }
 
     /// <summary>
-    /// Undoes the last step for this body. Otherwise its speed would multiply with every step until it is not a number, and
-    /// spread to all bodies that it touches.
+    /// Undoes the last step for this body. Without this, its speed would multiply with every step until it is not a number, and spread to
+    /// all bodies that it touches.
     /// </summary>
     private void TakeStepBack()
     {

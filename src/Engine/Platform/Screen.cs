@@ -3,13 +3,13 @@ using static SDL.SDL3;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A picture size and refresh rate that the display can show.</summary>
+/// <summary>A resolution and refresh rate that the display can show.</summary>
 public readonly record struct DisplayMode(int Width, int Height, float RefreshRate)
 {
     public override string ToString() => FormattableString.Invariant($"{Width} × {Height} @ {RefreshRate:0.##} Hz");
 }
 
-/// <summary>The size of the picture in pixels, and the modes of the display. Without a window, the size is 1920 × 1080.</summary>
+/// <summary>The resolution in pixels, and the modes of the display. Without a window, the resolution is 1920 × 1080.</summary>
 public static unsafe class Screen
 {
     private const string FullScreenKey = "Screen_fullScreen";
@@ -77,12 +77,12 @@ public static unsafe class Screen
         }
     }
 
-    /// <summary>The present size of the picture and refresh rate of the display.</summary>
+    /// <summary>The present resolution, and the refresh rate of the display.</summary>
     public static DisplayMode Mode => new(Width, Height, RateOf(_window is null ? null : SDL_GetCurrentDisplayMode(_window.Display)));
 
     /// <summary>
-    /// The mode that was chosen last, as long as the picture still has the size that came of it. A window may find less
-    /// room, and has no refresh rate of its own.
+    /// The mode that was chosen last, unless the resolution has changed since. It can differ from <see cref="Mode"/>, because a window
+    /// may have found less room, and has no refresh rate of its own.
     /// </summary>
     public static DisplayMode ChosenMode => _sizeOfChosen == (Width, Height) ? _chosen : Mode;
 
@@ -90,12 +90,11 @@ public static unsafe class Screen
     internal static bool BeginsFull => Preferences.GetInt(FullScreenKey) > 0 && Preferences.GetInt(TrialKey) < MaxTrials;
 
     /// <summary>
-    /// Whether the size of the picture has just changed. A button that is under a resting mouse pointer now was not pointed
-    /// at.
+    /// Whether the resolution has just changed. If a button is under the resting mouse pointer now, the player has not pointed at it.
     /// </summary>
     public static bool IsSettling => Time.RealNow < _changedAt + SettlingSeconds;
 
-    /// <summary>Sets the size of the picture, in the window or on the full screen.</summary>
+    /// <summary>Sets the resolution, in the window or on the full screen.</summary>
     public static void SetMode(DisplayMode mode, bool fullScreen)
     {
         SetSize(mode.Width, mode.Height);
@@ -106,8 +105,8 @@ public static unsafe class Screen
     }
 
     /// <summary>
-    /// Restores the mode that was chosen last. A mode that this display lacks is ignored, and so are all if the last starts
-    /// failed.
+    /// Restores the mode that was chosen last. A mode that this display lacks is ignored. If the last starts failed, all stored modes
+    /// are.
     /// </summary>
     internal static void Restore()
     {

@@ -118,7 +118,7 @@ internal sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Gives the picture a size in pixels, or a smaller one if the display has no room for it.</summary>
+    /// <summary>Gives the window's content a size in pixels, or a smaller one if the display has no room for it.</summary>
     public void Resize(int width, int height)
     {
         var density = SDL_GetWindowPixelDensity(Handle);
@@ -182,7 +182,10 @@ internal sealed unsafe class Window : IDisposable
         if (IsMaximized && SDL_GetWindowFullscreenMode(Handle) != null && !TryRestore()) SDL_SetWindowFullscreenMode(Handle, null);
     }
 
-    /// <summary>Ends the maximized state of the window. Some systems end a program that draws it in another size before that.</summary>
+    /// <summary>
+    /// Ends the maximized state of the window, and returns whether the system did so in time. Some systems end a program that draws the
+    /// window in another size before that.
+    /// </summary>
     private bool TryRestore()
     {
         SDL_RestoreWindow(Handle);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Compares elements by their place in a list. The last element of that list comes first, and elements that it lacks come
-/// after all others.
+/// Compares elements by their position in a list. The last element of that list comes first, and elements that it lacks come after all
+/// others.
 /// </summary>
 public sealed class ExplicitOrderComparer<T>(List<T> order) : IComparer<T>
 {

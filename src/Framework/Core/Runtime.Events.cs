@@ -37,7 +37,7 @@ public static partial class Runtime
     /// <summary>Raised when the window gains or loses the keyboard focus.</summary>
     [field: PerRun] public static event Action<bool>? OnApplicationFocusCallback;
 
-    /// <summary>Raised when the game is paused by the system, and when it goes on.</summary>
+    /// <summary>Raised when the game is paused because another window has the focus, and when it goes on.</summary>
     [field: PerRun] public static event Action<bool>? OnApplicationPauseCallback;
 
     [field: PerRun] public static event Action? OnApplicationQuitCallback;

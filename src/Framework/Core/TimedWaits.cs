@@ -40,7 +40,7 @@ public sealed class ForSeconds(float time, Action<float>? function, Func<bool>? 
     public ForSeconds(float time, Func<bool>? continueCondition = null) : this(time, null, continueCondition) { }
 }
 
-/// <summary>Waits for scaled seconds, and reports the part of them that has passed, from 0 to 1.</summary>
+/// <summary>Waits for scaled seconds, and reports the fraction of them that has passed, from 0 to 1.</summary>
 public sealed class ForSecondsNormalized(float time, Action<float> function, Func<bool>? continueCondition = null)
     : TimedWait(static () => Time.Now, time, true, function, continueCondition);
 
@@ -51,6 +51,6 @@ public sealed class ForSecondsRealtime(float time, Action<float>? function, Func
     public ForSecondsRealtime(float time, Func<bool>? continueCondition = null) : this(time, null, continueCondition) { }
 }
 
-/// <summary>Waits for real seconds, and reports the part of them that has passed, from 0 to 1.</summary>
+/// <summary>Waits for real seconds, and reports the fraction of them that has passed, from 0 to 1.</summary>
 public sealed class ForSecondsRealtimeNormalized(float time, Action<float> function, Func<bool>? continueCondition = null)
     : TimedWait(static () => Time.RealNow, time, true, function, continueCondition);

@@ -190,7 +190,7 @@ public static partial class DebugUtils
     }
 }
 
-/// <summary>Draws the shapes of <see cref="DebugUtils"/> through a matrix until it is disposed.</summary>
+/// <summary>Applies a matrix to all shapes of <see cref="DebugUtils"/> until this object is disposed.</summary>
 public sealed class TemporaryGizmoMatrix : IDisposable
 {
     private readonly Matrix4x4 _originalMatrix = DebugUtils.GizmoMatrix;

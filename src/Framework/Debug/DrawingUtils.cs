@@ -27,7 +27,7 @@ public static partial class DrawingUtils
         DrawMeshFilter(meshFilter, Matrix4x4.TRS(position, rotation, scale), material, camera, layer);
 
     /// <summary>
-    /// Draws a renderer's mesh as if its parent stood at a position, so the object keeps its place relative to the parent.
+    /// Draws a renderer's mesh as if its parent stood at a position. The object keeps its own position relative to the parent.
     /// </summary>
     public static void DrawMeshTransformed(MeshRenderer meshFilter, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera,
         Material? material, int layer)

@@ -54,13 +54,16 @@ public static class ColliderExtensions
     public static bool IsColliding(this Collider collider, Collider otherCollider) =>
         collider.ComputePenetration(otherCollider, out _, out _);
 
-    /// <summary>Gets how far and in which direction this collider must move so that it no longer overlaps another one.</summary>
+    /// <summary>
+    /// Returns whether this collider overlaps another one. If so, gets how far and in which direction this one must move to be free.
+    /// </summary>
     public static bool ComputePenetration(this Collider collider, Collider otherCollider, out float distance, out Vector3 direction) =>
         Physics.ComputePenetration(collider, collider.Transform.Position, collider.Transform.Rotation,
             otherCollider, otherCollider.Transform.Position, otherCollider.Transform.Rotation, out direction, out distance);
 
     /// <summary>
-    /// Lets every collider of one list pass through every collider of another, or ends that. Destroyed colliders are skipped.
+    /// Lets every collider of one list pass through every collider of another, or makes them collide again. Destroyed colliders are
+    /// skipped.
     /// </summary>
     public static void IgnoreCollisions(this IReadOnlyList<Collider> colliders, IReadOnlyList<Collider> otherColliders, bool ignore)
     {

@@ -6,7 +6,8 @@ namespace CornerOffice.Framework;
 internal sealed class JSONDepth
 {
     /// <summary>
-    /// The most levels. Reading needs more of the stack than writing, and this is little enough for both on the game's thread.
+    /// The greatest number of levels. Reading needs more of the stack than writing, and this number is low enough for both on the game's
+    /// thread.
     /// </summary>
     private const int Most = 3000;
 

@@ -2,7 +2,7 @@ namespace CornerOffice.Engine;
 
 /// <summary>
 /// Mixes all voices. The game publishes their states once a frame. <see cref="Render"/> then applies them on the audio thread, or on the
-/// game's own where there is no device. It allocates no memory and takes no locks.
+/// game's own thread if there is no device. It allocates no memory and takes no locks.
 /// </summary>
 internal sealed class Mix
 {
@@ -33,7 +33,7 @@ internal sealed class Mix
     /// <summary>Returns how far a voice has played.</summary>
     public VoiceProgress ProgressOf(int voice) => _voices[voice].Progress;
 
-    /// <summary>Fills a buffer with left and right samples in turn. The sizes of the buffers make no difference to the sound.</summary>
+    /// <summary>Fills a buffer with alternating left and right samples. The size of the buffer makes no difference to the sound.</summary>
     public void Render(Span<float> stereo)
     {
         while (stereo.Length > 0)

@@ -27,9 +27,7 @@ internal static class ValueCopy<T>
     private static Func<T, MadeCopies, T> Use(string method, params Type[] arguments) =>
         typeof(ValueCopies).GetMethod(method)!.MakeGenericMethod(arguments).CreateDelegate<Func<T, MadeCopies, T>>();
 
-    /// <summary>
-    /// Returns code that copies a structure as a whole, and then those of its fields that contain something of their owner's.
-    /// </summary>
+    /// <summary>Returns code that copies a struct as a whole, and then copies those of its fields that can't be shared.</summary>
     private static Func<T, MadeCopies, T> CompileStruct()
     {
         var (source, copies) = (Expression.Parameter(typeof(T)), Expression.Parameter(typeof(MadeCopies)));

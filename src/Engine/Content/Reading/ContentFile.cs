@@ -20,7 +20,7 @@ internal sealed class ContentFile
     /// <summary>The path within the assets' folder, with forward slashes.</summary>
     public string Path { get; }
 
-    /// <summary>The file's name without folder and ending.</summary>
+    /// <summary>The file's name without its folder and extension.</summary>
     public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
 
     public ContentNode Root => _root.Value;

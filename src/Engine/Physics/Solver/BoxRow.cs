@@ -33,12 +33,17 @@ internal sealed class BoxRow
 
     public void Close() => _minX.AsSpan(_count, Vector256<float>.Count).Fill(float.PositiveInfinity);
 
+    /// <summary>Returns the index that was given for the box at a position in this list.</summary>
     public int IndexOf(int place) => _indices[place];
 
-    /// <summary>Returns whether the box at an index begins before another box ends. If not, none of the boxes behind it does.</summary>
+    /// <summary>
+    /// Returns whether the box at a position in this list begins before another box ends. If not, none of the boxes behind it does.
+    /// </summary>
     public bool BeginsBefore(in BoxSides other, int place) => _minX[place] <= other.EndX;
 
-    /// <summary>Compares a box with the eight boxes from an index on. Returns one bit for each that reaches into it.</summary>
+    /// <summary>
+    /// Compares a box with eight boxes of this list, beginning at a position. Returns one bit for each that reaches into the box.
+    /// </summary>
     public uint FindNear(in BoxSides other, int place) =>
         (Vector256.LessThanOrEqual(Vector256.Create(_minX, place), other.MaxX)
             & Vector256.LessThanOrEqual(Vector256.Create(_minY, place), other.MaxY)

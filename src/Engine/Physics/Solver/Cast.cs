@@ -5,8 +5,8 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Finds the first thing that a ray or a moving ball meets. Of colliders at the same distance, the oldest is chosen,
-/// because the solver's own order differs each time the program is started.
+/// Finds the first thing that a ray or a moving sphere meets. Of colliders at the same distance, the oldest is chosen, because the
+/// solver's own order differs each time the program is started.
 /// </summary>
 internal ref struct Cast
 {

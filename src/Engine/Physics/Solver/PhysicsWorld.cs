@@ -241,7 +241,10 @@ internal sealed class PhysicsWorld : IDisposable
         _changed.Clear();
     }
 
-    /// <summary>Sorts the bodies so that one below another comes after it. Otherwise it would be moved along a second time.</summary>
+    /// <summary>
+    /// Sorts the bodies so that a body below another one in the tree of objects comes after it. Without this, it would be moved along a
+    /// second time.
+    /// </summary>
     private void SortNow()
     {
         _isSorted = true;

@@ -18,7 +18,7 @@ internal sealed class ShapeTree
     {
         _tree = tree;
 
-        // The solver itself must not keep pairs, because <see cref="Encounters"/> finds them.
+        // The solver itself must not keep pairs, because Encounters finds them.
         tree.Filter = static (_, _) => false;
     }
 
@@ -53,7 +53,7 @@ internal sealed class ShapeTree
         _layers[leaf] = 1 << shape.Layer;
     }
 
-    /// <summary>Adds the shapes of some layers whose boxes reach into a box.</summary>
+    /// <summary>Adds to a list all shapes on some layers whose boxes reach into a box.</summary>
     public void FindNear(in JBoundingBox box, int layerMask, List<ColliderShape> found)
     {
         if (Root >= 0) FindNear(Root, Layers, new TreeBox(box), layerMask, found);
