@@ -52,7 +52,7 @@ internal sealed class AnimatorLayer
         _passed.Clear();
         _current.Advance(seconds, IsBlending ? null : _passed);
         if (IsBlending) Blend(seconds);
-        if (_passed.Count > 0) Tell(listener);
+        if (_passed.Count > 0) MakeCalls(listener);
     }
 
     /// <summary>Blends the layer's own state of a bone over the state that the layers below have given it.</summary>
@@ -82,7 +82,7 @@ internal sealed class AnimatorLayer
     }
 
     /// <summary>Makes the calls. If one of them plays another clip, the old clip's remaining calls are dropped.</summary>
-    private void Tell(GameObject listener)
+    private void MakeCalls(GameObject listener)
     {
         var plays = _plays;
         foreach (var call in _passed)

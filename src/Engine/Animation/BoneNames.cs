@@ -23,7 +23,11 @@ internal static class BoneNames
     public static bool IsLeft(string bone) => bone.StartsWith(Left, StringComparison.Ordinal);
     public static bool IsRight(string bone) => bone.StartsWith(Right, StringComparison.Ordinal);
 
-    public static string WithoutSide(string bone) => IsLeft(bone) ? bone[Left.Length..] : IsRight(bone) ? bone[Right.Length..] : bone;
+    public static string WithoutSide(string bone)
+    {
+        if (IsLeft(bone)) return bone[Left.Length..];
+        return IsRight(bone) ? bone[Right.Length..] : bone;
+    }
 
     /// <summary>Returns the name of the same bone on the other side. A bone without a side gets its own name back.</summary>
     public static string Opposite(string bone)

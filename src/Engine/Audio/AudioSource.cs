@@ -169,7 +169,8 @@ public sealed class AudioSource : Behaviour
         state.Bus = AudioMixer.BusOf(_output);
         state.Pitch = _pitch * AudioMixer.PitchOf(_output);
 
-        var (volume, pan) = (_mute ? 0 : Mathf.Clamp01(_volume), _stereoPan);
+        var volume = _mute ? 0 : Mathf.Clamp01(_volume);
+        var pan = _stereoPan;
         if (_spatialBlend > 0)
         {
             var away = Transform.Position - ears;
@@ -178,7 +179,7 @@ public sealed class AudioSource : Behaviour
             // Within its minimum distance, a sound is panned less the nearer it is.
             var side = Vector3.Dot(away, right) / MathF.Max(distance, MathF.Max(_minDistance, ClosestSide));
             pan += side * WidestSide * _spatialBlend * (1 - Mathf.Clamp01(_spread / 180));
-            state.Pitch *= PassingPitch(away.Normalized);
+            state.Pitch *= DopplerFactor(away.Normalized);
         }
         state.Pitch = MathF.Max(state.Pitch, 0.01f);
 
@@ -208,7 +209,7 @@ public sealed class AudioSource : Behaviour
     /// Returns the factor by which the Doppler effect changes the pitch. It ignores the listener's movement, since that may shake with
     /// the camera.
     /// </summary>
-    private float PassingPitch(Vector3 away)
+    private float DopplerFactor(Vector3 away)
     {
         var position = Transform.Position;
         var movement = position - (_lastPosition ?? position);

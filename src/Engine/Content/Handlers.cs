@@ -50,7 +50,8 @@ internal static class Handlers
 
     private static Action<Component, object?> Compile(MethodInfo method)
     {
-        var (component, argument) = (Expression.Parameter(typeof(Component)), Expression.Parameter(typeof(object)));
+        var component = Expression.Parameter(typeof(Component));
+        var argument = Expression.Parameter(typeof(object));
         var target = Expression.Convert(component, method.DeclaringType!);
         Expression call = method.GetParameters() is [var parameter]
             ? Expression.Call(target, method, ArgumentFor(parameter, argument))

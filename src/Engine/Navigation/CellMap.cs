@@ -32,8 +32,10 @@ internal abstract class CellMap
     /// <summary>Creates a map around a centre. Its first axis is x, and its second axis is <paramref name="up"/>.</summary>
     protected CellMap(Vector3 center, Vector3 up, Vector2 extent, float cellSize)
     {
-        (_up, _size) = (up, cellSize);
-        (_width, _height) = (Math.Max(1, (int)MathF.Ceiling(extent.X / cellSize)), Math.Max(1, (int)MathF.Ceiling(extent.Y / cellSize)));
+        _up = up;
+        _size = cellSize;
+        _width = Math.Max(1, (int)MathF.Ceiling(extent.X / cellSize));
+        _height = Math.Max(1, (int)MathF.Ceiling(extent.Y / cellSize));
         _corner = center - new Vector3(_width * cellSize / 2, 0, 0) - up * (_height * cellSize / 2);
         _cells = new Cell[_width * _height];
         _cameFrom = new int[_cells.Length];

@@ -21,7 +21,8 @@ public sealed class NavigationAgent : Behaviour
     {
         get
         {
-            var (distance, from) = (0f, Transform.Position);
+            var distance = 0f;
+            var from = Transform.Position;
             for (var i = _next; i < _corners.Count; i++)
             {
                 distance += Vector3.Distance(from, _corners[i]);

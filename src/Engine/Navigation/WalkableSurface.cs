@@ -39,7 +39,8 @@ public sealed class WalkableSurface : Behaviour
     /// <summary>Reads what stands on the floor now. Things that can be pushed don't block the way.</summary>
     public void Build()
     {
-        var (center, size) = (_ground.Position + Vector3.Up * BodyMiddle, _ground.LossyScale);
+        var center = _ground.Position + Vector3.Up * BodyMiddle;
+        var size = _ground.LossyScale;
         _map = new FloorMap(center, new(MathF.Abs(size.X), MathF.Abs(size.Z)), _cellSize);
         _found.Clear();
         Physics.OverlapBox(center, new(MathF.Abs(size.X) / 2, BodyReach, MathF.Abs(size.Z) / 2), Quaternion.Identity, _found, _blockers);

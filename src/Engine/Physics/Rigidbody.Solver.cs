@@ -173,12 +173,12 @@ public sealed partial class Rigidbody : IPoseFollower
     /// Gives the body an equal fraction of its push in each substep. If it got the whole push at once, a spring that holds against it
     /// would tremble.
     /// </summary>
-    internal void BeforeSubstep(float part)
+    internal void BeforeSubstep(float fraction)
     {
         // This step will be undone.
         if (HasRunAway) return;
-        _solid!.Velocity += (_push * part).ToSolver();
-        AngularVelocity += _spin * part;
+        _solid!.Velocity += (_push * fraction).ToSolver();
+        AngularVelocity += _spin * fraction;
     }
 
     internal void AfterStep()
@@ -266,7 +266,8 @@ public sealed partial class Rigidbody : IPoseFollower
     {
         _isReshaping = false;
         _scale = Transform.LossyScale;
-        var (volume, center) = (0f, new Vector3());
+        var volume = 0f;
+        var center = new Vector3();
         foreach (var collider in _colliders)
         {
             var convex = collider.ConvexShapeInBody(this);

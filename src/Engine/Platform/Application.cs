@@ -98,7 +98,7 @@ public static class Application
 
         using var window = OpenWindow();
         using var devices = new Devices(window);
-        window.Happened += Hear;
+        window.Happened += HandleEvent;
         Screen.Open(window);
         Screen.Restore();
         Graphics.Open(window.Gl);
@@ -245,7 +245,7 @@ public static class Application
         _wasToldToEnd = true;
     }
 
-    private static void Hear(in SDL_Event happened)
+    private static void HandleEvent(in SDL_Event happened)
     {
         switch (happened.Type)
         {

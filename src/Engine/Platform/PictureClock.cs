@@ -14,7 +14,7 @@ internal sealed class PictureClock
     /// The minimum fraction of a refresh for which a frame counts as a whole one. A frame that began late looks too short, but was still
     /// shown in time.
     /// </summary>
-    private const double MinPartOfRefresh = 0.65;
+    private const double MinFractionOfRefresh = 0.65;
 
     /// <summary>
     /// The greatest average distance from whole refreshes, as a fraction of one. Above it, the display doesn't limit the game.
@@ -38,7 +38,7 @@ internal sealed class PictureClock
     public float TimeNext(double measured)
     {
         _owed += measured;
-        var refreshes = Math.Max(1, Math.Floor(_owed / _refresh + 1 - MinPartOfRefresh));
+        var refreshes = Math.Max(1, Math.Floor(_owed / _refresh + 1 - MinFractionOfRefresh));
         var off = _owed - refreshes * _refresh;
         _stray += (Math.Min(Math.Abs(off) / _refresh, 1) - _stray) * Share;
 

@@ -13,7 +13,8 @@ public sealed class ChildPool<T> : IEnumerable<T> where T : Component
 
     public ChildPool(Transform? parentTransform, GameObject elementPrefab, int initialPoolSize)
     {
-        (_parentTransform, _elementPrefab) = (parentTransform, elementPrefab);
+        _parentTransform = parentTransform;
+        _elementPrefab = elementPrefab;
         if (!elementPrefab.IsTemplate) elementPrefab.SetActive(false);
         SetElementCount(initialPoolSize);
         Clear();

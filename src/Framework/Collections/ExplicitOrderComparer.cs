@@ -10,7 +10,8 @@ public sealed class ExplicitOrderComparer<T>(List<T> order) : IComparer<T>
 
     public int Compare(T? a, T? b)
     {
-        if (a is null || b is null) return (a is null ? 0 : 1) - (b is null ? 0 : 1);
+        if (a is null) return b is null ? 0 : -1;
+        if (b is null) return 1;
         return Order.IndexOf(b).CompareTo(Order.IndexOf(a));
     }
 }

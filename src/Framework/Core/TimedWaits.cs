@@ -15,8 +15,12 @@ public abstract class TimedWait : Wait
 
     private protected TimedWait(Func<float> clock, float time, bool isNormalized, Action<float>? function, Func<bool>? continueCondition)
     {
-        (_clock, _startTime, _time, _isNormalized) = (clock, clock(), time, isNormalized);
-        (_function, _continueCondition) = (function, continueCondition);
+        _clock = clock;
+        _startTime = clock();
+        _time = time;
+        _isNormalized = isNormalized;
+        _function = function;
+        _continueCondition = continueCondition;
     }
 
     public override bool IsOver => !Evaluate();
@@ -28,7 +32,8 @@ public abstract class TimedWait : Wait
         var elapsed = _clock() - _startTime;
         var isOver = elapsed >= _time;
         if (isOver) elapsed = _time;
-        _function?.Invoke(!_isNormalized ? elapsed : isOver ? 1 : elapsed / _time);
+        if (_isNormalized) elapsed = isOver ? 1 : elapsed / _time;
+        _function?.Invoke(elapsed);
         return !isOver;
     }
 }

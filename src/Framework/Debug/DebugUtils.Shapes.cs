@@ -41,7 +41,8 @@ public static partial class DebugUtils
     public static void DrawDottedLine(Vector3 start, Vector3 end, float dashLength = DashLength, float gapLength = DashLength,
         Color? colour = null)
     {
-        var (direction, length) = (start.To(end).Normalized, Vector3.Distance(start, end));
+        var direction = start.To(end).Normalized;
+        var length = Vector3.Distance(start, end);
         for (var at = 0f; at < length; at += dashLength + gapLength)
             DrawLine(start + direction * at, start + direction * MathF.Min(at + dashLength, length), colour);
     }

@@ -30,16 +30,16 @@ public static class ColliderExtensions
         switch (collider)
         {
             case BoxCollider box:
-                var space = new Box3(box);
-                Physics.OverlapBox(space.Center, space.Extents, space.Rotation, found);
+                var worldBox = new Box3(box);
+                Physics.OverlapBox(worldBox.Center, worldBox.Extents, worldBox.Rotation, found);
                 break;
             case SphereCollider sphere:
-                var ball = new Sphere3(sphere);
-                Physics.OverlapSphere(ball.Center, ball.Radius, found);
+                var worldSphere = new Sphere3(sphere);
+                Physics.OverlapSphere(worldSphere.Center, worldSphere.Radius, found);
                 break;
             case CapsuleCollider capsule:
-                var bar = new Capsule3(capsule);
-                Physics.OverlapCapsule(bar.InnerStartPoint, bar.InnerEndPoint, bar.Radius, found);
+                var worldCapsule = new Capsule3(capsule);
+                Physics.OverlapCapsule(worldCapsule.InnerStartPoint, worldCapsule.InnerEndPoint, worldCapsule.Radius, found);
                 break;
             case MeshCollider:
                 Physics.OverlapBox(collider.Bounds.Center, collider.Bounds.Extents, Quaternion.Identity, found);

@@ -73,7 +73,8 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
     /// <summary>Returns the point on or in the box that is nearest to another point.</summary>
     public readonly Vector3 ClosestPoint(Vector3 point)
     {
-        var (local, reach) = (Quaternion.Inverse(_rotation) * (point - _center), Extents.Abs());
+        var local = Quaternion.Inverse(_rotation) * (point - _center);
+        var reach = Extents.Abs();
         return _center + _rotation * local.Clamp(-reach, reach);
     }
 

@@ -16,7 +16,7 @@ internal sealed class Mix
     private readonly MixVoice[] _voices = new MixVoice[VoiceCount];
     private readonly MixBus[] _buses = new MixBus[BusCount];
     private readonly float[] _block = new float[BlockLength * 2];
-    private int _left;
+    private int _remaining;
     private float _limit = 1;
 
     public Mix()
@@ -38,18 +38,18 @@ internal sealed class Mix
     {
         while (stereo.Length > 0)
         {
-            if (_left == 0) RenderBlock();
-            var count = Math.Min(_left, stereo.Length);
-            _block.AsSpan(_block.Length - _left, count).CopyTo(stereo);
+            if (_remaining == 0) RenderBlock();
+            var count = Math.Min(_remaining, stereo.Length);
+            _block.AsSpan(_block.Length - _remaining, count).CopyTo(stereo);
             stereo = stereo[count..];
-            _left -= count;
+            _remaining -= count;
         }
     }
 
     /// <summary>Moves the voices on as <see cref="Render"/> would for this many samples, without mixing them.</summary>
     public void Skip(int samples)
     {
-        for (_left -= samples; _left < 0; _left += _block.Length)
+        for (_remaining -= samples; _remaining < 0; _remaining += _block.Length)
         {
             FollowGame();
             foreach (var voice in _voices) voice.SkipBlock();
@@ -70,7 +70,7 @@ internal sealed class Mix
         // Parents have lower numbers than their children, so each bus is complete when it is passed on.
         for (var i = BusCount - 1; i > 0; i--) _buses[i].PassTo(_buses[_states.Front.Buses[i].Parent], in _states.Front.Buses[i]);
         Limit(_buses[0]);
-        _left = _block.Length;
+        _remaining = _block.Length;
     }
 
     /// <summary>Keeps the loudest moments below full scale. The volume goes down at once, and slowly up again.</summary>

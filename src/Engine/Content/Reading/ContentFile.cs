@@ -13,7 +13,8 @@ internal sealed class ContentFile
     /// <summary>Creates a file that is read when its content is first needed, on any thread.</summary>
     public ContentFile(string folder, string path)
     {
-        (_folder, Path) = (folder, path);
+        _folder = folder;
+        Path = path;
         _root = new(Read);
     }
 

@@ -21,7 +21,7 @@ internal struct ConvexShape : ISupportMappable
     private const int MaxApproaches = 24;
 
     // A solid sphere is as hard to turn as a box whose half length is this number times the sphere's radius.
-    private const float BoxOfBall = 0.775f;
+    private const float BoxOfSphere = 0.775f;
 
     private JVector _center;
     private JVector _core;
@@ -75,7 +75,7 @@ internal struct ConvexShape : ISupportMappable
         }
     }
 
-    private readonly Vector3 InertiaBox => _core.ToEngine() + Vector3.One * (BoxOfBall * _radius);
+    private readonly Vector3 InertiaBox => _core.ToEngine() + Vector3.One * (BoxOfSphere * _radius);
 
     /// <summary>Returns the same shape in an outer space, in which the shape's own space has this position and rotation.</summary>
     public readonly ConvexShape At(in Place place)

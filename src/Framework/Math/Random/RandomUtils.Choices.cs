@@ -14,7 +14,8 @@ public static partial class RandomUtils
         if (sum == 0) throw new InvalidOperationException("Error choosing value: All probability weights are zero.");
 
         var target = sum * Random.Value;
-        var (total, last) = (0f, 0);
+        var total = 0f;
+        var last = 0;
         for (var i = 0; i < choices.Count; i++)
         {
             if (weights[i] == 0) continue;
