@@ -1,7 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Gives each bone a number, so that frames don't have to compare names. The name of a left or right bone begins with its side.
+/// Gives each bone a number, so that no names have to be compared while clips play. The name of a left or right bone begins with its
+/// side.
 /// </summary>
 internal static class BoneNames
 {

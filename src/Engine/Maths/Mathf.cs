@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Maths for single numbers. Angles are in degrees.</summary>
+/// <summary>Maths for single numbers. Angles are in degrees, except for <see cref="Sin"/> and <see cref="Cos"/>.</summary>
 public static class Mathf
 {
     public const float Pi = MathF.PI;

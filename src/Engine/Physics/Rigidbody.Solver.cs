@@ -138,7 +138,7 @@ public sealed partial class Rigidbody : IPoseFollower
         ReshapeLater();
     }
 
-    /// <summary>Makes the shapes, the centre of mass and the inertia be computed anew before they are next needed.</summary>
+    /// <summary>Has the shapes, the centre of mass and the inertia computed again before they are next needed.</summary>
     internal void ReshapeLater()
     {
         if (_isReshaping || _solid is null) return;

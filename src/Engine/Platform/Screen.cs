@@ -14,7 +14,7 @@ public static unsafe class Screen
 {
     private const string FullScreenKey = "Screen_fullScreen";
 
-    /// <summary>The key for the size of the window. The full screen has keys of its own.</summary>
+    /// <summary>The key for the size of the window. The full-screen mode has keys of its own.</summary>
     private const string WindowKey = "Screen_";
 
     private const string FullScreenModeKey = "Screen_full_";
@@ -29,8 +29,7 @@ public static unsafe class Screen
     private const int MaxTrials = 2;
 
     /// <summary>
-    /// Real seconds after which a mode counts as working. A system that ends the program because of the mode does so at the
-    /// next picture.
+    /// Real seconds after which a mode counts as working. A system that ends the program because of the mode does so at the next frame.
     /// </summary>
     private const float TrialSeconds = 1;
 
@@ -86,7 +85,7 @@ public static unsafe class Screen
     /// </summary>
     public static DisplayMode ChosenMode => _sizeOfChosen == (Width, Height) ? _chosen : Mode;
 
-    /// <summary>Whether the game starts on the full screen.</summary>
+    /// <summary>Whether the game starts in full screen.</summary>
     internal static bool BeginsFull => Preferences.GetInt(FullScreenKey) > 0 && Preferences.GetInt(TrialKey) < MaxTrials;
 
     /// <summary>
@@ -94,7 +93,7 @@ public static unsafe class Screen
     /// </summary>
     public static bool IsSettling => Time.RealNow < _changedAt + SettlingSeconds;
 
-    /// <summary>Sets the resolution, in the window or on the full screen.</summary>
+    /// <summary>Sets the resolution, in a window or in full screen.</summary>
     public static void SetMode(DisplayMode mode, bool fullScreen)
     {
         SetSize(mode.Width, mode.Height);
@@ -159,7 +158,7 @@ public static unsafe class Screen
     {
         _fullScreenMode = mode;
         if (_window is null) return;
-        // The window must give up its maximized size before the game goes back to the full screen.
+        // The window must give up its maximized size before the game goes back to full screen.
         if (_window.IsMaximized) _window.IsFullScreen = false;
         SDL_DisplayMode closest;
         var found = SDL_GetClosestFullscreenDisplayMode(_window.Display, mode.Width, mode.Height, mode.RefreshRate,

@@ -31,7 +31,7 @@ public static partial class Runtime
     /// <summary>Raised in each frame, after the OnLateFrame of all components.</summary>
     [field: PerRun] public static event Action? AfterLateUpdateCallback;
 
-    /// <summary>Raised in each step of the physics.</summary>
+    /// <summary>Raised before each step of the physics.</summary>
     [field: PerRun] public static event Action? FixedUpdateCallback;
 
     /// <summary>Raised when the window gains or loses the keyboard focus.</summary>

@@ -44,7 +44,10 @@ public static class RectExtensions
     /// <summary>Returns the rectangle with its y increased by one line, which is 20. <paramref name="lineCount"/> is ignored.</summary>
     public static Rect WithAddedLine(this Rect rect, int lineCount = 1) => rect.WithY(rect.Y + LineHeight);
 
-    /// <summary>Whether another rectangle is completely inside this one. Their edges may touch.</summary>
+    /// <summary>
+    /// Whether another rectangle is completely inside this one. Their edges may touch, and equal rectangles contain each other.
+    /// <paramref name="includeEqual"/> makes no difference.
+    /// </summary>
     public static bool Contains(this Rect rect, Rect other, bool includeEqual) =>
         (includeEqual && rect == other) || (other.X >= rect.X && other.Y >= rect.Y && other.XMax <= rect.XMax && other.YMax <= rect.YMax);
 }

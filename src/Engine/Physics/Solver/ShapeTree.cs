@@ -35,12 +35,12 @@ internal sealed class ShapeTree
         }
     }
 
-    /// <summary>Makes the layers be read anew. Call this after an object got another layer.</summary>
+    /// <summary>Has the layers read again when they are next needed. Call this after an object got another layer.</summary>
     public void ForgetLayers() => _areLeavesKnown = false;
 
     /// <summary>
-    /// Makes the layers of the branches be computed anew. Call this after the solver has rebuilt a part of the tree, in
-    /// which the leaves keep their numbers.
+    /// Has the layers of the branches computed again when they are next needed. Call this after the solver has rebuilt a part of the
+    /// tree, in which the leaves keep their numbers.
     /// </summary>
     public void ForgetBranches() => _areBranchesKnown = false;
 
