@@ -1,7 +1,7 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Limits how many pieces of music are in memory. Music is decoded completely, so only the last pieces that were used are kept.
+/// Limits how many pieces of music are in memory. Music is decoded completely, so only the most recently used pieces are kept.
 /// </summary>
 internal static class LongClips
 {
@@ -9,7 +9,7 @@ internal static class LongClips
 
     private const float LongSeconds = 15;
 
-    // The clips in memory, beginning with the one whose last use is longest ago. Not reset for each run, since clips aren't either.
+    // The clips in memory, the least recently used first. Not reset for each run, since clips aren't either.
     private static readonly List<AudioClip> _kept = [];
 
     public static void NoteUse(AudioClip clip)

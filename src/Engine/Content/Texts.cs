@@ -50,7 +50,7 @@ public static class Texts
     }
 
     /// <summary>
-    /// Returns two sentences as one text. There is no space after a full-width punctuation mark, since that contains its own.
+    /// Returns two sentences as one text. There is no space after a full-width punctuation mark, since such a mark includes one.
     /// </summary>
     public static string Join(string first, string second) =>
         first is [.., var last] && FullWidthMarks.Contains(last) ? first + second : $"{first} {second}";

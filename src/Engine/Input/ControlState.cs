@@ -20,7 +20,7 @@ public sealed class ControlState
     /// <summary>How far the control is pushed, from 0 to 1. Movements of the mouse can be higher.</summary>
     public float Value { get; private set; }
 
-    /// <summary>The value from which on the control counts as held.</summary>
+    /// <summary>The minimum value at which the control counts as held.</summary>
     internal float Threshold { get; set; } = 0.5f;
 
     public bool IsHeld => _isHeld || WasPressed;

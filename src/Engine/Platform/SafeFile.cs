@@ -9,8 +9,8 @@ namespace CornerOffice.Engine;
 public static partial class SafeFile
 {
     /// <summary>
-    /// The greatest number of letters in a name. Even with three bytes for each letter and an ending, such a name fits
-    /// every file system.
+    /// The greatest number of letters in a name. Even with three bytes for each letter and an extension, such a name fits every file
+    /// system.
     /// </summary>
     public const int LongestName = 64;
 
@@ -18,7 +18,7 @@ public static partial class SafeFile
     public static bool IsValidName([NotNullWhen(true)] string? name) => IsOrdinaryName(name) && name.Length <= LongestName;
 
     /// <summary>
-    /// Returns whether a name with an ending stays in its folder, and stands for an ordinary file on every system. Existing
+    /// Returns whether a file name, extension included, stays in its folder and stands for an ordinary file on every system. Existing
     /// files may have longer names than new ones.
     /// </summary>
     public static bool IsOrdinaryName([NotNullWhen(true)] string? name) =>
@@ -88,7 +88,7 @@ public static partial class SafeFile
         }
     }
 
-    /// <summary>Windows takes these names for devices, whatever ending follows.</summary>
+    /// <summary>Windows takes these names for devices, whatever extension follows.</summary>
     [GeneratedRegex(@"^(CON|PRN|AUX|NUL|CONIN\$|CONOUT\$|(COM|LPT)[0-9¹²³]) *(\.|$)",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
     private static partial Regex DeviceName();

@@ -53,8 +53,8 @@ internal sealed partial class StoredPreferences
     }
 
     /// <summary>
-    /// Returns the text between quotes. A letter that no text can have was damaged, and is replaced by a mark that keeps
-    /// its place.
+    /// Returns the text between quotes. A control character can only come from damage. It is replaced by a mark, so that all other
+    /// letters keep their positions.
     /// </summary>
     private static string Unquote(Group letters)
     {

@@ -7,8 +7,7 @@ public static partial class MathUtils
     private const float MinSpan = 0.001f;
 
     /// <summary>
-    /// The furthest point of the curve, as a part of the way between the hooks. Rounding could put a later point on the
-    /// other hook.
+    /// The furthest point of the curve, as a fraction of the way between the hooks. Rounding could put a later point on the other hook.
     /// </summary>
     private const double AllButTheEnd = 0.99999;
 

@@ -181,7 +181,9 @@ internal sealed class JointParts
         }
         if (locked == 2)
         {
-            var axis = x != JointMotion.Locked ? 0 : y != JointMotion.Locked ? 1 : 2;
+            var axis = 2;
+            if (x != JointMotion.Locked) axis = 0;
+            else if (y != JointMotion.Locked) axis = 1;
             Create<HingeAngle>().Initialize(WorldAxis(axis), HingeLimit(joint, axis));
             return;
         }
