@@ -20,7 +20,8 @@ internal sealed class SharpnessFinder
     private static readonly TimeSpan _frame = TimeSpan.FromSeconds(1 / 60.0);
 
     /// <summary>
-    /// The most time that counts for one frame. A longer one loads a scene or was held up by the system, and says nothing about drawing.
+    /// The maximum time that counts for one frame. A longer frame loads a scene or was held up by the system, and says nothing about
+    /// drawing.
     /// </summary>
     private static readonly TimeSpan _longestWork = _frame * 4;
 
