@@ -73,7 +73,7 @@ public sealed class Camera : Behaviour
     public int PixelHeight => Screen.Height;
     public float Aspect => (float)PixelWidth / PixelHeight;
 
-    /// <summary>The matrix from world space to the camera's own space, in which z is the distance in front of it.</summary>
+    /// <summary>The matrix from world space to the camera's own space, in which z is the distance in front of the camera.</summary>
     public Matrix4x4 View => Matrix4x4.TRS(Transform.Position, Transform.Rotation, Vector3.One).Inverse;
 
     /// <summary>The matrix from the camera's own space to clip space.</summary>

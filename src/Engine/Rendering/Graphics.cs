@@ -52,7 +52,9 @@ public static class Graphics
     public static void DrawMesh(Mesh mesh, in Matrix4x4 matrix, Material material, int layer = 0, Camera? camera = null) =>
         _debugDrawings.Add(mesh, matrix, material, layer, camera);
 
-    /// <summary>Draws a model in another place, in this frame only. It may be a template's model, and may have another material.</summary>
+    /// <summary>
+    /// Draws a model at another position, in this frame only. It may be a template's model, and may have another material.
+    /// </summary>
     public static void DrawModel(Model model, in Matrix4x4 matrix, Material? material = null, int layer = 0, Camera? camera = null) =>
         _debugDrawings.Add(model, matrix, material ?? model.SharedMaterial, layer, camera);
 

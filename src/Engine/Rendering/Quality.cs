@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A level of quality, which decides how much work goes into each picture.</summary>
+/// <summary>A level of quality, which decides how much work goes into each frame.</summary>
 /// <param name="Samples">The samples for each pixel. More of them make smoother edges.</param>
 /// <param name="ShadowSize">The width and height of the shadow map in pixels.</param>
 /// <param name="Sharpness">

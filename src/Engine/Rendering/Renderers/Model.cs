@@ -44,7 +44,7 @@ public sealed class Model : Renderer
 
     internal override void Draw(FrameData frame) => Draw(frame, Transform.LocalToWorldMatrix, SharedMaterial);
 
-    /// <summary>Draws the model as if it were in another place and had another material.</summary>
+    /// <summary>Draws the model with another matrix and another material than its own.</summary>
     internal void Draw(FrameData frame, in Matrix4x4 matrix, Material material)
     {
         var bounds = LocalBounds.Transformed(matrix);

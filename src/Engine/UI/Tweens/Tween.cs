@@ -153,7 +153,9 @@ public abstract class Tween : Wait
     /// </summary>
     private protected abstract bool Step(ref float seconds);
 
-    /// <summary>Takes parts out of the list of running tweens, since the whole advances them from now on.</summary>
+    /// <summary>
+    /// Takes tweens out of the list of running ones, since the sequence or group that contains them advances them from now on.
+    /// </summary>
     private static Tween[] Adopt(Tween[] parts)
     {
         foreach (var part in parts) _running.Remove(part);

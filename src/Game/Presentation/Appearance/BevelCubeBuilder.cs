@@ -32,7 +32,10 @@ public sealed class BevelCubeBuilder
         }
     }
 
-    /// <summary>Adapts the box to the object's scale: once scaled, it is exactly that large, and its edges are still round.</summary>
+    /// <summary>
+    /// Adapts the box to the object's scale. After scaling, the box is as large as <paramref name="scale"/>, and its edges are still
+    /// round.
+    /// </summary>
     public void PostProcessVertices(Vector3 scale)
     {
         for (var i = 0; i < _vertices.Count; i++) _vertices[i] = new(Fit(_vertices[i], X), Fit(_vertices[i], Y), Fit(_vertices[i], Z));

@@ -6,7 +6,7 @@ public sealed class DisableRenderersOffScreen : Behaviour
     private const float CheckSeconds = 0.15f;
     private const float BackOffSeconds = 0.3f;
 
-    // How far outside the view the object may be, in units. A negative distance is inside the view.
+    // Distances outside the view, in units. A negative one is inside the view.
     private const float SideBuffer = 2;
     private const float WellInsideBuffer = -3;
     private const float NearBuffer = 3.5f;

@@ -27,10 +27,10 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
     /// <summary>The fraction of the hero's distance from the middle by which the camera follows, from 0 to 1.</summary>
     [Authored] private float _heroXFollowM = 0.8f;
 
-    /// <summary>The camera's limit on the right.</summary>
+    /// <summary>The highest x position to which the camera follows a hero.</summary>
     [Authored] private float _maxHeroX = 2;
 
-    /// <summary>The camera's limit on the left.</summary>
+    /// <summary>The lowest x position to which the camera follows a hero.</summary>
     [Authored] private float _minHeroX = -15;
 
     /// <summary>The distance from the middle within which a hero can move without moving the camera.</summary>

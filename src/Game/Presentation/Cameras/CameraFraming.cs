@@ -115,7 +115,7 @@ public sealed class CameraFraming : Behaviour
             var x = hero.Movement.Torso.Transform.Position.X;
             if (_sightAhead > 0 && x - _margin < leftEnd) continue;
             left = MathF.Min(left, x - _margin);
-            // Heroes don't know their storey until the level has started.
+            // Heroes don't know their storey until the level has started, so it is calculated here.
             var storey = FloorHolder.StoreyAt(hero.Position.Y);
             (low, high) = (Math.Min(low, storey), Math.Max(high, storey));
         }

@@ -88,7 +88,7 @@ public sealed partial class PauseMenu
         if (CustomGameManager.HasInstance) return restructureCompanyButton;
         if (GameSettings.AppInfo.IsPvpOnlyBuild) return null;
 
-        // Modes that set the career themselves use their own scene for this choice.
+        // Modes that set the career themselves name their own scene for this choice, so they only start over.
         if (LevelManager.Level!.GetArchetypeSelectScreen()?.SceneName == SceneController.CurrentActiveScene.Name) return startOverButton;
         return GameSettings.AppInfo.IsExhibitionBuild ? restart1PButton : changeCareerButton;
     }
@@ -170,7 +170,7 @@ public sealed partial class PauseMenu
         if (question.Length > 0 && AreYouSurePanel.HasInstance) MenuSteps.Ask(question, pauseMenuGroup, GiveUp);
         else GiveUp();
 
-        // The run is booked while all players who earned the money are still there.
+        // The run must be booked while all players who earned the money are still there.
         void GiveUp()
         {
             RunBooking.BookIfAwaitingReview();

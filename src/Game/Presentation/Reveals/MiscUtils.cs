@@ -42,8 +42,8 @@ public static class MiscUtils
     public static bool Equals(DisplayMode res, DisplayMode otherRes) => res == otherRes;
 
     /// <summary>
-    /// Returns the direct child of <paramref name="beforeTrans"/> that contains <paramref name="trans"/> or is the same object. Returns
-    /// null if there is none within <paramref name="maxDepth"/> levels.
+    /// Returns the direct child of <paramref name="beforeTrans"/> that is or contains <paramref name="trans"/>, or null if there is none
+    /// within <paramref name="maxDepth"/> levels.
     /// </summary>
     public static Transform? GetParentBeforeTransform(Transform trans, Transform beforeTrans, int maxDepth = 10)
     {

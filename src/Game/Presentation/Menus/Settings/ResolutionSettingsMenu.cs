@@ -34,7 +34,8 @@ public sealed class ResolutionSettingsMenu : Behaviour
 
     public void CreateResolutionOptions()
     {
-        // A window can have any size, and may have been resized since the list was made.
+        // A window can have any size, and may have been resized since the list was made. The list is made again only if it lacks the
+        // current size.
         if (_possibleResolutions.Any(IsCurrent)) return;
         resolutionOptionsParent.DestroyChildren();
         _checkBoxOptions.Clear();
