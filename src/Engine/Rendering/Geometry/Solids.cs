@@ -13,7 +13,8 @@ internal static class Solids
     private const float EdgePixels = 0.6f;
 
     /// <summary>
-    /// The most units between two corners on the faces of a divided box, unless that needs more than <see cref="MaxSteps"/> steps.
+    /// The maximum distance in units between two vertices on the faces of a divided box, unless that needs more than
+    /// <see cref="MaxSteps"/> steps.
     /// </summary>
     private const float LongestStep = 1.3f;
 
@@ -51,8 +52,8 @@ internal static class Solids
     }
 
     /// <summary>
-    /// Returns a large box with corners all over its faces, for light that is calculated at the corners. Other meshes are returned as
-    /// they are.
+    /// Returns a large box with additional vertices all over its faces, for light that is calculated at the vertices. Other meshes are
+    /// returned as they are.
     /// </summary>
     public static Mesh Divide(Mesh mesh, in Matrix4x4 place)
     {

@@ -15,8 +15,8 @@ internal sealed class CompilingPass(SolidsPass solids, SeeThroughPass seeThrough
     private static readonly Material _figure = new() { shader = "figure" };
 
     /// <summary>
-    /// Looks that fights show, by material and pattern. The first is the mark that warns of a blow: it is never drawn before a fight, so the
-    /// time that it takes tells whether the driver has kept the looks.
+    /// Looks that fights show, by material and pattern. The first is the mark that warns of a blow. It is never drawn before a fight, so
+    /// the time that it takes tells whether the driver has kept the looks.
     /// </summary>
     private static readonly (Material material, bool isSeeThrough, Pattern[] patterns)[] _looks =
     [
@@ -36,7 +36,7 @@ internal sealed class CompilingPass(SolidsPass solids, SeeThroughPass seeThrough
             foreach (var pattern in patterns)
             {
                 data.Begin(camera);
-                data.Add(Solids.Box, inCamera, material, castsShadows: false, isSeeThrough, DrawTurn.Things, pattern);
+                data.Add(Solids.Box, inCamera, material, castsShadows: false, isSeeThrough, DrawOrder.Things, pattern);
                 solids.Upload(data);
                 solids.Draw(data);
                 seeThrough.Draw(data, withNearEffects: false);

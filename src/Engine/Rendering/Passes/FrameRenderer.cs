@@ -5,7 +5,7 @@ namespace CornerOffice.Engine;
 /// <summary>Draws frames with OpenGL, one pass after the other.</summary>
 internal sealed class FrameRenderer : IDisposable
 {
-    // The most pixels of a picture. A larger one would fill the memory of most graphics cards.
+    // The maximum number of pixels in a picture. A larger one would fill the memory of most graphics cards.
     private const float MaxPixels = 7680 * 4320;
 
     private readonly GL _gl;

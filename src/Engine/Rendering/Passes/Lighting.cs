@@ -2,15 +2,14 @@ namespace CornerOffice.Engine;
 
 /// <summary>
 /// Fills in the lights of a frame: one that casts shadows, a few more that shine everywhere, and many small ones. The small ones are
-/// listed in the cells of a grid across the picture, so that each surface is lit only by those that can reach it.
+/// listed in the cells of a grid across the view, so that each surface is lit only by those that can reach it.
 /// </summary>
 internal static class Lighting
 {
     private const float SmallestCell = 2.5f;
 
     /// <summary>
-    /// The share of the grid's width that the picture takes. The rest is for lights that reach in from outside, and for things farther
-    /// away.
+    /// The share of the grid's width that is in view. The rest is for lights that reach in from outside, and for things farther away.
     /// </summary>
     private const float ShareSeen = 0.6f;
 
@@ -77,7 +76,8 @@ internal static class Lighting
 
     private static void Add(ref FrameBlock block, Light light, int index)
     {
-        var (position, forward) = (light.Transform.Position, light.Transform.Forward);
+        var position = light.Transform.Position;
+        var forward = light.Transform.Forward;
         var isPlain = Quality.Current.IsPlain;
         var range = light.Range * (isPlain ? PlainRange : 1);
         block.LightPlaces[index] = FrameData.Row(position, range);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Requests smoke and fire at regular distances along its way.</summary>
+/// <summary>Requests smoke and fire at regular distances along its path. None are shown.</summary>
 public sealed class ParticleTrail : Behaviour
 {
     private const int MaxPointsPerFrame = 30;

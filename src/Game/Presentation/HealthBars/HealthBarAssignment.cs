@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Shows its unit in the boss bar as soon as the highest hero is on its floor. In the side-scrolling level, the foremost hero must be
-/// near.
+/// Shows its unit in the boss bar as soon as the highest hero is on the unit's floor. In the side-scrolling level, the foremost hero must
+/// be near instead.
 /// </summary>
 public sealed class HealthBarAssignment : Behaviour
 {
