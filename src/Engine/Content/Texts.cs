@@ -55,7 +55,7 @@ public static class Texts
     public static string Join(string first, string second) =>
         first is [.., var last] && FullWidthMarks.Contains(last) ? first + second : $"{first} {second}";
 
-    /// <summary>Whether a text needs no translation, because it has no letters outside its marks.</summary>
+    /// <summary>Whether a text needs no translation, because it has no letters outside its markup.</summary>
     public static bool IsSameInAllLanguages(string text) => !Regex.Replace(text, "<[^>]*>", "").Any(char.IsLetter);
 
     /// <summary>Returns the language of the first locale, such as <c>zh_CN.UTF-8</c>, that has texts. English if none has.</summary>
