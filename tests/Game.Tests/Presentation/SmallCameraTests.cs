@@ -3,7 +3,7 @@ namespace CornerOffice.Tests.Presentation;
 public sealed class SmallCameraTests : MenuTest
 {
     [Fact]
-    public void AFollowerKeepsItsOffsetFromTheGroundBelowItsTarget()
+    public void AFollowingCameraIgnoresTheHeightOfItsTarget()
     {
         var (target, camera) = (new GameObject().Transform, new GameObject().AddComponent<CameraFollowTransform>());
         camera.Author("_followTransform", target);
@@ -39,7 +39,7 @@ public sealed class SmallCameraTests : MenuTest
     }
 
     [Fact]
-    public void F12TakesLayersOffTheEffectsCameraInDevelopmentBuildsOnly()
+    public void F12HidesLayersOnlyInDevelopmentBuilds()
     {
         var cameras = EngineObject.Instantiate(Assets.Find<CameraManager>("camera-rig")!);
         var effects = new GameObject().AddComponent<Camera>();

@@ -5,7 +5,7 @@ public sealed class BevelCubeTests
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
-    public void AStretchedCubeKeepsItsSizeAndItsRadiusAndSharesItsEdges(int segments)
+    public void AStretchedBevelCubeKeepsItsSizeAndItsRadius(int segments)
     {
         const float radius = 0.125f;
         var (scale, builder) = (new Vector3(4, 1, 2), new BevelCubeBuilder());
@@ -31,7 +31,7 @@ public sealed class BevelCubeTests
     }
 
     [Fact]
-    public void ATemplateHasItsMeshOnceItIsLoadedAndItsCopiesShareIt()
+    public void CopiesOfABevelCubeShareTheMeshOfTheirTemplate()
     {
         var stage = new Stage();
         var template = Assets.Find<BevelCube>("safe")!.RequireComponent<MeshRenderer>().Mesh;

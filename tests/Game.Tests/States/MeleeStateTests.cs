@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.States;
 
-/// <summary>The rules of blows that are more than a clip.</summary>
+/// <summary>Tests of blows that do more than play a clip.</summary>
 public sealed class MeleeStateTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -23,7 +23,7 @@ public sealed class MeleeStateTests : IDisposable
     [InlineData("Slap")]
     [InlineData("Bite")]
     [InlineData("Butt Slam")]
-    public void ABlowHitsWhoStandsBeforeItOnceAndTheHeroStandsAgain(string name)
+    public void ABlowHitsAnEnemyInFrontOnceAndTheHeroStandsAgain(string name)
     {
         var worker = _ring.Send(0.9f);
         _ring.Run(0.5f);
@@ -58,7 +58,7 @@ public sealed class MeleeStateTests : IDisposable
     [InlineData("Bite", "Head Butt", 2)]
     [InlineData("Bite", "Kick", 3)]
     [InlineData("Bite 2", "Knee Kick", 3)]
-    public void ABiteGoesAfterWhomTheLastBlowSentBack(string bite, string blow, int least)
+    public void ABiteReachesAnEnemyWhomTheLastBlowPushedBack(string bite, string blow, int least)
     {
         var meals = 0;
         foreach (var place in (float[])[0.8f, 1.1f, -0.95f, -1.3f])
@@ -79,7 +79,7 @@ public sealed class MeleeStateTests : IDisposable
     }
 
     [Theory, InlineData("Bite"), InlineData("Bite 2")]
-    public void ABiteIsSoonOverWhenAPartnerStandsBetween(string name)
+    public void ABiteEndsSoonIfAPartnerStandsInBetween(string name)
     {
         Figures.Spawn(0.45f);
         _ring.SendSturdy(0.8f);
@@ -108,7 +108,7 @@ public sealed class MeleeStateTests : IDisposable
     }
 
     [Fact]
-    public void FistsTakeTurns()
+    public void PunchesAlternateBetweenTheFists()
     {
         var (clip, other) = (PunchAt(0), PunchAt(1));
         Assert.NotEqual(clip, other);
@@ -131,7 +131,7 @@ public sealed class MeleeStateTests : IDisposable
     [InlineData(-1, false, false, "Kick")]
     [InlineData(-1, true, false, "Uppercut")]
     [InlineData(0, false, true, "Stomp")]
-    public void TheHeldDirectionChoosesTheAttackAndItsSlotGoesAlong(int way, bool up, bool down, string attack)
+    public void TheHeldDirectionChoosesTheAttackOfAnOpenAgenda(int way, bool up, bool down, string attack)
     {
         var puppet = Hero.GameObject.Lead();
         (puppet.Way, puppet.Up, puppet.Down) = (way, up, down);
@@ -144,7 +144,7 @@ public sealed class MeleeStateTests : IDisposable
     }
 
     [Fact]
-    public void ASlamMayFallTwice()
+    public void ASlamFallsAsOftenAsItsCountSays()
     {
         var slam = Assets.Find<SlamDownwardMovementState>("Butt Slam")!;
         slam.slamCount = 2;

@@ -21,7 +21,7 @@ public sealed class MovingStateTests
     }
 
     [Fact]
-    public void NothingHurtsWhoDodges()
+    public void ADodgingHeroTakesNoDamage()
     {
         using var ring = new Ring();
         var health = ring.Hero.Health;
@@ -33,7 +33,7 @@ public sealed class MovingStateTests
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]
-    public void WhoFallsGetsUpOnceItIsAwake(bool isAwake, float height)
+    public void AFallenWorkerGetsUpUnlessItIsStunned(bool isAwake, float height)
     {
         using var ring = new Ring();
         var worker = ring.Send(3).Movement;
@@ -48,7 +48,7 @@ public sealed class MovingStateTests
     }
 
     [Fact]
-    public void WhoComesForwardStaysThere()
+    public void AWorkerWhoWalksToTheFrontStaysThere()
     {
         using var ring = new Ring();
         var worker = ring.Send(3).Movement;

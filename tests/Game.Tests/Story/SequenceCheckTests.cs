@@ -15,7 +15,7 @@ public sealed class SequenceCheckTests
     [InlineData($"events: [{Off}, {{ actions: [endLevelInDefeat] }}]", null)]
     [InlineData("events: [{ actions: [speechBubble] }]", "needs `textKey`")]
     [InlineData("events: [{ actions: [startNarrativeScreen: { startingNarrativeObject: { choices: [{}] } }] }]", "leads nowhere")]
-    public void RefusesASequenceThatCannotEnd(string fields, string? fault)
+    public void TheContentCheckRefusesASequenceThatCannotEnd(string fields, string? fault)
     {
         using var stage = new Stage();
         using var content = new TestContent(("data/trial.yaml", $"StoryMomentSequence: {{ Trial: {{ {fields} }} }}"));

@@ -109,7 +109,7 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Fact]
-    public void TheExitLeadsOnAlthoughTheHeroStaysInIt()
+    public void AHeroInTheExitGoesOnOnceTheLastEnemyIsDead()
     {
         AbilityRoom.Begin(_stage.Run);
         var enemy = AbilityRoom.SendDummy(4, 0);
@@ -181,7 +181,7 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Fact]
-    public void AHeapIsLaidWhileTheHeroIsBelowAndRisesFromTheTop()
+    public void AHeapOfInternsWakesUpFromItsTop()
     {
         TowerRun.Begin(_stage.Run);
         var archive = TowerRun.Floors[1];

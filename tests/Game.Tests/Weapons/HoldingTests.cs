@@ -12,7 +12,7 @@ public sealed class HoldingTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void EveryTypeAppearsAtTheFistInItsOwnSizeAndGoesWithoutATrace()
+    public void EveryWeaponAppearsAtTheFistInItsOwnSize()
     {
         var joints = Scenes.FindAll<ConfigurableJoint>().Length;
         foreach (var type in WeaponType.AllWeaponTypes.Where(static type => type.prefab != null))
@@ -33,7 +33,7 @@ public sealed class HoldingTests : IDisposable
     }
 
     [Fact]
-    public void AKeptWeaponGivesWayToMovesAndComesBack()
+    public void AnAlwaysShownWeaponComesBackAfterEachMove()
     {
         Hands.SetAlwaysShownWeaponType(WeaponType.Phone);
         Hands.HasExittedMovementState();
@@ -52,7 +52,7 @@ public sealed class HoldingTests : IDisposable
     }
 
     [Fact]
-    public void TheDeadDropWhatTheyKept()
+    public void ADeadEnemyDropsItsAlwaysShownWeapon()
     {
         var enemy = _ring.SendSturdy(5)[0].Movement;
         enemy.WeaponVisibility.SetAlwaysShownWeaponType(WeaponType.Phone);
@@ -169,7 +169,7 @@ public sealed class HoldingTests : IDisposable
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(240)]
-    public void ABombThatIsAboutToGoOffShakesAsHardAtAnyRate(float rate)
+    public void ABombAboutToExplodeShakesEquallyAtAnyFrameRate(float rate)
     {
         _ring.Rate = rate;
         var bomb = Figures.Build(new(0, 8), Vector3.One, LayerNumbers.Default);
@@ -186,7 +186,7 @@ public sealed class HoldingTests : IDisposable
     }
 
     [Fact]
-    public void AnExplosionEndsNoSoundButItsOwnWarning()
+    public void AnExplosionEndsOnlyItsOwnWarningSound()
     {
         Hands.ShowWeapon(WeaponType.Phone);
         var bomb = Hands.CurrentWeapon!.GameObject.AddComponent<ExplodeDetachedWeapon>();

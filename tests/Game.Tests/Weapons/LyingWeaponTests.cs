@@ -30,7 +30,7 @@ public sealed class LyingWeaponTests : TowerTest
     [InlineData("English", "extinguisher-pickup", 15, 800, 600)]
     [InlineData("ChineseSimplified", "bat-pickup", -15, 800, 600)]
     [InlineData("ChineseSimplified", "extinguisher-pickup", 15, 1280, 720)]
-    public void WhatAWeaponIsCanBeReadWhole(string language, string weapon, float x, int width, int height)
+    public void APickedUpWeaponsNameIsCompletelyOnTheScreen(string language, string weapon, float x, int width, int height)
     {
         Stage.SystemLanguage = language;
         Screen.SetSize(width, height);
