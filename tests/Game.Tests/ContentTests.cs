@@ -15,7 +15,7 @@ public sealed class ContentTests
     }
 
     [Fact]
-    public void TheGamesContentIsCompleteWithoutThatOfTheTests()
+    public void TheGamesContentIsValidWithoutTheTestsContent()
     {
         using var stage = new Stage();
         using var content = TestContent.OfTheGameAlone();

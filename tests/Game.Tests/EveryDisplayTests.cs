@@ -26,7 +26,7 @@ public sealed class EveryDisplayTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Theory, MemberData(nameof(Rates))]
-    public void AJumpOffAWallIsAlwaysTheSame(float rate)
+    public void AJumpOffAWallWorksAtEveryFrameRate(float rate)
     {
         _ring.Rate = rate;
         Figures.Build(new(3, 20), new(1, 40, 4));

@@ -59,7 +59,8 @@ internal static class Legibility
 
     private static Rect InkOf(Text text)
     {
-        var (box, margin) = (text.WordsRect, text.FontSize * Leading);
+        var box = text.WordsRect;
+        var margin = text.FontSize * Leading;
         return Rect.MinMaxRect(box.XMin, box.YMin + margin, box.XMax, box.YMax - margin);
     }
 

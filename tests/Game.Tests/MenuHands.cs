@@ -20,7 +20,8 @@ internal sealed class MenuHands
 
     public MenuHands(Stage stage, MenuDevice device)
     {
-        (_stage, _device) = (stage, device);
+        _stage = stage;
+        _device = device;
         if (device == MenuDevice.Pad) _pad = stage.Hands.Attach();
         stage.Frame();
     }

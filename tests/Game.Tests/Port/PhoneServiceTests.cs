@@ -112,7 +112,8 @@ public sealed class PhoneServiceTests : IDisposable
     [Fact]
     public void WorkQueuedByAnotherThreadRunsInTheNextFrame()
     {
-        var (loom, heard) = (new GameObject("Loom").AddComponent<Loom>(), new List<int>());
+        var loom = new GameObject("Loom").AddComponent<Loom>();
+        var heard = new List<int>();
         EventCenter.Instance.Add<int>("Done", heard.Add);
         using var queued = new System.Threading.ManualResetEventSlim();
         Loom.RunAsync(() =>

@@ -67,7 +67,7 @@ public sealed class TouchTests : TowerTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void TheHudFitsBetweenTouchControlsAndAKeyHidesThese(int players)
+    public void TouchControlsLeaveRoomForTheHudAndHideAfterAKey(int players)
     {
         Begin(players);
         _thumbs.WakeControls();

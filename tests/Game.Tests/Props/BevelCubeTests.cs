@@ -8,7 +8,8 @@ public sealed class BevelCubeTests
     public void AStretchedBevelCubeKeepsItsSizeAndItsRadius(int segments)
     {
         const float radius = 0.125f;
-        var (scale, builder) = (new Vector3(4, 1, 2), new BevelCubeBuilder());
+        var scale = new Vector3(4, 1, 2);
+        var builder = new BevelCubeBuilder();
         builder.Create(segments, Vector3.One / 2, radius);
         builder.PostProcessVertices(scale);
         var mesh = builder.ToMesh();

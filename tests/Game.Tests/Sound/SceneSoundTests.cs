@@ -45,7 +45,7 @@ public sealed class SceneSoundTests : IDisposable
     }
 
     [Fact]
-    public void StepsInTheYardSoundOfDirt()
+    public void StepsInTheYardSoundLikeDirt()
     {
         Enter("yard");
         PlayerManager.Main!.Input.ForcePlayerInputXZDirection(Vector3.Right, time: 2);

@@ -29,7 +29,8 @@ public sealed class MeleeStateTests : IDisposable
         _ring.Run(0.5f);
         worker.Health.SetMaxHealth(50);
         worker.Health.SetCurrentHealth(50);
-        var (hits, health) = (0, 50f);
+        var hits = 0;
+        var health = 50f;
         Play(name);
         for (var i = 0; i < 120; i++)
         {
@@ -149,7 +150,8 @@ public sealed class MeleeStateTests : IDisposable
         var slam = Assets.Find<SlamDownwardMovementState>("Butt Slam")!;
         slam.slamCount = 2;
         Hero.Movement.PlayMovementState(slam, true);
-        var (wasDown, falls) = (false, 0);
+        var wasDown = false;
+        var falls = 0;
         for (var i = 0; i < 180; i++)
         {
             _ring.Frame();

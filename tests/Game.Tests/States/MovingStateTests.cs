@@ -7,7 +7,8 @@ public sealed class MovingStateTests
     public void ADodgeRollsThroughOneFoeAndPushesTheNextAway()
     {
         using var ring = new Ring();
-        var (first, next, hero) = (ring.Send(1), ring.Send(4.1f), ring.Hero);
+        var (first, next) = (ring.Send(1), ring.Send(4.1f));
+        var hero = ring.Hero;
         ring.Run(0.5f);
         var dodge = Assets.Find<DodgingMovementState>("Dodge")!;
         hero.Movement.PlayMovementState(dodge, true);

@@ -78,7 +78,7 @@ public sealed class PowerStateTests : IDisposable
     [InlineData(4, 3, false, 1)]
     [InlineData(4, 10, false, 3)]
     [InlineData(5, 10, true, 3)]
-    public void SlapDamageDependsOnTheirNumberAndTheVictimsHealth(int slaps, float health, bool hasDefinition, float lost)
+    public void SlapDamageDependsOnSlapCountAndVictimHealth(int slaps, float health, bool hasDefinition, float lost)
     {
         var victim = _ring.SendSturdy(3)[0];
         victim.Health.SetCurrentHealth(health);
@@ -88,7 +88,7 @@ public sealed class PowerStateTests : IDisposable
     }
 
     [Fact]
-    public void ReleasingAVictimEndsAllHoldsAndSpankingChangesSides()
+    public void ReleasingAVictimEndsAllHoldsAndSpankedStaffDefect()
     {
         new GameObject("Slaps").AddComponent<SlapManager>();
         var crowd = _ring.SendSturdy(3, 6);

@@ -33,7 +33,8 @@ public sealed class SequenceCheckTests
         sequence.AddBlankEvent();
         sequence.AddSpeechEvent();
         sequence.AddSpeechEvent();
-        var (first, trigger) = (sequence.events[0], sequence.events[2].triggers[0]);
+        var first = sequence.events[0];
+        var trigger = sequence.events[2].triggers[0];
         trigger.referencePrevious = false;
         trigger.UpdateReferencedGUID();
 

@@ -180,7 +180,8 @@ public sealed class SequencePlayerTests : IDisposable
     [InlineData(1.05f, 0.98f)]
     public void ASpeechBubbleIsWholeWhereverItsSpeakerIs(float x, float y)
     {
-        var (camera, speaker) = (Camera.Main!, SpawnTagged(EStoryCharacterTag.NPC1));
+        var camera = Camera.Main!;
+        var speaker = SpawnTagged(EStoryCharacterTag.NPC1);
         speaker.Movement.CharacterPhysics.FreezeBodies();
         var place = camera.ViewportToWorldPoint(new(x, y, 20));
         speaker.Movement.CharacterPhysics.TeleportPosition(place - speaker.HeadPosition, stopMotion: true);
@@ -286,7 +287,8 @@ public sealed class SequencePlayerTests : IDisposable
     [InlineData(-1)]
     public void ABubbleBesideABossHidesNeitherItsFaceNorItsHands(int side)
     {
-        var (camera, hero) = (Camera.Main!, TowerRun.Hero());
+        var camera = Camera.Main!;
+        var hero = TowerRun.Hero();
         var boss = Figures.Spawn(0, 0, "the-plant").RequireComponent<Unit>();
         boss.AI!.Enabled = false;
         TowerRun.Put(boss.Movement, new(hero.Position.X + side * 1.1f, hero.CurrentFloorHolder!.Bottom, 0));
@@ -304,7 +306,8 @@ public sealed class SequencePlayerTests : IDisposable
     [Fact]
     public void ABubbleUnderABossBeginsBelowTheCeiling()
     {
-        var (camera, hero) = (Camera.Main!, TowerRun.Hero());
+        var camera = Camera.Main!;
+        var hero = TowerRun.Hero();
         var ceiling = hero.CurrentFloorHolder!.Bottom + FloorHolder.StoreyHeight;
         var boss = Figures.Spawn(0, 0, "head-of-lunch").RequireComponent<Unit>();
         boss.AI!.Enabled = false;

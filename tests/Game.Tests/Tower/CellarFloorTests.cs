@@ -94,7 +94,8 @@ public sealed class CellarFloorTests : IDisposable
     {
         var floor = SingleFloor.Enter(_stage.Run, "former-staff");
         TowerRun.Empty(floor);
-        var (hero, door) = (TowerRun.Hero(), floor.GetComponentsInChildren<MorgueContainerDoor>()[1]);
+        var hero = TowerRun.Hero();
+        var door = floor.GetComponentsInChildren<MorgueContainerDoor>()[1];
         hero.Health.SetInvulnerable(20);
 
         UseAt(floor, x: 0);
@@ -109,7 +110,8 @@ public sealed class CellarFloorTests : IDisposable
     {
         var floor = SingleFloor.Enter(_stage.Run, "lost-property", players: 2);
         var room = floor.RequireComponent<StoragePassivesChoice>();
-        var (first, second, boxes) = (TowerRun.Hero(0), TowerRun.Hero(1), room.options);
+        var (first, second) = (TowerRun.Hero(0), TowerRun.Hero(1));
+        var boxes = room.options;
         Assert.Equal(GameSettings.AppInfo.MaxPlayersForBuild, boxes.Select(static box => box.passive).Distinct().Count());
 
         UseAt(floor, boxes[0].trigger.Transform.Position.X);
@@ -131,7 +133,8 @@ public sealed class CellarFloorTests : IDisposable
     {
         var floor = SingleFloor.Enter(_stage.Run, "vault");
         TowerRun.Empty(floor);
-        var (hero, hands) = (TowerRun.Hero(), TowerRun.Hero().GameObject.Lead());
+        var hero = TowerRun.Hero();
+        var hands = hero.GameObject.Lead();
         for (var i = 0; i < 12; i++)
         {
             TowerRun.Put(hero, new(-2.6f - 0.1f * (i / 4), floor.Bottom));

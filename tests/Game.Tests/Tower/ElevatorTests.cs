@@ -25,7 +25,7 @@ public sealed class ElevatorTests : IDisposable
     }
 
     [Fact]
-    public void ASignAtTheElevatorShowsTheFloorAndTheirNumber()
+    public void ASignAtTheElevatorShowsItsFloorAndTheNumberOfFloors()
     {
         EnterEmptyLobby(1);
         var words = Exit.GetComponentInChildren<FloorCount>()!.GetComponentInChildren<TextMesh>()!.Text;
@@ -463,7 +463,8 @@ public sealed class ElevatorTests : IDisposable
     public void TheBackRoomHoldsItsGuestsUntilTheyAreLetOut()
     {
         EnterEmptyLobby(1);
-        var (elevator, hero) = (Lobby.LowestElevator!, TowerRun.Hero());
+        var elevator = Lobby.LowestElevator!;
+        var hero = TowerRun.Hero();
 
         elevator.StartRoutine(elevator.BackRoom([hero], moveBack: true));
         _stage.Run(2);

@@ -26,7 +26,8 @@ public sealed class FirstFloorTests
         try
         {
             TowerRun.Begin(stage.Run);
-            var (hero, lobby) = (TowerRun.Hero().Unit, TowerRun.Floors[2]);
+            var hero = TowerRun.Hero().Unit;
+            var lobby = TowerRun.Floors[2];
             TowerRun.SkipTo(lobby);
             foreach (var attack in (string[])["Put Foot Down Gently", "First Delivery Run"])
             {

@@ -363,7 +363,7 @@ public sealed class UpperFloorTests : IDisposable
     [InlineData("it")]
     [InlineData("refurbishment")]
     [InlineData("head-wind")]
-    public void StaffRarelyDieOfTheirFloorWhileAHeroOnlyRunsAbout(string template)
+    public void TheFloorsMachinesRarelyKillStaffByThemselves(string template)
     {
         var experience = Enumerable.Range(1, 5).Select(seed => RunAbout(template, seed)).Order().ToList();
 

@@ -48,7 +48,8 @@ public sealed class WarehouseTests : IDisposable
         Assert.True(first.AI.Enabled);
 
         var room = WarehouseRun.SkipTo(Run, "Wash Bay");
-        var (boss, exitX) = (room.RequireComponentInChildren<Unit>(), room.Transform.Position.X + 10);
+        var boss = room.RequireComponentInChildren<Unit>();
+        var exitX = room.Transform.Position.X + 10;
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         Assert.Same(boss.Health, EnemyHealthBar.Instance.enemyHealth);
         TowerRun.Put(Hero, Vector3.Right * (exitX - 2));

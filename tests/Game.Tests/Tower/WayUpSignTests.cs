@@ -242,7 +242,7 @@ public sealed class WayUpSignTests : IDisposable
     /// The heroes have to wait for staff who come by themselves, but not for staff who only come once a hero has climbed up.
     /// </summary>
     [Fact]
-    public void HeroesWaitOnlyForStaffWhoWillMeetThem()
+    public void HeroesAreToldToWaitOnlyForStaffWhomTheyWillMeet()
     {
         var floor = FloorTour.Begin(_stage.Run, "strategy-pivot");
         DismissStaff(floor);

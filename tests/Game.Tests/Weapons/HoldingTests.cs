@@ -91,7 +91,8 @@ public sealed class HoldingTests : IDisposable
     [InlineData("Pike")]
     public void TwoClapsBreakAnEnemysWeaponForGood(string name)
     {
-        var (enemy, type) = (_ring.SendSturdy(2.5f)[0].Movement, ScriptableEnum.GetValue<WeaponType>(name));
+        var enemy = _ring.SendSturdy(2.5f)[0].Movement;
+        var type = ScriptableEnum.GetValue<WeaponType>(name);
         enemy.WeaponVisibility.SetAlwaysShownWeaponType(type);
         enemy.WeaponVisibility.ShowWeapon(type);
         _ring.Play("Hand Clap 2");
@@ -136,7 +137,8 @@ public sealed class HoldingTests : IDisposable
     public void APickupGivesItsMoveOnceAfterItsDelay()
     {
         var moves = PlayerManager.Main!.Abilities.PrimaryMoveList!;
-        var (before, pickup) = (moves.MovesCount, Ring.Put<WeaponCollectable>("bat-pickup", 0));
+        var before = moves.MovesCount;
+        var pickup = Ring.Put<WeaponCollectable>("bat-pickup", 0);
         _ring.Run(pickup.delay - 0.1f);
         Assert.Equal(before, moves.MovesCount);
 

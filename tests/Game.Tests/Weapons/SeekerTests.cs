@@ -85,7 +85,8 @@ public sealed class SeekerTests : IDisposable
     {
         var victim = _ring.SendSturdy(7)[0];
         var hamster = _ring.Hero.Fire("hamster", new(0.8f, 1)).GameObject;
-        var (nips, loss) = (0, 0f);
+        var nips = 0;
+        var loss = 0f;
         _ring.WaitFor(() =>
         {
             if (victim.Loss() > loss) nips++;
