@@ -285,7 +285,7 @@ public sealed class AnnexRoomTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void InAPartyNobodyEntersARoomWeakerThanAFallenOneWould(bool hasFallen)
+    public void NobodyEntersARoomWithLessHealthThanAFallenHero(bool hasFallen)
     {
         AnnexRun.Begin(_stage.Run, players: 2);
         AnnexRun.HoldWaves();

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace CornerOffice.Tests.Presentation;
 
 /// <summary>
-/// Tests that nothing flashes too often. More than three flashes per second in a large part of the picture can cause a seizure.
+/// Tests that nothing flashes too often. More than three flashes per second on a large part of the screen can cause a seizure.
 /// </summary>
 public sealed class FlashTests : IDisposable
 {
@@ -20,7 +20,7 @@ public sealed class FlashTests : IDisposable
     }
 
     [Fact]
-    public void TheShareholdersBoltIsOneFlash()
+    public void TheShareholdersBoltDoesNotFlashTooOften()
     {
         Scenes.Load("bare-floor");
         Figures.Spawn(-1);
@@ -29,7 +29,7 @@ public sealed class FlashTests : IDisposable
         Assert.InRange(FindShareThatFlashes(), 0, LargestShare);
     }
 
-    /// <summary>Returns the part of the picture that flashes too often within the next second, from 0 to 1.</summary>
+    /// <summary>Returns the fraction of the picture that flashes too often within the next second.</summary>
     private float FindShareThatFlashes()
     {
         var points = new Flashing[96 * 54];

@@ -26,7 +26,7 @@ public sealed class LoudnessTests : TowerTest
     [Theory]
     [InlineData("Force Swell")]
     [InlineData("Whirl")]
-    public void ALoopThatIsPlayedOnceComesAndGoes(string bank)
+    public void ALoopThatIsPlayedOnceFadesOutAtItsEnd(string bank)
     {
         var length = 0f;
         var loudest = Listen(0.5f, () => length = Play(bank, Vector3.Forward * 5).Length);
