@@ -146,6 +146,20 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void GlassIsInTheSameLightWithAnEffectBehindIt()
+    {
+        var sun = new GameObject("Sun").AddComponent<Light>();
+        (sun.Type, sun.Transform.EulerAngles) = (LightType.Directional, new(0, 45, 0));
+        RenderSettings.AmbientLight = Color.Black;
+        Add<Model>(0).Parts = [new() { box = new(4, 4, 0.1f), color = new(1, 1, 1, 0.5f) }];
+        var alone = BrightnessAt(TakePicture(), Vector3.Zero);
+        Assert.InRange(alone, 60, 255);
+
+        Add<SpriteRenderer>(6).Transform.Position += Vector3.Forward * 5;
+        Assert.Equal(alone, BrightnessAt(TakePicture(), Vector3.Zero));
+    }
+
+    [Fact]
     public void ManyLampsEachLightTheirSurroundings()
     {
         RenderSettings.AmbientLight = Color.Black;

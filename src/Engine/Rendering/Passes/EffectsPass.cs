@@ -5,6 +5,9 @@ namespace CornerOffice.Engine;
 /// <summary>Draws the effects of a frame, such as sparks, ribbons and letters.</summary>
 internal sealed unsafe class EffectsPass : IDisposable
 {
+    /// <summary>The texture unit for images. The one before it has the shadow map, which nearer transparent solids still need.</summary>
+    private const int ImageUnit = 1;
+
     private readonly GL _gl;
     private readonly Programs _programs;
     private readonly Images _images;
@@ -52,8 +55,8 @@ internal sealed unsafe class EffectsPass : IDisposable
         var start = groups[0].Start;
         var end = groups[^1].Start + groups[^1].Count;
         if (start == end) return;
-        _programs.Find("effects", "effects", AreSharp ? ShaderParts.Sharp : ShaderParts.None).Set("image", 0);
-        _images.Atlas.Use();
+        _programs.Find("effects", "effects", AreSharp ? ShaderParts.Sharp : ShaderParts.None).Set("image", ImageUnit);
+        _images.Atlas.Use(ImageUnit);
         if (groups[0].Image is { } image) _gl.BindTexture(TextureTarget.Texture2D, _images.Find(image));
         _gl.Disable(EnableCap.CullFace);
         _gl.BindVertexArray(_arrays);

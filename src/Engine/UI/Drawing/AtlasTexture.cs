@@ -19,10 +19,10 @@ internal sealed unsafe class AtlasTexture : IDisposable
 
     public uint Id { get; }
 
-    /// <summary>Binds the texture, and updates it with everything that was added to the atlas.</summary>
-    public void Use()
+    /// <summary>Binds the texture to a unit, and updates it with everything that was added to the atlas.</summary>
+    public void Use(int unit)
     {
-        _gl.ActiveTexture(TextureUnit.Texture0);
+        _gl.ActiveTexture(TextureUnit.Texture0 + unit);
         _gl.BindTexture(TextureTarget.Texture2D, Id);
         if (_height != GlyphAtlas.Height) Reserve();
         var changed = GlyphAtlas.TakeChanges();

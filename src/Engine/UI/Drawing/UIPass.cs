@@ -51,7 +51,7 @@ internal sealed unsafe class UIPass : IDisposable
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, BufferUsageARB.StreamDraw);
         if (_quads < vertices.Length / 4) MakeCorners(vertices.Length / 4);
-        _images.Atlas.Use();
+        _images.Atlas.Use(0);
 
         _gl.Disable(EnableCap.CullFace);
         _gl.DepthMask(false);
