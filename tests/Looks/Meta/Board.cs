@@ -39,7 +39,8 @@ internal sealed class Board : ScreenLook
         CheckedPicture(Players > 1 ? "A secret is told" : "Signposts", board.Transform.Find("Proposal"));
         if (Players == 1) return;
 
-        var (last, wanted) = (PlayerManager.AllPlayers[^1], board.FindExpansionButton(ExpansionData.Overtime)!);
+        var last = PlayerManager.AllPlayers[^1];
+        var wanted = board.FindExpansionButton(ExpansionData.Overtime)!;
         last.UIController.SetFocus(wanted.buttonSelectable);
         PlayerManager.Main.UIController.SetFocus(card.buttonSelectable);
         wanted.OnClick(last);

@@ -20,8 +20,8 @@ internal sealed class PromotionMind(Seat seat) : MenuMind(seat, readingSeconds: 
     }
 
     /// <summary>
-    /// Returns the next press on the way to a move's card. The shortest way may lead through another player's row, where the cursor
-    /// cannot go.
+    /// Returns the next press on the way to a move's card. It stays in the player's own row, because the shortest way may lead through
+    /// another player's row, where the cursor can't go.
     /// </summary>
     private EControl? ClickInRow(Sight sight, MoveUI slot)
     {
