@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows bright effects that last only for a moment: sparks, smoke, the trail of a blade, a laser, signs.</summary>
+/// <summary>Shows bright effects: sparks, smoke, the trail of a blade, a laser and a line to aim along.</summary>
 internal sealed class Effects : Look
 {
     protected override void Play()

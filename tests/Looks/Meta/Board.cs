@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The board of expansions: after a first defeat with one player, after a first victory with four.</summary>
+/// <summary>The board of expansions: with one player after a first defeat, and with four after a first victory.</summary>
 internal sealed class Board : ScreenLook
 {
     protected override void Play()

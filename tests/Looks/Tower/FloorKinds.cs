@@ -28,8 +28,8 @@ internal sealed class FloorKinds : Look
         // A floor that is left only by ladder cannot be directly above the floors that already exist.
         others.Insert(0, FloorTour.KindOf("waiting-room"));
 
-        // The floors at the top have no exits that could be linked, and the look needs no elevators, so there are none. The signs show
-        // the way up all the same.
+        // The floors at the top have no exits that could be linked, and this look uses no elevators, so they are switched off. The signs
+        // still show the way up.
         EngineObject.Destroy(ElevatorController.Instance);
         foreach (var kind in others) kind.hasEntranceElevator = kind.hasExitElevator = false;
         FloorTour.Plan(others);

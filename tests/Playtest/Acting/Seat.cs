@@ -19,7 +19,8 @@ internal sealed class Seat
     public Controller Controller { get; }
 
     /// <summary>
-    /// The tester's own random numbers. The game has others, so the tester's decisions don't change what happens by chance in the game.
+    /// The tester's own random numbers. They are separate from the game's, so that the tester's decisions don't change what happens by
+    /// chance in the game.
     /// </summary>
     public System.Random Chance { get; }
 

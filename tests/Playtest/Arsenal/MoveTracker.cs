@@ -14,8 +14,7 @@ internal sealed class MoveTracker(Player player)
     private CharacterMovementState? Special => player.Abilities.GetSpecialMove()?.movementState;
 
     /// <summary>
-    /// Updates the last move. Once the game has moved on to the next slot, the move in the slot before it has been played. Called once in
-    /// every frame.
+    /// Updates the last move. When the current slot changes, the move in the previous slot has been played. Called once in every frame.
     /// </summary>
     public void Follow()
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Takes health if the hero is badly hurt, and otherwise any card or mutation. It never asks for other cards.</summary>
+/// <summary>Takes health if the hero is badly hurt, and otherwise any card or mutation. It never uses the reroll.</summary>
 internal sealed class PromotionMind(Seat seat) : MenuMind(seat, readingSeconds: 3)
 {
     private const float BadlyHurt = 0.5f;

@@ -6,7 +6,7 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
     private readonly GarageMind _garage = new(seat, backsOut: true);
 
     /// <summary>
-    /// Whether the answer Yes leads to town. It does on the drawing board, among the careers, after a lost level, and where leaving ends
+    /// Whether the answer Yes leads to town. It does on the drawing board, on the career page, after a lost level, and where leaving ends
     /// the run.
     /// </summary>
     private static bool YesLeadsOut => Scenes.Active.Name is "builder" or "career"

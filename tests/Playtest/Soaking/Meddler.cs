@@ -62,7 +62,9 @@ internal sealed class Meddler(Hands hands, System.Random dice)
         }
     }
 
-    /// <summary>Clicks a place. A long click becomes a drag, because other random input moves the pointer meanwhile.</summary>
+    /// <summary>
+    /// Clicks at a position on the screen. A long click becomes a drag, because other random input moves the pointer meanwhile.
+    /// </summary>
     private void Click(MouseControl button, Vector2 place, float seconds)
     {
         hands.PointAt(place);
@@ -70,7 +72,7 @@ internal sealed class Meddler(Hands hands, System.Random dice)
         UndoWithin(seconds, () => hands.Release(button));
     }
 
-    /// <summary>Touches a place. If the finger is already down, it slides there.</summary>
+    /// <summary>Touches a position on the screen. If the finger is already down, it slides there.</summary>
     private void Touch(Vector2 place, float seconds)
     {
         var finger = dice.Next(Fingers);

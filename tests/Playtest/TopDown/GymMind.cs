@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Uses every machine until its counter is full, and then leaves with the others.</summary>
+/// <summary>Uses every machine until its counter is full, and then leaves with the other players.</summary>
 internal sealed class GymMind(Seat seat) : IMind
 {
     private const float NearEnough = 0.8f;
