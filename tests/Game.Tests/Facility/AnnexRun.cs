@@ -19,7 +19,7 @@ internal static class AnnexRun
         run(1.5f);
     }
 
-    /// <summary>Enters a level through a door, in place of the next room.</summary>
+    /// <summary>Enters a level through a door, instead of the run's next room.</summary>
     public static void Enter(Action<float> run, string level)
     {
         var room = DataAsset.Create<RoroduzadRoomInfo>();
