@@ -17,10 +17,16 @@ public sealed class OneClockTests : TowerTest
 
     public OneClockTests()
     {
-        (_aim.fullBodyAnimationState, _aim.showWeaponType, _aim.autoFire) = ("AimGun", WeaponType.Stapler, false);
-        (_aim.takeFullControl, _aim.exitStateAfterFiringGun) = (true, true);
-        (_dodge.fullBodyAnimationState, _dodge.takeFullControl) = ("AimGun", true);
-        (_dodge.forceDodgeTime, _dodge.rollSpeed, _dodge.spinForce) = (1000, 0, 0);
+        _aim.fullBodyAnimationState = "AimGun";
+        _aim.showWeaponType = WeaponType.Stapler;
+        _aim.autoFire = false;
+        _aim.takeFullControl = true;
+        _aim.exitStateAfterFiringGun = true;
+        _dodge.fullBodyAnimationState = "AimGun";
+        _dodge.takeFullControl = true;
+        _dodge.forceDodgeTime = 1000;
+        _dodge.rollSpeed = 0;
+        _dodge.spinForce = 0;
     }
 
     [Theory]
@@ -52,10 +58,11 @@ public sealed class OneClockTests : TowerTest
     [InlineData("aim", false)]
     [InlineData("dodge", true)]
     [InlineData("the special", true)]
-    public void TheLastMomentIsSlowerThanAllAndThePauseMenuHoldsIt(string what, bool isLost)
+    public void TheEndOfALevelIsSlowestAndCanBePaused(string what, bool isLost)
     {
         BeginWithMeter(players: 1);
-        (what == "aim" ? AimOf(0) : what == "dodge" ? DodgeOf(0) : Special).Begin();
+        var slowMotion = what switch { "aim" => AimOf(0), "dodge" => DodgeOf(0), _ => Special };
+        slowMotion.Begin();
         Stage.Run(0.2f);
         if (isLost) TowerRun.Fell(TowerRun.Hero().Unit);
         else LevelManager.Instance.EndLevelInVictory();
@@ -73,7 +80,7 @@ public sealed class OneClockTests : TowerTest
     }
 
     [Fact]
-    public void WhatIsChosenInThePauseMenuIsNotOverruledByTheEndOfTheLevel()
+    public void AChoiceInThePauseMenuOverrulesTheEndOfTheLevel()
     {
         Begin();
         LevelManager.Instance.EndLevelInDefeat();
