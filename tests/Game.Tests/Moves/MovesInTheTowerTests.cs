@@ -47,7 +47,7 @@ public sealed class MovesInTheTowerTests : TowerTest
     }
 
     [Fact]
-    public void AMobIsJoinedByBystandersOnceOnAFloor()
+    public void BystandersJoinAMobOnlyOncePerFloor()
     {
         Begin();
         var floor = TowerRun.Floors.First(static floor => floor.HighestElevator != floor.LowestElevator && floor.FloorNumber > 0);
@@ -73,7 +73,7 @@ public sealed class MovesInTheTowerTests : TowerTest
     }
 
     [Fact]
-    public void StaffThrownOutOfTheWindowAreLetGo()
+    public void StaffThrownOutOfAWindowDie()
     {
         Begin();
         var floor = TowerRun.Floors.First(static floor => floor.FloorNumber > 0 && floor.LowestElevator != null);
