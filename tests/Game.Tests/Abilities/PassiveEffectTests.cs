@@ -242,7 +242,7 @@ public sealed class PassiveEffectTests
     {
         SturdyWorker(ring, 9);
         ring.Combo.AssignComboStyle(ComboStyle.Perfectionist);
-        Miss(); // before there is a combo, which needs no forgiving
+        Miss(); // without a combo, a miss needs no forgiveness
         ring.Combo.HitWithMove();
         var misses = 0;
         for (; ring.Combo.CurrentCombo > 0 && misses < 3; misses++) Miss();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Character;
 
-/// <summary>The components that push, hold and sort bodies, each tested alone.</summary>
+/// <summary>Tests of the components that push, hold and sort bodies, each alone.</summary>
 public sealed class BodyComponentTests : IDisposable
 {
     private readonly Stage _stage = new();

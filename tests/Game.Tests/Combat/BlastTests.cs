@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>Attacks that hit many units at once.</summary>
+/// <summary>Tests of attacks that hit many units at once.</summary>
 public sealed class BlastTests : IDisposable
 {
     private readonly Ring _ring = new();

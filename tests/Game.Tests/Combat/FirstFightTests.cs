@@ -190,7 +190,7 @@ public sealed class FirstFightTests : IDisposable
         static bool IsAlive(Unit worker) => worker != null && worker.Health.IsAlive;
     }
 
-    /// <summary>Creates somebody behind the hero who begins a blow, and waits until the player has seen it.</summary>
+    /// <summary>Creates an enemy behind the hero, makes it begin a blow, and waits as long as a player needs to react.</summary>
     private Unit WindUp(string kind, string blow)
     {
         var worker = Figures.Spawn(Hero.X - 1.1f, 0, kind).RequireComponent<Unit>();

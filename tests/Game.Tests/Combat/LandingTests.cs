@@ -34,7 +34,7 @@ public sealed class LandingTests : IDisposable
         var fallenHero = Figures.Spawn(12, -30);
         TowerRun.Fell(fallenBoss.RequireComponent<Unit>());
         TowerRun.Fell(fallenHero.RequireComponent<Unit>());
-        // The pieces of a broken weapon are children of its owner's object.
+        // The pieces of a broken weapon are children of its owner's object, but must be removed without the owner.
         var (piece, bossPiece) = (Drop(15, standing), Drop(18, boss));
         _ring.Run(3);
         Assert.True(chair == null && ghost == null && clerk == null && fallenBoss == null && piece == null && bossPiece == null);

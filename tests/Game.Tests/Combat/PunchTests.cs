@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>One blow, from the fist to the death of its victim.</summary>
+/// <summary>Tests of a single blow, from the fist to the death of its victim.</summary>
 public sealed class PunchTests : IDisposable
 {
     private readonly Ring _ring = new();

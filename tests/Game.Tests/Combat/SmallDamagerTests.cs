@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>Slashes, bumpers, hits that come late, and the trail of a blow.</summary>
+/// <summary>Tests of slashes, bumpers, delayed hits, and the trail of a blow.</summary>
 public sealed class SmallDamagerTests : IDisposable
 {
     private readonly Ring _ring = new();

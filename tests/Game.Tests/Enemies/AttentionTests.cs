@@ -2,7 +2,7 @@ using static CornerOffice.Enemies.AIAttentionAttractor;
 
 namespace CornerOffice.Tests.Enemies;
 
-/// <summary>Noises, and the sentries who react to them.</summary>
+/// <summary>Tests of noises, and of the sentries who react to them.</summary>
 public sealed class AttentionTests : IDisposable
 {
     private readonly Ring _ring = new();

@@ -80,14 +80,14 @@ public sealed class CastTests : IDisposable
         Figures.Build(new(0, 4.3f, 0), new(200, 1, 10));
         var hero = _ring.Hero;
         var hands = _ring.Hero.GameObject.Lead();
-        foreach (var isMet in (bool[])[false, true])
+        foreach (var runsTowards in (bool[])[false, true])
         foreach (var reactionSeconds in (float[])[0.25f, 0.3f, 0.4f])
         {
             var courier = Figures.Spawn(hero.X + 9, template: kind).RequireComponent<Unit>();
             _ring.WaitFor(() => courier.Movement.CurrentMovementState is RelayMovementState, 5);
             _ring.WaitFor(() =>
             {
-                hands.Way = isMet && courier.X - hero.X > 2.2f ? 1 : 0;
+                hands.Way = runsTowards && courier.X - hero.X > 2.2f ? 1 : 0;
                 return courier.TalkingHead!.IsTalking;
             }, 2);
             _ring.Run(reactionSeconds);
@@ -96,7 +96,7 @@ public sealed class CastTests : IDisposable
             hands.Jump = false;
             _ring.WaitFor(() => courier.Movement.CurrentMovementState is ChargeForwardLoopMovementState, 1);
             _ring.WaitFor(() => courier.Movement.CurrentMovementState is not ChargeForwardLoopMovementState, 2);
-            Assert.True(hero.Health.NormalizedHealth == 1, $"met {isMet}, after {reactionSeconds} s");
+            Assert.True(hero.Health.NormalizedHealth == 1, $"running towards it {runsTowards}, after {reactionSeconds} s");
             EngineObject.Destroy(courier.GameObject);
             _ring.Run(1);
         }

@@ -2,7 +2,7 @@ using CornerOffice.Enemies;
 
 namespace CornerOffice.Tests.Facility;
 
-/// <summary>The waves of a room, tested in the yard, because it has neither a generator nor an intercom.</summary>
+/// <summary>Tests of a room's waves. They take place in the yard, because it has neither a level generator nor an intercom.</summary>
 public sealed class RoomWaveTests : IDisposable
 {
     /// <summary>The seconds of the first wave's timer, plus the spawner's delay.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Flow;
 
-/// <summary>The scenes that a mode leads to, and the differences in a build for a fair.</summary>
+/// <summary>Tests of the scenes that a game mode leads to, and of the differences in a build for a fair.</summary>
 public sealed class GameModeTests : IDisposable
 {
     private readonly Stage _stage = new();

@@ -2,13 +2,15 @@ using CornerOffice.Tests.Abilities;
 
 namespace CornerOffice.Tests.Flow;
 
-/// <summary>Everything that slows time, in all combinations, in the running tower.</summary>
+/// <summary>Tests of everything that slows time, in all combinations, in the running tower.</summary>
 public sealed class OneClockTests : TowerTest
 {
     private const float Aim = 0.4f;
     private const float Menu = 0.02f;
 
-    /// <summary>Something that slows time from its beginning to its end. Two causes with the same need can't happen together.</summary>
+    /// <summary>
+    /// Something that slows time from its beginning to its end. Causes that need the same thing, such as a hero, can't happen together.
+    /// </summary>
     /// <param name="BeginsInPlay">Whether the cause can't begin while a menu is open.</param>
     private sealed record Cause(string Name, float Scale, string Needs, Action Begin, Action End, bool BeginsInPlay = false);
 

@@ -109,7 +109,7 @@ public sealed class AreaMessageTests : IDisposable
         Assert.True(box.UseGravity && newcomer.Movement.Torso.UseGravity);
     }
 
-    /// <summary>A body that is faster than 25 could pass through a ceiling between two physics steps.</summary>
+    /// <summary>A body that is faster than 25 units per second could pass through a ceiling between two physics steps.</summary>
     [Fact]
     public void AClapThrowsNothingThroughTheCeiling()
     {

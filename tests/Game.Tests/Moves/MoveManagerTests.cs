@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>Which kinds of moves all players together have.</summary>
+/// <summary>Tests of the methods that say which kinds of moves the players have.</summary>
 public sealed class MoveManagerTests : IDisposable
 {
     private readonly Stage _stage = new();

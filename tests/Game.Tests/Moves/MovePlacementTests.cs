@@ -43,7 +43,7 @@ public sealed class MovePlacementTests : TowerTest
     public void TappingACardMovesTheMarkerAndTappingTheMarkerPlacesIt()
     {
         var move = OpenWithPlacement(players: 1);
-        // There are so many moves that the first ones are beside the stick.
+        // Doubles the moves, so that the cards of the first ones are beside the stick.
         foreach (var slot in Moves.Moves.ToList()) Moves.AddMoveAtIndex(slot.CharacterMovementState!, 0, isTemporary: false);
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(Main, startWithMoveUIPaused: false);
         Keys.Press(EControl.Submit);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>What the text of a move promises, apart from a hit.</summary>
+/// <summary>Tests of what the text of a move promises, apart from a hit.</summary>
 public sealed class MoveTextTests : IDisposable
 {
     private const float DeckHeight = 2;

@@ -7,8 +7,8 @@ public sealed class EveryAbilityTests : AbilityTest
     private const float LongestEffectSeconds = 16;
 
     /// <summary>
-    /// For each ability, a function that returns whether the ability has acted on four dummies. The second argument says whether it was
-    /// the upgraded ability that acted.
+    /// For each ability, a function that returns whether the ability has acted on four dummies. Its second argument is whether the
+    /// ability is upgraded.
     /// </summary>
     private static readonly Dictionary<string, Func<Unit[], bool, bool>> _effects = new()
     {

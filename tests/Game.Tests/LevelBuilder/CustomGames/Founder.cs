@@ -113,7 +113,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
         }
     }
 
-    /// <summary>Creates a company. Without a name, it takes the suggested one.</summary>
+    /// <summary>Creates a company with the given name, or with the suggested one if the name is null.</summary>
     public void Found(string? name)
     {
         Click("Menu/Found");
