@@ -58,7 +58,9 @@ internal sealed class AnimatorLayers(GameObject owner)
         foreach (var moved in _moved) Move(moved);
     }
 
-    /// <summary>Remembers where the objects that a clip names are before it moves them. All other objects are left alone.</summary>
+    /// <summary>
+    /// Stores the pose that each object has before a clip first moves it. Objects that the clip doesn't move are skipped.
+    /// </summary>
     private void Hold(Transform above, AnimationClip clip)
     {
         foreach (var child in above.Children)

@@ -185,7 +185,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void AnInactiveBodyHasValuesAndFallsOnceActive()
+    public void AnInactiveBodyHasValuesAndFallsWhenActivated()
     {
         var holder = new GameObject();
         holder.SetActive(false);

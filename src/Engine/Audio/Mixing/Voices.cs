@@ -33,7 +33,7 @@ internal static class Voices
         return voice;
     }
 
-    /// <summary>Gets how far a voice has played since its last start. Returns false while the mix has not seen that start yet.</summary>
+    /// <summary>Gets the position of a voice in its clip. Returns false while the mix has not seen the voice's last start yet.</summary>
     public static bool TryGetProgress(int voice, out VoiceProgress progress)
     {
         progress = Mix.ProgressOf(voice);

@@ -83,7 +83,7 @@ public abstract class Tween : Wait
             };
         }).With(Ease.Linear);
 
-    /// <summary>Calls a function in each frame with the progress, from 0 to 1. It stops when the owner is destroyed.</summary>
+    /// <summary>Calls a function in each frame with the eased progress, which ends at 1. It stops when the owner is destroyed.</summary>
     public static Tween Run(EngineObject owner, float seconds, Action<float> step) => new Change(owner, seconds, () => step);
 
     public static Tween Pause(float seconds) => new Change(null, seconds, static () => static _ => { });

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Methods that choose random elements.</summary>
+/// <content>Methods that choose random elements.</content>
 public static partial class RandomUtils
 {
     public static T Choose<T>(IReadOnlyList<T> choices) => choices[Random.Range(0, choices.Count)];

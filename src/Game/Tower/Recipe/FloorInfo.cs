@@ -40,10 +40,10 @@ public sealed class FloorInfo : RoomInfo
     /// <summary>Whether each floor gets a random template. If not, the templates take turns.</summary>
     [Authored] private bool _selectPrefabRandomly;
 
-    /// <summary>Whether random templates are never used twice in a row.</summary>
+    /// <summary>Whether a random template may not be chosen twice in a row.</summary>
     [Authored] private bool _dontRepeatLastRandom;
 
-    /// <summary>Whether the lowest floor of this kind has another template in each run.</summary>
+    /// <summary>Whether the template of the lowest floor of this kind changes from run to run.</summary>
     [Authored] private bool _selectPrefabAlternately;
 
     public bool SelectPrefabRandomly => _selectPrefabRandomly;

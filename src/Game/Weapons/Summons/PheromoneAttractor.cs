@@ -7,7 +7,7 @@ public sealed class PheromoneAttractor : AreaBomb
 
     [Authored] private EffectSoundBank? _pheromoneSoundActivate;
 
-    /// <summary>The state that they play when they have arrived.</summary>
+    /// <summary>The state that the attracted enemies play when they have arrived.</summary>
     [Authored] private CharacterMovementState _pheromonesMovementState = null!;
 
     [Authored] private ParticleSystem _pheromonesParticles = null!;
