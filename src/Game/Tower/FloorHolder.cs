@@ -7,7 +7,9 @@ public sealed class FloorHolder : Behaviour
 {
     public const float StoreyHeight = 4;
 
-    /// <summary>How far above a hidden ladder the piece is that closes its hole in the ceiling, and its z.</summary>
+    /// <summary>
+    /// The position of the piece that closes the hole in the ceiling above a hidden ladder: how far above the ladder it is, and its z.
+    /// </summary>
     private const float CeilingFillRise = 1.5f, CeilingFillDepth = 0.5f;
 
     /// <summary>The height of the floor, in units. The next floor stands on top of it.</summary>
@@ -158,7 +160,7 @@ public sealed class FloorHolder : Behaviour
         }
     }
 
-    /// <summary>Places the props on their markers. Dispensers that have not been bought are left out.</summary>
+    /// <summary>Places the props on their markers. Dispensers that are not on offer are left out.</summary>
     public void SpawnProps(int startingIndex, GameObject[] left, GameObject[] right, GameObject[] standalone)
     {
         var next = PlaceProps(startingIndex, _leftEdgeDummies, OnOffer(left));

@@ -1,7 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Opens the elevator up once no staff are left on the highest floor that the heroes have reached, nor on the floor of the next elevator.
+/// Opens the elevator to the next floors once no staff are left on the highest floor that the heroes have reached, nor on the floor of
+/// that elevator.
 /// </summary>
 public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
 {
