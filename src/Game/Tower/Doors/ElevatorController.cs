@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Opens the elevator to the next floors once no staff are left on the highest floor that the heroes have reached, nor on the floor of
-/// that elevator.
+/// Opens the elevator that leads up once no staff are left on the highest floor that the heroes have reached, nor on the floor of that
+/// elevator.
 /// </summary>
 public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
 {
