@@ -3,7 +3,7 @@ using static CornerOffice.Story.StoryMomentEventAction;
 namespace CornerOffice.Story;
 
 /// <summary>
-/// Finds mistakes in a sequence, above all those that keep it from ending, or leave the players without control after it.
+/// Finds mistakes in a sequence, especially those that keep it from ending, or leave the players without control after it.
 /// </summary>
 public static class SequenceCheck
 {
