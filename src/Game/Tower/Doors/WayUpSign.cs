@@ -117,8 +117,8 @@ public sealed class WayUpSign : Behaviour
     }
 
     /// <summary>
-    /// Returns whether the goal is on a lower storey where heroes see a sign of their own above it. Its arrows point up, so this sign
-    /// would contradict it.
+    /// Returns whether the goal is on a lower storey where heroes see a sign of their own above it. The arrows of that sign point up, so
+    /// this sign would contradict it.
     /// </summary>
     private bool IsReadBelow(Vector3 goal) => StoreyOf(goal) < Storey && UnitManager.Instance.GetHeroOnFloor(StoreyOf(goal)) != null;
 
