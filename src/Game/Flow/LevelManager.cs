@@ -14,7 +14,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
 
     [Authored] private LevelInfo? _thisObjectsLevel;
 
-    /// <summary>The mode that is used if no other is known.</summary>
+    /// <summary>The mode that counts as the current one while none is played or loaded.</summary>
     [Authored] private LevelInfo? _fallBackLevel;
 
     /// <summary>The sound that plays while time slows down at the end of the level.</summary>
@@ -40,7 +40,9 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Called when a level has started.</summary>
     [PerRun] public static Action<LevelInfo?>? OnLevelDidStart;
 
-    /// <summary>The mode that is being played or loaded, or else the one that was played last.</summary>
+    /// <summary>
+    /// The mode that is being played or loaded. If there is none, the scene's fallback mode, or else the mode that was played last.
+    /// </summary>
     public static LevelInfo? Level
     {
         get
