@@ -10,8 +10,8 @@ public class BreakableProp : Behaviour, IDamageableProp
     private const int GroundAndFighters = 1 << LayerNumbers.Ground | 1 << LayerNumbers.Player | 1 << LayerNumbers.Enemy;
 
     /// <summary>
-    /// The impact that breaks the prop: the speed at which it hits something fixed, or that speed times the mass if it hits a body.
-    /// Another prop must hit twice as hard.
+    /// The impact that breaks the prop: the speed at which it hits something fixed, or that speed times the mass of the body that it
+    /// hits. Another prop must hit twice as hard.
     /// </summary>
     [Authored] private float _breakForce = 8;
     [Authored] private EffectSoundBank? _breakSound;
