@@ -74,7 +74,8 @@ public sealed partial class Rigidbody : Behaviour
     }
 
     /// <summary>
-    /// Whether the body never flies through thin things, however fast it is. Meant for projectiles, as it costs more time.
+    /// Whether the body never flies through thin things, however fast it is. Meant for small, fast things such as projectiles, as it
+    /// costs more time.
     /// </summary>
     public bool IsContinuous
     {

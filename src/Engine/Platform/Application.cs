@@ -193,7 +193,7 @@ public static class Application
         return true;
     }
 
-    /// <summary>Tells the player why the game can't start or can't go on.</summary>
+    /// <summary>Tells the player why the game can't start or can't go on, and ends the program.</summary>
     [DoesNotReturn]
     private static void Refuse(string reason)
     {

@@ -175,7 +175,9 @@ public static class Preferences
 
     private static void SaveSoon() => _saveAt ??= Time.RealNow + SecondsUntilSaved;
 
-    /// <summary>Saves a deletion in both files at once. A deleted value, such as a run that was already paid, must not come back.</summary>
+    /// <summary>
+    /// Saves a deletion in the file and in its copy together. A deleted value, such as a run that was already paid, must not come back.
+    /// </summary>
     private static void SaveDeletion()
     {
         SaveSoon();
