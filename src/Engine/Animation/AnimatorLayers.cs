@@ -9,7 +9,7 @@ internal sealed class AnimatorLayers(GameObject owner)
     private readonly List<AnimatorLayer> _layers = [new()];
     private readonly List<MovedObject> _moved = [];
 
-    /// <summary>An object that a clip moves, with its position, rotation and scale before the clip.</summary>
+    /// <summary>An object that a clip moves, and the position, rotation and scale that it had before.</summary>
     private sealed record MovedObject(Transform Transform, int Bone, Vector3 Position, Quaternion Rotation, Vector3 Scale);
 
     public AnimatorLayer this[int index]

@@ -94,7 +94,7 @@ public sealed class ConfigurableJoint : Behaviour
         set { _angularZMotion = value; Rebuild(); }
     }
 
-    /// <summary>The greatest distance between the two anchors along an axis that is limited.</summary>
+    /// <summary>The greatest distance between the two anchors. It applies if at least one axis is limited.</summary>
     public float LinearLimit { get => _linearLimit; set { _linearLimit = value; Rebuild(); } }
 
     /// <summary>The smallest and the greatest turn about x, in degrees.</summary>

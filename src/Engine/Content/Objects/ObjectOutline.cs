@@ -3,7 +3,7 @@ namespace CornerOffice.Engine;
 /// <summary>A scene object as its files describe it. It contains everything that it inherits, and its values are still text.</summary>
 internal sealed class ObjectOutline(string name, ObjectOutline? parent)
 {
-    /// <summary>The name by which an object refers to itself, whatever name it is given where it is used.</summary>
+    /// <summary>The name by which content refers to the object in which it is written, whatever that object is called.</summary>
     private const string Itself = ".";
 
     public string Name { get; } = name;

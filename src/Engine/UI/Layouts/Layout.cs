@@ -15,8 +15,8 @@ public enum LayoutAlignment
 }
 
 /// <summary>
-/// Places its direct children, in their order. Inactive ones take no space. It does so only when something has changed: the children, a
-/// size or a setting. In between, a tween may move the children.
+/// Places its direct children, in their order. Inactive ones take no space. The children are placed only when something has changed: the
+/// children, a size or a setting. In between, a tween may move them.
 /// </summary>
 public abstract class Layout : UIComponent, ISized, IArranger
 {
