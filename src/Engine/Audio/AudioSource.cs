@@ -148,7 +148,7 @@ public sealed class AudioSource : Behaviour
         _nextFrom = 0;
     }
 
-    public void Pause() => _isPaused = IsPlaying;
+    public void Pause() => _isPaused |= IsPlaying;
 
     internal bool IsActive => _isActive;
 
