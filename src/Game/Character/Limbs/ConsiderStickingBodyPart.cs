@@ -36,8 +36,7 @@ public sealed class ConsiderStickingBodyPart : Behaviour
     }
 
     /// <summary>
-    /// Covers the part in glue. It sticks to every wall and floor that it touches, and the character can't climb ladders until the glue
-    /// has dried.
+    /// Covers the part in glue, so that it sticks to walls and floors. The character can't climb ladders until the glue has dried.
     /// </summary>
     public void GuaranteeSticking()
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>A hand that can grab the first enemy that it touches.</summary>
+/// <summary>A hand that can grab the first opponent that it touches.</summary>
 public sealed class HandGrabber : Behaviour
 {
     private const float Reach = 0.15f;

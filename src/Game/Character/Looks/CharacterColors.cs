@@ -39,7 +39,9 @@ public sealed class CharacterColors : Behaviour
     private bool _fading;
     private FactionType _wornSide;
 
-    /// <summary>The colour of the numbers that rise from this character.</summary>
+    /// <summary>
+    /// The colour of numbers for the damage that this character deals and the health that it regains. No such numbers are drawn.
+    /// </summary>
     public Color DamageNumberColor => _damageNumberColor;
 
     /// <summary>The material of a hero's tie, and of upgrades that a hero wears.</summary>

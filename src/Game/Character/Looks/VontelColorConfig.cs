@@ -17,7 +17,7 @@ public sealed class VontelColorConfig
 
     public Color attackTrailsColor = Color.White;
 
-    /// <summary>The colour of the numbers that show the hero's damage.</summary>
+    /// <summary>The colour of the numbers for the hero's damage. No such numbers are drawn.</summary>
     public Color damageTextColor = Color.White;
 
     public Material? damageEffectMaterial;

@@ -53,7 +53,7 @@ public sealed partial class CharacterMovement
     /// <summary>Makes the character move as in a level that is seen from above, in spite of the method's name.</summary>
     public void SetXYWalking() => _moveOnXZPlane = true;
 
-    /// <summary>Turns the character, whatever direction it wanted before.</summary>
+    /// <summary>Turns the character, whatever direction it wanted before. Does nothing in levels that are seen from above.</summary>
     public void ForceFacingDirection(int facing)
     {
         if (!_moveOnXZPlane) (_facingDirection, _wantsToTurnFor) = (facing, 0);
@@ -98,7 +98,8 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>
-    /// Reads from the level whether it is seen from above. Without a level, as in a menu, the character moves as if it were.
+    /// Reads from the level whether it is seen from above. Without a level, as in a menu, the character moves as in a level that is seen
+    /// from above.
     /// </summary>
     private void SetupMovementForCurrentLevel()
     {
