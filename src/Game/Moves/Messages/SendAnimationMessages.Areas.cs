@@ -34,7 +34,10 @@ public sealed partial class SendAnimationMessages
         }
     }
 
-    /// <summary>Pushes all opponents in front. The passive for a loud mouth makes it reach further.</summary>
+    /// <summary>
+    /// Pushes all opponents in front. If the push is a vocal effect, the passive for a loud mouth makes it stronger, and makes it reach
+    /// further.
+    /// </summary>
     public void ForcePush(AnimationMessageData? messageData)
     {
         if (messageData is not { } data) Log.Error($"Force push, null data {StateName}", this);
