@@ -27,7 +27,7 @@ public class CharacterMovementState : DataAsset
     public string fullBodyAnimationState = "Idle";
 
     /// <summary>
-    /// Seconds for blending from the pose before into the clip. If it happened at once, legs that straighten would throw the body up.
+    /// Seconds for blending from the last pose into the clip. It is set where legs that straighten at once would throw the body up.
     /// </summary>
     public float blendTime;
 
@@ -101,7 +101,7 @@ public class CharacterMovementState : DataAsset
     /// <summary>Whether head, spine and arms hang more loosely at half health or less.</summary>
     public bool allowWoundedFloppiness;
 
-    /// <summary>The position of the sign that warns of the attack, relative to the limb that strikes.</summary>
+    /// <summary>Has no effect: the sign that warns of an attack is requested, but never shown.</summary>
     public Vector3 attackIndicatorOffset;
 
     /// <summary>The asset of an instance.</summary>
@@ -207,6 +207,7 @@ public class CharacterMovementState : DataAsset
     /// <summary>Called when the clip reaches its moment of action.</summary>
     public virtual void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data) { }
 
+    /// <summary>Has no effect, because nothing reads it.</summary>
     public virtual bool ShouldDamageOnCollision() => false;
 
     /// <summary>Returns whether the move list goes on, and the move is paid for, as soon as it has been started.</summary>
