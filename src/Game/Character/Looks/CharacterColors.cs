@@ -76,7 +76,9 @@ public sealed class CharacterColors : Behaviour
     /// <summary>Sets the colours of the character's present faction. They can be seen after the next flash.</summary>
     public void AssignColors(Unit unit) => AssignColors(unit.Faction);
 
-    /// <summary>Sets the colours of a faction without a flash. If a hit makes the character flash, they appear after that.</summary>
+    /// <summary>
+    /// Shows the colours of a faction at once, without a flash. Does nothing while the character flashes, grows brighter or fades.
+    /// </summary>
     public void Wear(FactionType side)
     {
         if (side == _wornSide || _flashCounter > 0 || _growingBrighter || _fading) return;

@@ -20,6 +20,9 @@ public sealed class VontelColorConfig
     /// <summary>The colour of the numbers for the hero's damage. No such numbers are drawn.</summary>
     public Color damageTextColor = Color.White;
 
+    /// <summary>Has no effect: the effects of hits are requested, but none is drawn.</summary>
     public Material? damageEffectMaterial;
+
+    /// <summary>Has no effect: blood is requested, but none is drawn.</summary>
     public Material? bloodMaterial;
 }

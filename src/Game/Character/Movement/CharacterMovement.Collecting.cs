@@ -41,7 +41,7 @@ public sealed partial class CharacterMovement
         if (_health.IsAlive) Collector.CollectInReach(extraCollectionRange);
     }
 
-    /// <summary>Takes everything that is taken on contact, wherever it lies.</summary>
+    /// <summary>Takes everything that can be taken without the Use key, wherever it lies.</summary>
     public void TryCollectAllCollectibles()
     {
         if (_health.IsAlive) Collector.CollectAll();
