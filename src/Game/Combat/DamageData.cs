@@ -60,7 +60,7 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>Whether a slap makes its victim spin, and puts it on nobody's side for a moment. Other hits ignore this.</summary>
     public bool special;
 
-    /// <summary>Whether the attack ends when the limb swings back.</summary>
+    /// <summary>Whether the attack ends when the limb slows down or swings back.</summary>
     public bool endDamagerWhenTravellingWrongDirection;
 
     public bool scaleExtraForceWithExtraDamage;

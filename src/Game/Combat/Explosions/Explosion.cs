@@ -16,7 +16,7 @@ public sealed class Explosion : Behaviour
     [Authored] private DamageData _knockDamage = null!;
     [Authored] private float _knockRange = 5;
 
-    /// <summary>The distance within which characters get sick, if a player has toxic smells.</summary>
+    /// <summary>The distance within which characters get sick, if a player has the ability or the passive for it.</summary>
     [Authored] private float _barfRange = -1;
     [Authored] private AnimationMessageData? _barfData;
     [Authored] private ParticleSystem? _barfParticles;
