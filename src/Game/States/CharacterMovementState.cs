@@ -22,6 +22,8 @@ public class CharacterMovementState : DataAsset
     [TextKey] public string nameKey = "";
     [TextKey] public string descriptionKey = "";
     public string moveName = "";
+
+    /// <summary>Has no effect: players see the text of <see cref="descriptionKey"/>.</summary>
     public string moveDescription = "";
 
     public string fullBodyAnimationState = "Idle";
@@ -41,10 +43,15 @@ public class CharacterMovementState : DataAsset
     /// <summary>How strongly the torso is turned to where the character faces.</summary>
     public float facingDirectionM = 1;
 
-    /// <summary>See <see cref="FollowAnimationFacing.simpleFlip"/>.</summary>
+    /// <summary>
+    /// Whether only left and right are mirrored when the character faces the other way. A chest that is turned to the viewer then stays
+    /// so.
+    /// </summary>
     public bool facingDirectionSimpleFlip = true;
 
-    /// <summary>See <see cref="CharacterPhysics.AdjustFacingAngleTowardsCamera"/>.</summary>
+    /// <summary>
+    /// How far the torso is turned to the viewer in levels that are seen from the side: 0 for not at all, 1 for 45 degrees.
+    /// </summary>
     public float adjustFacingAngleTowardsCamera;
 
     /// <summary>The forward push on the torso while the character runs, in levels that are seen from above.</summary>
@@ -81,12 +88,15 @@ public class CharacterMovementState : DataAsset
     public bool canEndCombo;
     public DamageData? damageData;
 
-    /// <summary>See <see cref="Health.LongestPause"/>.</summary>
+    /// <summary>
+    /// The longest pause in seconds between two hits of this attack. After a longer one, the next hit counts as a new attack.
+    /// </summary>
     public float longestPauseBetweenBlows = Health.LongestPause;
 
     /// <summary>The mutation of this move.</summary>
     public CharacterMovementState? combinedMove;
 
+    /// <summary>The kind of move. It does not change what the move does.</summary>
     public MoveType moveType;
     public bool isGun;
     public int maxAmmo;
@@ -198,7 +208,7 @@ public class CharacterMovementState : DataAsset
         Name = asset.Name + " Instance";
     }
 
-    /// <summary>Called in every frame, before the controller chooses a state.</summary>
+    /// <summary>Called in every frame, before the character chooses a state.</summary>
     public virtual void PreUpdate(CharacterMovement character, CharacterInput input, CharacterPhysics physics) { }
 
     public virtual void SetLadder(CharacterMovement character, Ladder ladder) => Log.Error("No ladder logic", this);
@@ -210,7 +220,10 @@ public class CharacterMovementState : DataAsset
     /// <summary>Has no effect, because nothing reads it.</summary>
     public virtual bool ShouldDamageOnCollision() => false;
 
-    /// <summary>Returns whether the move list goes on, and the move is paid for, as soon as it has been started.</summary>
+    /// <summary>
+    /// Returns whether the move list goes on to the next move as soon as this one has begun. Ammunition is then spent, or the cooldown
+    /// starts.
+    /// </summary>
     public virtual bool ShouldAutomaticallyIncreaseMoveIndexAndTriggerCooldown() => true;
 
     public virtual void SetMoveObject(MoveObject? moveObject) => _moveObject = moveObject;

@@ -111,7 +111,7 @@ public sealed class FallingMovementState : CharacterMovementState
         vocalSound.Play(character.Position);
     }
 
-    /// <summary>Moves more lively the nearer a hero comes.</summary>
+    /// <summary>Plays the clip faster, the nearer a hero comes.</summary>
     private void Await(CharacterMovement character, CharacterPhysics physics)
     {
         var distance = UnitManager.HasInstance ? UnitManager.Instance.GetClosestHeroDist(character.Position) : 0;
