@@ -24,7 +24,10 @@ public sealed partial class CharacterMovement
     private bool _moveOnXZPlane;
     private Quaternion _xzFacing = Quaternion.Identity;
 
-    /// <summary>The direction that the character faces: 1 for the right, -1 for the left.</summary>
+    /// <summary>
+    /// The direction that the character faces: 1 for the right, -1 for the left. In levels that are seen from above, it is 0, except for
+    /// enemies that keep their eyes on a target.
+    /// </summary>
     public int FacingDirection => _facingDirection;
 
     /// <summary>Whether the level is seen from above, so that the character moves in any direction on the floor.</summary>

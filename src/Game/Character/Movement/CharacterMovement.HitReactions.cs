@@ -16,7 +16,7 @@ public sealed partial class CharacterMovement
         DisarmEnemy();
     }
 
-    /// <summary>Applies the passives of the attacking hero that make a groin hit worse.</summary>
+    /// <summary>Applies the passives of the attacking hero: such a hit can hurt for longer, and can heal the hero.</summary>
     private void ApplyGroinPassives(Hero hero)
     {
         _stunTime += PassiveManager.Current.ExtraGroinPain(hero);

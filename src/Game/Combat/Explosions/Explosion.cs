@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Explodes as soon as it is set up. It hurts units nearby, pushes those further away, and throws loose things. Walls protect units. Only
-/// its light remains for a moment.
+/// Explodes as soon as it is set up. It hurts units nearby, pushes those further away, and throws loose things. Walls protect units. Its
+/// light and its particles remain for a moment.
 /// </summary>
 [AnswersClips]
 public sealed class Explosion : Behaviour

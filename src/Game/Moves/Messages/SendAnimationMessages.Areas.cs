@@ -80,8 +80,8 @@ public sealed partial class SendAnimationMessages
         CauseThunderClap(_movement.BetweenHandsPosition, force, ClapRange, ClapShake, strikeEffects: true, extraDamageDatas: null);
 
     /// <summary>
-    /// Causes an explosion at a position. Without <paramref name="extraDamageDatas"/>, it uses the damage of a hero with the effect of
-    /// coffee. If there is none either, it only throws units.
+    /// Causes an explosion at a position. Without <paramref name="extraDamageDatas"/>, it uses the additional damage of the
+    /// character's hits, as with the effect of coffee. If there is none either, it only throws units.
     /// </summary>
     public void CauseThunderClap(
         Vector3 pos, float force, float range, float screenShake, bool strikeEffects, List<DamageData>? extraDamageDatas)
