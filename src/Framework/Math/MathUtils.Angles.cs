@@ -23,7 +23,9 @@ public static partial class MathUtils
 
     public static Vector3 GetEulerDirection(Vector3 eulerAngles) => GetEulerDirection(eulerAngles.X, eulerAngles.Y, eulerAngles.Z);
 
-    /// <summary>Returns the direction with a pitch of x and a heading of y degrees. A roll of z does not change it.</summary>
+    /// <summary>
+    /// Returns the direction that is turned by y degrees from right toward up, and then by x degrees away from the viewer. Z is ignored.
+    /// </summary>
     public static Vector3 GetEulerDirection(float eulerX, float eulerY, float eulerZ)
     {
         var (sinX, cosX) = MathF.SinCos(eulerX * Mathf.DegToRad);

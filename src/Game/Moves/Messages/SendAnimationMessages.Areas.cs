@@ -34,7 +34,10 @@ public sealed partial class SendAnimationMessages
         }
     }
 
-    /// <summary>Pushes all opponents in front. The passive for a loud mouth makes it reach further.</summary>
+    /// <summary>
+    /// Pushes all opponents in front. If the push is a vocal effect, the passive for a loud mouth makes it stronger, and makes it reach
+    /// further.
+    /// </summary>
     public void ForcePush(AnimationMessageData? messageData)
     {
         if (messageData is not { } data) Log.Error($"Force push, null data {StateName}", this);
@@ -77,8 +80,8 @@ public sealed partial class SendAnimationMessages
         CauseThunderClap(_movement.BetweenHandsPosition, force, ClapRange, ClapShake, strikeEffects: true, extraDamageDatas: null);
 
     /// <summary>
-    /// Causes an explosion at a position. Without <paramref name="extraDamageDatas"/>, it uses the damage of a hero with the effect of
-    /// coffee. If there is none either, it only throws units.
+    /// Causes an explosion at a position. Without <paramref name="extraDamageDatas"/>, it uses the additional damage of the
+    /// character's hits, as with the effect of coffee. If there is none either, it only throws units.
     /// </summary>
     public void CauseThunderClap(
         Vector3 pos, float force, float range, float screenShake, bool strikeEffects, List<DamageData>? extraDamageDatas)

@@ -7,7 +7,7 @@ public sealed class FlyAwayEnemyMovementState : SlowMovementMovementState
     private const float NearDistance = 0.5f, LandingDistance = 0.3f;
 
     /// <summary>
-    /// The longest flight in seconds. Without this limit, it would not end if another character stood where it is to land.
+    /// The longest flight in seconds. Without this limit, the flight would not end if another character stood at the landing place.
     /// </summary>
     private const float LongestFlightSeconds = 6;
 
