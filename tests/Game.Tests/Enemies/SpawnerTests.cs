@@ -244,7 +244,7 @@ public sealed class SpawnerTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AnElevatorLightsUpAGoodSecondBeforeItOpensForStaff(bool isFloorEmpty)
+    public void AnElevatorLightsUpMoreThanASecondBeforeItOpensForStaff(bool isFloorEmpty)
     {
         EnterLobby();
         if (isFloorEmpty) TowerRun.Empty(Lobby);
