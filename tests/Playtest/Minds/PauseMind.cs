@@ -2,7 +2,8 @@ namespace CornerOffice.Playtest;
 
 /// <summary>
 /// Adds the third and the fourth player, leaves the arena after the last round, or quits. Otherwise, the game continues. Questions are
-/// answered with yes if the testers want to quit, on the board, and at the end of a level, where everybody should leave.
+/// answered with yes if the testers want to quit, on the board, and at the end of a level, where everybody should leave. All others are
+/// answered with no.
 /// </summary>
 internal sealed class PauseMind(Seat seat) : MenuMind(seat, readingSeconds: 0.5f)
 {
