@@ -22,15 +22,16 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
     private static readonly string[] _preludes = ["Play", "Set", "Say", "Create", "AddForce", "CloseUpon", "Release", "Exit", "Disable"];
 
     /// <summary>
-    /// The mark of the move's kind. If null, the icon gets the mark of the move from which this one mutated. If there is none, it gets a
-    /// burst for a blow, and arcs for anything else.
+    /// The mark of the move's kind. If null, icons that show a weapon or a drawn object have no mark. Icons that show a pose get the mark
+    /// of the move from which this one mutated. If there is none, they get a burst for a blow, and arcs for anything else. Specials never
+    /// have a mark.
     /// </summary>
     public Noun? mark;
 
     /// <summary>A drawn object that is shown in place of the pose; null for the pose.</summary>
     public Noun? noun;
 
-    /// <summary>The clip whose pose is shown; null for the move's first clip.</summary>
+    /// <summary>The clip whose pose is shown, even if the move has a weapon; null for the move's own clip.</summary>
     public AnimationClip? clip;
 
     /// <summary>Seconds into the clip at which the pose is taken. If null, it is the first pose after the clip's first effect.</summary>

@@ -154,7 +154,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void ScaleChangesActAtOnce()
+    public void ScaleChangesActImmediately()
     {
         var body = Things.Ball(new(0, 2, 0));
         _stage.Run(1);
