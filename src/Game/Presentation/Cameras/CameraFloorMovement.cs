@@ -55,7 +55,7 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
     /// </summary>
     public bool IsFollowingHeroes => Enabled && !_lockPosition && !_gifMode && _forceFollowTransform == null;
 
-    /// <summary>Whether the camera moves up and down with the heroes, instead of staying on one storey.</summary>
+    /// <summary>Whether the camera moves up and down with the heroes.</summary>
     public bool ClimbsWithHeroes => _canFollowHero;
 
     private static Unit? MainHero => UnitManager.HasInstance ? UnitManager.Instance.GetLeadingHero() : null;

@@ -7,7 +7,7 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
 {
     private const float RainHeight = 23;
 
-    /// <summary>The speed of a blend that was requested without one, in blends per second.</summary>
+    /// <summary>The usual speed of a blend, in blends per second.</summary>
     [Authored] private float _timeBlendSpeed = 0.334f;
 
     /// <summary>The profile that the scene has now, from which the next blend starts.</summary>
