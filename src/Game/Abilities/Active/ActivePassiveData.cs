@@ -87,7 +87,8 @@ public class ActivePassiveData : DataAsset
     public virtual bool PerformPassiveAction(Unit unit) => false;
 
     /// <summary>
-    /// Ends the lasting effects. Called when an upgrade replaces the ability, and when its hero has died or was destroyed.
+    /// Ends the lasting effects. Called when the ability loses its hero, for example because the hero has died or an upgrade replaces the
+    /// ability.
     /// </summary>
     public virtual void ExitPassiveAction() { }
 
