@@ -26,10 +26,10 @@ public sealed partial class UnitManager
         return _watchedHeroes.Count > 0 ? _watchedHeroes : _allHeroes;
     }
 
-    /// <summary>Whether all heroes still sit at their desks.</summary>
+    /// <summary>Whether all living heroes still sit at their desks. Also true if there are none.</summary>
     public bool AreAllHeroesWorking => _allHeroes.TrueForAll(static hero => hero.Movement.IsBusyWorking());
 
-    /// <summary>Whether all heroes are still inside an elevator.</summary>
+    /// <summary>Whether all living heroes are still inside an elevator. Also true if there are none.</summary>
     public bool AreAllHeroesRiding => _allHeroes.TrueForAll(static hero => hero.Movement.IsInAnElevator);
 
     public Unit? GetHero(int playerNumber)

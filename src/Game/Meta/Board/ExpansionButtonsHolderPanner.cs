@@ -27,7 +27,8 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
 
     protected override void OnFrame()
     {
-        // With a mouse, the board follows only the wheel and dragging. If it moved to suit the pointer, it would slide away from under it.
+        // With a mouse, the board follows only the wheel and dragging. If it followed the cursors, the cards would slide away from under
+        // the pointer.
         if (_lockedPanTransform != null) _target = _lockedPanTransform.LocalPosition * _scaleM;
         else if (Input.Wheel != 0) Scroll(-Input.Wheel * _wheelStep);
         else if (PlayerInput.GetLastActivePlayer() is not { Input.LastInputWasPointer: true }) FollowCursors();
