@@ -47,7 +47,7 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
 
     private void Scroll(float upward) => _target = _target.WithY(MathF.Max(_target.Y + upward, _wheelMinY));
 
-    /// <summary>Moves the board so that the cards under the cursors can be seen. Without a cursor on it, it stays where it is.</summary>
+    /// <summary>Moves the board so that the cards under the cursors can be seen. If no cursor is on the board, it doesn't move.</summary>
     private void FollowCursors()
     {
         var sum = Vector3.Zero;

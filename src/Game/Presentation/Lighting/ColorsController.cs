@@ -69,7 +69,7 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
 
     /// <summary>
     /// Starts a blend to another profile, at the usual speed if none is given. The rain is moved to the floor, if there is one. A blend
-    /// that is still running is dropped, and the new one starts from the same profile.
+    /// that is still running is dropped, and the new blend starts from the profile at which the dropped one began.
     /// </summary>
     public void StartTransition(FloorHolder? floor, ColorsProfile newProfile, float speed = -1)
     {

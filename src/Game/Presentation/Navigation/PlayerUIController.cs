@@ -112,6 +112,7 @@ public sealed class PlayerUIController : Behaviour
     public static List<Selectable> GetAllSelectedItems() =>
         [.. PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection).OfType<Selectable>()];
 
+    /// <summary>Returns the control of the first player who has a cursor on one, or null.</summary>
     public static Selectable? GetPlayerFocus() =>
         PlayerManager.AllPlayers.Find(static player => player.UIController.CurrentSelection != null)?.UIController.CurrentSelection;
 
