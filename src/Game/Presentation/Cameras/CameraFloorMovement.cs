@@ -75,7 +75,7 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
         }
     }
 
-    /// <summary>Puts the camera at its height for the ground floor.</summary>
+    /// <summary>Puts the camera at a height, from which <see cref="GoUpOneFloor"/> then counts.</summary>
     public void IntialiseCameraBaseHeight(float y)
     {
         Transform.Position = Transform.Position.WithY(y);
