@@ -83,7 +83,7 @@ public sealed partial class UpgradeCard : PromotionCard
 
     protected override string DescribeTo(Player player)
     {
-        // A player who has the move knows its figures already, and the panel has no room for both.
+        // A player who has the move already knows its figures, so the panel shows the note about one more copy in their place.
         var isOneMoreForSome = HasAlready(player) && !PlayerManager.AllPlayers.TrueForAll(HasAlready);
         if (isOneMoreForSome) return MoveFacts.WithFacts(CardDescription, _oneMore.Localise());
         return moveSet is null ? base.DescribeTo(player) : moveSet.DescribeWithFacts(player);

@@ -95,7 +95,7 @@ public sealed class PassiveData : DataAsset
     public bool screamingCorpses;
     public bool faultyWiring;
 
-    /// <summary>Whether presents come in pairs.</summary>
+    /// <summary>Whether the presents that follow promotions come in pairs.</summary>
     public bool scrounger;
 
     /// <summary>Whether experience grows by a third, and basic passives are offered more often.</summary>

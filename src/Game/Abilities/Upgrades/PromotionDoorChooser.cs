@@ -1,8 +1,7 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// Chooses the next promotion door. It must be on the screen and not below the heroes. If possible, it is some climb away, and isn't one
-/// of the last two.
+/// Chooses the next promotion door. If possible, it is on the screen, not below the heroes, some climb away, and not one of the last two.
 /// </summary>
 public sealed class PromotionDoorChooser
 {

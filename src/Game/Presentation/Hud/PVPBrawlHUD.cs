@@ -14,7 +14,7 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
     public Text winResultNumberText = null!;
     public WorldSpaceSpringReveal promptReveal = null!;
 
-    /// <summary>A note that asks players to pause, because a press was refused.</summary>
+    /// <summary>A note that asks players to stop pressing buttons for a moment, because a press was refused.</summary>
     [Authored] private GameObject _plea = null!;
     [Authored] private GameObject _tally = null!;
 

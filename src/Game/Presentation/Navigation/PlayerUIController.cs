@@ -16,7 +16,7 @@ public sealed class PlayerUIController : Behaviour
     private bool _selectionFrozen;
     private int _focusFrame;
 
-    /// <summary>The player whose cursor last pressed a control. If it was pressed without a cursor, this is the main player.</summary>
+    /// <summary>The player whose cursor last pressed a control, or the main player if there is none.</summary>
     [PerRun] public static Player? LastPresser { get => field.OrNull() ?? PlayerManager.Main; private set; }
 
     public Player AssociatedPlayer => _associatedPlayer;
@@ -71,8 +71,8 @@ public sealed class PlayerUIController : Behaviour
     /// <param name="caller">The player who opened the page, who doesn't have to wait.</param>
     public static void HoldBackPresses(Stake stake, Player? caller = null)
     {
-        // In a fight, many keys are pressed on purpose. And on a page that everybody reads, the others need not wait until one player
-        // stops pressing keys.
+        // Random presses don't make the wait longer in a fight, where many keys are pressed on purpose, or on a page that everybody
+        // reads, where the others need not wait until one player stops.
         var isHammering = stake.IsSeenByMoving && RecentKeys.AreHammered;
         foreach (var player in PlayerManager.AllPlayers)
             if (player != caller) player.UIController._skippedPresses.Begin(stake, isHammering);
@@ -112,6 +112,7 @@ public sealed class PlayerUIController : Behaviour
     public static List<Selectable> GetAllSelectedItems() =>
         [.. PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection).OfType<Selectable>()];
 
+    /// <summary>Returns the control of the first player who has a cursor on one, or null.</summary>
     public static Selectable? GetPlayerFocus() =>
         PlayerManager.AllPlayers.Find(static player => player.UIController.CurrentSelection != null)?.UIController.CurrentSelection;
 
