@@ -22,13 +22,12 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
     private static readonly string[] _preludes = ["Play", "Set", "Say", "Create", "AddForce", "CloseUpon", "Release", "Exit", "Disable"];
 
     /// <summary>
-    /// The mark of the move's kind. If null, icons that show a weapon or a drawn object have no mark. Icons that show a pose get the mark
-    /// of the move from which this one mutated. If there is none, they get a burst for a blow, and arcs for anything else. Specials never
-    /// have a mark.
+    /// The mark of the move's kind. If null, an icon with a pose takes the mark of the move from which this one mutated. A move that
+    /// didn't mutate gets a burst for a blow, and arcs for anything else. Other icons then have no mark. Specials never have one.
     /// </summary>
     public Noun? mark;
 
-    /// <summary>A drawn object that is shown in place of the pose; null for the pose.</summary>
+    /// <summary>A drawn object that is shown in place of the weapon or pose; null for those.</summary>
     public Noun? noun;
 
     /// <summary>The clip whose pose is shown, even if the move has a weapon; null for the move's own clip.</summary>

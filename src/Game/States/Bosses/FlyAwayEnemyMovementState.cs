@@ -1,6 +1,8 @@
 namespace CornerOffice.States;
 
-/// <summary>In levels that are seen from above: flies off, and lands beyond the middle of the arena, facing its target.</summary>
+/// <summary>
+/// Flies up, and lands across the middle of the arena from its target, facing the target. For levels that are seen from above.
+/// </summary>
 public sealed class FlyAwayEnemyMovementState : SlowMovementMovementState
 {
     private const float LowHeight = 3, HoverHeight = 1.6f, LandingHeight = 1.4f;

@@ -20,7 +20,7 @@ public sealed class StoryMomentCondition : StoryMomentPart
     public bool needToHaveRejectedShareholder;
 
     /// <summary>
-    /// The number of wins that the players must have now, and must have had when they refused the request. With a negative number, a
+    /// The number of wins at which the request must have been refused. The condition holds only until the next win. If negative, a
     /// refusal at any time counts.
     /// </summary>
     public int specificRunRequestRejected = -1;
