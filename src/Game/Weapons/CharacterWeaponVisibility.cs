@@ -71,7 +71,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
         if (weaponType != _currentWeaponType || (CurrentWeapon == null && !KeepsAWeapon)) return;
         DestroyWeapons();
 
-        // This also applies to a character that is dying and about to drop the weapon.
+        // This also gives the kept weapon back to a character that is dying and about to drop it.
         ShowWeapon(_alwaysShowWeaponType);
     }
 

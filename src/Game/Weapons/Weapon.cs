@@ -22,9 +22,10 @@ public sealed partial class Weapon : Behaviour
 
     [Authored] private bool _isMelee;
 
-    /// <summary>Whether one swing can hit the same units again, after about this many seconds.</summary>
+    /// <summary>Whether one swing can hit the same units several times.</summary>
     [Authored] private bool _multiMeleeHit;
 
+    /// <summary>The approximate number of seconds after which a swing can hit the same units again.</summary>
     [Authored] private float _multiMeleeHitRate = 0.25f;
 
     /// <summary>Whether the weapon also hits while it moves slowly.</summary>
@@ -143,7 +144,7 @@ public sealed partial class Weapon : Behaviour
         HasBeenDropped = true;
     }
 
-    /// <summary>Returns the renderers of the pieces into which it breaks.</summary>
+    /// <summary>Returns the renderers of the pieces into which the weapon breaks.</summary>
     public List<Renderer> GetGibRenderers() => _allGibRenderers ??=
     [
         .. GetComponentsInChildren<Gib>(includeInactive: true)

@@ -17,7 +17,7 @@ public sealed partial class WeaponType : ScriptableEnum
 
     public Weapon? prefab;
 
-    /// <summary>What the hand holds after the weapon has broken in it, or nothing.</summary>
+    /// <summary>What the hand holds after the weapon has broken, or null if the hand is empty then.</summary>
     public Weapon? prefabOnceBroken;
 
     public Vector3 localPosition;

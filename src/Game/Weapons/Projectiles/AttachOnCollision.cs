@@ -17,7 +17,9 @@ public sealed class AttachOnCollision : Behaviour
     public bool onlyAttachIfDirectHit = true;
     public float breakForce = 200;
 
-    /// <summary>Seconds in flight or on a wall after which <c>destroyUponDeath</c> is destroyed. Time on a body doesn't count.</summary>
+    /// <summary>
+    /// Seconds in flight or on a wall after which <c>destroyUponDeath</c> is destroyed. Time spent stuck to a rigid body doesn't count.
+    /// </summary>
     public float lifeTimeUnattached = 5;
 
     public GameObject? destroyUponDeath;

@@ -24,7 +24,7 @@ public sealed partial class ProjectileDamageDealer
 
     [Authored] private float _embeddedSelfForce = 10;
 
-    /// <summary>Seconds until the projectile is removed, or 0 if it stays.</summary>
+    /// <summary>Seconds after the hit at which the projectile is removed, or 0 if it stays.</summary>
     [Authored] private float _embeddedTime = 15;
 
     [Authored] private bool _disableCollidersOnEmbed;
@@ -115,7 +115,7 @@ public sealed partial class ProjectileDamageDealer
             Transform.Position = FindHold(struck, point);
             Transform.SetParent(struck.Transform);
         }
-        // Without a body of its own it can't be moved, and would push away what it sticks to.
+        // Without a body of its own, the projectile can't be moved, and would push away what it sticks to.
         else if (body != null) IgnoreColliderGroups.IgnoreColliders(GameObject, body.GameObject, ignore: true);
         GetComponent<DisableFire>()?.EnableShrink();
         RemoveSpentComponents();

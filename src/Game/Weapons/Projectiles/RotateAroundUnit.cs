@@ -3,7 +3,7 @@ namespace CornerOffice.Weapons;
 /// <summary>Moves its body in a circle around a unit. It shrinks and disappears when the unit is gone.</summary>
 public sealed class RotateAroundUnit : Behaviour
 {
-    /// <summary>The speed in degrees per second.</summary>
+    /// <summary>The speed on the circle, in degrees per second.</summary>
     [Authored] private float _rotationSpeed = 5;
 
     [Authored] private float _rotationDistance = 1.5f;

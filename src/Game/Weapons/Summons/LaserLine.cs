@@ -10,7 +10,7 @@ public sealed class LaserLine : Behaviour
     /// <summary>The textures of the line: some for the start, one for burning, and some for the end.</summary>
     public Texture[] laserTextures = [];
 
-    /// <summary>The effect at the point that it hits.</summary>
+    /// <summary>The effect at the point that the laser hits.</summary>
     public ParticleSystem? laserSpawnEffect;
 
     public DamageData? damage;

@@ -44,7 +44,8 @@ public sealed class MagnetBomb : AreaBomb
 
     public void SuckMagneteticObjects(Vector3 worldPoint)
     {
-        // This is one unit of speed in a physics step of full length, so that the shorter steps of slow motion don't pull harder.
+        // The pull changes the speed by 1 in a physics step of full length. The shorter steps of slow motion pull less, so that the pull
+        // per second stays the same.
         var pull = Time.Delta / TimeManager.FullStep;
         foreach (var thing in MagneticObjectsInRange())
             thing.RigidBody.PushAt(Vector3.Zero, (worldPoint - thing.RigidBody.Position).Normalized * pull, ForceMode.VelocityChange);
