@@ -101,7 +101,7 @@ public class CharacterMovementState : DataAsset
     public bool isGun;
     public int maxAmmo;
 
-    /// <summary>Whether the move plays by itself after the one before.</summary>
+    /// <summary>Whether the move plays by itself after the previous move of its list.</summary>
     public bool autoPlayInCombo;
 
     /// <summary>Whether a promotion card with this asset gives no move. Such cards appear when no moves are left to offer.</summary>
@@ -114,7 +114,7 @@ public class CharacterMovementState : DataAsset
     /// <summary>Has no effect: the sign that warns of an attack is requested, but never shown.</summary>
     public Vector3 attackIndicatorOffset;
 
-    /// <summary>The asset of an instance.</summary>
+    /// <summary>The asset from which this instance was created.</summary>
     [NotAuthored] public CharacterMovementState? prefab;
 
     [Authored] private MovementStateCondition[] _conditions = [];

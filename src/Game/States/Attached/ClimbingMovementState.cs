@@ -72,7 +72,7 @@ public sealed class ClimbingMovementState : CharacterMovementState
         character.WeaponVisibility.HasExittedMovementState();
     }
 
-    /// <summary>Returns whether the ladder that is being climbed is still there.</summary>
+    /// <summary>Returns whether the ladder that is being climbed is at a position.</summary>
     public bool CheckForLadder(Vector3 position)
     {
         foreach (var collider in Surroundings.InSphere(position.WithZ(RungDepth), 0.5f, LayerMasks.Ladder))

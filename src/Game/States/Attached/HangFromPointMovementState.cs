@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// Hangs from a hangable object while the player holds up. The character can swing on it, and jumps off if the player lets go at the top
-/// of a swing.
+/// Hangs from a hangable object while the player holds up. The character can swing on it. If the player lets go at the top of a swing,
+/// and holds left or right, the character jumps off.
 /// </summary>
 public sealed class HangFromPointMovementState : HangingMovementState
 {

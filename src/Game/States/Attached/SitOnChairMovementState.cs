@@ -28,7 +28,9 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
     /// <summary>Whether the character can get up before it has settled.</summary>
     public bool canExitAnytime;
 
-    /// <summary>Whether the character faces left or right as the seat does, instead of into the room.</summary>
+    /// <summary>
+    /// Whether the character faces straight to the left or to the right, whichever is closer to the direction of the seat.
+    /// </summary>
     public bool forceFacingDirection;
 
     public bool onlyPlaySoundsIfPeeing;

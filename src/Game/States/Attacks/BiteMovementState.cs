@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Reaches for a character, and bites as soon as it has hold of it.</summary>
+/// <summary>Reaches for a character, takes hold of it, and bites.</summary>
 public sealed class BiteMovementState : CharacterMovementState
 {
     private const float AimTime = 0.2f;

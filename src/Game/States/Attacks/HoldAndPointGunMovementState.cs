@@ -2,7 +2,7 @@ namespace CornerOffice.States;
 
 /// <summary>
 /// Holds a gun out in slow motion while the secondary button is held, turns it with the direction keys, and fires when the button is
-/// released. The gun spends its own ammunition, and the move list does not go on.
+/// released. Only the shot spends ammunition, and the move list does not go on to the next move.
 /// </summary>
 public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
 {
@@ -21,7 +21,7 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
     public TargettingLine? targettingLinePrefab;
     public bool rotateGunAfterFiring = true;
 
-    /// <summary>Seconds until the weapon of the state's type appears.</summary>
+    /// <summary>Seconds until the weapon of <see cref="CharacterMovementState.showWeaponType"/> appears.</summary>
     public float showWeaponDelay = 0.2f;
 
     public bool exitStateAfterFiringGun;
@@ -222,7 +222,10 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
         return goesAround ? Vector3.Up * Mathf.Sign(_holdingDirection.Y + 0.02f) : wanted.Normalized;
     }
 
-    /// <summary>Returns the speed of turning, which grows while a key is held. A short press corrects the aim only a little.</summary>
+    /// <summary>
+    /// Returns the fraction of <see cref="rotationSpeed"/> at which the gun turns. It grows while a key is held, so that a short press
+    /// corrects the aim only a little.
+    /// </summary>
     private float GatherTurnSpeed() => _aimingRotationSpeedM = _aimingRotationSpeedM < 0.3f
         ? MathF.Min(_aimingRotationSpeedM + 0.6f * Time.Delta, 0.3f)
         : MathF.Min(_aimingRotationSpeedM + 0.7f * Time.Delta, 0.6f);

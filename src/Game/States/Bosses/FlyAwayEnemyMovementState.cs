@@ -15,7 +15,7 @@ public sealed class FlyAwayEnemyMovementState : SlowMovementMovementState
 
     public CharacterMovementState? followUpState;
 
-    /// <summary>How far from the world's origin it lands.</summary>
+    /// <summary>How far from the world's origin the character lands.</summary>
     public float attackFromOffset = 2;
     public float speed = 3;
     public float facingForce = 12;

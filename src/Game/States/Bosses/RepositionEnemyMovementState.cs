@@ -1,7 +1,7 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// In levels that are seen from above: slides to a place beside its target, each time on the other side, and faces the target from there.
+/// In levels that are seen from above: slides to a free place beside its target, on alternating sides, and faces the target from there.
 /// </summary>
 public sealed class RepositionEnemyMovementState : SlowMovementMovementState
 {
@@ -21,7 +21,7 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
     public CharacterMovementState? followUpState;
     public float angleDifference = 45;
 
-    /// <summary>How far from its target it stops.</summary>
+    /// <summary>How far from its target the character stops.</summary>
     public float attackFromOffset = 2;
     public float speed = 3;
     public float drag = 5;

@@ -2,7 +2,7 @@ namespace CornerOffice.States;
 
 /// <summary>
 /// Lifts enemies in front by the throat from afar, and drops or throws them. If the caster leaves the state early, they hang there for
-/// the rest of the time.
+/// the rest of the time, unless the caster holds them at the fist.
 /// </summary>
 public sealed partial class ForceChokeMovementState : SlowMovementMovementState
 {
