@@ -8,7 +8,9 @@ public sealed class Damage(Unit? owner, float damageAmount, DamageType damageTyp
     public Damage(Unit? owner, float damageAmount, DamageType damageType, Vector3 damagePoint, Vector3 damageVelocity, DamageData? data)
         : this(owner, damageAmount, damageType, data) => (this.damagePoint, this.damageVelocity) = (damagePoint, damageVelocity);
 
-    /// <summary>The attacker, or the victim itself if it gets hurt in a fall.</summary>
+    /// <summary>
+    /// The attacker, or null if there is none, as in most falls. If a fragile part of a body hits the ground, this is the victim itself.
+    /// </summary>
     public readonly Unit? owner = owner;
 
     /// <summary>

@@ -33,7 +33,7 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>How strongly the victim is turned head over heels.</summary>
     public float spinZForce;
 
-    /// <summary>Whether the victim releases the characters that it holds.</summary>
+    /// <summary>Despite its name, whether the victim releases the characters that it holds.</summary>
     public bool stun;
 
     /// <summary>Speed that is added to the victim: x away from the attacker, y up.</summary>
@@ -118,7 +118,7 @@ public sealed partial class DamageData : ScriptableEnum
         return extra;
     }
 
-    /// <summary>Returns the combo level of a hero.</summary>
+    /// <summary>Returns the damage that a hero's combo adds to each hit, which is the combo level.</summary>
     public static int GetExtraComboDamage(Hero? hero) => ComboCounterManager.CounterOf(hero) is { } counter ? counter.ComboLevel : 0;
 
     /// <summary>Returns the damage that comes from <see cref="percentageOfHealthDamage"/>. Bosses lose only a quarter of it.</summary>
@@ -151,7 +151,7 @@ public sealed partial class DamageData : ScriptableEnum
         return extraForce * (1 + 0.25f * GetExtraComboDamage(hero) + bonus);
     }
 
-    /// <summary>Returns the velocity that an explosion adds to its victim, away from its position.</summary>
+    /// <summary>Returns the velocity that an explosion adds to its victim, away from the explosion.</summary>
     public Vector3 GetExtraForce(Vector3 from, Vector3 victim, Hero? hero)
     {
         var side = victim.X >= from.X ? 1 : -1;
