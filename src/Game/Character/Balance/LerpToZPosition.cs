@@ -3,7 +3,7 @@ namespace CornerOffice.Character;
 /// <summary>Moves a body to its target depth, locks it there, and then removes itself.</summary>
 public sealed class LerpToZPosition : Behaviour
 {
-    // Seconds at the start in which a force only pulls the body. If it were moved at once, it would jerk.
+    // Seconds at the start in which the body is only pulled by a force. If its position were changed at once, it would jerk.
     private const float GentleTime = 0.6f;
     private const float Near = 0.02f;
 

@@ -82,7 +82,7 @@ public sealed class Collector(CharacterMovement character)
     /// <summary>Returns whether a thing is in reach now. A thing that was only just left is not.</summary>
     public bool Reaches(ICollectible thing) => !character.IsStunned && _inReach.Contains(thing);
 
-    /// <summary>Returns whether the Use key would take anything other than a chair.</summary>
+    /// <summary>Returns whether the Use key would take anything other than the given chair.</summary>
     public bool HasMoreToUseThan(OfficeChair chair)
     {
         foreach (var thing in _toUse)

@@ -14,7 +14,7 @@ public interface ICollectible
     /// <summary>Whether only the nearest of several heroes in reach takes the thing.</summary>
     bool GoesToNearest => false;
 
-    /// <summary>Whether the Use key takes this instead of a seat beside it.</summary>
+    /// <summary>Whether the Use key takes the thing instead of a seat beside it.</summary>
     bool IsOffered => ReadyForCollection();
 
     /// <summary>Returns whether the Use key may take the thing now.</summary>
@@ -28,6 +28,6 @@ public interface ICollectible
     /// <summary>Returns the distance from which the thing can be taken.</summary>
     float CollectRange();
 
-    /// <summary>Returns a point of the thing. A hero must see this point or the collider.</summary>
+    /// <summary>Returns a point of the thing. To take the thing, a hero must see this point or the collider.</summary>
     Vector3 GetPosition();
 }

@@ -22,7 +22,7 @@ public sealed class HandGrabber : Behaviour
     public bool HasGrabbed => _grabJoint != null;
     public CharacterMovement? GrabbedCharacter => _grabbed.OrNull();
 
-    /// <summary>Whether the hand lets go when its owner is stunned.</summary>
+    /// <summary>Whether a hit on the owner can make the hand let go early.</summary>
     public bool CanBeBroken => _canBeBroken;
 
     protected override void OnCreate() => _unit = RequireComponentInParent<Unit>();

@@ -99,7 +99,7 @@ public sealed class CharacterColors : Behaviour
         }
     }
 
-    /// <summary>Makes the character flash white. With the effect of coffee, a hero goes on glowing.</summary>
+    /// <summary>Makes the character flash white. If <paramref name="coffeeGlow"/> is true, a hero goes on glowing.</summary>
     public void Flash(bool coffeeGlow = false, float overrideDuration = -1)
     {
         _growingBrighter = false;

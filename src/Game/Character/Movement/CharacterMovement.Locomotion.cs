@@ -58,7 +58,7 @@ public sealed partial class CharacterMovement
     public bool IsClimbingLadder() => IsPlaying(climbLadderState);
     public bool IsElectrocuted() => IsPlaying(electrocuteState);
 
-    /// <summary>Makes the character ignore distractions for a number of seconds.</summary>
+    /// <summary>Despite its name, makes the character ignore distractions for a number of seconds.</summary>
     public void BecomeDistracted(float time) => _ignoreDistractionsTime = time;
 
     /// <summary>Whether the character has no idle state for ignoring distractions, in spite of the method's name.</summary>

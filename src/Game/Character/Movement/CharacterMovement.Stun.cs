@@ -7,7 +7,7 @@ public sealed partial class CharacterMovement
     private const float BreakOutInvulnerability = 0.4f;
     private const float MaxAfterStun = 6;
 
-    /// <summary>Seconds for which every hit stuns.</summary>
+    /// <summary>Seconds for which a hit stuns, unless the character resists it.</summary>
     [Authored] private float _stunOnDamageTaken = 0.3f;
     [Authored] private float _stunTimeM = 1;
 
