@@ -63,7 +63,7 @@ public sealed class MoveObject
     /// <summary>How many times as fast the cooldown runs.</summary>
     public float CoolDownMultiplier { get; set; } = 1;
 
-    /// <summary>Its place in the list.</summary>
+    /// <summary>The index of the slot in its list.</summary>
     public int Index { get; internal set; }
 
     public MoveListObject MoveList { get; }

@@ -7,7 +7,8 @@ public sealed partial class SendAnimationMessages
     private readonly List<GameObject> _clothesLines = [];
 
     /// <summary>
-    /// Makes the enemies and loose things of the floor weightless. With <c>specialEffect</c>, friends and units that come later, too.
+    /// Makes the enemies and loose things of the floor weightless. With <c>specialEffect</c>, this includes friends and units that come
+    /// later.
     /// </summary>
     public void LevitateEverything(AnimationMessageData data)
     {
