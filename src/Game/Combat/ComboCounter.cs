@@ -125,8 +125,8 @@ public sealed class ComboCounter : Behaviour
     }
 
     /// <summary>
-    /// Makes the next hits count double. If more double hits than that are still left, their number stays. With 0, only damage before the
-    /// next hit is doubled.
+    /// Makes the given number of next hits count double, unless more double hits are left already. With 0, damage is doubled only until
+    /// the next hit.
     /// </summary>
     public void SetDoubleDamageFor(int doubleDamageHits) =>
         _doubleDamageUntilHits = Math.Max(_doubleDamageUntilHits, _trackedDamageMultiplierHits + doubleDamageHits);

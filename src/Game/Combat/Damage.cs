@@ -19,7 +19,7 @@ public sealed class Damage(Unit? owner, float damageAmount, DamageType damageTyp
     /// </summary>
     public Unit? Culprit { get => field.OrNull() ?? owner.OrNull(); set; }
 
-    /// <summary>The hit points that it takes. A negative number heals.</summary>
+    /// <summary>The health that the hit takes. A negative number heals.</summary>
     public float damageAmount = damageAmount;
 
     public DamageType damageType = damageType;

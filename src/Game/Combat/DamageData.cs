@@ -48,7 +48,7 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>Whether the attack ends when it meets another one.</summary>
     public bool canBeOverridenByCounterDamage;
 
-    /// <summary>Whether it also hits units behind the attacker.</summary>
+    /// <summary>Whether the attack also hits units behind the attacker.</summary>
     public bool canDamageBothDirections;
 
     /// <summary>Whether the victim is always thrown in the direction that the attacker faces.</summary>
@@ -77,7 +77,7 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>The size of the explosion at the first hit, or 0 for none.</summary>
     public float blastSize;
 
-    /// <summary>Returns the hit points that a hit takes. For code that creates the <see cref="Damage"/> itself.</summary>
+    /// <summary>Returns the health that a hit takes. For code that creates the <see cref="Damage"/> itself.</summary>
     public float GetDamage(Hero? hero, Health? damagedHealth)
     {
         if (baseDamage == 0 && percentageOfHealthDamage == 0) return 0;

@@ -130,7 +130,8 @@ public sealed partial class Weapon : Behaviour
     public bool MustDrop(CharacterMovement character) => _dropWhenCharacterDies && !character.Health.IsAlive;
 
     /// <summary>
-    /// Drops the weapon in the direction of the last hit. Its collider is enabled only now, because it would be in the way of a swing.
+    /// Drops the weapon in the direction of the last hit on its wielder. Its collider is enabled only now, because it would be in the way
+    /// of a swing.
     /// </summary>
     public void DropWeapon(CharacterMovement character)
     {
@@ -151,7 +152,7 @@ public sealed partial class Weapon : Behaviour
             .SelectMany(static gib => gib.GetComponentsInChildren<Renderer>(includeInactive: true)),
     ];
 
-    /// <summary>Breaks the weapon into its pieces. A pole breaks at the point.</summary>
+    /// <summary>Breaks the weapon into its pieces. A pole breaks at the given point.</summary>
     public void DestroyWeapon(Vector3 force, float explosiveForce, Vector3 point)
     {
         if (Character is { } character && !HasBeenDropped) character.WeaponVisibility.SetWeaponDestroyed();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A kind of weapon, and how it is held. None changes nothing, and Hide Weapons empties the hands.</summary>
+/// <summary>A kind of weapon, and how it is held. The type None changes nothing, and the type Hide Weapons empties the hands.</summary>
 public sealed partial class WeaponType : ScriptableEnum
 {
     public enum WeaponAttachTo

@@ -3,7 +3,7 @@ namespace CornerOffice.Character;
 /// <summary>Hangs a character by the chest from a point in the air, for some seconds.</summary>
 internal static class MidAirHang
 {
-    /// <summary>The height above the floor, in levels that are seen from above.</summary>
+    /// <summary>The height above the floor at which characters hang, in levels that are seen from above.</summary>
     public const float Height = 2.6f;
 
     private const float TurnDegreesPerSecond = 290;

@@ -13,7 +13,7 @@ public sealed class HumanProjectileMovementState : CharacterMovementState
     /// <summary>The speed of the throw.</summary>
     public float humanProjectileSpeed = 15;
 
-    /// <summary>The height at which the character stops rising and takes aim.</summary>
+    /// <summary>The height above the ground at which the character stops rising and takes aim.</summary>
     public float startAdjustingHeight = 3;
 
     public float facingForce = 0.3f;

@@ -15,7 +15,7 @@ public sealed class TeleportMovementState : CharacterMovementState
     public float teleportTime = 0.25f;
     public float teleportDistance = 3;
 
-    /// <summary>How strongly the body is slowed down until the teleport. Above 0 it hangs still in the air.</summary>
+    /// <summary>How strongly the body is slowed down until the teleport. With any value above 0, the body hangs still in the air.</summary>
     public float slowAmount;
 
     public float raiseFromGround = 1.2f;

@@ -33,7 +33,7 @@ public sealed class ExplodeDetachedWeapon : Behaviour
     [Authored] private Renderer? _regularMesh;
     [Authored] private Renderer? _skinnedMesh;
 
-    /// <summary>Whether a hit on an enemy shortens the fuse.</summary>
+    /// <summary>Whether touching an enemy shortens the fuse.</summary>
     [Authored] private bool _reduceTimeWithCollision;
 
     private Rigidbody? _rigidbody;

@@ -11,7 +11,7 @@ public sealed class AttachOnCollision : Behaviour
     /// <summary>The tag of things to which the projectile does not stick.</summary>
     public string ignoreTag = "DontAttachTo";
 
-    /// <summary>How strongly the joint keeps the angle.</summary>
+    /// <summary>How strongly the joint keeps the projectile at its angle.</summary>
     public float jointForce = 40;
 
     public bool onlyAttachIfDirectHit = true;

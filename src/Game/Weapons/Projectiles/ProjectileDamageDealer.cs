@@ -109,7 +109,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     public void Setup(Unit? unit) => Owner = unit;
     public void ChangeOwner(Unit? newOwner) => Owner = newOwner;
 
-    /// <summary>Makes a weapon of something that was none, such as debris that was thrown.</summary>
+    /// <summary>Turns something that wasn't a weapon into one, such as debris that was thrown.</summary>
     public void Setup(Unit? unit, DamageData? data, float speedThreshold, int groundBounces, int enemyBounces, bool canBreakBricks,
         bool destroyOnCollision, bool destroyDamageDealerOnCollision)
     {
