@@ -11,7 +11,9 @@ public sealed class Projectile : Behaviour
     /// <summary>The distance in front of the centre at which the force toward the target acts. This turns the tip into the curve.</summary>
     private const float HomingLever = 0.1f;
 
-    /// <summary>The materials for each faction. Parts with the tags Decoration, Weapon or Ignore keep their own.</summary>
+    /// <summary>
+    /// The material of a projectile that belongs to heroes. Parts with the tags Decoration, Weapon or Ignore keep their own.
+    /// </summary>
     public Material? heroMaterial;
 
     public Material? enemyMaterial;

@@ -84,8 +84,8 @@ public sealed partial class ProjectileDamageDealer
     }
 
     /// <summary>
-    /// Returns whether the projectile can hurt a unit. It hurts units of other factions. It also hurts enemies of its own faction and,
-    /// with friendly fire, heroes, but not its owner.
+    /// Returns whether the projectile can hurt a unit. Units of another faction can always be hurt. Units of the same faction, except for
+    /// the owner, can be hurt if they are staff, or if friendly fire is on.
     /// </summary>
     private bool IsHostile(Health health)
     {

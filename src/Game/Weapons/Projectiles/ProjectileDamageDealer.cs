@@ -30,7 +30,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     /// <summary>The number of characters that the projectile can pass through.</summary>
     [Authored] private int _enemyHits;
 
-    /// <summary>Whether only the building can stop the projectile after its first contact.</summary>
+    /// <summary>Whether the projectile passes through characters after its first contact.</summary>
     [Authored] private bool _dodgeOnCollision;
 
     // Whether the projectile is destroyed at the end of its flight.
