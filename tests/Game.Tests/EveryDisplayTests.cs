@@ -40,7 +40,7 @@ public sealed class EveryDisplayTests : IDisposable
             _ring.Run(0.05f + i * Shift);
             _ring.Hands.Tap(Key.Space);
             _ring.Run(0.05f);
-            jumps += Hero.IsCurrentlyPlaying(Hero.jumpOffWallState) ? 0 : 1;
+            if (Hero.IsJumpingUp()) jumps++;
             _ring.Run(0.3f);
         }
         Assert.Equal(Presses, jumps);

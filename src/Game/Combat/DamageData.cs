@@ -16,7 +16,7 @@ public sealed partial class DamageData : ScriptableEnum
     /// </summary>
     public float overrideEnemyDamage = -1;
 
-    /// <summary>A percentage of the victim's full health that is added to the damage.</summary>
+    /// <summary>The fraction of the victim's full health that is added to the damage. 1 is all of it.</summary>
     public float percentageOfHealthDamage;
 
     /// <summary>How far around the limb a victim is searched for.</summary>
@@ -33,7 +33,7 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>How strongly the victim is turned head over heels.</summary>
     public float spinZForce;
 
-    /// <summary>Whether the victim releases the characters that it holds.</summary>
+    /// <summary>Despite its name, whether the victim releases the characters that it holds.</summary>
     public bool stun;
 
     /// <summary>Speed that is added to the victim: x away from the attacker, y up.</summary>
@@ -48,7 +48,7 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>Whether the attack ends when it meets another one.</summary>
     public bool canBeOverridenByCounterDamage;
 
-    /// <summary>Whether it also hits units behind the attacker.</summary>
+    /// <summary>Whether the attack also hits units behind the attacker.</summary>
     public bool canDamageBothDirections;
 
     /// <summary>Whether the victim is always thrown in the direction that the attacker faces.</summary>
@@ -57,10 +57,10 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>Whether a touch counts even if most of the victim is behind the attacker.</summary>
     public bool alwaysDamageOnContact;
 
-    /// <summary>Whether a slap sends its victim into a slap parade. Other hits ignore this.</summary>
+    /// <summary>Whether a slap makes its victim spin, and puts it on nobody's side for a moment. Other hits ignore this.</summary>
     public bool special;
 
-    /// <summary>Whether the attack ends when the limb swings back.</summary>
+    /// <summary>Whether the attack ends when the limb slows down or swings back.</summary>
     public bool endDamagerWhenTravellingWrongDirection;
 
     public bool scaleExtraForceWithExtraDamage;
@@ -77,7 +77,7 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>The size of the explosion at the first hit, or 0 for none.</summary>
     public float blastSize;
 
-    /// <summary>Returns the hit points that a hit takes. For code that creates the <see cref="Damage"/> itself.</summary>
+    /// <summary>Returns the health that a hit takes. For code that creates the <see cref="Damage"/> itself.</summary>
     public float GetDamage(Hero? hero, Health? damagedHealth)
     {
         if (baseDamage == 0 && percentageOfHealthDamage == 0) return 0;
@@ -118,7 +118,7 @@ public sealed partial class DamageData : ScriptableEnum
         return extra;
     }
 
-    /// <summary>Returns the combo level of a hero.</summary>
+    /// <summary>Returns the damage that a hero's combo adds to each hit, which is the combo level.</summary>
     public static int GetExtraComboDamage(Hero? hero) => ComboCounterManager.CounterOf(hero) is { } counter ? counter.ComboLevel : 0;
 
     /// <summary>Returns the damage that comes from <see cref="percentageOfHealthDamage"/>. Bosses lose only a quarter of it.</summary>
@@ -151,7 +151,7 @@ public sealed partial class DamageData : ScriptableEnum
         return extraForce * (1 + 0.25f * GetExtraComboDamage(hero) + bonus);
     }
 
-    /// <summary>Returns the velocity that an explosion adds to its victim, away from its position.</summary>
+    /// <summary>Returns the velocity that an explosion adds to its victim, away from the explosion.</summary>
     public Vector3 GetExtraForce(Vector3 from, Vector3 victim, Hero? hero)
     {
         var side = victim.X >= from.X ? 1 : -1;

@@ -48,7 +48,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
     public void ToggleUI(bool isOn, Player player) => PanelOf(player)?.ToggleUI(isOn);
     public void ShowUI(int moveIndex, Player player) => PanelOf(player)?.ShowUI(moveIndex);
 
-    /// <summary>Mutates a move, whichever player has clicked it.</summary>
+    /// <summary>Mutates the move on a card, and completes the player's choice.</summary>
     public void MutateMove(int moveIndex, MoveUI moveUI, Player player)
     {
         RunProgress.Current.CountPick(player);
@@ -69,7 +69,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
         _mutationScreen.SetActive(false);
     }
 
-    /// <summary>Gives a player who still has to choose a cursor in their own row. Nobody else has one.</summary>
+    /// <summary>Keeps the cursor in the player's own row if the player still has to choose, and removes it if not.</summary>
     public void KeepCursorInPlace(Player player)
     {
         var cursor = player.UIController;
@@ -78,7 +78,9 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
             MoveUIManager.Instance.SetPlayerCursorFocusToFirstOption(player);
     }
 
-    /// <summary>Gives a player who has joined a panel, and hides that of a player who has left. Panels in use stay as they are.</summary>
+    /// <summary>
+    /// Gives a panel to a player who has joined, and hides the panel of a player who has left. Panels in use stay as they are.
+    /// </summary>
     private void AssignPanels()
     {
         for (var i = 0; i < _mutationHolders.Length; i++)

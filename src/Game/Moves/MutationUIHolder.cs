@@ -14,7 +14,7 @@ public sealed class MutationUIHolder : Behaviour
     [Authored] private Text _mutateDescriptionText = null!;
     [Authored] private WorldSpaceSpringReveal _normalMutationUIReveal = null!;
 
-    /// <summary>Replaces the mutation if the move can't mutate any further.</summary>
+    /// <summary>Shown instead of the mutation if the move can't mutate any further.</summary>
     [Authored] private WorldSpaceSpringReveal _maxedOutReveal = null!;
 
     /// <summary>The stamp for a player who has chosen and waits for the others.</summary>

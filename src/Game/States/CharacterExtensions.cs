@@ -19,7 +19,7 @@ internal static class CharacterExtensions
         character.AddVelocityToAllBodies(new(facing.X * push.X, push.Y, facing.Z * push.X));
     }
 
-    /// <summary>Moves the whole body further back, or nearer with a negative value.</summary>
+    /// <summary>Moves the whole body away from the viewer, or nearer with a negative value.</summary>
     public static void ShiftInDepth(this CharacterMovement character, float z)
     {
         if (z != 0) character.CharacterPhysics.TeleportPosition(Vector3.Forward * z, stopMotion: false);

@@ -16,10 +16,10 @@ public sealed class MovementStateCondition
     [Authored] private bool _isNotTumbling;
     [Authored] private bool _isNotOnFire;
 
-    /// <summary>True unless the character is a hero whose smells are toxic.</summary>
+    /// <summary>Switches on a check that is true unless the character is a hero whose smells are toxic.</summary>
     [Authored] private bool _affectedByToxicOdours;
 
-    /// <summary>True unless the character is a hero with a big head.</summary>
+    /// <summary>Switches on a check that is true unless the character is a hero with a big head.</summary>
     [Authored] private bool _affectedByBoredom;
 
     public bool Evaluate(CharacterMovement character) =>

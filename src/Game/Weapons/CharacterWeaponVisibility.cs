@@ -32,7 +32,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
     /// <summary>The pieces of weapons that broke in the character's hands. They fade together with the corpse.</summary>
     public List<Renderer> DestroyedWeaponRenderers { get; } = [];
 
-    // The character. It asks for its weapons while it is created, which may be before this component is created.
+    // Looked up when it is first needed, because the character may ask for its weapons before this component is created.
     private CharacterMovement Character => field ??= RequireComponent<CharacterMovement>();
 
     private bool KeepsAWeapon => _alwaysShowWeaponType != null && _alwaysShowWeaponType != WeaponType.None && Character.Health.IsAlive;
@@ -64,19 +64,19 @@ public sealed class CharacterWeaponVisibility : Behaviour
         AttachJointBasedWeapon(weaponType, weapon);
     }
 
-    /// <summary>Hides a weapon, if its type was shown last and is not the one that is kept.</summary>
+    /// <summary>Hides the weapon that was shown last, if it has the given type. A weapon that is kept between moves stays.</summary>
     public void HideWeapon(WeaponType weaponType)
     {
         if (KeepsAWeapon && weaponType == _alwaysShowWeaponType) return;
         if (weaponType != _currentWeaponType || (CurrentWeapon == null && !KeepsAWeapon)) return;
         DestroyWeapons();
 
-        // This also applies to a character that is dying and about to drop the weapon.
+        // This also gives the kept weapon back to a character that is dying and about to drop it.
         ShowWeapon(_alwaysShowWeaponType);
     }
 
     /// <summary>
-    /// Hides all weapons. Dead characters drop those that can be dropped, and living ones keep the type that is always shown.
+    /// Hides all weapons, unless the character is alive and keeps a weapon between moves. Dead characters drop those that can be dropped.
     /// </summary>
     public void HideAllWeapons()
     {

@@ -61,7 +61,7 @@ public sealed partial class Weapon
         ShowLaserSight(isShown: false, _originalLaserMaterial);
     }
 
-    /// <summary>Keeps aiming at the present point.</summary>
+    /// <summary>Keeps aiming in the present direction.</summary>
     public void LockTargettingDirection() => _targettingOn = TargetIsLocked = true;
 
     private Unit? FindEnemyAhead(CharacterMovement character, bool includeFriends) => UnitManager.HasInstance

@@ -39,7 +39,7 @@ public sealed partial class Weapon
     /// <summary>Whether projectiles have the rotation of the fire point, wherever they fly.</summary>
     [Authored] private bool _spawnProjectileAtRotation;
 
-    /// <summary>How far shots can start above or below the fire point, by chance.</summary>
+    /// <summary>The greatest random distance above or below the fire point at which a shot starts.</summary>
     [Authored] private float _firePointRange;
 
     /// <summary>Whether shots can hurt the character who fires them, and its faction.</summary>
@@ -50,10 +50,12 @@ public sealed partial class Weapon
 
     [Authored] private bool _setupHomingProjectiles;
 
-    /// <summary>Whether staff hear a shot: any value above 0.</summary>
+    /// <summary>Any value above 0 lets staff hear a shot. How far it is heard doesn't depend on the value.</summary>
     [Authored] private float _attractAttentionRange;
 
-    /// <summary>Whether only the projectile decides if a shot counts for a combo. If not, one in every few shots always counts.</summary>
+    /// <summary>
+    /// If true, only the projectile decides whether a shot counts for a combo. If false, one in every few shots counts in any case.
+    /// </summary>
     [Authored] private bool _alwaysAddsToCombo = true;
     [Authored] private int _oneInEveryXProjectileAddsCombo = 3;
 

@@ -22,9 +22,10 @@ public sealed partial class Weapon : Behaviour
 
     [Authored] private bool _isMelee;
 
-    /// <summary>Whether one swing can hit the same units again, after about this many seconds.</summary>
+    /// <summary>Whether one swing can hit the same units several times.</summary>
     [Authored] private bool _multiMeleeHit;
 
+    /// <summary>The approximate number of seconds after which a swing can hit the same units again.</summary>
     [Authored] private float _multiMeleeHitRate = 0.25f;
 
     /// <summary>Whether the weapon also hits while it moves slowly.</summary>
@@ -129,7 +130,8 @@ public sealed partial class Weapon : Behaviour
     public bool MustDrop(CharacterMovement character) => _dropWhenCharacterDies && !character.Health.IsAlive;
 
     /// <summary>
-    /// Drops the weapon in the direction of the last hit. Its collider is enabled only now, because it would be in the way of a swing.
+    /// Drops the weapon in the direction of the last hit on its wielder. Its collider is enabled only now, because it would be in the way
+    /// of a swing.
     /// </summary>
     public void DropWeapon(CharacterMovement character)
     {
@@ -143,14 +145,14 @@ public sealed partial class Weapon : Behaviour
         HasBeenDropped = true;
     }
 
-    /// <summary>Returns the renderers of the pieces into which it breaks.</summary>
+    /// <summary>Returns the renderers of the pieces into which the weapon breaks.</summary>
     public List<Renderer> GetGibRenderers() => _allGibRenderers ??=
     [
         .. GetComponentsInChildren<Gib>(includeInactive: true)
             .SelectMany(static gib => gib.GetComponentsInChildren<Renderer>(includeInactive: true)),
     ];
 
-    /// <summary>Breaks the weapon into its pieces. A pole breaks at the point.</summary>
+    /// <summary>Breaks the weapon into its pieces. A pole breaks at the given point.</summary>
     public void DestroyWeapon(Vector3 force, float explosiveForce, Vector3 point)
     {
         if (Character is { } character && !HasBeenDropped) character.WeaponVisibility.SetWeaponDestroyed();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A kind of weapon, and how it is held. None changes nothing, and Hide Weapons empties the hands.</summary>
+/// <summary>A kind of weapon, and how it is held. The type None changes nothing, and the type Hide Weapons empties the hands.</summary>
 public sealed partial class WeaponType : ScriptableEnum
 {
     public enum WeaponAttachTo
@@ -17,7 +17,7 @@ public sealed partial class WeaponType : ScriptableEnum
 
     public Weapon? prefab;
 
-    /// <summary>What the hand holds after the weapon has broken in it, or nothing.</summary>
+    /// <summary>What the hand holds after the weapon has broken, or null if the hand is empty then.</summary>
     public Weapon? prefabOnceBroken;
 
     public Vector3 localPosition;

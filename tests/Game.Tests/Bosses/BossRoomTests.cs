@@ -31,7 +31,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void ThePlantHoldsAnotherBlossomBeforeEachBlow()
+    public void ThePlantHoldsADifferentBlossomForEachAttack()
     {
         Meet("the-plant");
         var blossoms = ((string[])["Blooming Handshake", "Thorny Dressing Down", "Take Root", "Brainstorm"]).Select(attack =>
@@ -56,7 +56,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void NoTeleportFollowsAChiefOffTheRoof()
+    public void AHeroDoesNotTeleportOffTheRoofToAChief()
     {
         Meet("interim-chief");
         TowerRun.Put(Hero, new(13, _floorY));
@@ -81,7 +81,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void AWetFloorFellsOnlyWhoRuns()
+    public void AWetFloorMakesOnlyRunningHeroesSlip()
     {
         Meet("caretaker");
         var hands = Hero.GameObject.Lead();
@@ -94,7 +94,7 @@ public sealed class BossRoomTests : IDisposable
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
-    public void TheChainTripsTheLegacyHireWhereItEndsAndNoSooner(int facing)
+    public void TheLegacyHireTripsOnlyAtTheEndOfTheChain(int facing)
     {
         Meet("legacy-hire");
         TowerRun.Put(Hero, new(12 * facing, _floorY));
@@ -106,7 +106,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void TheLowerManagerIsHealedOnceWhereverHeStands()
+    public void TheLowerManagerIsHealedOnlyOnceWhereverHeStands()
     {
         Meet("lower-manager");
         TowerRun.Put(_boss, new(-13, _floorY + 0.4f));
@@ -135,7 +135,7 @@ public sealed class BossRoomTests : IDisposable
     [Theory]
     [InlineData("acting-chief", "ACTING CHIEF")]
     [InlineData("outgoing-chief", "OUTGOING CHIEF")]
-    public void BarAndSignNameTheChiefWhoIsThere(string chief, string title)
+    public void TheHealthBarAndTheSignNameTheCurrentChief(string chief, string title)
     {
         Meet(chief);
         Assert.Contains(Hero.CurrentFloorHolder!.GetComponentsInChildren<TextMesh>(), sign => sign.Text == title);
@@ -152,7 +152,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void AHatOnItsWayLeavesWhenItsWearerFalls()
+    public void AHatThatIsFlyingInDisappearsIfTheBossDies()
     {
         Meet("lower-manager");
         Wound(to: 0.3f);
@@ -167,7 +167,7 @@ public sealed class BossRoomTests : IDisposable
     [Theory]
     [InlineData("Footprint", 4)]
     [InlineData("Kick-Off", 2.5f)]
-    public void TheHeadOfGrowthStillReachesAHeroAtHisFullSize(string attack, float distance)
+    public void AFullyGrownHeadOfGrowthStillHitsAHero(string attack, float distance)
     {
         Meet("head-of-growth");
         var height = _boss.Head.Position.Y - _floorY;
@@ -202,7 +202,7 @@ public sealed class BossRoomTests : IDisposable
     [InlineData("head-of-lunch", true, 3)]
     [InlineData("head-of-growth", true, 3)]
     [InlineData("head-of-growth", false, 0)]
-    public void WithAnEntourageGuardsJoinTheFirstBoss(string boss, bool isOwned, int guards)
+    public void PersonalSecurityAddsGuardsToTheFirstBoss(string boss, bool isOwned, int guards)
     {
         Meet(boss, progress =>
         {
@@ -230,7 +230,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void StaffWhomThePlantCalledOnlyWatchTheEnding()
+    public void StaffCalledByThePlantWatchTheEndingWithoutFighting()
     {
         var ending = StoryRun.Sequence("The View");
         TowerRun.Begin(_stage.Run, withStory: true, prepare: progress =>
@@ -251,7 +251,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void ThePlantsCrownLeavesTheBalanceOfItsHeadAlone()
+    public void ThePlantsCrownDoesNotChangeTheBalanceOfItsHead()
     {
         Meet("the-plant");
         var crown = _boss.GetComponentsInChildren<Collider>().Single(static collider => collider.Name == "Crown");
@@ -270,7 +270,7 @@ public sealed class BossRoomTests : IDisposable
     private static bool IsPlaying(CharacterMovement character, string state) => character.CurrentMovementState?.prefab?.Name == state;
 
     [Fact]
-    public void TheDownsizedWhoAreKnockedDownBehindTheRoofGiveUpAndAreGone()
+    public void DownsizedStaffWhoFallBehindTheRoofDie()
     {
         Meet("outgoing-chief");
         Hero.Health.SetInvulnerable(30);
@@ -290,7 +290,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void TheDownsizedAreFlungAtWhicheverHeroIsNearest()
+    public void DownsizedStaffAreFlungAtTheNearestHero()
     {
         Meet("outgoing-chief");
         PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: true);

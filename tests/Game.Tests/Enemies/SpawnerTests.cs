@@ -61,7 +61,7 @@ public sealed class SpawnerTests : IDisposable
 
     /// <summary>The other hero is still at the foot of the ladder, where the sign points up.</summary>
     [Fact]
-    public void TheStreamStaysWithAHeroWhoHasClimbedOn()
+    public void StaffKeepComingToTheHeroWhoHasClimbedFurther()
     {
         var (below, above) = EnterEmptyCellar(players: 2);
         Figures.Spawn(0, above.Bottom, "clerk").RequireComponent<EnemyAI>().Enabled = false;
@@ -73,7 +73,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void AStepBackDownALadderBringsNobodyNew()
+    public void GoingBackDownALadderCallsNoNewStaff()
     {
         var (below, above) = EnterEmptyCellar(players: 1);
         TowerRun.Put(TowerRun.Hero(), above.HighestElevator!.FloorPosition);
@@ -90,10 +90,12 @@ public sealed class SpawnerTests : IDisposable
     [InlineData(2, false)]
     [InlineData(3, false)]
     [InlineData(3, true)]
-    public void TheStreamOfStaffEndsForSlowPlayers(int wins, bool isOneSpared)
+    public void TheStreamOfStaffEndsEvenForSlowPlayers(int wins, bool isOneSpared)
     {
         var floor = EnterFloorUnderTop(wins);
-        var (met, promotions, nextKill) = (new HashSet<Unit>(), 0, Time.Now);
+        var met = new HashSet<Unit>();
+        var promotions = 0;
+        var nextKill = Time.Now;
         var isThrough = _stage.RunUntil(() =>
         {
             var staff = TowerRun.StaffOn(floor);
@@ -167,7 +169,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void OfSeveralMournersOnlyOneSaysThatTheyBarelyKnewThem(bool doesSpeakerFall)
+    public void OnlyOneOfSeveralMournersSaysTheirLine(bool doesSpeakerFall)
     {
         EnterLobby();
         TowerRun.Empty(Lobby);
@@ -223,7 +225,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void ThoseWhoComeLateHurryOnceNobodyIsLeft()
+    public void DelayedStaffHurryWhenTheFloorIsEmpty()
     {
         EnterLobby();
         TowerRun.CancelWaves(Lobby, keep: 0);
@@ -242,7 +244,7 @@ public sealed class SpawnerTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AnElevatorLightsUpAGoodSecondBeforeItOpensForStaff(bool isFloorEmpty)
+    public void AnElevatorLightsUpMoreThanASecondBeforeItOpensForStaff(bool isFloorEmpty)
     {
         EnterLobby();
         if (isFloorEmpty) TowerRun.Empty(Lobby);
@@ -268,7 +270,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void ADelayedSpawnerNamesThoseWhoCarryALabel()
+    public void ADelayedSpawnerNamesStaffWithALabel()
     {
         EnterLobby();
         TowerRun.Empty(Lobby);
@@ -337,7 +339,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Theory, InlineData("dies"), InlineData("is thawed"), InlineData("changes sides")]
-    public void WhateverHappensToFrozenStaffTheyMoveAgainInThePicture(string fate)
+    public void FrozenStaffMoveAgainOnScreenWhateverHappenedToThem(string fate)
     {
         EnterLobby();
         var worker = TowerRun.StaffOn(Lobby).First(unit => unit.Faction == FactionType.Enemy);

@@ -11,7 +11,7 @@ public sealed class SaveFormatTests : IDisposable
     private readonly Stage _stage = new();
 
     /// <summary>
-    /// A save that the platform's own formatter has written. It contains a mode, a career, an expansion and a company that don't exist.
+    /// A save that .NET's own binary formatter has written. It contains a mode, a career, an expansion and a company that don't exist.
     /// </summary>
     public static string Sample =>
         new StreamReader(typeof(SaveFormatTests).Assembly.GetManifestResourceStream("sample-save.txt")!).ReadLine()!;
@@ -35,7 +35,7 @@ public sealed class SaveFormatTests : IDisposable
     }
 
     [Fact]
-    public void AStrangerCanReadWhatIsWritten()
+    public void AnIndependentDecoderCanReadASave()
     {
         var root = NrbfDecoder.DecodeClassRecord(new MemoryStream(Write(Read(Sample))));
 
@@ -61,7 +61,7 @@ public sealed class SaveFormatTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsNoMainSaveIsRefused()
+    public void DataThatIsNoMainSaveIsRefused()
     {
         var header = WriteUnchecked(Saves.Load())[..17];
         byte[] hugeArray = [.. header, 16, 1, 0, 0, 0, 255, 255, 255, 127, 14, 255, 255, 255, 127, 11];
@@ -121,7 +121,7 @@ public sealed class SaveFormatTests : IDisposable
     }
 
     [Fact]
-    public void FlagsAndJsonObjectsKeepTheirDefaultsOnlyWhenGivenOne()
+    public void FlagsAndJsonObjectsStoreADefaultOnlyIfOneIsGiven()
     {
         Assert.False(PlayerPrefs.GetBool("flag") || PlayerPrefs.HasKey("flag"));
         Assert.True(PlayerPrefs.GetBool("flag", defaultValue: true) && PlayerPrefs.GetInt("flag") == 1);

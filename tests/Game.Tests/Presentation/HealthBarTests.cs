@@ -138,7 +138,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void TheHudSaysWhoHasTouchedNothingForLong()
+    public void TheHudMarksAPlayerWhoHasPressedNothingForLong()
     {
         Enter(players: 2);
         var bar = HealthBarManager.Instance.GetBar(PlayerManager.AllPlayers[1])!;
@@ -155,7 +155,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void AnAbsentPlayersHealthShowsInAFightOnceAllAreAway()
+    public void AnAbsentPlayersHealthShowsInAFightIfAllAreAway()
     {
         Enter(players: 2);
         var second = PlayerManager.AllPlayers[1];
@@ -259,7 +259,21 @@ public sealed class HealthBarTests : HudTest
         Assert.False(EnemyHealthBar.Instance.IsDisplaying);
     }
 
-    /// <summary>This is also so if the first boss is beaten while the note is still shown.</summary>
+    [Fact]
+    public void TheBossBarDoesNotWaitForASecondHeroBelow()
+    {
+        Enter(players: 2);
+        Figures.Build(new(0, 3.5f, 0), new(10, 1, 4));
+        Figures.Spawn(3, 4, "clerk").AddComponent<HealthBarAssignment>();
+        Stage.Run(0.3f);
+        Assert.False(EnemyHealthBar.Instance.IsDisplaying);
+
+        var climber = PlayerManager.AllPlayers[1].VontelHero!.Unit.Movement;
+        climber.CharacterPhysics.TeleportToPosition(Quaternion.Identity, new(-2, 5, 0), true);
+        Stage.WaitFor(static () => EnemyHealthBar.Instance.IsDisplaying, 1);
+    }
+
+    /// <summary>This is also true if the first boss is beaten while the note is shown.</summary>
     [Fact]
     public void OnlyTheFirstBossShowsTheNoteOnWhatBossesResist()
     {

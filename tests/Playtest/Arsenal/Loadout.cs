@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The career and moves of a hero in a trial. It is named after the one thing that is tested.</summary>
+/// <summary>The career and moves of a hero in a trial. A loadout is named after the one thing that is tested.</summary>
 /// <param name="Moves">The moves that replace those of the career. If empty, the career's moves are kept.</param>
 internal sealed record Loadout(string Kind, string Name, string Career, string[] Moves)
 {
@@ -11,7 +11,7 @@ internal sealed record Loadout(string Kind, string Name, string Career, string[]
 
     private static readonly string[] _plainMoves = ["Punch", "Kick"];
 
-    /// <summary>Passives that only work with certain moves, and these moves.</summary>
+    /// <summary>Passives that only work with certain moves, and the moves with which they are tested.</summary>
     private static readonly (string[] passives, string[] moves)[] _builds =
     [
         (["Hard-Headed", "Big Head"], ["Punch", "Head Butt"]),
@@ -24,12 +24,15 @@ internal sealed record Loadout(string Kind, string Name, string Career, string[]
         (["Networking", "Not Up To Code", "Petty Cash", "Stockpile", "Lost Property"], ["Punch", "Kick", "Stapler", "TaserGun"]),
     ];
 
-    /// <summary>The expansion that the passive needs; null for none.</summary>
+    /// <summary>The expansion that the passive needs; null if it needs none.</summary>
     public string? Expansion { get; init; }
 
     public PassiveData? Passive => Kind == PassiveKind ? Assets.Find<PassiveData>(Name) : null;
 
-    /// <summary>The same loadout without the tested thing, to compare with; null for careers, which are compared with each other.</summary>
+    /// <summary>
+    /// The same loadout without the tested thing, to compare with. Null for plain loadouts, and for careers, which are compared with each
+    /// other.
+    /// </summary>
     public Loadout? Baseline => Kind switch
     {
         MoveKind or MutationKind => Plain(_plainMoves),

@@ -9,7 +9,8 @@ internal sealed class Trial(Loadout loadout, Options options) : IDisposable
     private const float MaxSecondsForWave = 60;
     private const float BossSeconds = 35;
 
-    // The hero has so much health that it neither dies nor limps, and lacks some, so that there is always something to heal.
+    // The hero gets so much extra health that it neither dies nor limps. It starts below its maximum, so that there is always something
+    // to heal.
     private const int SpareHealth = 500;
     private const int MissingHealth = 30;
 
@@ -96,7 +97,9 @@ internal sealed class Trial(Loadout loadout, Options options) : IDisposable
         foreach (var move in loadout.Moves) moves.AddMove(Assets.Find<CharacterMovementState>(move)!);
     }
 
-    /// <summary>Fights a wave, and returns the seconds that it took. Staff who are left after the longest time are removed.</summary>
+    /// <summary>
+    /// Fights a wave, and returns the seconds that it took. Staff who are still there after <paramref name="maxSeconds"/> are removed.
+    /// </summary>
     private float Fight((string template, float x)[] wave, float maxSeconds, out float damage)
     {
         var staff = Array.ConvertAll(wave, one => Hire(one.template, one.x));

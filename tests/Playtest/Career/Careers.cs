@@ -57,7 +57,7 @@ internal static class Careers
         return options.Run >= MaxRuns && !run.HasSeenCredits ? $"No ending in {MaxRuns} runs" : null;
     }
 
-    /// <summary>Restores the save with which this run began the last time. The first run begins without a save.</summary>
+    /// <summary>Restores the save from which this run started when it was last played. The first run begins without a save.</summary>
     private static void RestoreSave(Options options)
     {
         if (options.Run > 1)

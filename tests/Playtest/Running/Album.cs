@@ -20,7 +20,7 @@ internal sealed class Album(Stage stage, Diary diary)
     private float _screenSince;
     private int _promotions;
 
-    /// <summary>Takes a picture if there is something new, and returns whether it did. A picture takes a frame.</summary>
+    /// <summary>Takes a picture if there is something new, and returns whether it did. Taking a picture also plays one frame.</summary>
     public bool TryTakePicture(Sight now)
     {
         if (now.Screen != _screen)

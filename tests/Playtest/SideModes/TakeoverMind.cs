@@ -1,9 +1,12 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Sits down on the chair when there is enough cash for the next wave, and otherwise fights and collects cash.</summary>
+/// <summary>
+/// The main player buys fighters at the chair while there is enough cash and no rival is near. Otherwise, the testers fight, and collect
+/// cash.
+/// </summary>
 internal sealed class TakeoverMind(Seat seat) : IMind
 {
-    private const float PressingDistance = 3;
+    private const float ThreatDistance = 3;
     private const float ChairRange = 0.5f;
     private const float SecondsBetweenPresses = 0.8f;
     private const int MaxHired = 6;
@@ -23,8 +26,8 @@ internal sealed class TakeoverMind(Seat seat) : IMind
     {
         if (seat.LivingHero is not { } hero || _chair == null) return;
         var rivals = Array.FindAll(sight.Staff, static figure => figure.IsHostile);
-        var isPressed = rivals.Any(rival => Walker.WayTo(hero, rival.Position) < PressingDistance);
-        var wantsToHire = seat.Leads && !isPressed && Wanted.IsWaveAffordable && sight.Staff.Length - rivals.Length < MaxHired;
+        var isThreatened = rivals.Any(rival => Walker.WayTo(hero, rival.Position) < ThreatDistance);
+        var wantsToHire = seat.Leads && !isThreatened && Wanted.IsWaveAffordable && sight.Staff.Length - rivals.Length < MaxHired;
 
         if (hero.SittingOnChair != null) Press(wantsToHire ? ChooseInShop() : EControl.Use);
         else if (wantsToHire) SitDown(hero, _chair);

@@ -1,9 +1,9 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Compares the counts at each return to town, to find what grows. Caches fill at first, and sounds come and go. So something grows if
-/// its minimum in the last quarter of the returns is above its maximum in the second quarter. Exact counts may never rise after the first
-/// quarter.
+/// Compares the counts at each return to town, to find what grows. Caches fill at first, and sounds come and go. So a count is reported
+/// only if its minimum in the last quarter of the returns is above its maximum in the second quarter. Exact counts may never rise after
+/// the first quarter.
 /// </summary>
 internal sealed class Growth
 {
@@ -48,8 +48,10 @@ internal sealed class Growth
         if (!HasEnoughReturns) yield break;
         foreach (var (column, (name, slack, isExact)) in Census.Columns.Index())
         {
-            var (before, after) = (Of(quarter: 1, column).Max(), Of(quarter: 3, column).Min());
-            var (atFirst, most) = (Of(quarter: 0, column).Max(), _returns.Max(values => values[column]));
+            var before = Of(quarter: 1, column).Max();
+            var after = Of(quarter: 3, column).Min();
+            var atFirst = Of(quarter: 0, column).Max();
+            var most = _returns.Max(values => values[column]);
             if (after > before + slack) yield return $"Not level: {name}, from at most {before:0} to at least {after:0}";
             else if (isExact && most > atFirst) yield return $"Not level: {name}, from {atFirst:0} to {most:0}";
         }

@@ -17,7 +17,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
     private readonly List<string> _failures = [];
     private readonly float _start = Time.RealNow;
 
-    public static DisplayMode Picture => new(Width: 640, Height: 360, RefreshRate: 60);
+    public static DisplayMode ScreenMode => new(Width: 640, Height: 360, RefreshRate: 60);
 
     private float Minutes => (Time.RealNow - _start) / 60;
 
@@ -26,7 +26,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
     {
         var report = Console.Out;
         using var diary = Workers.WriteConsoleTo(options.FileOf(".txt"));
-        using var stage = new Stage(options.Seed, Picture.Width, Picture.Height);
+        using var stage = new Stage(options.Seed, ScreenMode.Width, ScreenMode.Height);
         stage.SystemLanguage = Texts.Languages[1 - options.Seed % 2];
         return new Soak(options, stage, report).Play();
     }
@@ -52,10 +52,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
             foreach (var place in round.OrderBy(_ => _dice.Next())) yield return place;
     }
 
-    /// <summary>
-    /// Visits a place. Monkeys who come back to town early are sent there again. Memory is counted only once nothing refers to the visit
-    /// any more.
-    /// </summary>
+    /// <summary>Visits a place. Monkeys who come back to town early are sent there again.</summary>
     private void SendTo(Destination place)
     {
         var secondsLeft = place.Seconds;
@@ -66,6 +63,10 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
         }
     }
 
+    /// <summary>
+    /// Plays a visit, and returns false if it failed. This must not be inlined: the memory is counted afterwards, when no variable refers
+    /// to the visit any more.
+    /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private bool Try(Destination place, Action<Visit> play)
     {

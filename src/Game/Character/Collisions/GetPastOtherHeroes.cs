@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Lets a hero pass through another one who has been in the way for a moment. Otherwise, both would only push each other in a corner or
-/// in a crowd of four. A hero who jumps passes at once, because an arm or knee of the other would hold them down.
+/// Lets a hero pass through another one who has been in the way for a moment. Without this, both would only push each other in a corner
+/// or in a crowd of four. A hero who jumps passes at once, because an arm or knee of the other would hold them down.
 /// </summary>
 public sealed class GetPastOtherHeroes : Behaviour
 {

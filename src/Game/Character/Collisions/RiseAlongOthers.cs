@@ -1,7 +1,7 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Lets a hero who jumps right beside another character rise past it. Otherwise, a belly, a chin or an arm above would hold the hero
+/// Lets a hero who jumps right beside another character rise past it. Without this, a belly, a chin or an arm above would hold the hero
 /// down, and in a corner the hero would be stuck between the character and the wall.
 /// </summary>
 public sealed class RiseAlongOthers : Behaviour

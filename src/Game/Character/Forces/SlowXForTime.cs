@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Slows down the sideways movement of a body for a while, and then removes itself. Several on one body add up.</summary>
+/// <summary>Slows down the horizontal movement of a body for a while, and then removes itself. Several on one body add up.</summary>
 public sealed class SlowXForTime : Behaviour
 {
     [Authored] private float _time = 0.3f;

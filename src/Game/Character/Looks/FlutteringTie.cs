@@ -5,7 +5,9 @@ public sealed class FlutteringTie : Behaviour
 {
     private const float Jump = 1;
 
-    /// <summary>The links from the knot down. The position of each is its lower end, and it reaches up to the one before.</summary>
+    /// <summary>
+    /// The links from the knot down. The position of each link is its lower end, and the link reaches up to the one above it.
+    /// </summary>
     [Authored] private List<Transform> _links = [];
 
     [Authored] private float _linkLength = 0.14f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>The eyes of a head, which show how the character feels. The mode decides how large they are.</summary>
+/// <summary>The eyes of a head, which show how the character feels. The game mode decides how large they are.</summary>
 public sealed class GooglyEyeResizer : Behaviour
 {
     private const float HurtHeight = 0.71f;

@@ -41,7 +41,7 @@ public sealed partial class CharacterMovement
         IsHero && _moveLists.Count > 0 ? TryMove(moveListIndex, forcedInterrupt) : TryPlainAttack();
 
     /// <summary>
-    /// Starts a move that follows by itself when the one before is over. Always returns false, so that the caller goes on.
+    /// Starts the next move if it plays by itself after the previous one. Always returns false, so that the caller goes on.
     /// </summary>
     public bool TryAutoAttack(int moveListIndex)
     {

@@ -15,7 +15,8 @@ public sealed partial class CharacterMovement
     public float CurrentMovementStateTimer => _currentMovementStateTimer;
 
     /// <summary>
-    /// Plays a state instead of the present one. Returns false if the present one can't be interrupted, or if there is nothing to play.
+    /// Plays a state instead of the present one. Returns false if the present one can't be interrupted or is the same, or if there is
+    /// nothing to play.
     /// </summary>
     public bool PlayMovementState(CharacterMovementState? asset, bool forceInterrupt, MoveObject? moveObject = null)
     {
@@ -76,7 +77,7 @@ public sealed partial class CharacterMovement
         if (state != null && (_currentMovementState == state || IsCurrentlyPlaying(state))) ExitState();
     }
 
-    /// <summary>Lets any other state replace the present one from now on.</summary>
+    /// <summary>Lets the character choose another state by itself, such as a run, although the present one still plays.</summary>
     public void ReleaseControlOnMovementState()
     {
         if (_currentMovementState != null) _currentMovementState.takeFullControl = false;

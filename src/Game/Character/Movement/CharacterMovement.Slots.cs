@@ -83,7 +83,7 @@ public sealed partial class CharacterMovement
     /// <summary>States that are played in turn when a stun is over.</summary>
     public CharacterMovementState[] exitStunStates = [];
 
-    /// <summary>States that are played instead at half health or less, if there are any.</summary>
+    /// <summary>States that replace <see cref="exitStunStates"/> at half health or less, if there are any.</summary>
     public CharacterMovementState[] exitStunStatesLowHealth = [];
 
     // States of dead characters.

@@ -7,7 +7,7 @@ public sealed partial class CharacterMovement
     private const float BreakOutInvulnerability = 0.4f;
     private const float MaxAfterStun = 6;
 
-    /// <summary>Seconds for which every hit stuns.</summary>
+    /// <summary>Seconds for which a hit stuns, unless the character resists it.</summary>
     [Authored] private float _stunOnDamageTaken = 0.3f;
     [Authored] private float _stunTimeM = 1;
 
@@ -21,7 +21,7 @@ public sealed partial class CharacterMovement
     [Authored] private bool _resistMultipleStunnings;
     [Authored] private bool _cannotBeStunnedWhileAttacking;
 
-    /// <summary>Whether a jump ends a long stun.</summary>
+    /// <summary>Whether the character can jump during a long stun. It then passes through others for a moment.</summary>
     [Authored] private bool _canBreakOutJump;
 
     private float _stunTime;

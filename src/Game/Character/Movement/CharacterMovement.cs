@@ -6,7 +6,9 @@ namespace CornerOffice.Character;
 /// </summary>
 public sealed partial class CharacterMovement : Behaviour
 {
-    /// <summary>Half the width of the world. A character beyond it is lost.</summary>
+    /// <summary>
+    /// The greatest distance to the left or right of the middle of a level. Characters beyond it are lost, except in the warehouse.
+    /// </summary>
     private const float OutOfBoundsX = 16;
 
     [Authored] private float _movementSpeed = 10;

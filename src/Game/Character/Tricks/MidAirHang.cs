@@ -3,7 +3,7 @@ namespace CornerOffice.Character;
 /// <summary>Hangs a character by the chest from a point in the air, for some seconds.</summary>
 internal static class MidAirHang
 {
-    /// <summary>The height above the floor, in levels that are seen from above.</summary>
+    /// <summary>The height above the floor at which characters hang, in levels that are seen from above.</summary>
     public const float Height = 2.6f;
 
     private const float TurnDegreesPerSecond = 290;
@@ -12,8 +12,8 @@ internal static class MidAirHang
     private static readonly float[] _replayShares = [0.66f, 0.4f, 0.2f];
 
     /// <summary>
-    /// Hangs a character, which then faces against the direction. <paramref name="release"/> is called at the end, unless the character
-    /// was destroyed before.
+    /// Hangs a character at a point, facing opposite to <paramref name="direction"/>. <paramref name="release"/> is called at the end,
+    /// unless the character was destroyed before.
     /// </summary>
     public static IEnumerator Run(
         CharacterMovement character, Vector3 point, Vector3 direction, float time, CharacterMovementState? state,

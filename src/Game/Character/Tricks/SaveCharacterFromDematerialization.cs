@@ -71,7 +71,7 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
         if (wayOut == Down) Log.Info($"Downward Turn off colliders {Name} {_recentSaveCount} {height}");
         TurnOffColliders();
 
-        // If one direction does not help, the other is tried, five times each.
+        // If a few tries in one direction don't help, the other direction is tried.
         _recentSaveCount = Time.Now - _lastSaveTime < RetrySeconds ? _recentSaveCount + 1 : 1;
         _draggingDirection = _recentSaveCount % 10 <= 4 ? wayOut : -wayOut;
         _draggingTime = DragSeconds;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Makes units nearby weightless and drags them to its centre. In levels that are seen from the side, it holds the enemies of one storey
-/// until it is gone. In levels that are seen from above, it also draws debris, and releases units that leave its range.
+/// Makes units nearby weightless and drags them to its centre. In levels that are seen from the side, it holds enemies until it is
+/// gone. In levels that are seen from above, it also draws debris, and releases units that leave its range.
 /// </summary>
 public sealed partial class BlackHoleSuction : Behaviour
 {
@@ -17,15 +17,17 @@ public sealed partial class BlackHoleSuction : Behaviour
     /// <summary>The strength of the constant pull on caught units.</summary>
     public float suctionForce = 5;
 
-    /// <summary>The distance within which a unit panics.</summary>
+    /// <summary>The distance from the centre within which a unit panics.</summary>
     public float stunDistance = 1.3f;
 
     public float stunDuration = 1;
 
-    /// <summary>The character that created it.</summary>
+    /// <summary>The character that created the black hole.</summary>
     [NotAuthored] public CharacterMovement? character;
 
-    /// <summary>The storey of its owner. Units on other storeys are caught only if no ceiling is in the way.</summary>
+    /// <summary>
+    /// The storey of the character that created the black hole. Units on other storeys are caught only if no ceiling is in the way.
+    /// </summary>
     [NotAuthored] public int floor;
 
     [Authored] private EffectSoundBank? _suctionSound;

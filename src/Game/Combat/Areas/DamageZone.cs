@@ -54,7 +54,9 @@ public sealed class DamageZone : Behaviour
     internal static int GetMask(FactionType? side) =>
         LayerMasks.Default | (side == FactionType.Hero && !LevelManager.FriendlyFire ? LayerMasks.Enemy : LayerMasks.Characters);
 
-    /// <summary>Returns whether a unit is hurt. Enemies can hurt each other.</summary>
+    /// <summary>
+    /// Returns whether the zone hurts a unit. Enemies can hurt each other and, with friendly fire, heroes can, too. The owner is spared.
+    /// </summary>
     private bool IsTarget(Unit unit)
     {
         if (unit.Faction != _side) return true;

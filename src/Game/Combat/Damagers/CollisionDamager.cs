@@ -37,7 +37,7 @@ public sealed class CollisionDamager : Behaviour
 
     public Rigidbody Rigidbody { get; private set; } = null!;
 
-    /// <summary>The layers of the units that it can hit.</summary>
+    /// <summary>The layers of the units that the limb can hit.</summary>
     public int TargetLayers
     {
         get
@@ -47,7 +47,9 @@ public sealed class CollisionDamager : Behaviour
         }
     }
 
-    /// <summary>Damage that each hit adds while the hero has the effect of coffee.</summary>
+    /// <summary>
+    /// Extra damage of each hit, if the hero's next hit counted double when the limb was armed, as after a coffee. Null if there is none.
+    /// </summary>
     public List<DamageData>? ExtraDamageDatas { get; private set; }
 
     private int Facing => _movement.FacingDirection;
@@ -104,7 +106,7 @@ public sealed class CollisionDamager : Behaviour
     }
 
     /// <summary>
-    /// Returns whether a unit can be hit. Dead ones can. Units of no faction can't hurt heroes, unless friendly fire is on.
+    /// Returns whether the limb can hit a unit now. Dead units can be hit. Neutral units can't hurt heroes, unless friendly fire is on.
     /// </summary>
     public bool IsTarget(Health health)
     {
@@ -126,7 +128,7 @@ public sealed class CollisionDamager : Behaviour
         if (_endCollider != null && material != null) _endCollider.Material = material;
     }
 
-    /// <summary>Makes an armed limb glow in the material of its faction, if the effects have one.</summary>
+    /// <summary>Has no effect: there is no glowing material for armed limbs.</summary>
     private void ShowArmed(bool isArmed)
     {
         if (isArmed && _highlightMaterial == null)
@@ -135,7 +137,10 @@ public sealed class CollisionDamager : Behaviour
         if (material != null && TryGetComponent<Renderer>(out var limb)) limb.SharedMaterial = material;
     }
 
-    /// <summary>Hits a unit whose collider was found around a point.</summary>
+    /// <summary>
+    /// Hits a unit whose collider was found around a point. In levels that are seen from the side, most attacks miss units behind the
+    /// attacker.
+    /// </summary>
     public void TryDamageEnemy(Vector3 point, Collider collider, Health health)
     {
         if (_damageData is not { } data) return;

@@ -6,12 +6,12 @@ public sealed class Gib : Behaviour
     /// <summary>The life in seconds. Each piece gets up to half as much in addition.</summary>
     public float life = 5;
 
-    /// <summary>The seconds at the end of its life in which it shrinks.</summary>
+    /// <summary>How many seconds before the end of its life the piece begins to shrink.</summary>
     public float shrinkTime = 2;
 
     [NotAuthored] public Vector3 startScale = Vector3.One;
 
-    /// <summary>Seconds before its life begins.</summary>
+    /// <summary>Seconds before the piece's life begins.</summary>
     [Authored] private float _shrinkDelay;
 
     public float ShrinkDelay => _shrinkDelay;

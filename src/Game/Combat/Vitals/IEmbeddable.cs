@@ -6,7 +6,8 @@ namespace CornerOffice.Combat;
 public interface IEmbeddable
 {
     /// <summary>
-    /// Called when it must let go. Don't change the health's list here: an object that destroys itself leaves the list when it is gone.
+    /// Called when this object must let go. Don't change the health's list here: an object that destroys itself leaves the list when it
+    /// is gone.
     /// </summary>
     void EmbeddedObjectRelease(Health health);
 }

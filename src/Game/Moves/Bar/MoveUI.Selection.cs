@@ -1,8 +1,8 @@
 namespace CornerOffice.Moves;
 
 /// <content>
-/// Selects cards. While players choose a mutation, a cursor can point at the card and click it. While a new move is placed, a tap on the
-/// card moves the new one to its place.
+/// Selects cards. While players choose a mutation, a cursor can point at the card and click it. While a new move is placed, a tap on a
+/// card puts the new move in the place of that card.
 /// </content>
 public sealed partial class MoveUI : IMultiplePlayerCursorHandler, IClickInterceptor
 {

@@ -7,7 +7,8 @@ public sealed partial class SendAnimationMessages
     private readonly List<GameObject> _clothesLines = [];
 
     /// <summary>
-    /// Makes the enemies and loose things of the floor weightless. With <c>specialEffect</c>, friends and units that come later, too.
+    /// Makes the enemies and loose things of the floor weightless. With <c>specialEffect</c>, this includes friends and units that come
+    /// later.
     /// </summary>
     public void LevitateEverything(AnimationMessageData data)
     {
@@ -18,7 +19,10 @@ public sealed partial class SendAnimationMessages
         StartRoutine(LevitateRoutine(levitation));
     }
 
-    /// <summary>Carries the template of the message along, until its time is over or the character is stunned.</summary>
+    /// <summary>
+    /// Creates the object of the message, such as a line to trip over, and carries it along until its time is over or the character is
+    /// stunned.
+    /// </summary>
     public void CreateClothesLine(AnimationMessageData data)
     {
         var line = Instantiate(data.spawnObject!, _movement.Torso.Position, Quaternion.Identity);

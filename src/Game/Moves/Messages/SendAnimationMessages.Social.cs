@@ -8,7 +8,7 @@ public sealed partial class SendAnimationMessages
     private const float BossGrudgeM = 0.4f;
     private const float SecondsBetweenFirings = 0.11f;
 
-    /// <summary>An enemy sees the flash if it faces the character. This is the limit for how much the two directions may agree.</summary>
+    /// <summary>An enemy looks away, and doesn't see the flash, if the dot product of both facing directions is at least this.</summary>
     private const float LookingAway = 0.2f;
 
     private int _highestMobJusticeFloor = -1000;
@@ -43,7 +43,7 @@ public sealed partial class SendAnimationMessages
             if (unit.AI != null) Startle(unit);
     }
 
-    /// <summary>Makes all enemies on the floor attack one of them. The elevator brings more people who join in.</summary>
+    /// <summary>Makes all enemies on the floor attack one of them. The elevator may bring more people who join in.</summary>
     public void CauseMobJustice(AnimationMessageData data)
     {
         var enemies = Units.GetAllEnemiesOnFloor(Unit, includeDead: false);
@@ -90,7 +90,7 @@ public sealed partial class SendAnimationMessages
         EnemyMovementTrigger.MoveAllFarts(facing);
     }
 
-    /// <summary>Sets the nearest opponent in front on fire, and further ones after it if the message has a count.</summary>
+    /// <summary>Sets the nearest opponent in front on fire, and then random others if the message's count is above 1.</summary>
     public void FireEmployee(AnimationMessageData data)
     {
         var facing = _movement.FacingDirection;

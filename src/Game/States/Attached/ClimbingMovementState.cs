@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Climbs a ladder. The hands go from rung to rung and pull the body, which passes through everything meanwhile.</summary>
+/// <summary>Climbs a ladder. The hands go from rung to rung and pull the body. The limbs pass through everything meanwhile.</summary>
 public sealed class ClimbingMovementState : CharacterMovementState
 {
     private const float RungDepth = 0.6f;
@@ -72,7 +72,7 @@ public sealed class ClimbingMovementState : CharacterMovementState
         character.WeaponVisibility.HasExittedMovementState();
     }
 
-    /// <summary>Returns whether the ladder that is being climbed is still there.</summary>
+    /// <summary>Returns whether the ladder that is being climbed is at a position.</summary>
     public bool CheckForLadder(Vector3 position)
     {
         foreach (var collider in Surroundings.InSphere(position.WithZ(RungDepth), 0.5f, LayerMasks.Ladder))

@@ -59,7 +59,7 @@ public abstract class HangingMovementState : CharacterMovementState
         physics.SetLegJointForces(_currentLegStrength * fullBodyJointFollowForceM);
     }
 
-    /// <summary>Eases the strength of the spine's joints. With 0, the body dangles.</summary>
+    /// <summary>Eases the force that turns the body to where the character faces. With 0, the body dangles.</summary>
     protected void EaseSpine(CharacterPhysics physics, float strength)
     {
         _currentSpineStrength = Mathf.MoveTowards(_currentSpineStrength, strength, 8 * Time.Delta);
@@ -73,7 +73,7 @@ public abstract class HangingMovementState : CharacterMovementState
         physics.SetArmsJointForces(_currentArmStrength * fullBodyJointFollowForceM);
     }
 
-    /// <summary>Reads the buttons. Returns true when one of them ended the hanging.</summary>
+    /// <summary>Reads the attack buttons. Returns true if one was pressed, after which another state may take over.</summary>
     protected bool HandleButtons(CharacterMovement character, CharacterInput input)
     {
         if (input.PressPrimaryFixedUpdate())

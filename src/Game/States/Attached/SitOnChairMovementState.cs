@@ -28,7 +28,9 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
     /// <summary>Whether the character can get up before it has settled.</summary>
     public bool canExitAnytime;
 
-    /// <summary>Whether the character faces left or right as the seat does, instead of into the room.</summary>
+    /// <summary>
+    /// Whether the character faces straight to the left or to the right, whichever is closer to the direction of the seat.
+    /// </summary>
     public bool forceFacingDirection;
 
     public bool onlyPlaySoundsIfPeeing;
@@ -147,7 +149,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
         if (wantsUp && !chair.ShopTable) ExitChair(character, physics, time);
     }
 
-    /// <summary>Lifts an arm to a side, -1 or 1. With 0 it comes down again, as on a keyboard.</summary>
+    /// <summary>Lifts an arm to a side, -1 or 1. With 0 the arm comes down again, as if to type on a keyboard.</summary>
     private static void Wave(CharacterMovement character, Rigidbody arm, Transform fist, int side, ref float downTime)
     {
         downTime = side != 0 ? ArmLoweringSeconds : downTime - Time.Delta;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>A button with four attacks. The direction that the player holds chooses one.</summary>
+/// <summary>A move that becomes one of four attacks. The direction that the player holds chooses the attack.</summary>
 public sealed class FightingGameMovementState : CharacterMovementState
 {
     public CharacterMovementState? upwardState;

@@ -2,7 +2,7 @@ namespace CornerOffice.States;
 
 /// <summary>
 /// Holds a gun out in slow motion while the secondary button is held, turns it with the direction keys, and fires when the button is
-/// released. The gun spends its own ammunition, and the move list does not go on.
+/// released. Only the shot spends ammunition, and the move list does not go on to the next move.
 /// </summary>
 public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
 {
@@ -10,7 +10,9 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
     private const float TurnAboutSeconds = 0.2f;
     private const float DistanceOfFreeGun = 0.4f;
 
-    /// <summary>The speed of turning, in radians per second. Before the shot, the gun reaches it only gradually.</summary>
+    /// <summary>
+    /// The speed of turning, in radians per second. Before the shot, the gun turns more slowly: at 60 % of this speed at most.
+    /// </summary>
     public float rotationSpeed = 2;
 
     /// <summary>Whether the gun fires as soon as it is in the hand.</summary>
@@ -19,7 +21,7 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
     public TargettingLine? targettingLinePrefab;
     public bool rotateGunAfterFiring = true;
 
-    /// <summary>Seconds until the weapon of the state's type appears.</summary>
+    /// <summary>Seconds until the weapon of <see cref="CharacterMovementState.showWeaponType"/> appears.</summary>
     public float showWeaponDelay = 0.2f;
 
     public bool exitStateAfterFiringGun;
@@ -220,7 +222,10 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
         return goesAround ? Vector3.Up * Mathf.Sign(_holdingDirection.Y + 0.02f) : wanted.Normalized;
     }
 
-    /// <summary>Returns the speed of turning, which grows while a key is held. A short press corrects the aim only a little.</summary>
+    /// <summary>
+    /// Returns the fraction of <see cref="rotationSpeed"/> at which the gun turns. It grows while a key is held, so that a short press
+    /// corrects the aim only a little.
+    /// </summary>
     private float GatherTurnSpeed() => _aimingRotationSpeedM = _aimingRotationSpeedM < 0.3f
         ? MathF.Min(_aimingRotationSpeedM + 0.6f * Time.Delta, 0.3f)
         : MathF.Min(_aimingRotationSpeedM + 0.7f * Time.Delta, 0.6f);

@@ -2,7 +2,7 @@ namespace CornerOffice.States;
 
 /// <summary>
 /// A boss rises high above the middle of the floor, calls in characters that are thrown at the hero, and comes down again. The loss of
-/// its weight would count as a reason to tumble, so its asset sets
+/// the boss's weight would count as a reason to tumble, so assets of this state set
 /// <see cref="CharacterMovementState.cannotEverBeInterruptedWhileAlive"/>.
 /// </summary>
 public sealed class AscendMovementState : CharacterMovementState

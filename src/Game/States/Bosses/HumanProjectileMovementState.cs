@@ -1,7 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// A character that an ascended boss has called: it rises behind the floor, floats into it, and is thrown at the nearest hero.
+/// A character that an ascended boss has called: it rises behind the floor, floats forward into the plane of the fight, and is thrown at
+/// the nearest hero.
 /// </summary>
 public sealed class HumanProjectileMovementState : CharacterMovementState
 {
@@ -12,7 +13,7 @@ public sealed class HumanProjectileMovementState : CharacterMovementState
     /// <summary>The speed of the throw.</summary>
     public float humanProjectileSpeed = 15;
 
-    /// <summary>The height at which it stops rising and takes aim.</summary>
+    /// <summary>The height above the ground at which the character stops rising and takes aim.</summary>
     public float startAdjustingHeight = 3;
 
     public float facingForce = 0.3f;

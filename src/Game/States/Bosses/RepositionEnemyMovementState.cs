@@ -1,7 +1,7 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// In levels that are seen from above: slides to a place beside its target, each time on the other side, and faces the target from there.
+/// In levels that are seen from above: slides to a free place beside its target, on alternating sides, and faces the target from there.
 /// </summary>
 public sealed class RepositionEnemyMovementState : SlowMovementMovementState
 {
@@ -11,7 +11,9 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
     private const int MaxCandidates = 20;
     private const float RetryDegrees = 15;
 
-    /// <summary>The longest slide in seconds. Without this limit, it would not end if another character stood at the destination.</summary>
+    /// <summary>
+    /// The longest slide in seconds. Without this limit, the slide would not end if another character stood at the destination.
+    /// </summary>
     private const float LongestSlideSeconds = 2.5f;
 
     [PerRun] private static int _side = 1;
@@ -19,7 +21,7 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
     public CharacterMovementState? followUpState;
     public float angleDifference = 45;
 
-    /// <summary>How far from its target it stops.</summary>
+    /// <summary>How far from its target the character stops.</summary>
     public float attackFromOffset = 2;
     public float speed = 3;
     public float drag = 5;

@@ -18,11 +18,11 @@ public sealed class ChargeForwardLoopMovementState : ChargingMovementState
 
     public bool makeHeadFragileOnFail;
 
-    /// <summary>Whether it runs over the units in its way, friends included, each of them once.</summary>
+    /// <summary>Whether the boss runs over the units in its way, friends included, each of them once.</summary>
     public bool knockOverCharactersInFront;
     public DamageData? knockOverDamage;
 
-    /// <summary>Whether it spares heroes who are off the floor as it passes, however low they jump.</summary>
+    /// <summary>Whether the boss spares units who are off the floor as it passes, however low they jump.</summary>
     public bool sparesWhoeverJumps;
 
     private readonly List<Health> _alreadyKnockedHealths = [];

@@ -5,21 +5,21 @@ public sealed class ChargeForwardMovementMovementState : ChargingMovementState
 {
     private const float RoomForTheAttack = 2.2f;
 
-    /// <summary>Whether it runs past the others to the furthest enemy.</summary>
+    /// <summary>Whether the character runs past the others to the furthest enemy.</summary>
     public bool furtherest = true;
 
-    /// <summary>Whether it stops in front of the closest enemy. Only used if it does not run to the furthest.</summary>
+    /// <summary>Whether the character stops in front of the closest enemy. Only used if <see cref="furtherest"/> is false.</summary>
     public bool closest;
 
     public float minTime;
 
-    /// <summary>Whether it passes through others.</summary>
+    /// <summary>Whether the character passes through others.</summary>
     public bool isDodging;
 
     /// <summary>Whether the character is invulnerable at the start. If not, it is only safe from stuns.</summary>
     public bool isInvulnerable;
 
-    /// <summary>How much further back, away from the viewer, it runs.</summary>
+    /// <summary>How much further away from the viewer the character runs.</summary>
     public float zOffset;
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)

@@ -29,7 +29,7 @@ public abstract class ChargingMovementState : SlowMovementMovementState
         if (pausedStartTime <= 0) character.Torso.AddForce(character.Forward * (chargeSpeed * StartSpeedM), ForceMode.VelocityChange);
     }
 
-    /// <summary>Ends the run early.</summary>
+    /// <summary>Ends the run early, and begins the attack.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         chargeSpeed = 0;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Comes down as its clip drives it, until the hands touch the ground or another character holds them up.</summary>
+/// <summary>Comes down as its clip drives it, until the hands touch the ground or something else holds the body up.</summary>
 public sealed class DiveTowardsGroundMovementState : SlowMovementMovementState
 {
     private const float TouchMemorySeconds = 0.05f;

@@ -5,7 +5,9 @@ public sealed class HoverMovementState : SlowMovementMovementState
 {
     private const float SideX = 3;
 
-    /// <summary>How far to either side it also looks for the ground, so that a desk below does not lift it.</summary>
+    /// <summary>
+    /// How far to either side the height above the ground is also measured, so that a desk below does not lift the character.
+    /// </summary>
     private const float FeelerX = 1.5f;
 
     /// <summary>A push on the whole body at the start: x forward, y up.</summary>
@@ -14,7 +16,7 @@ public sealed class HoverMovementState : SlowMovementMovementState
     public float hoverHeight = 3;
     public bool holdInXPosition = true;
 
-    /// <summary>Whether it floats to a place near the middle of the floor, on the side where it took off.</summary>
+    /// <summary>Whether the character floats to a place near the middle of the floor, on the side where it took off.</summary>
     public bool centerCharacter;
 
     /// <summary>A factor for the distance from the middle of the floor, if <see cref="centerCharacter"/> is set.</summary>

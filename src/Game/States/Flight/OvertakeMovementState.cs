@@ -6,7 +6,7 @@ public sealed class OvertakeMovementState : CharacterMovementState
     private const float ReachX = 1;
     private const float ReachY = 2;
 
-    /// <summary>Whether it pulls an enemy back. If so, it leaps only if there is one in reach.</summary>
+    /// <summary>Whether the character pulls somebody back. If so, it leaps only if somebody is in reach.</summary>
     public bool pullEnemies = true;
 
     public float jumpUpSpeed = 5;

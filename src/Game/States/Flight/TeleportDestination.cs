@@ -86,7 +86,10 @@ internal static class TeleportDestination
         return ai.TargetUnit;
     }
 
-    /// <summary>Tries the circle around the target on both sides in turn, and turns the character to the target from there.</summary>
+    /// <summary>
+    /// Returns a free place on the circle around the target, and turns the character to the target from there. Both sides of the circle
+    /// are tried in turn. If no place is free, returns the middle of the level.
+    /// </summary>
     private static Vector3 FindGapAround(CharacterMovement character, Unit target, float distance)
     {
         var center = target.Position.WithY(0);

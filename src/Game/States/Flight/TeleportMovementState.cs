@@ -5,7 +5,7 @@ namespace CornerOffice.States;
 /// </summary>
 public sealed class TeleportMovementState : CharacterMovementState
 {
-    // Seconds before the end of the state at which enemies are pushed.
+    // Seconds before the end of the state at which enemies are pushed, and at which the character teleports.
     private const float ShoveLead = 0.15f;
     private const float JumpLead = 0.05f;
 
@@ -15,7 +15,7 @@ public sealed class TeleportMovementState : CharacterMovementState
     public float teleportTime = 0.25f;
     public float teleportDistance = 3;
 
-    /// <summary>How strongly the body is slowed down until the teleport. Above 0 it hangs still in the air.</summary>
+    /// <summary>How strongly the body is slowed down until the teleport. With any value above 0, the body hangs still in the air.</summary>
     public float slowAmount;
 
     public float raiseFromGround = 1.2f;
@@ -30,10 +30,12 @@ public sealed class TeleportMovementState : CharacterMovementState
     /// <summary>The distance within which enemies that are pushed also take the state's damage.</summary>
     public float damageEnemiesRange;
 
-    /// <summary>Whether, in levels that are seen from above, it goes to a free place at a distance from the target of the AI.</summary>
+    /// <summary>
+    /// Whether the character goes to a free place at a distance from the target of its AI. Only used in levels that are seen from above.
+    /// </summary>
     public bool avoidHero;
 
-    /// <summary>Whether it breaks the bricks where it arrives.</summary>
+    /// <summary>Whether the character breaks the bricks where it arrives.</summary>
     public bool destroyGround;
 
     private bool _hasShovedEnemies;

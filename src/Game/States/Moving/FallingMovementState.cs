@@ -7,7 +7,7 @@ public sealed class FallingMovementState : CharacterMovementState
     private const float RestSpeed = 5;
     private const float MinFall = 0.1f;
 
-    /// <summary>The minimum time for which the character lies, in seconds.</summary>
+    /// <summary>The shortest duration of the state, in seconds.</summary>
     public float minTime;
 
     /// <summary>Whether the legs fly up at the start: the faster the character ran, the higher.</summary>
@@ -15,7 +15,7 @@ public sealed class FallingMovementState : CharacterMovementState
 
     public CharacterMovementState? getUpState;
 
-    /// <summary>The state that follows while the character is still stunned.</summary>
+    /// <summary>The state that follows on the ground if the character is still stunned.</summary>
     public CharacterMovementState? relaxState;
 
     public bool releaseElectricity;
@@ -27,7 +27,7 @@ public sealed class FallingMovementState : CharacterMovementState
     public bool repeatVocalSound;
     public float repeatVocalDelay = 0.8f;
 
-    /// <summary>How much slower than authored its clip may play, by chance.</summary>
+    /// <summary>How much slower than authored the clip may play, by chance.</summary>
     public float randomAnimationSpeedM;
 
     /// <summary>How much slower the clip plays while no hero is near.</summary>
@@ -88,7 +88,10 @@ public sealed class FallingMovementState : CharacterMovementState
         return isCalm && character.Torso.UseGravity && !character.IsInAir(0.9f);
     }
 
-    /// <summary>Gets up. Returns false if the character is stunned and can only lie there.</summary>
+    /// <summary>
+    /// Ends the fall: the character gets up, or goes on to <see cref="relaxState"/> if it is still stunned. Returns false if it must lie
+    /// there for now.
+    /// </summary>
     private bool TryLand(CharacterMovement character)
     {
         if (getUpState == null || character.Torso.Transform.Up.Y > Upright)
@@ -108,7 +111,7 @@ public sealed class FallingMovementState : CharacterMovementState
         vocalSound.Play(character.Position);
     }
 
-    /// <summary>Moves more lively the nearer a hero comes.</summary>
+    /// <summary>Plays the clip faster, the nearer a hero comes.</summary>
     private void Await(CharacterMovement character, CharacterPhysics physics)
     {
         var distance = UnitManager.HasInstance ? UnitManager.Instance.GetClosestHeroDist(character.Position) : 0;

@@ -42,8 +42,8 @@ public class MobileMovementState : CharacterMovementState
     }
 
     /// <summary>
-    /// Returns the direction to run in. In levels that are seen from above, a hero who moves away from the viewer holds neither left nor
-    /// right.
+    /// Returns the direction to run in, along x. In levels that are seen from above it can be 0, because a hero who moves away from the
+    /// viewer holds neither left nor right.
     /// </summary>
     private static float DirectionOf(CharacterMovement character, CharacterInput input)
     {

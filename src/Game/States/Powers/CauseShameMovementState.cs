@@ -5,7 +5,7 @@ public sealed class CauseShameMovementState : SlowMovementMovementState
 {
     private const float SecondsBetweenVictims = 0.2f;
 
-    /// <summary>How many enemies react, how, and with which sound. Used if the message of the clip does not say.</summary>
+    /// <summary>How many enemies react, how, and with which sound. Used if the clip gives no values of its own.</summary>
     public AnimationMessageData? shameData;
 
     public CharacterMovementState? playSlappedState;
@@ -15,7 +15,7 @@ public sealed class CauseShameMovementState : SlowMovementMovementState
     public float slapDelay;
     public float slapForce = 10;
 
-    /// <summary>The force that holds enemies in place. If it or the time is 0, nobody is held.</summary>
+    /// <summary>The force that holds enemies in place. If this or <see cref="holdEnemyInPlaceTime"/> is 0, nobody is held.</summary>
     public float holdEnemyInPlaceForce = 150;
     public float holdEnemyInPlaceTime = 0.6f;
     public Vector3 holdEnemyInPlaceLocalOffset = new(0, 0.4f, 0);

@@ -2,7 +2,7 @@ namespace CornerOffice.States;
 
 /// <summary>
 /// Lifts enemies in front by the throat from afar, and drops or throws them. If the caster leaves the state early, they hang there for
-/// the rest of the time.
+/// the rest of the time, unless the caster holds them at the fist.
 /// </summary>
 public sealed partial class ForceChokeMovementState : SlowMovementMovementState
 {
@@ -55,7 +55,7 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
         character.ShiftInDepth(shiftZPos);
     }
 
-    /// <summary>Lists the enemies that can be seized, the nearest first, and seizes that one.</summary>
+    /// <summary>Lists the enemies that can be seized, and seizes the nearest.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         var ahead = UnitManager.Instance.GetAllEnemiesOnFloorInDirection(character.Unit, character.FacingDirection);

@@ -20,7 +20,7 @@ public sealed class MakingOutMovementState : SlowMovementMovementState
     /// <summary>The average number of seconds between two attempts.</summary>
     public float kissRate = 0.6f;
 
-    /// <summary>The distance between the two heads.</summary>
+    /// <summary>The distance between the two heads below which a kiss succeeds.</summary>
     public float kissRange = 0.8f;
 
     public CharacterMovementState[] embarressedStates = [];

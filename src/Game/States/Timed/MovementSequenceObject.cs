@@ -3,7 +3,7 @@ namespace CornerOffice.States;
 /// <summary>One step of a <see cref="SequenceMovementState"/>.</summary>
 public sealed class MovementSequenceObject
 {
-    /// <summary>The clip that plays from this step on. If it is empty, the present one goes on.</summary>
+    /// <summary>The clip that plays from this step on. If the name is empty, the present clip goes on.</summary>
     public string movementName = "";
 
     /// <summary>The time at which the step ends, in seconds since the sequence began.</summary>

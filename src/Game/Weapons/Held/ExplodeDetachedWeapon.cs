@@ -1,8 +1,8 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// A bomb. Its fuse burns once it is triggered or dropped, or from the start if it is not a weapon. It hisses, grows and shakes, and its
-/// spawn prefab appears when it explodes.
+/// A bomb that hisses, grows and shakes while its fuse burns, and leaves its spawn prefab when it explodes. The fuse of a
+/// <see cref="Weapon"/> starts to burn when the weapon is triggered or dropped, and that of any other bomb at once.
 /// </summary>
 public sealed class ExplodeDetachedWeapon : Behaviour
 {
@@ -12,10 +12,10 @@ public sealed class ExplodeDetachedWeapon : Behaviour
 
     [Authored] private float _explodeDelay = 3;
 
-    /// <summary>The size of the bomb, by how much of the fuse has burnt, from 0 to 1.</summary>
+    /// <summary>The size of the bomb as a multiple of its original size, by how much of the fuse has burnt, where 1 is all of it.</summary>
     [Authored] private AnimationCurve _bulgeCurve = AnimationCurve.Linear(0, 1, 1, 1.3f);
 
-    /// <summary>How much the bomb is deformed, by how much of the fuse has burnt.</summary>
+    /// <summary>How much the bomb is deformed, by how much of the fuse has burnt, where 1 is all of it.</summary>
     [Authored] private AnimationCurve _blendShapeCurve = AnimationCurve.EaseInOut(0, 0, 1, 1);
 
     [Authored] private EffectSoundBank? _warningSound;
@@ -33,7 +33,7 @@ public sealed class ExplodeDetachedWeapon : Behaviour
     [Authored] private Renderer? _regularMesh;
     [Authored] private Renderer? _skinnedMesh;
 
-    /// <summary>Whether a hit on an enemy shortens the fuse.</summary>
+    /// <summary>Whether touching an enemy shortens the fuse.</summary>
     [Authored] private bool _reduceTimeWithCollision;
 
     private Rigidbody? _rigidbody;
@@ -63,7 +63,7 @@ public sealed class ExplodeDetachedWeapon : Behaviour
     {
         if (!IsLive) return;
         ShowSwellingLook();
-        // The fuse burns longer than the warning sound, whose voice may soon play something else.
+        // The sound may end before the fuse does, and its voice may then play something else. So the sound is forgotten when it ends.
         if (!_playedSound) _effectSoundInstance = _warningSound.Play(Transform.Position)?.OnFinish(() => _effectSoundInstance = null);
         _playedSound = true;
         MakeSparks();
@@ -90,7 +90,7 @@ public sealed class ExplodeDetachedWeapon : Behaviour
         ShowSwellingLook();
     }
 
-    /// <summary>Called when the bomb has touched something on a layer.</summary>
+    /// <summary>Called when the bomb has touched something on the given layer. The first touch of an enemy may shorten the fuse.</summary>
     public void TriggerExplosion(int collisionLayer)
     {
         var isVictim = collisionLayer == LayerNumbers.Enemy || (collisionLayer == LayerNumbers.Player && LevelManager.FriendlyFire);

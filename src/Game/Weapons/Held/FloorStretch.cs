@@ -25,7 +25,10 @@ internal readonly record struct FloorStretch(float Distance, float Height, float
         return Height + Physics.Gravity.Y / 2 * fallingSeconds * fallingSeconds;
     }
 
-    /// <summary>Returns the stretch at a distance, for a runner who comes from this one. It is the same one if it has not ended.</summary>
+    /// <summary>
+    /// Returns the stretch at a distance from the start of the way, for a runner who comes along this stretch. If this stretch goes on
+    /// there, returns this one.
+    /// </summary>
     public FloorStretch FindNext(Vector3 start, Vector3 forward, float distance)
     {
         var height = HeightAt(distance);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// Lights up the floor that a unit's heavy attack will reach. The light goes out when the attack is over and the unit can be pushed
-/// again.
+/// Lights up the floor that a unit's heavy attack will reach. The light goes out when the attack is over, or as soon as the unit can be
+/// pushed again.
 /// </summary>
 public sealed class ReachMark : Behaviour
 {
@@ -15,7 +15,7 @@ public sealed class ReachMark : Behaviour
     /// <summary>How exactly the light ends where the floor bends or stops.</summary>
     private const float ProbeError = 0.01f;
 
-    /// <summary>The reach from the unit's middle. The mark itself is 1 long.</summary>
+    /// <summary>The reach from the unit's middle. The mark's model is 1 long, and is stretched to the reach.</summary>
     [Authored] private float _reach = 1;
 
     /// <summary>Whether the attack reaches as far behind the unit as in front of it.</summary>

@@ -11,15 +11,16 @@ public sealed class WeaponMaintainDirection : Behaviour
     public Transform? weaponBottomPosition;
     public float targettingForce;
 
-    /// <summary>The position, relative to the wielder.</summary>
+    /// <summary>The position at which the weapon points, relative to the wielder.</summary>
     public Vector3 fixedAimDirection;
 
-    /// <summary>Whether the position is mirrored when the wielder faces left.</summary>
+    /// <summary>Whether the position is mirrored when the wielder faces left. Only used in levels that are seen from the side.</summary>
     public bool faceUnitDirection;
 
     public bool shouldLockOntoPlayer;
 
-    // The speeds and distances for aiming at an enemy. It begins at the far distance and is complete at the near one.
+    // The speeds and distances for aiming at an enemy. The weapon begins to turn to the enemy at the greater distance, and points
+    // straight at the enemy's head at the smaller one.
     public float lockOnSpeedMax;
     public float lockOnSpeedMin;
     public float lockOnDistanceMax;

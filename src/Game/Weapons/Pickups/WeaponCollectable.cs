@@ -3,7 +3,7 @@ namespace CornerOffice.Weapons;
 /// <summary>A weapon that can be picked up. The nearest hero gets its move, at the end of the list of primary moves.</summary>
 public sealed class WeaponCollectable : Behaviour, ICollectible
 {
-    /// <summary>Seconds until it can be picked up.</summary>
+    /// <summary>Seconds until the weapon can be picked up.</summary>
     public float delay = 1;
 
     [Authored] private CharacterMovementState _weaponState = null!;

@@ -5,10 +5,10 @@ public sealed class DrunkProjectileMovement : Behaviour
 {
     private const float DeflectedDistance = 7;
 
-    /// <summary>How much it sways, from 0 at the start to 1 at the target.</summary>
+    /// <summary>How much the projectile sways on its way. On the curve, the start of the way is at 0, and the target at 1.</summary>
     public AnimationCurve drunkednessCurve = AnimationCurve.Linear(0, 1, 1, 0);
 
-    /// <summary>How much it rises, from 0 at the start to 1 at the target.</summary>
+    /// <summary>How much the projectile rises on its way. On the curve, the start of the way is at 0, and the target at 1.</summary>
     public AnimationCurve upwardCurve = AnimationCurve.Linear(0, 0, 1, 0);
 
     /// <summary>The speed of the corkscrew in degrees per second.</summary>
@@ -19,10 +19,10 @@ public sealed class DrunkProjectileMovement : Behaviour
     /// <summary>The greatest speed at which the projectile turns, in degrees per second.</summary>
     [Authored] private float _drunkenRotationSpeed = 270;
 
-    /// <summary>Seconds after which it stops rising.</summary>
+    /// <summary>Seconds after which the projectile stops rising.</summary>
     [Authored] private float _maxUpTime = 5.5f;
 
-    /// <summary>Whether it flies to where the target was at the start. Only used in levels that are seen from above.</summary>
+    /// <summary>Whether the projectile flies to where the target was at the start. Only works in levels that are seen from above.</summary>
     [Authored] private bool _followPosition;
 
     private Unit? _targetUnit;
@@ -66,8 +66,8 @@ public sealed class DrunkProjectileMovement : Behaviour
     }
 
     /// <summary>
-    /// Finds a new target after a unit has deflected the projectile: one of that unit's enemies. Without one, it flies away from the
-    /// unit.
+    /// Chooses a new target after a unit has deflected the projectile: one of that unit's enemies. If there is none, a projectile that
+    /// flies to a fixed position flies away from the unit, and any other one keeps its target.
     /// </summary>
     public void FindNewTarget(Unit searchingUnit)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Turns the tip of its body to where it flies.</summary>
+/// <summary>Turns a body so that its tip points in the direction of its flight.</summary>
 public sealed class FaceVelocity : Behaviour
 {
     private const float IdleSeconds = 0.2f;

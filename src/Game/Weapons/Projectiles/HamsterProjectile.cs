@@ -1,6 +1,8 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Runs to the enemy that was nearest when it landed, grows in its last second, and disappears.</summary>
+/// <summary>
+/// A hamster. Half a second after it appears, it runs to the enemy that is nearest then. It grows in its last second, and disappears.
+/// </summary>
 public sealed class HamsterProjectile : Behaviour
 {
     private const float SecondsBeforeChasing = 0.5f;
@@ -11,7 +13,7 @@ public sealed class HamsterProjectile : Behaviour
     /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Template] public Explosion? explosionPrefab;
 
-    /// <summary>A quarter of this number is the delay between the end of its life and its removal, in seconds.</summary>
+    /// <summary>A quarter of this number is the delay between the end of the hamster's life and its removal, in seconds.</summary>
     public float explosionDelay = 1.5f;
 
     [Authored] private float _speed = 5;

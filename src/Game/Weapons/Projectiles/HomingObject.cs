@@ -8,7 +8,7 @@ public sealed class HomingObject : Behaviour
     [Authored] private float _baseTurnSpeed = 8;
     [Authored] private float _baseSpeed = 4;
 
-    /// <summary>Whether it stays at its initial height.</summary>
+    /// <summary>Whether the object stays at its initial height.</summary>
     [Authored] private bool _maintainYHeight;
 
     private Rigidbody _rigidbody = null!;

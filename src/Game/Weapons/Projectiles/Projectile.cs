@@ -1,7 +1,7 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// Something that is fired or thrown. It keeps its speed, may follow a target, and is removed at the end of its life. Code that creates
+/// Something that is fired or thrown. It can keep its speed and follow a target, and is removed at the end of its life. Code that creates
 /// one must call <see cref="Setup"/> at once. <see cref="ProjectileDamageDealer"/> decides what happens when it hits.
 /// </summary>
 public sealed class Projectile : Behaviour
@@ -11,7 +11,9 @@ public sealed class Projectile : Behaviour
     /// <summary>The distance in front of the centre at which the force toward the target acts. This turns the tip into the curve.</summary>
     private const float HomingLever = 0.1f;
 
-    /// <summary>The materials for each faction. Parts with the tags Decoration, Weapon or Ignore keep their own.</summary>
+    /// <summary>
+    /// The material of a projectile that belongs to heroes. Parts with the tags Decoration, Weapon or Ignore keep their own.
+    /// </summary>
     public Material? heroMaterial;
 
     public Material? enemyMaterial;
@@ -22,27 +24,31 @@ public sealed class Projectile : Behaviour
     /// <summary>The greatest random addition to the initial speed. It only counts in <see cref="ReduceSpeed"/>.</summary>
     [Authored] private float _extraRandomSpeed;
 
-    /// <summary>Whether it always flies along its forward axis, whatever pushes it.</summary>
+    /// <summary>Whether the projectile always flies along its forward axis, whatever pushes it.</summary>
     [Authored] private bool _maintainSpeed = true;
 
     [Authored] private bool _setSpeedInitially = true;
 
-    /// <summary>Whether it starts along its own forward axis. If not, it starts in the direction that its owner faces.</summary>
+    /// <summary>
+    /// Whether the projectile starts along its own forward axis. If not, it starts in the direction that its owner faces.
+    /// </summary>
     [Authored] private bool _useRotationToCalculateVelocity = true;
 
-    /// <summary>Whether it is turned into the plane of the fight, in levels that are seen from the side.</summary>
+    /// <summary>Whether the projectile is turned into the plane of the fight, in levels that are seen from the side.</summary>
     [Authored] private bool _setRotationInitially = true;
 
     [Authored] private bool _lockRotationInitially;
     [Authored] private float _additionYStartingVelocity;
 
-    /// <summary>The speed of turning at the start, in radians per second, if the owner faces right.</summary>
+    /// <summary>The speed of turning at the start, in radians per second. The turn is reversed if the owner faces left.</summary>
     [Authored] private float _additionZStartingAngularVelocity;
 
     [Authored] private float _life = 2.5f;
     [Authored] private bool _homingProjectile;
 
-    /// <summary>The full angle of the cone in which it finds targets, in degrees. Only used in levels that are seen from above.</summary>
+    /// <summary>
+    /// The full angle of the cone in which the projectile finds targets, in degrees. Only used in levels that are seen from above.
+    /// </summary>
     [Authored] private float _homingAngleThreshold = 80;
 
     [Authored] private float _homingLerpM = 1;
@@ -53,10 +59,10 @@ public sealed class Projectile : Behaviour
 
     public Rigidbody Rigidbody { get; private set; } = null!;
 
-    /// <summary>The unit that gets the credit for its hits.</summary>
+    /// <summary>The unit that gets the credit for the projectile's hits.</summary>
     public Unit? Unit { get => field.OrNull(); private set; }
 
-    /// <summary>The faction that it belongs to.</summary>
+    /// <summary>The faction to which the projectile belongs. It can differ from the faction of its owner.</summary>
     public FactionType Faction { get; private set; }
 
     public float Life => _life;
@@ -104,7 +110,7 @@ public sealed class Projectile : Behaviour
         GetComponent<ProjectileProximityActivation>()?.Setup(owner);
     }
 
-    /// <summary>Makes it follow a target. Without one, it looks for a target itself.</summary>
+    /// <summary>Makes the projectile follow a target. If none is given, the projectile looks for one itself.</summary>
     public void SetUpHomingProjectile(Unit? target = null)
     {
         _homingProjectile = true;
@@ -112,7 +118,7 @@ public sealed class Projectile : Behaviour
         else if (Unit is { } owner) LockOn(UnitManager.Instance.FindNearestEnemyUnit(owner, HomingRange, _homingAngleThreshold));
     }
 
-    /// <summary>Makes it turn more sharply toward its target. It can be called several times.</summary>
+    /// <summary>Makes the projectile turn more sharply toward its target. Each further call adds to the effect.</summary>
     public void IncreaseHoming()
     {
         _homingProjectile = true;
@@ -125,13 +131,13 @@ public sealed class Projectile : Behaviour
 
     public void OverrideSpeed(float speed) => _speed = speed;
 
-    /// <summary>Gives it a new owner. Its layer and its colour stay.</summary>
+    /// <summary>Gives the projectile a new owner, and the faction of that owner. The layer and the colour of the projectile stay.</summary>
     public void ChangeOwner(Unit unit) => (Unit, Faction) = (unit, unit.Faction);
 
-    /// <summary>Changes its faction, so that it hurts the one that has fired it.</summary>
+    /// <summary>Changes the projectile's faction, so that it hurts the character who has fired it.</summary>
     public void ReverseFaction() => Faction = Faction == FactionType.Enemy ? FactionType.Hero : FactionType.Enemy;
 
-    /// <summary>Makes it belong to the enemies. For projectiles of traps.</summary>
+    /// <summary>Makes the projectile belong to the enemies. For projectiles of traps.</summary>
     public void SetEnemyFaction()
     {
         Faction = FactionType.Enemy;

@@ -9,7 +9,10 @@ public enum AimingProjectileTypes
     Weapon,
 }
 
-/// <summary>Floats near its owner and turns to an enemy in front of the owner. Then it flies at the enemy or fires.</summary>
+/// <summary>
+/// A projectile or gun that floats near its owner, and turns to an enemy in front of the owner. Then the projectile flies at the enemy,
+/// or the gun fires.
+/// </summary>
 public sealed class ProjectileAimAtEnemy : Behaviour
 {
     private const float EarliestShotSeconds = 0.4f;
@@ -18,22 +21,24 @@ public sealed class ProjectileAimAtEnemy : Behaviour
     private const float SightRadius = 0.25f;
     private const float BarrelDegreesPerSecond = 650;
 
-    /// <summary>The gun. For one that flies at the enemy itself, only the sound of firing is used.</summary>
+    /// <summary>The settings of the gun. If this object flies at the enemy itself, only the sound of firing is used.</summary>
     public WeaponSettings WeaponSettings = new();
 
     [Authored] private AimingProjectileTypes _aimingProjectileType;
 
-    /// <summary>Seconds after which it stops following the enemy.</summary>
+    /// <summary>Seconds after which a projectile that has found no enemy shrinks away. Guns stay.</summary>
     [Authored] private float _maxFollowTime;
 
-    /// <summary>The angle in degrees to either side of the owner's direction in which it finds enemies.</summary>
+    /// <summary>
+    /// The greatest angle in degrees between the owner's direction and an enemy, to either side, at which the enemy is found.
+    /// </summary>
     [Authored] private float _targettingConeInAngles = 20;
 
     [Authored] private float _rotationSpeed = 30;
     [Authored] private bool _waitUntilFacingToFire;
     [Authored] private bool _waitUntilExactlyFacingToFire;
 
-    /// <summary>Whether a random delay is added, so that several don't fire in the same frame.</summary>
+    /// <summary>Whether a random delay is added, so that several of these don't fire in the same frame.</summary>
     [Authored] private bool _randomOffsetFireDelay;
 
     [Authored] private Vector3 _extraVelocityOnFire;
@@ -102,7 +107,8 @@ public sealed class ProjectileAimAtEnemy : Behaviour
     public void ReloadWeapon() => WeaponSettings.currentFireCount = WeaponSettings.fireCount;
 
     /// <summary>
-    /// Returns the first unit of another faction that is in the cone, and whose head it could hit from its position, or null.
+    /// Returns a living unit of another faction within the given angle and distance, whose head can be hit from here. Returns null if
+    /// there is none.
     /// </summary>
     public Unit? FindEnemyInSight(Unit lookingUnit, float maxAngle, float maxDistance)
     {

@@ -15,7 +15,7 @@ public sealed partial class ProjectileDamageDealer
     [Authored] private EffectSoundBank? _bodyImpactSound;
     [Authored] private bool _alwaysAddToCombo = true;
 
-    /// <summary>Whether it stops hurting, steering and ageing after a hit.</summary>
+    /// <summary>Whether the projectile stops hurting, steering and ageing after a hit.</summary>
     [Authored] private bool _disableOnCollision = true;
 
     /// <summary>Whether enemies around the victim are hit, too.</summary>
@@ -30,15 +30,15 @@ public sealed partial class ProjectileDamageDealer
     [Authored, Template] private GameObject? _spawnOnDamageDealtAlternate;
     [Authored] private float _spawnOnDamageDealtChance;
 
-    /// <summary>Whether limbs that it hits stick to the next wall that they touch.</summary>
+    /// <summary>Whether limbs that the projectile hits stick to the next wall that they touch.</summary>
     [Authored] private bool _causeStickiness;
 
-    /// <summary>Whether the victim is on nobody's side for a while. It never works on bosses.</summary>
+    /// <summary>Whether a hit makes the victim neutral for a while. It never works on bosses.</summary>
     [Authored] private bool _canChangeFaction;
 
     [Authored] private CharacterMovementState? _changeFactionMovementState;
 
-    /// <summary>Whether it can hit the same units again after a number of seconds.</summary>
+    /// <summary>Whether the projectile can hit the same units again after a number of seconds.</summary>
     [Authored] private bool _canHitMultipleTimes;
 
     [Authored] private float _multiHitRate = 0.2f;
@@ -83,7 +83,10 @@ public sealed partial class ProjectileDamageDealer
         if (h != null) h.Unit.AssignNewFaction(FactionType.Neutral, ChangedSideSeconds);
     }
 
-    /// <summary>Returns whether a unit is hurt. Enemies can shoot each other, but never themselves.</summary>
+    /// <summary>
+    /// Returns whether the projectile can hurt a unit. Units of another faction can always be hurt. Units of the same faction, except for
+    /// the owner, can be hurt if they are staff, or if friendly fire is on.
+    /// </summary>
     private bool IsHostile(Health health)
     {
         var unit = health.Unit;

@@ -9,7 +9,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     private const float DeparentedSeconds = 2;
     private const float HeaviestDebris = 0.6f;
 
-    /// <summary>The lowest speed at which a contact counts. Contacts that destroy the projectile always count.</summary>
+    /// <summary>The lowest speed at which a contact counts. If a contact destroys the projectile, the speed doesn't matter.</summary>
     [Authored] private float _speedThreshold = 5;
 
     /// <summary>Seconds after a hit in which further contacts are ignored.</summary>
@@ -22,18 +22,18 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     [Authored] private bool _isWhiteProjectile;
 
     /// <summary>
-    /// The number of contacts with walls and floors that don't end its flight. It bounces only if its collider has a bouncy material. A
-    /// projectile that stays on the floor touches it again and again, until the number is used up.
+    /// The number of contacts with walls and floors that don't end the projectile's flight. The projectile bounces only if its collider
+    /// has a bouncy material. A projectile that stays on the floor touches it again and again, until the number is used up.
     /// </summary>
     [Authored] private int _groundBounces;
 
-    /// <summary>The number of characters that it can pass through.</summary>
+    /// <summary>The number of characters that the projectile can pass through.</summary>
     [Authored] private int _enemyHits;
 
-    /// <summary>Whether only the building can stop it after a contact.</summary>
+    /// <summary>Whether the projectile passes through characters after its first contact.</summary>
     [Authored] private bool _dodgeOnCollision;
 
-    // Whether it is destroyed at the end of its flight.
+    // Whether the projectile is destroyed at the end of its flight.
     [Authored] private bool _destroyOnCollision = true;
     [Authored, Template] private GameObject? _spawnOnDestroy;
 
@@ -47,7 +47,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     /// <summary>A child that stays for a moment after the projectile is gone, such as its smoke.</summary>
     [Authored] private GameObject? _deparentOnDestroy;
 
-    // Whether it falls to the ground at the end of its flight.
+    // Whether the projectile falls to the ground at the end of its flight.
     [Authored] private bool _startApplyingGravityOnCollision;
     [Authored] private bool _destroyDamageDealerOnCollision;
     [Authored] private bool _destroyProjectileScriptOnCollision;
@@ -109,7 +109,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     public void Setup(Unit? unit) => Owner = unit;
     public void ChangeOwner(Unit? newOwner) => Owner = newOwner;
 
-    /// <summary>Makes a weapon of something that was none, such as debris that was thrown.</summary>
+    /// <summary>Turns something that wasn't a weapon into one, such as debris that was thrown.</summary>
     public void Setup(Unit? unit, DamageData? data, float speedThreshold, int groundBounces, int enemyBounces, bool canBreakBricks,
         bool destroyOnCollision, bool destroyDamageDealerOnCollision)
     {
@@ -127,8 +127,8 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     public bool HasHitSomethingSince(float time) => _lastCollisionTime > time;
 
     /// <summary>
-    /// Hits characters around its position. The muzzle may already be inside a body, where no contact would begin. It spares characters
-    /// that it would fly through.
+    /// Hits characters around the projectile's position. This is for a muzzle that is already inside a body, where no contact would
+    /// begin. Characters on layers with which the projectile doesn't collide are spared.
     /// </summary>
     public void CheckCurrentPositionForEnemies(float range)
     {
@@ -143,7 +143,9 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
         }
     }
 
-    /// <summary>Decides what happens after a contact with a character, or with the building if there is no health.</summary>
+    /// <summary>
+    /// Decides what happens to the projectile after a contact with a character, or with something else if <paramref name="h"/> is null.
+    /// </summary>
     public void DealWithCollision(Vector3 point, Collider c, Rigidbody? otherBody, Health? h)
     {
         if (_embedOnCollision) Embed(point, c, otherBody, h);
@@ -192,7 +194,10 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
             explosionForce = 1,
         });
 
-    /// <summary>Puts it back on its course after a hit. One that can hit the same character again goes on touching it instead.</summary>
+    /// <summary>
+    /// Puts the projectile back on its course after it has hit a character. A projectile that can hit the same character again goes on
+    /// touching the character instead.
+    /// </summary>
     private void PassThrough(Health victim)
     {
         _enemyHits--;

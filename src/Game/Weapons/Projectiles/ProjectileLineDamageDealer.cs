@@ -11,7 +11,7 @@ public sealed class ProjectileLineDamageDealer : Behaviour
 
     [Authored] private DamageData _damage = null!;
 
-    /// <summary>The speed of the projectile that would throw its victims equally far.</summary>
+    /// <summary>The hit throws its victims as far as a projectile with this speed would.</summary>
     [Authored] private float _speed = 40;
 
     [Authored] private bool _causeStutter;

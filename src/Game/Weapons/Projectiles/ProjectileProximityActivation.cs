@@ -20,20 +20,20 @@ public sealed class ProjectileProximityActivation : Behaviour
     [Authored] private float _collisionCheckRange = 0.2f;
     [Authored] private EffectSoundBank? _activationDetectedSound;
 
-    /// <summary>Whether it starts to search by itself after a delay in real seconds.</summary>
+    /// <summary>Whether the mine starts to search by itself after a delay in real seconds.</summary>
     [Authored] private bool _delayBeforeActivation;
 
     [Authored] private float _activationDelay;
     [Authored] private float _warmupDuration;
 
-    /// <summary>Whether a ring grows to its range while it warms up.</summary>
+    /// <summary>Whether a ring grows to the mine's range while the mine warms up.</summary>
     [Authored] private bool _showsProximityRing;
 
     [Authored] private SpriteRenderer? _proximityRing;
     [Authored] private AnimationCurve _warmupRingProfile = AnimationCurve.Linear(0, 0, 1, 1);
     [Authored] private Gradient? _proximityRingColorProfile;
 
-    /// <summary>Whether it waits again before it fires. It can rise meanwhile.</summary>
+    /// <summary>Whether the mine waits once more between noticing an enemy and firing. It can rise meanwhile.</summary>
     [Authored] private bool _warmsUpAfterActivationBeforeAction;
 
     [Authored] private float _warmupAfterActivationDuration;

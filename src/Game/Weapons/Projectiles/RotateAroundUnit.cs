@@ -3,7 +3,7 @@ namespace CornerOffice.Weapons;
 /// <summary>Moves its body in a circle around a unit. It shrinks and disappears when the unit is gone.</summary>
 public sealed class RotateAroundUnit : Behaviour
 {
-    /// <summary>The speed in degrees per second.</summary>
+    /// <summary>The speed on the circle, in degrees per second.</summary>
     [Authored] private float _rotationSpeed = 5;
 
     [Authored] private float _rotationDistance = 1.5f;
@@ -14,7 +14,7 @@ public sealed class RotateAroundUnit : Behaviour
     /// <summary>The position of the circle's middle, relative to the unit.</summary>
     [Authored] private Vector3 _offset = new(0, 0.3f, 0);
 
-    /// <summary>How far the middle is moved to the unit's side.</summary>
+    /// <summary>How far the middle of the circle is moved to the unit's side.</summary>
     [Authored] private float _xOffset;
 
     /// <summary>The point of the body at which forces act.</summary>

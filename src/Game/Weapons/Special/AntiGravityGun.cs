@@ -147,7 +147,10 @@ public sealed class AntiGravityGun : BeamGun
         else body.AddForce(GetPull(way) * 0.1f, ForceMode.VelocityChange);
     }
 
-    /// <summary>Returns the pull toward the gun. It is even from a distance, and like a soft spring near the end.</summary>
+    /// <summary>
+    /// Returns the pull toward the point at which the gun holds its target. The pull is constant from a distance, and like a soft spring
+    /// near that point.
+    /// </summary>
     private Vector3 GetPull(Vector3 way) => (way.Magnitude > SettledDistance ? way.Normalized : way * 0.4f) * (_force * Time.Delta);
 
     /// <summary>Raises the pitch of both sounds while the gun is moved.</summary>

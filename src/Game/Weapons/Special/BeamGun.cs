@@ -17,8 +17,8 @@ public abstract class BeamGun : WeaponAttackFunction
     public override void Attack(CharacterMovement character, Weapon weapon) => (Wielder, Weapon) = (character, weapon);
 
     /// <summary>
-    /// Returns the first enemy on the line, or null if there is none, or if a wall protects it. <paramref name="met"/> is the enemy's
-    /// collider in both cases.
+    /// Returns the first enemy on the line, or null if there is none, or if a wall protects it. <paramref name="met"/> is the collider of
+    /// the first enemy, even if a wall protects it.
     /// </summary>
     protected Unit? PickUnit(out Collider? met)
     {

@@ -3,7 +3,7 @@ namespace CornerOffice.Weapons;
 /// <summary>Sprays the weapon's projectiles while the attack button is held. When it is empty, its move ends.</summary>
 public sealed class FireExtinguisherWeapon : WeaponAttackFunction
 {
-    /// <summary>Seconds until it is empty.</summary>
+    /// <summary>Seconds of spraying until the extinguisher is empty.</summary>
     [Authored] private float _extinguishingTime;
 
     /// <summary>Seconds between two projectiles.</summary>

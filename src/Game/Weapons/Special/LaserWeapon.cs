@@ -26,7 +26,7 @@ public sealed class LaserWeapon : WeaponAttackFunction
         var muzzle = _weapon.firePoint;
         var direction = LevelManager.MovingOnXZ ? muzzle.Forward : muzzle.Forward.WithZ(0).Normalized;
 
-        // In levels that are seen from the side, the beam is in the plane of the fight, whichever hand is nearer.
+        // In levels that are seen from the side, the beam is in the plane of the fight, although the hand is beside it.
         var start = LevelManager.MovingOnXZ ? muzzle.Position : muzzle.Position.WithZ(_character.Position.Z);
         var hasHit = MeetsSomebodyBeforeTheMuzzle(_character, start, direction, out var hit)
             || Physics.SphereCast(start, BeamRadius, direction, out hit, BeamLength, ~LayerMasks.Player);
@@ -44,7 +44,10 @@ public sealed class LaserWeapon : WeaponAttackFunction
         _laserSound.Play(Transform.Position);
     }
 
-    /// <summary>Returns whether the beam meets a unit before the muzzle, because an enemy who stands close is beside the arm.</summary>
+    /// <summary>
+    /// Returns whether the beam would meet an enemy between the wielder's chest and the muzzle. An enemy who stands that close is beside
+    /// the arm.
+    /// </summary>
     private static bool MeetsSomebodyBeforeTheMuzzle(CharacterMovement character, Vector3 muzzle, Vector3 direction, out RaycastHit hit)
     {
         var arm = MathF.Max(0, Vector3.Dot(muzzle - character.Spine2.Position, direction));

@@ -75,7 +75,7 @@ public sealed class MindControlWeapon : BeamGun
         unit.GetComponent<EnemyInput>()?.SetPlayerInputOverride(player.Input);
     }
 
-    /// <summary>Ends the control. This goes on after the gun is gone.</summary>
+    /// <summary>Ends the control. The routine goes on even after the gun is gone.</summary>
     public IEnumerator StopMindControl(CharacterMovement mindControlledCharacter)
     {
         var puppet = mindControlledCharacter;

@@ -7,7 +7,9 @@ public abstract class AreaBomb : Behaviour
 
     protected ScaleSpringBounce Bounce => RequireComponent<ScaleSpringBounce>();
 
-    /// <summary>Returns the characters in range. In levels that are seen from the side, ceilings protect them.</summary>
+    /// <summary>
+    /// Returns the characters in range, except for heroes. In levels that are seen from the side, ceilings protect characters.
+    /// </summary>
     public List<CharacterMovement> CharactersInRange()
     {
         var characters = FindInRange<CharacterMovement>([]);

@@ -10,12 +10,12 @@ public sealed class LaserLine : Behaviour
     /// <summary>The textures of the line: some for the start, one for burning, and some for the end.</summary>
     public Texture[] laserTextures = [];
 
-    /// <summary>The effect at the point that it hits.</summary>
+    /// <summary>The effect at the point that the laser hits.</summary>
     public ParticleSystem? laserSpawnEffect;
 
     public DamageData? damage;
 
-    /// <summary>The damage of all other hits. See <see cref="_damageChance"/>.</summary>
+    /// <summary>The damage of the hits that don't do <see cref="damage"/>. See <see cref="_damageChance"/>.</summary>
     public DamageData? damageHarmless;
 
     /// <summary>The fraction of hits that do <see cref="damage"/>. The others do <see cref="damageHarmless"/>.</summary>

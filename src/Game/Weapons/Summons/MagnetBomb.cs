@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Hangs everybody around it by the chest for a while, and pulls in the things of the laboratory.</summary>
+/// <summary>Hangs nearby characters by the chest for a while, except for heroes, and pulls in the things of the laboratory.</summary>
 public sealed class MagnetBomb : AreaBomb
 {
     private const float WarmUpSeconds = 1;
@@ -44,7 +44,8 @@ public sealed class MagnetBomb : AreaBomb
 
     public void SuckMagneteticObjects(Vector3 worldPoint)
     {
-        // This is one unit of speed in a physics step of full length, so that the shorter steps of slow motion don't pull harder.
+        // The pull changes the speed by 1 in a physics step of full length. The shorter steps of slow motion pull less, so that the pull
+        // per second stays the same.
         var pull = Time.Delta / TimeManager.FullStep;
         foreach (var thing in MagneticObjectsInRange())
             thing.RigidBody.PushAt(Vector3.Zero, (worldPoint - thing.RigidBody.Position).Normalized * pull, ForceMode.VelocityChange);

@@ -1,13 +1,15 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Grows out of its base, segment by segment. Its head attacks the nearest hero, and moves back after a hit.</summary>
+/// <summary>
+/// A snake that grows out of its base, segment by segment. Its head attacks the nearest hero, and moves back after a hit.
+/// </summary>
 public sealed class SnakeSeeker : Behaviour
 {
     private const float BackOffSeconds = 1.1f;
 
     private static readonly Vector3 _halfSegment = new(0, 0, 0.5f);
 
-    /// <summary>Seconds until it begins to grow.</summary>
+    /// <summary>Seconds until the snake begins to grow.</summary>
     public float delay = 0.1f;
 
     [Authored, Template] private Rigidbody _capsuleBodyPrefab = null!;

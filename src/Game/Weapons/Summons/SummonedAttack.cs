@@ -41,7 +41,7 @@ public class SummonedAttack : Behaviour
         if (explosion != null && Unit is { } caster) EffectsController.SpawnExplosion(explosion, position, caster.Movement);
     }
 
-    /// <summary>Returns the height of the ground below a hero. In a tower, height 0 is the lobby.</summary>
+    /// <summary>Returns the height of the ground below a hero, which differs from storey to storey.</summary>
     private static float FindGroundHeight(Unit hero) =>
         Physics.Raycast(hero.Position, Vector3.Down, out var ground, layerMask: LayerMasks.Ground) ? ground.Point.Y : 0;
 }

@@ -52,7 +52,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     }
 
     [Fact]
-    public void EachPlayerPicksAnAbilityAndADeathEndsOnlyThoseOfTheDead()
+    public void EachPlayerPicksAnAbilityThatEndsWhenTheirHeroDies()
     {
         Enter(players: 2);
         ExperienceUI.Instance.AddExperience(ExperienceUI.Instance.RunMaxXp);
@@ -77,7 +77,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
 
     /// <summary>All heroes share one shield. When it breaks, the ability that was added last reacts.</summary>
     [Fact]
-    public void AFriendsReturnDoesNotTakeTheShockOutOfTheShield()
+    public void ARespawnKeepsTheShockOfTheSharedShield()
     {
         Enter(players: 2);
         Give("Plausible Denial");
@@ -129,7 +129,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     }
 
     [Fact]
-    public void ABossIsNeitherPoachedNorAimedAtFromAboveOrAlongTheFloor()
+    public void PoachingTopDownAndHotLeadIgnoreBosses()
     {
         Enter();
         var boss = SendDummy(2.5f, 0, Boss);

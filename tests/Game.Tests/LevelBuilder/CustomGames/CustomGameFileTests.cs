@@ -108,7 +108,8 @@ public sealed class CustomGameFileTests : MenuTest
     [Fact]
     public void ThousandsOfDamagedFilesAreRefusedOrWithinBounds()
     {
-        var (dice, original) = (new System.Random(26), CustomGameFormat.Write(Sample()));
+        var dice = new System.Random(26);
+        var original = CustomGameFormat.Write(Sample());
         var games = Enumerable.Range(0, 5000).Select(_ => CustomGameFormat.Read(Mutate(original, dice))).OfType<CustomGameData>().ToList();
 
         Assert.InRange(games.Count, 1000, 4000);
@@ -159,10 +160,18 @@ public sealed class CustomGameFileTests : MenuTest
     private static CustomGameData Sample()
     {
         var game = Founder.Plan(ECustomFloorType.DiscoFloors, ECustomFloorType.BasementBossSwole);
-        (game.saveName, game.victoryMessage, game.overrideColorProfileName) = ("my company", "\"好\" <b>\\\n", "Dawn");
-        (game.promotionType, game.promotionsPerFloor, game.addWaterCoolers) = (CustomGamePromotionType.Floor, 0.25f, false);
-        (game.playerPassives, game.excludedMoves, game.excludedPassives) = (["Legwork"], ["Punch"], ["Burnout"]);
-        (game.difficultyLevel, game.playerSpecial, game.showExtraLowClouds) = (2, "Float Special", true);
+        game.saveName = "my company";
+        game.victoryMessage = "\"好\" <b>\\\n";
+        game.overrideColorProfileName = "Dawn";
+        game.promotionType = CustomGamePromotionType.Floor;
+        game.promotionsPerFloor = 0.25f;
+        game.addWaterCoolers = false;
+        game.playerPassives = ["Legwork"];
+        game.excludedMoves = ["Punch"];
+        game.excludedPassives = ["Burnout"];
+        game.difficultyLevel = 2;
+        game.playerSpecial = "Float Special";
+        game.showExtraLowClouds = true;
         foreach (var floor in game.floors)
             floor.waves = [new("Wait", 30, SpawnLocationType.Random), new("AxeEnemy", 3, SpawnLocationType.Elevator)];
         return game;

@@ -45,7 +45,9 @@ internal sealed class Founder(Stage stage, FounderDevice device)
         floors = [.. types.Select(static type => new CustomFloorData { floorType = type }), new()],
     };
 
-    /// <summary>Returns the active object whose path contains all these names. The last one must be its own.</summary>
+    /// <summary>
+    /// Returns the active object whose own name is the last one in this path. The other names must be among those of its parents.
+    /// </summary>
     public static RectTransform Find(string path)
     {
         var names = path.Split('/');
@@ -111,7 +113,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
         }
     }
 
-    /// <summary>Creates a company. Without a name, it takes the suggested one.</summary>
+    /// <summary>Creates a company with the given name, or with the suggested one if the name is null.</summary>
     public void Found(string? name)
     {
         Click("Menu/Found");
