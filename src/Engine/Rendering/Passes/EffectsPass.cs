@@ -5,7 +5,7 @@ namespace CornerOffice.Engine;
 /// <summary>Draws the effects of a frame, such as sparks, ribbons and letters.</summary>
 internal sealed unsafe class EffectsPass : IDisposable
 {
-    /// <summary>The texture unit for images. The one before it has the shadow map, which nearer transparent solids still need.</summary>
+    /// <summary>The texture unit for images. Unit 0 has the shadow map, which transparent solids in front of the effects need.</summary>
     private const int ImageUnit = 1;
 
     private readonly GL _gl;
