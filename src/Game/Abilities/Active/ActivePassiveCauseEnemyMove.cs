@@ -41,7 +41,7 @@ public sealed class ActivePassiveCauseEnemyMove : ActivePassiveActOnCooldown
     /// <summary>Seconds from the action to the damage.</summary>
     public float damageDelay = 1.5f;
 
-    /// <summary>Whether the enemy changes sides until the damage is dealt.</summary>
+    /// <summary>Whether the enemy becomes neutral until the damage is dealt. Bosses never do.</summary>
     public bool switchEnemySide;
 
     /// <summary>Whether the hero gains a point of health for each enemy that is hit.</summary>

@@ -36,7 +36,7 @@ public class ActivePassiveData : DataAsset
     /// <summary>Whether the ability's card gives nothing. Such cards fill the menu when no other ability is left.</summary>
     public bool isDummyMove;
 
-    /// <summary>Whether the ability is always at work, and so isn't shown among the moves on the HUD.</summary>
+    /// <summary>Whether the ability is always at work. It is then shown among the passives on the HUD, not among the moves.</summary>
     public bool isPassive;
 
     /// <summary>The asset from which this copy was made, or null on the asset itself.</summary>

@@ -68,6 +68,7 @@ public sealed class PassiveData : DataAsset
     /// <summary>Whether a hit on the hero ends the doubling of the hero's next hits, instead of taking health.</summary>
     public bool caffeineHigh;
 
+    /// <summary>Whether more enemies come. Unlike the passives around this one, it affects all heroes.</summary>
     public bool moreEnemies;
     public bool loudMouth;
 
@@ -80,7 +81,8 @@ public sealed class PassiveData : DataAsset
     public bool spreadFire;
 
     /// <summary>
-    /// How often a hit heals the hero instead of hurting: 0 for never, up to 3. The highest level of all passives counts.
+    /// The chance that a hit heals the hero instead of hurting, as a level from 0 for never to 3. The highest level of all passives
+    /// counts.
     /// </summary>
     public int creditTakerLevel;
 
