@@ -19,7 +19,7 @@ public sealed partial class EnemyAI
     }
 
     /// <summary>
-    /// Changes to the idle state, or to the suspicious state after a noise. Unless it is forced, a character that works doesn't become
+    /// Changes to the idle state, or to the suspicious state after a noise. Unless this is forced, a character that works doesn't become
     /// idle. In levels that are seen from the side, neither does a character that has a target.
     /// </summary>
     public void TransitionToIdleState(bool forced)

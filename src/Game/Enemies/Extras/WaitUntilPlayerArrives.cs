@@ -21,7 +21,7 @@ public class WaitUntilPlayerArrives : Behaviour
     private float _lookCounter;
     private bool _hasDisabled;
 
-    /// <summary>Whether the character is awake, by this component or by something else.</summary>
+    /// <summary>Whether the character is awake, no matter what has woken it.</summary>
     public bool WaitIsOver => !Enabled || (_ai != null && _ai.Enabled);
 
     protected override void OnBegin()
