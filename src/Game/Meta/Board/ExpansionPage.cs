@@ -15,7 +15,7 @@ public sealed class ExpansionPage : Behaviour
     /// </summary>
     [Authored] private LocalisedString _areYouSure = new();
 
-    /// <summary>The colour of the page's player, if there are several.</summary>
+    /// <summary>The band in the colour of the page's player. The page of a lone player has none.</summary>
     [Authored] private Image? _band;
 
     /// <summary>The card that the page describes.</summary>
