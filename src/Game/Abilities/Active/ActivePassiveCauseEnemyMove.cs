@@ -94,9 +94,7 @@ public sealed class ActivePassiveCauseEnemyMove : ActivePassiveActOnCooldown
         return taken > 0;
     }
 
-    /// <summary>
-    /// Hangs a character in the air for some seconds. It keeps hanging there even if the ability ends, unless it is destroyed.
-    /// </summary>
+    /// <summary>Hangs a character in the air for some seconds, even if the ability ends meanwhile.</summary>
     public void CreateJoint(CharacterMovement character, Vector3 hangFromPoint, Vector3 direction, float time) =>
         CoroutineUtils.StartCoroutine(CreateJointRoutine(character, hangFromPoint, direction, time));
 

@@ -49,7 +49,7 @@ public class ActivePassiveData : DataAsset
     public string DisplayName => forcedDisplayName.Length > 0 ? Texts.Get(forcedDisplayName) : Name;
     public virtual string Description => Texts.Get(description);
 
-    /// <summary>The hero who uses this copy. Null before there is one, and after the hero has died.</summary>
+    /// <summary>The hero who uses this copy. Null before a hero gets it, and after that hero has died.</summary>
     public Unit? Owner => _owner.OrNull();
 
     /// <summary>Returns whether a unit can see another. Only walls and floors are in the way.</summary>

@@ -123,7 +123,7 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
         ActivePassiveManager.TriggerShovePassive(unit == null || enemy == null ? [] : ShoveAround(unit, enemy));
     }
 
-    /// <summary>Shoves an enemy and all others around it, and returns the health of each.</summary>
+    /// <summary>Shoves an enemy and those around it whom the hero can see. Returns the <see cref="Health"/> of each.</summary>
     private List<Health> ShoveAround(Unit hero, Unit pushed)
     {
         var targets = blastArea > 0

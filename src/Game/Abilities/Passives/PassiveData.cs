@@ -115,7 +115,7 @@ public sealed class PassiveData : DataAsset
     public float percentChanceOfMoreXp = 100;
     public float increaseCollectionRange;
 
-    /// <summary>Added to the factor by which each pickup extends the hero's collection range. The factor begins at 1.</summary>
+    /// <summary>Added to <see cref="PassiveManager.CollectionRangeMultiplier"/>, which starts at 1.</summary>
     public float collectionRangeMultiplier;
     public bool homingProjectiles;
     public bool betterHomingProjectiles;
