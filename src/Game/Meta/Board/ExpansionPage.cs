@@ -10,8 +10,8 @@ public sealed class ExpansionPage : Behaviour
     [Authored] private LocalisedString _buy = new();
 
     /// <summary>
-    /// Replaces the usual question when the next press spends points that belong to several players, or comes from a player who may not
-    /// have read it.
+    /// The text that replaces the usual hint when the next press spends points that belong to several players, or comes from a player who
+    /// may not have read the page.
     /// </summary>
     [Authored] private LocalisedString _areYouSure = new();
 
