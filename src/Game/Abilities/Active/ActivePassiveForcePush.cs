@@ -16,8 +16,8 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
     public float blastArea = 3;
 
     /// <summary>
-    /// The number of enemies that are shoved in each cooldown. It is also the number of projectiles that are deflected, if a player has
-    /// the passive for that.
+    /// The number of enemies that are shoved in each cooldown. If a player has the passive for deflecting projectiles, the ability also
+    /// tries to deflect at least this many.
     /// </summary>
     public int numberOfEnemies = 1;
 
