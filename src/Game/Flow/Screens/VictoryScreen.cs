@@ -1,7 +1,8 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// The end of a won run. It either ends the level, or slows time and moves the camera up over the tower while the victory music plays.
+/// The end of a won run. It plays a story, or ends the level at once if there is none. In custom games and at exhibitions, the camera
+/// moves up over the tower instead, while the victory music plays.
 /// </summary>
 public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
 {

@@ -12,7 +12,7 @@ public sealed class MenuTroopsSpawner : Behaviour
     [Authored] private float _xDist = 2;
     [Authored] private int _rows = 5;
 
-    /// <summary>Seconds by which the first figure comes earlier.</summary>
+    /// <summary>Seconds by which the wait for the first figure is shorter than <see cref="_spawnRate"/>.</summary>
     [Authored] private float _spawnOffset;
 
     private float _spawnCounter;

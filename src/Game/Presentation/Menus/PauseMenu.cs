@@ -93,8 +93,9 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     }
 
     /// <summary>
-    /// Pauses the game when a gamepad is disconnected, when the window loses focus, or when all players are away, so that no hero is
-    /// beaten meanwhile. For a moment, the menu can't be closed, because the other players may still press hit and jump.
+    /// Pauses the game when a gamepad is disconnected, when the window loses focus, or when absent players need a pause
+    /// (<see cref="LevelManager.NeedsPauseForAbsent"/>), so that no hero is beaten meanwhile. For a moment, the menu can't be closed,
+    /// because the other players may still press hit and jump.
     /// </summary>
     private void PauseForAbsence()
     {
