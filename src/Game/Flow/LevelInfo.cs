@@ -70,7 +70,9 @@ public sealed class LevelInfo : ScriptableEnum
     public bool bossesCanBeMindControlled = true;
     public bool heroesTakeFallDamage = true;
 
-    /// <summary>Whether heroes get a greater collection range when they collect something.</summary>
+    /// <summary>
+    /// Whether heroes get a greater collection range when they collect something, and when the last wave of a room is beaten.
+    /// </summary>
     public bool expandCollectionRangeFromPickups;
     public bool notUseCombo;
 

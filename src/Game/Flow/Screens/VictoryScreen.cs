@@ -23,7 +23,9 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
 
     [Authored] private SceneReference? _sceneGym;
 
-    /// <summary>Shown when the camera has reached the top, to a hero who needs only one punch.</summary>
+    /// <summary>
+    /// A choice that is shown when the camera has reached the top, if any player has the career <see cref="OfficeArchitype.Saitama"/>.
+    /// </summary>
     [Authored] private GameObject? _saitamaChoice;
 
     /// <summary>Whether the scene has a victory screen, and the win has begun.</summary>
