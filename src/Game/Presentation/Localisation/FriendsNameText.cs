@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Shows the name of the hero's friend at a character's feet. It disappears after the first hero has been on the same storey for long
-/// enough to read it.
+/// Shows a name at a character's feet: that of the hero's friend, unless <see cref="SetName"/> sets another. The name disappears after
+/// the first hero has been on the same storey for long enough to read it.
 /// </summary>
 public sealed class FriendsNameText : Behaviour
 {
