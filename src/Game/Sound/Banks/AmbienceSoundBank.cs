@@ -33,7 +33,9 @@ public sealed class AmbienceSoundBank : MultiSoundBank
         public ClipOrBank Sound = new();
         public SpatialMode SpawnMode;
 
-        /// <summary>How far from the middle of the place a sound can be.</summary>
+        /// <summary>
+        /// How far from the middle of the place a sound can be. If the sound is a clip, it also fades over these distances.
+        /// </summary>
         public FloatRange SpawnDistance = new(5, 10);
 
         /// <summary>Seconds between two sounds.</summary>

@@ -1,8 +1,8 @@
 namespace CornerOffice.Sound;
 
 /// <summary>
-/// Turns the music on and off, and remembers the choice. The settings menu uses only the static members. Nothing in the game creates an
-/// instance.
+/// Despite its name, turns only the music on and off, and remembers the choice. The settings menu uses only the static members. Nothing
+/// in the game creates an instance.
 /// </summary>
 public sealed class DisableSound : SingletonBehaviour<DisableSound>
 {
