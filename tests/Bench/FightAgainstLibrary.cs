@@ -4,8 +4,8 @@ using Jitter2;
 namespace CornerOffice.Bench;
 
 /// <summary>
-/// The time of a whole frame in a fight, divided by the time that the physics library takes in it. What the library calls during its step
-/// (our filter and shapes) counts as the library's.
+/// The time of a whole frame in a fight, divided by the time that the physics library takes in it. The engine's filter and shapes, which
+/// the library uses in its step, count as the library's. The engine's callbacks before and after each substep don't.
 /// </summary>
 internal sealed class FightAgainstLibrary : Benchmark
 {

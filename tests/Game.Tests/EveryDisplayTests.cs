@@ -102,7 +102,7 @@ public sealed class EveryDisplayTests : IDisposable
         return throws;
     }
 
-    /// <summary>Counts how often the hero sits down, comes back from the seat, and leaves it on its feet and out of the way.</summary>
+    /// <summary>Counts how often the hero sits down and gets up again, and the seat stays upright and out of the way.</summary>
     private int CountSittings(float rate, string kind, Vector3 place, float turn)
     {
         (_ring.Rate, _ring.Unevenness) = (rate, 0.0005f);

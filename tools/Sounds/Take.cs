@@ -9,7 +9,7 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
 {
     public const int Rate = Audio.Rate;
 
-    /// <summary>Frames for which a filter that changes over time keeps its settings.</summary>
+    /// <summary>The number of samples for which a filter that changes over time keeps its settings.</summary>
     private const int Stretch = 32;
 
     private readonly Random _random = new(seed);
@@ -169,8 +169,8 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
     }
 
     /// <summary>
-    /// Runs samples through a filter, some frames at a time. A loop is filtered twice, so that the sound of its end is also heard at its
-    /// beginning.
+    /// Runs samples through a filter, a few samples at a time. A loop is filtered twice, so that the sound of its end is also heard at
+    /// its beginning.
     /// </summary>
     private Take Filtered(float[] samples, PartFilter filter)
     {

@@ -53,7 +53,7 @@ public static class Audio
     }
 
     /// <summary>
-    /// Whether all sounds stand still, as they do while the game does. Without this, a story's music would run ahead of the story.
+    /// Whether all sounds stand still. Set while the game itself stands still, so that a story's music doesn't run ahead of the story.
     /// </summary>
     internal static bool IsWaiting
     {

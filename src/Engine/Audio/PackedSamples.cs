@@ -25,8 +25,8 @@ internal sealed class PackedSamples
     public int FrameCount { get; }
 
     /// <summary>
-    /// Copies frames, beginning with a given one. A loop starts again after its end. Other clips are silent before and after their
-    /// frames.
+    /// Fills a buffer with samples, from the given frame on. A frame is one sample of each channel. A loop starts again after its end.
+    /// Other clips are silent before and after their frames.
     /// </summary>
     public void CopyTo(Span<short> samples, int from, bool loop)
     {

@@ -4,13 +4,15 @@ using System.Numerics;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A few hundred frames of a clip, compressed without loss. From one sample to the next, the bend of a wave changes little. A block
-/// stores these small changes in runs, each with as many bits as its largest number needs. For the right channel it stores the changes of
-/// the difference between left and right.
+/// A few hundred samples of each channel of a clip, compressed without loss. From one sample to the next, the bend of a wave changes
+/// little. A block stores these small changes in runs, each with as many bits as its largest number needs. For the right channel it
+/// stores the changes of the difference between left and right.
 /// </summary>
 internal static class SampleBlock
 {
-    /// <summary>The most frames that are packed together. To read one of them, all before it have to be unpacked.</summary>
+    /// <summary>
+    /// The greatest number of samples of each channel that are packed together. To read one of them, all before it have to be unpacked.
+    /// </summary>
     public const int Length = 512;
 
     private const int RunLength = 64;

@@ -10,7 +10,8 @@ namespace CornerOffice.Engine;
 internal sealed unsafe class SoundDevice : IDisposable
 {
     /// <summary>
-    /// The frames that the device asks for at a time: few enough for no noticeable delay, enough to last through a garbage collection.
+    /// The number of samples for each ear that the device asks for at a time: few enough for no noticeable delay, enough to last through
+    /// a garbage collection.
     /// </summary>
     private const string FramesAtATime = "1024";
 

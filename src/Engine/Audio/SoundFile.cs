@@ -51,7 +51,9 @@ internal sealed class SoundFile
         return new(path, header[39], BinaryPrimitives.ReadInt32LittleEndian(header[40..]), CountVorbisFrames(file));
     }
 
-    /// <summary>Returns the length of the file in frames. Each page says at which frame it ends, so the last page is enough.</summary>
+    /// <summary>
+    /// Returns the number of samples in each channel of the file. Each page says at which sample it ends, so the last page is enough.
+    /// </summary>
     private static int CountVorbisFrames(FileStream file)
     {
         const int LongestPage = 65307;

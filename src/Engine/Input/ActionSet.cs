@@ -75,8 +75,8 @@ public class ActionSet : IDisposable
     }
 
     /// <summary>
-    /// The sets whose controls are shown in texts for this player. It is usually this set alone, unless nobody can know yet
-    /// which device the player will take.
+    /// The sets whose controls are shown in texts for this player. Usually that is this set alone. There are several while nobody can
+    /// know yet which device the player will take.
     /// </summary>
     public IReadOnlyList<ActionSet> Offers { get => field ??= [this]; set; }
 

@@ -21,7 +21,7 @@ public sealed class InputAction
     /// <summary>Real seconds between two repeats.</summary>
     public float RepeatEvery { get; set; } = 0.05f;
 
-    /// <summary>How far the most pushed of its controls is pushed, from 0 to 1. Movements of the mouse can be higher.</summary>
+    /// <summary>The value of the control that is pushed farthest, from 0 to 1. Movements of the mouse can be higher.</summary>
     public float Value => _state.Value;
 
     public bool IsHeld => _state.IsHeld;

@@ -99,8 +99,8 @@ public sealed partial class Rigidbody : Behaviour
     }
 
     /// <summary>
-    /// A mask of layers that can't hold this body down. Moving things on these layers push it only to the side, and there is no friction
-    /// meanwhile. Two bodies that both have such a mask collide as usual.
+    /// A mask of layers that can't hold this body down: moving things on these layers push it only to the side. While the mask isn't
+    /// empty, the body has no friction with anything. If both bodies in a contact have a mask, they push each other in all directions.
     /// </summary>
     public int RisesPastLayers { get; set; }
 

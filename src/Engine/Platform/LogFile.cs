@@ -1,13 +1,13 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Writes the log to a file, for a developer who looks into a fault later. The file of the process before is kept, too.</summary>
+/// <summary>Writes the log to a file, for a developer who looks into a fault later. The file of the previous run is kept, too.</summary>
 public sealed class LogFile
 {
     private const int LinesInEnd = 20;
 
     /// <summary>
-    /// The greatest length of the file, which is a hundred times that of a long day. A fault that is logged in every frame
-    /// must not fill the disk, which also holds the save.
+    /// The greatest length of the file in characters, which is a hundred times what a long day of playing writes. A fault that is logged
+    /// in every frame must not fill the disk, which also holds the save.
     /// </summary>
     private const int MaxLetters = 1 << 25;
 

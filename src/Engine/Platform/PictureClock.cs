@@ -1,10 +1,10 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Predicts for how long the next picture will be seen. A display that limits the game shows each picture for whole
-/// refreshes, however early or late the game was. The length of a refresh is learned from the frames. If the frames don't
-/// keep to whole refreshes, as on a slow computer or without vertical sync, their measured length is returned. The sum is
-/// never more than one refresh ahead of real time or behind it.
+/// Predicts for how long the next picture will be seen. A display that limits the game shows each picture for whole refreshes, however
+/// early or late the game was. The length of a refresh is learned from the frames. If the frames don't keep to whole refreshes, as on a
+/// slow computer or without vertical sync, their measured length is returned. All returned lengths together are never more than one
+/// refresh ahead of real time or behind it.
 /// </summary>
 internal sealed class PictureClock
 {

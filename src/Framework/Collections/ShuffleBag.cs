@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Returns its elements in a random order, each once in a round. The last element of a round is never the first of the
-/// next.
+/// Returns its elements in a random order, each once in a round. The last element of a round is never the first of the next, unless it is
+/// the only one.
 /// </summary>
 public class ShuffleBag<T>
 {

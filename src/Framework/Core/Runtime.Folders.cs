@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <content>The player's folders, where each system expects them. A folder is created when code first asks for it.</content>
+/// <content>
+/// The player's folders, where each system expects them. The methods for the current system also create the folder. Those for a named
+/// system only return its path.
+/// </content>
 public static partial class Runtime
 {
     public static string GetGeneralStorageDirectory(bool includeCompanyName) =>

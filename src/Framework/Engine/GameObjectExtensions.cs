@@ -74,7 +74,7 @@ public static partial class GameObjectExtensions
 
     /// <summary>
     /// Returns the nearest component above the object, but not on it, or null. Unless inactive objects are included, the search ends at
-    /// the first one.
+    /// the first inactive object.
     /// </summary>
     public static T? GetComponentInParentOnly<T>(this GameObject gameObject, bool includeInactive) where T : class
     {

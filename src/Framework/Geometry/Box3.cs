@@ -32,10 +32,10 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
     public Vector3 Center { readonly get => _center; set => _center = value; }
     public Quaternion Rotation { readonly get => _rotation; set => _rotation = value; }
 
-    /// <summary>The lengths of its edges.</summary>
+    /// <summary>The lengths of the box's edges.</summary>
     public Vector3 Dimensions { readonly get => _dimensions; set => _dimensions = value; }
 
-    /// <summary>Half of the lengths of its edges.</summary>
+    /// <summary>Half of the lengths of the box's edges.</summary>
     public Vector3 Extents { readonly get => _dimensions * 0.5f; set => _dimensions = value * 2; }
 
     public readonly float Volume => _dimensions.X * _dimensions.Y * _dimensions.Z;

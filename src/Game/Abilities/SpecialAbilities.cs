@@ -101,7 +101,9 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
             ? Instance._firer
             : hero.Input;
 
-    /// <summary>Fills the meter a little. Called when a unit that isn't a hero was hurt, and when an enemy died.</summary>
+    /// <summary>
+    /// Fills the meter a little, in modes where hits fill it. Called when a unit that isn't a hero was hurt, and when an enemy died.
+    /// </summary>
     public static void CountBlow()
     {
         if (HasInstance && LevelManager.Level is { earnSpecialAbilityThrough: EarnSpecialAbilityThrough.EnemyHits })
@@ -112,8 +114,8 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     public void SetVisible(bool visibleState) => _isHidden = !visibleState;
 
     /// <summary>
-    /// Turns the meter on or off. In modes that sell expansions, it is off until players have bought the expansion for it. A meter that
-    /// is off neither fills nor fires.
+    /// Turns the meter on or off, depending on the mode. In modes that sell expansions, it is off until players have bought the expansion
+    /// for it. A meter that is off neither fills nor fires.
     /// </summary>
     public void SwitchOnWhereOffered()
     {

@@ -13,7 +13,9 @@ public sealed partial class EnemyAI
         buttons.Right &= _unit.X < _maxPositionX;
     }
 
-    /// <summary>Returns how far the character runs if its target is <paramref name="way"/> away. It stops short of the target.</summary>
+    /// <summary>
+    /// Returns how far the character runs when its target is at the distance <paramref name="way"/>. It stops short of the target.
+    /// </summary>
     internal float StopShort(float way) => way - Mathf.SideOf(way) * _targetMovementRangeFromEnemy;
 
     internal Unit? FindFriendAhead(FactionType faction, int direction) =>
@@ -21,7 +23,8 @@ public sealed partial class EnemyAI
             _unit.Floor);
 
     /// <summary>
-    /// Returns how far the character can run. If a friend is on the way, and will go on, the character stops behind that friend.
+    /// Returns how far the character can run. It stops behind a friend who is in the way, unless that friend attacks from a greater
+    /// distance and so goes no further.
     /// </summary>
     internal float StopBehind(Unit friend, float way)
     {

@@ -19,7 +19,7 @@ public sealed partial class EnemyAI
     }
 
     /// <summary>
-    /// Changes to the idle state, or to the suspicious state after a noise. Unless it is forced, a character that works doesn't become
+    /// Changes to the idle state, or to the suspicious state after a noise. Unless this is forced, a character that works doesn't become
     /// idle. In levels that are seen from the side, neither does a character that has a target.
     /// </summary>
     public void TransitionToIdleState(bool forced)
@@ -45,7 +45,7 @@ public sealed partial class EnemyAI
     /// <summary>Makes the character run in the direction that it faces, until the time is over or it sees its target.</summary>
     public void TransitionToRunningForwardState(float duration) => TransitionFor<EnemyRunForwardAIState>(duration);
 
-    /// <summary>Makes the character run away from its target until something else happens.</summary>
+    /// <summary>Makes the character run away from its target until something else changes its state.</summary>
     public void TransitionToFleeingState() => TransitionToFleeingState(float.PositiveInfinity);
 
     public void TransitionToFleeingState(float time) => TransitionFor<EnemyFleeingAIState>(time);
@@ -58,8 +58,8 @@ public sealed partial class EnemyAI
     }
 
     /// <summary>
-    /// Makes the character go to a position and then look in a direction. A character that works only gets up. For levels that are seen
-    /// from above.
+    /// Makes the character go to a position and then look in a direction. A character at work only gets up. For levels that are seen from
+    /// above.
     /// </summary>
     public void WalkTo(Vector3 position, Vector3 facingDirection)
     {

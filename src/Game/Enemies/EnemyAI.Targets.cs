@@ -111,7 +111,7 @@ public sealed partial class EnemyAI
 
     public void SetLastSeenEnemyXYDirection(Vector3 XYDirection) => XYFacingDirection = XYDirection;
 
-    /// <summary>Makes the character keep looking in the direction that it faces now.</summary>
+    /// <summary>Ends an order to look in a direction. The character keeps looking where it looks now.</summary>
     public void AlignXZDirection() => (_facingXZDirection, _faceSpecificXZDirection) = (_movement.XZFacingDirection, false);
 
     public void SetRequireLineOfSight(bool required) => _requireLineOfSight = required;

@@ -23,7 +23,7 @@ public sealed partial class EnemyInput : CharacterInput
         else ReadSideViewButtons();
     }
 
-    /// <summary>Lets a player take over the character, as with mind control.</summary>
+    /// <summary>Lets a player take over the character, for example through mind control.</summary>
     public void SetPlayerInputOverride(PlayerInput overridingPlayerInput) => _playerInputOverride = overridingPlayerInput;
 
     public void DisablePlayerInputOverride() => _playerInputOverride = null;

@@ -70,7 +70,9 @@ public sealed class LevelInfo : ScriptableEnum
     public bool bossesCanBeMindControlled = true;
     public bool heroesTakeFallDamage = true;
 
-    /// <summary>Whether heroes get a greater collection range when they collect something.</summary>
+    /// <summary>
+    /// Whether heroes get a greater collection range when they collect something, and when the last wave of a room is beaten.
+    /// </summary>
     public bool expandCollectionRangeFromPickups;
     public bool notUseCombo;
 
@@ -142,7 +144,8 @@ public sealed class LevelInfo : ScriptableEnum
         GameSaveDataController.GetLevelData(this) is { } progress ? archetypes.Where(progress.HasArchetypeUnlocked) : [];
 
     /// <summary>
-    /// Returns the first scene of a run. The first run begins with finding a job, and later ones with the choice of an archetype.
+    /// Returns the first scene of a run. If the mode has a job hunt, the first run begins with it. All other runs begin with the choice
+    /// of an archetype.
     /// </summary>
     public SceneReference? GetFirstLoadScene()
     {

@@ -22,7 +22,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
 
     [Authored] private PersistentVersionTextAdapter.ETextPosition _versionTextPosInLevel;
 
-    /// <summary>Whether this scene lets players use menus again who were left out of one because their hero was dead.</summary>
+    /// <summary>Whether players who were left out of a menu because their hero was dead can use menus again in this scene.</summary>
     [Authored] private bool _shouldReenableAllPlayerUI = true;
 
     /// <summary>

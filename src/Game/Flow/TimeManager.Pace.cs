@@ -65,6 +65,7 @@ public sealed partial class TimeManager
         if (_stutterTimeLeft <= 0) SetScale(_scale);
     }
 
+    /// <summary>Shows <see cref="A"/>.</summary>
     public void SA() => A.OrNull()?.SetActive(true);
 
     /// <summary>Stops the game for a moment because of a hit. Does nothing if there is no manager.</summary>

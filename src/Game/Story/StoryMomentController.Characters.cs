@@ -49,7 +49,7 @@ public sealed partial class StoryMomentController
         return found;
     }
 
-    /// <summary>Makes the enemies on the heroes' floor stand idle until the sequence ends, or lets them go on.</summary>
+    /// <summary>Makes the enemies on the highest hero's storey stand idle until the sequence ends, or lets them go on.</summary>
     public void DisableAIsOnFloor(bool yesOrNo)
     {
         if (!yesOrNo)

@@ -40,7 +40,7 @@ public sealed class FloorHolder : Behaviour
     /// <summary>The highest elevator of the floor, if any. If heroes leave by elevator, it is this one.</summary>
     public Elevator? HighestElevator { get => field.OrNull(); private set; }
 
-    /// <summary>The elevator by which heroes enter the floor, if any.</summary>
+    /// <summary>The lowest elevator of the floor, if any. If heroes enter by elevator, it is this one.</summary>
     public Elevator? LowestElevator { get => field.OrNull(); private set; }
 
     /// <summary>The floor's part of a custom game. Null in other modes.</summary>

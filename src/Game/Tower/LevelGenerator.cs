@@ -48,7 +48,7 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
 
     public float LowestFloorWorldY { get; private set; }
 
-    /// <summary>The height of the top floor's bottom, minus one storey.</summary>
+    /// <summary>Despite its name, this is the height of a point one storey below the bottom of the top floor.</summary>
     public float TowerHeight => _topY - (_floorInfo is [.., var top] ? top.FloorHeight : 0) - StoreyHeight;
 
     protected override void OnBegin()

@@ -49,7 +49,7 @@ public sealed class Unit : Behaviour
     /// <summary>The number of the player who controls the unit, or 0 if there is none.</summary>
     public int ControllingPlayerIndex => ControllingPlayer == null ? 0 : ControllingPlayer.Details.PlayerIndex;
 
-    /// <summary>The middle of the torso, from which all distances are measured.</summary>
+    /// <summary>The middle of the torso, from which most distances are measured.</summary>
     public Vector3 Position => HasBody ? Movement.Torso.WorldCenterOfMass : Transform.Position;
 
     /// <summary>The middle of the head, from which the unit looks.</summary>

@@ -100,10 +100,10 @@ public sealed partial class UnitManager
         return lowest.Unit;
     }
 
-    /// <summary>Returns the nearest hero, or null. Depth counts.</summary>
+    /// <summary>Returns the nearest hero, or null. The distance includes depth.</summary>
     public Unit? GetClosestHero(Vector3 toPos) => FindClosestHero(toPos).Unit;
 
-    /// <summary>Returns the distance to the nearest hero. Depth counts.</summary>
+    /// <summary>Returns the distance to the nearest hero, including depth.</summary>
     public float GetClosestHeroDist(Vector3 toPos) => FindClosestHero(toPos).Distance;
 
     /// <summary>
@@ -119,7 +119,10 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>Returns the nearest living hero whose player isn't away, or null. Depth doesn't count.</summary>
+    /// <summary>
+    /// Returns the nearest living hero, or null. The distance ignores depth. Heroes whose players are away are left out while others play
+    /// on.
+    /// </summary>
     public Unit? GetNearestHero(Vector3 worldCenterOfMass) => FindNearestHero(worldCenterOfMass).Unit;
 
     /// <summary>Returns the position of the nearest hero, or the origin if there is none.</summary>

@@ -1,8 +1,8 @@
 namespace CornerOffice.Units;
 
 /// <content>
-/// Queries that return one unit. The unit that looks is never returned. Units that are busy working are left out, unless a query says
-/// otherwise.
+/// Queries that return one unit. The unit that looks is never returned. Queries whose names begin with Find leave out units that are busy
+/// working, except for <see cref="FindNearestBoss"/>. Those that begin with Get include them.
 /// </content>
 public sealed partial class UnitManager
 {
@@ -38,7 +38,10 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>Returns the nearest unit in a box to the right (1) or to the left (-1), or null.</summary>
+    /// <summary>
+    /// Returns the nearest enemy in a box to the right (1) or to the left (-1), or null. With <paramref name="includeFriends"/>, friends
+    /// count, too.
+    /// </summary>
     public Unit? FindNearestEnemyUnit(Unit lookingUnit, int xDirection, float sightXDistance, float sightYDistance, bool includeFriends)
     {
         var nearest = new Nearest(sightXDistance + SightMargin);
@@ -107,7 +110,7 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>Returns the nearest enemy of a side on the object's storey, even one that is busy working, or null.</summary>
+    /// <summary>Returns the nearest enemy of a side, or null. Enemies who are busy working count, but not those behind a ceiling.</summary>
     public Unit? GetClosestEnemyFromObjectXZ(Transform objectTransform, FactionType faction)
     {
         var nearest = new Nearest(60);

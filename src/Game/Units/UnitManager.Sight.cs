@@ -72,13 +72,17 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// Returns a living unit of the same side and storey that is more than <paramref name="xRange"/> units away, or null.
+    /// Returns a living unit of the same side and storey that is more than <paramref name="xRange"/> units away, or null. Despite the
+    /// name, walls between the two don't matter.
     /// </summary>
     public Unit? FindSameUnitsInSight(Unit lookingUnit, float xRange) =>
         GetAllSameUnitsOnFloor(lookingUnit.Floor, lookingUnit, includeDead: false)
             .FindLast(unit => MathF.Abs(unit.Position.X - lookingUnit.Position.X) > xRange);
 
-    /// <summary>Returns an enemy nearby who has just attacked a player, or null. Idle units take it as a sign of danger.</summary>
+    /// <summary>
+    /// Returns an enemy nearby who has been charging at a player for at least half a second, or null. Idle units take it as a sign of
+    /// danger.
+    /// </summary>
     public Unit? FindEnemyAttackingUnitInSightXZ(Unit lookingUnit, float distance)
     {
         foreach (var unit in _allUnits)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>Plays every career of the tower with only the attack key.</summary>
+/// <summary>Tests of the careers. Those of the tower are played with only the attack key.</summary>
 public sealed class CareerTests
 {
     public static TheoryData<string> Careers

@@ -175,7 +175,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
             var end = FindEndOfLight()!.Value;
             TowerRun.Put(ring.Hero.Movement, new(end + place, 0));
 
-            // If the light moved with a lunge, it would seem to reach further than it does.
+            // If the light moved with a lunge, the blow would seem to reach further than it does.
             var ground = Scenes.FindFirst<ReachGround>()!;
             var furthest = end;
             Assert.Equal(isHit, ring.RunUntil(() =>

@@ -54,7 +54,7 @@ public sealed class HitRuleTests : IDisposable
         Assert.False(_ring.RunUntil(() => target.Position.Y > 12, 1.5f));
     }
 
-    /// <summary>The boss cannot be stunned while it speaks, and each push adds to the last one.</summary>
+    /// <summary>The boss cannot be stunned while he speaks, and each push adds to the last one.</summary>
     [Fact]
     public void ABossThrownBySeveralHitsStaysWithinReach()
     {

@@ -96,7 +96,7 @@ public sealed class EnemyBrainTests : IDisposable
         Assert.True(input.HoldingLeft());
     }
 
-    /// <summary>The hero whom the enemy fought is dead, and another hero is upstairs.</summary>
+    /// <summary>The enemy has no target, as after the death of a hero whom it fought. The hero who has hit it is upstairs.</summary>
     [Fact]
     public void AnEnemyThatWasHitStillKnowsOfAHeroOnAnotherStorey()
     {

@@ -2,7 +2,7 @@ using CornerOffice.Tests.Abilities;
 
 namespace CornerOffice.Tests.Flow;
 
-/// <summary>Tests of everything that slows time, in all combinations, in the running tower.</summary>
+/// <summary>Tests of everything that slows time, in every possible pair, in the running tower.</summary>
 public sealed class OneClockTests : TowerTest
 {
     private const float Aim = 0.4f;

@@ -4,8 +4,8 @@ namespace CornerOffice.Tests.Moves;
 public sealed class SpareMessageTests : MessageTest
 {
     /// <summary>
-    /// The calls that spin a figure, and the world's axis around which it spins. The x axis of a figure that looks left is the world's z
-    /// axis.
+    /// The calls that spin a figure, and the world's axis around which it spins. The last call uses the figure's own x axis, which is the
+    /// world's z axis while the figure looks left.
     /// </summary>
     public static TheoryData<Action<SendAnimationMessages>, Vector3> Spins => new()
     {

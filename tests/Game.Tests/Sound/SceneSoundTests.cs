@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Sound;
 
-/// <summary>The sounds of the scenes outside the tower.</summary>
+/// <summary>The music and the steps in different scenes.</summary>
 public sealed class SceneSoundTests : IDisposable
 {
     private readonly Stage _stage = new();

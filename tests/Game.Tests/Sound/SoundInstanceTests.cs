@@ -104,7 +104,7 @@ public sealed class SoundInstanceTests : IDisposable
         Assert.InRange(Heard(440), 0.05f, 0.15f);
         muffled.StopAndDestroy();
 
-        // Play until the pool uses the same object again, which still has its low-pass effect.
+        // Plays until the pool uses the same object again, which still has its low-pass effect.
         while (Bank("Tone").Play() is { } sound && sound != muffled) _stage.Frame();
         foreach (var other in RuntimeSoundPool.Instance.ActiveInstances.ToArray())
             if (other != muffled) other.StopAndDestroy();

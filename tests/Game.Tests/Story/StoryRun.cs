@@ -69,7 +69,7 @@ internal static class StoryRun
         return chief;
     }
 
-    /// <summary>Skips to the floor below the first floor that meets the condition, and takes the elevator there.</summary>
+    /// <summary>Skips to the floor below the first one that meets the condition, and takes the elevator up.</summary>
     public static void RideTo(Action<float> run, int players, int wins, Predicate<FloorInfo> isGoal, params string[] watched)
     {
         TowerRun.Begin(run, players, Prepare, withStory: true);

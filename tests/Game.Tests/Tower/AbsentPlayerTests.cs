@@ -107,7 +107,7 @@ public sealed class AbsentPlayerTests : IDisposable
         _stage.WaitFor(() => absent.Health.NormalizedHealth < 1, 8);
     }
 
-    /// <summary>Puts all heroes but one at the open elevator.</summary>
+    /// <summary>Puts the absent player's hero at a place, and all others at the open elevator.</summary>
     private void Wait(int players, int absent, Vector3 where)
     {
         TowerRun.Begin(_stage.Run, players);

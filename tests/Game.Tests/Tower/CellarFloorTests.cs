@@ -43,7 +43,7 @@ public sealed class CellarFloorTests : IDisposable
         Assert.Equal(1, intern.Health.NormalizedHealth);
     }
 
-    /// <summary>The ladder from the floor below must not end under the pile of interns, wherever it is.</summary>
+    /// <summary>Wherever the ladder from the floor below ends, the pile of interns must not be above it.</summary>
     [Theory]
     [InlineData("archive", "archive-dig", "archive-boiler", "archive-film")]
     [InlineData("archive-boiler", "archive", "archive-dig", "archive-film")]

@@ -69,7 +69,7 @@ public sealed class DoorAndTrapTests : IDisposable
         var answer = Assert.Single(hatch.GetComponentsInChildren<TextMesh>());
         Assert.Equal(PlayerManager.AllPlayers[1].Input.ControlSet, answer.Player);
 
-        // Go straight to the elevator beside the hatch.
+        // The hero goes straight to the elevator beside the hatch.
         _stage.Hands.Release(Key.M);
         var elevator = TowerRun.Floors[1].GetComponentsInChildren<Elevator>()
             .MinBy(other => MathF.Abs(other.Transform.Position.X - hatch.Position.X))!;

@@ -99,8 +99,8 @@ public sealed class WarehouseTests : IDisposable
     }
 
     /// <summary>
-    /// The hero who lags behind has a player, who touches a key. Although the camera shows both heroes, the leader must see what is
-    /// ahead.
+    /// The player who lags behind is present, and touches a key again and again. Although the camera shows both heroes, the leader must
+    /// see what is ahead.
     /// </summary>
     [Theory]
     [InlineData(0, Key.A)]

@@ -49,7 +49,7 @@ public sealed class TunnellingTests : IDisposable
         Assert.Empty(passed.Select(shot => shot.name));
     }
 
-    /// <summary>Returns the templates that are fired. Slower ones, such as mines, are only put down.</summary>
+    /// <summary>Returns the templates that are fired. Very slow ones, such as mines, are only put down.</summary>
     private static List<Projectile> FindFiredTemplates() =>
     [
         .. Assets.All<Projectile>().OrderBy(static template => template.Name)

@@ -2,8 +2,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows the special's meter as it fills, is ready, and is used. A player alone uses it for slow motion, and four players use it for
-/// their career's special move.
+/// Shows the special's meter as it fills, is ready, and is used. A player alone uses it for slow motion. Of four players, the first uses
+/// it for the special move of a career.
 /// </summary>
 internal sealed class SpecialMeter : ScreenLook
 {

@@ -1,8 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>
-/// Shows a lone hero far away from a boss: at the greeting, when the boss attacks, after he has run past, and after his death.
-/// </summary>
+/// <summary>Shows a lone hero far away from a boss: when the boss greets the hero, attacks, has run past the hero, and has died.</summary>
 internal sealed class BossFromAfar : Look
 {
     private static readonly (string boss, string charge)[] _fights =

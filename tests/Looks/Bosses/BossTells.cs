@@ -15,7 +15,8 @@ internal abstract class BossTells : Look
     protected virtual float CameraDistance => 8;
 
     /// <summary>
-    /// For each attack: the x of the boss, the distance of the hero in units, and the seconds at which pictures are taken.
+    /// For each attack: the x of the boss, how many units to the left of the boss the hero stands, and the seconds after the start at
+    /// which pictures are taken.
     /// </summary>
     protected abstract (string state, float x, float distance, float[] moments)[] Attacks { get; }
 

@@ -1,8 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows the first fight as a player sees it. The hero runs at the nearest enemy and hits. A picture is taken when somebody reacts in one
-/// of the listed ways for the first time, and one at the end.
+/// Shows the first fight as a player sees it. The hero runs at the nearest enemy and hits. A picture is taken when somebody dies or
+/// reacts in one of the listed ways for the first time, and one at the end.
 /// </summary>
 internal sealed class Fight : Look
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows every kind of staff with its weapon or tool.</summary>
+/// <summary>Shows most kinds of staff with their weapons and tools.</summary>
 internal sealed class Cast : Look
 {
     private const float Spacing = 1.35f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the HUD of one player, in each of its modes, as the hero gets into trouble.</summary>
+/// <summary>Shows the HUD of one player as the hero gets into trouble, and then with nothing but enlarged moves.</summary>
 internal class Hud : Look
 {
     public override (int width, int height) Size => (1280, 720);

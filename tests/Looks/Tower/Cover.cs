@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows four careers whose moves hit at the same time, from close by. The last picture is the one in the README.</summary>
+/// <summary>Shows four careers whose moves hit at the same time, from close by. One of the pictures can be used for the README.</summary>
 internal sealed class Cover : Look
 {
     private const int Moments = 8;

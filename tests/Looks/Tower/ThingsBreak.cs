@@ -1,7 +1,10 @@
 
 namespace CornerOffice.Looks;
 
-/// <summary>Shows what breaks below ground, in that moment and shortly after: desks, a rack, the safe, a drawer, the talent pool.</summary>
+/// <summary>
+/// Shows what breaks or wakes up below ground, in that moment and shortly after: desks, a rack, the safe, a drawer, the talent pool, the
+/// departed.
+/// </summary>
 internal sealed class ThingsBreak : Look
 {
     private FloorHolder _floor = null!;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows a cleared floor whose way up stays closed. A sign says why until the next staff have come, and then where to go.
+/// Shows a floor to which more staff are still coming after the hero has beaten everybody. A sign says so until they are there.
 /// </summary>
 internal sealed class WaveNotices : Look
 {

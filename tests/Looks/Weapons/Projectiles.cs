@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows all projectiles in a real office, from the position of the game's camera.</summary>
+/// <summary>Shows most projectiles in a real office, from the position of the game's camera.</summary>
 internal sealed class Projectiles : Look
 {
     private static readonly string[][] _volleys =

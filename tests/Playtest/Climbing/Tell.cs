@@ -16,7 +16,9 @@ internal sealed record Tell(
 
     private static readonly Tell _footDown = new(Seconds: 1, Reach: 6.5f, JumpFrom: 0.45f, IsAllRound: true);
 
-    /// <summary>This matters only nearby. From farther away, there is time to see the shot itself, and to evade that.</summary>
+    /// <summary>
+    /// The announcement of a shot. It matters only nearby: from farther away, there is time to see the shot itself, and to evade that.
+    /// </summary>
     private static readonly Tell _shot = new(Seconds: 1.45f, Reach: 6.5f, JumpFrom: 0.8f, IsAllRound: true);
 
     private static readonly Dictionary<string, Tell> _byState = new()

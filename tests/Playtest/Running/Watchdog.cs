@@ -31,7 +31,7 @@ internal sealed class Watchdog(Stage stage, Diary diary)
 
     /// <summary>
     /// Staff who floated in from behind the building. One who is blocked on the way gives up and falls, so they may stay outside for
-    /// longer than others.
+    /// longer than most others.
     /// </summary>
     private readonly HashSet<Unit> _floatedIn = [];
 

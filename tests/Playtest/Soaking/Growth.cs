@@ -2,8 +2,8 @@ namespace CornerOffice.Playtest;
 
 /// <summary>
 /// Compares the counts at each return to town, to find what grows. Caches fill at first, and sounds come and go. So a count is reported
-/// only if its minimum in the last quarter of the returns is above its maximum in the second quarter. Exact counts may never rise after
-/// the first quarter.
+/// only if its minimum in the last quarter of the returns is above its maximum in the second quarter. Exact counts may never exceed their
+/// maximum of the first quarter.
 /// </summary>
 internal sealed class Growth
 {

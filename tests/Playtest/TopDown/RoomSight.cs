@@ -1,9 +1,9 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>An opponent in a room that is seen from above.</summary>
-/// <param name="Position">Its position on the floor once a player reacts to it.</param>
-/// <param name="Reach">The reach of the blow that it has begun, in units; 0 if it is not striking.</param>
-/// <param name="Charge">The direction in which it charges, or is about to; null if it doesn't charge.</param>
+/// <param name="Position">The opponent's position on the floor once a player reacts to it.</param>
+/// <param name="Reach">The reach of the blow that the opponent has begun, in units; 0 if there is none.</param>
+/// <param name="Charge">The direction in which the opponent charges, or is about to; null if there is no charge.</param>
 internal sealed record Opponent(Vector3 Position, float Health, float Reach, Vector3? Charge)
 {
     private const float StaffReach = 2.1f, BossReach = 3.6f;

@@ -96,7 +96,7 @@ internal static class OfficeSong
         song.Beat("fight", Drums.Crash, 0.16f, -0.3f, bar, 4, "X.......X.......");
     }
 
-    /// <summary>Writes the drums. In the break, all but the typewriter stop.</summary>
+    /// <summary>Writes the drums. In the break, only the typewriter and the stapler go on.</summary>
     private static void WriteDrums(Song song, int bar, bool isBreak)
     {
         if (isBreak)

@@ -71,7 +71,7 @@ internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f, int 
             : throw new FormatException($"'{string.Join(' ', wrong)}' has {wrong.Length} steps, not {stepsPerBar}");
     }
 
-    /// <summary>Returns the frame at which a beat sounds. With swing, the second half of each beat comes late.</summary>
+    /// <summary>Returns the position of a beat in the song, in samples. With swing, the second half of each beat comes late.</summary>
     private int FrameOf(float beat)
     {
         var (whole, part) = ((int)beat, beat - (int)beat);

@@ -9,7 +9,7 @@ internal sealed class Stem(int length)
     public readonly float[] Left = new float[length];
     public readonly float[] Right = new float[length];
 
-    /// <summary>Adds a note at a frame. The side is -1 for left and 1 for right.</summary>
+    /// <summary>Adds a note at a position in the loop, in samples. The side is -1 for left and 1 for right.</summary>
     public void Add(float[] note, int at, float strength, float side)
     {
         var angle = (side + 1) * MathF.PI / 4;

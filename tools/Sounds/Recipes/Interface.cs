@@ -150,7 +150,7 @@ internal static class Interface
             .Thump(at, 220, 130, 0.01f, 0.02f, 0.5f);
     }
 
-    /// <summary>A few strokes of a typewriter, and its bell.</summary>
+    /// <summary>Rising notes with the clicks of a typewriter, and then its bell.</summary>
     private static Take Promotion(int seed)
     {
         var take = new Take(2.6f, seed);

@@ -247,7 +247,7 @@ internal static class Machines
         .Noise(0, 0.4f, time => 0.07f * Swell(time, 0.4f), time => (1500 + 3000 * time, 6000))
         .Drone(0.4f, 0.12f, _ => 1760, time => 0.3f * Held(time, 0.12f, 0.003f, 0.01f), 1, 0, 0.2f);
 
-    /// <summary>A stutter, and then a false chord.</summary>
+    /// <summary>A dissonant chord that stutters, and then a tone that sinks.</summary>
     private static Take ComputerCrash(int seed)
     {
         var take = new Take(2.2f, seed);

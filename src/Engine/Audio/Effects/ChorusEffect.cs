@@ -5,7 +5,7 @@ public sealed class ChorusEffect : AudioEffect
 {
     private const float LongestDelay = 100;
 
-    /// <summary>Frames between two calculations of the varying delays. Between them the delays change evenly.</summary>
+    /// <summary>The number of samples between two calculations of the varying delays. Between them the delays change evenly.</summary>
     private const int Stretch = 16;
 
     public float dryMix = 0.5f;

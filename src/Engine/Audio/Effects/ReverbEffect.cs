@@ -16,7 +16,7 @@ public enum ReverbPreset
 /// </summary>
 public sealed class ReverbEffect : AudioEffect
 {
-    /// <summary>The delays of the first reflections, in frames.</summary>
+    /// <summary>The delays of the first four reflections, in samples.</summary>
     private static readonly int[] _walls = [331, 577, 811, 1087];
 
     public ReverbPreset preset = ReverbPreset.User;

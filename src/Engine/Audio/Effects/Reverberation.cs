@@ -3,10 +3,10 @@ namespace CornerOffice.Engine;
 /// <summary>The reverberation of a room, made by eight delays of different lengths that feed each other.</summary>
 internal sealed class Reverberation
 {
-    /// <summary>The lengths of the eight delays at full density, in frames.</summary>
+    /// <summary>The lengths of the eight delays at full density, in samples.</summary>
     private static readonly int[] _lengths = [1123, 1301, 1499, 1709, 1931, 2179, 2411, 2707];
 
-    /// <summary>The lengths, in frames, of two short delays that blur each sound before it reaches the eight long ones.</summary>
+    /// <summary>The lengths, in samples, of two short delays that blur each sound before it reaches the eight long ones.</summary>
     private static readonly int[] _smears = [229, 347];
 
     private readonly DelayLine[] _lines = Array.ConvertAll(_lengths, length => new DelayLine(length));

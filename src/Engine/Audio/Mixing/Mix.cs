@@ -9,7 +9,9 @@ internal sealed class Mix
     public const int VoiceCount = 256;
     public const int BusCount = 16;
 
-    /// <summary>Frames that are mixed at a time. Devices ask for any number, so the rest is kept for the next request.</summary>
+    /// <summary>
+    /// The number of samples for each ear that are mixed at a time. Devices ask for any number, so the rest is kept for the next request.
+    /// </summary>
     public const int BlockLength = 256;
 
     private readonly Handover<MixState> _states = new(new(), new(), new());

@@ -9,7 +9,7 @@ internal struct VoiceState
     /// <summary>Counts the starts and jumps of the voice, so that none is missed even if a state was never taken.</summary>
     public uint Cue;
 
-    /// <summary>The frame of the clip at which the last start or jump begins.</summary>
+    /// <summary>The position in the clip, in samples, at which the last start or jump begins.</summary>
     public double From;
 
     public bool Active;

@@ -2,19 +2,19 @@ using System.Threading;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The position of a voice in its clip, in frames, and whether the clip and its effects have ended.</summary>
+/// <summary>The position of a voice in its clip, in samples, whether the clip has ended, and whether its effects have faded, too.</summary>
 internal readonly record struct VoiceProgress(uint Cue, double Frame, bool HasEnded, bool IsSilent);
 
 /// <summary>One voice on the audio thread. It changes to the state that the game wants without clicks.</summary>
 internal sealed class MixVoice
 {
-    /// <summary>Frames in which a volume changes to its new value.</summary>
+    /// <summary>The number of samples in which a volume changes to its new value.</summary>
     private const int Glide = 480;
 
-    /// <summary>The most frames for which effects may go on sounding after the clip has ended.</summary>
+    /// <summary>The greatest number of samples for which effects may go on sounding after the clip has ended.</summary>
     private const int LongestTail = 3 * Audio.Rate;
 
-    /// <summary>The factor by which a wave that was cut off fades with each frame. Without the fading there would be a click.</summary>
+    /// <summary>The factor by which a wave that was cut off fades with each sample. Without the fading there would be a click.</summary>
     private const float CutDecay = 0.985f;
 
     private readonly float[] _left = new float[Mix.BlockLength];
@@ -92,7 +92,7 @@ internal sealed class MixVoice
         Report();
     }
 
-    /// <summary>Frames of the clip for each frame of the mix.</summary>
+    /// <summary>How many samples the clip moves on for each sample of the mix.</summary>
     private double Step => _state.Pitch * _state.Clip!.Rate / Audio.Rate;
 
     private void Start()

@@ -5,10 +5,12 @@ internal static class Resampler
 {
     private const float Scale = 1 / 32768f;
 
-    /// <summary>Frames that decide the curve between two frames: these two, the one before and the one after.</summary>
+    /// <summary>The number of samples that decide the curve between two samples: these two, the one before and the one after.</summary>
     private const int FramesForLine = 4;
 
-    /// <summary>The most frames that are unpacked at once: enough for a block of the mix at nearly four times the speed.</summary>
+    /// <summary>
+    /// The greatest number of samples that are unpacked at once: enough for a block of the mix at nearly four times the speed.
+    /// </summary>
     private const int LongestWindow = 1024;
 
     /// <summary>

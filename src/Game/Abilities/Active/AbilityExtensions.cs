@@ -10,7 +10,7 @@ internal static class AbilityExtensions
     public static bool IsAirborne(this Health health) =>
         health != null && health.Unit.HasBody && (!health.Unit.Movement.IsNearGround(0.9f) || health.Unit.Movement.IsFalling());
 
-    /// <summary>Pushes a body for some seconds, at a point above it.</summary>
+    /// <summary>Pushes a body for some seconds. The force acts at a point above the body.</summary>
     public static void Haul(this Rigidbody body, Vector3 push, float seconds) =>
         AddForceForTime.AddForce(body.GameObject, push, Vector3.Up, seconds, useVelocityChange: true);
 

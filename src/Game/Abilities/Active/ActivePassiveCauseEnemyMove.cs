@@ -41,7 +41,7 @@ public sealed class ActivePassiveCauseEnemyMove : ActivePassiveActOnCooldown
     /// <summary>Seconds from the action to the damage.</summary>
     public float damageDelay = 1.5f;
 
-    /// <summary>Whether the enemy changes sides until the damage is dealt.</summary>
+    /// <summary>Whether the enemy becomes neutral until the damage is dealt. Bosses never do.</summary>
     public bool switchEnemySide;
 
     /// <summary>Whether the hero gains a point of health for each enemy that is hit.</summary>
@@ -94,9 +94,7 @@ public sealed class ActivePassiveCauseEnemyMove : ActivePassiveActOnCooldown
         return taken > 0;
     }
 
-    /// <summary>
-    /// Hangs a character in the air for some seconds. It keeps hanging there even if the ability ends, unless it is destroyed.
-    /// </summary>
+    /// <summary>Hangs a character in the air for some seconds, even if the ability ends meanwhile.</summary>
     public void CreateJoint(CharacterMovement character, Vector3 hangFromPoint, Vector3 direction, float time) =>
         CoroutineUtils.StartCoroutine(CreateJointRoutine(character, hangFromPoint, direction, time));
 

@@ -36,7 +36,7 @@ public class ActivePassiveData : DataAsset
     /// <summary>Whether the ability's card gives nothing. Such cards fill the menu when no other ability is left.</summary>
     public bool isDummyMove;
 
-    /// <summary>Whether the ability is always at work, and so isn't shown among the moves on the HUD.</summary>
+    /// <summary>Whether the ability is always at work. It is then shown among the passives on the HUD, not among the moves.</summary>
     public bool isPassive;
 
     /// <summary>The asset from which this copy was made, or null on the asset itself.</summary>
@@ -49,7 +49,7 @@ public class ActivePassiveData : DataAsset
     public string DisplayName => forcedDisplayName.Length > 0 ? Texts.Get(forcedDisplayName) : Name;
     public virtual string Description => Texts.Get(description);
 
-    /// <summary>The hero who uses this copy. Null before there is one, and after the hero has died.</summary>
+    /// <summary>The hero who uses this copy. Null before a hero gets it, and after that hero has died.</summary>
     public Unit? Owner => _owner.OrNull();
 
     /// <summary>Returns whether a unit can see another. Only walls and floors are in the way.</summary>

@@ -16,8 +16,8 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
     public float blastArea = 3;
 
     /// <summary>
-    /// The number of enemies that are shoved in each cooldown. It is also the number of projectiles that are deflected, if a player has
-    /// the passive for that.
+    /// The number of enemies that are shoved in each cooldown. If a player has the passive for deflecting projectiles, the ability also
+    /// tries to deflect at least this many.
     /// </summary>
     public int numberOfEnemies = 1;
 
@@ -123,7 +123,7 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
         ActivePassiveManager.TriggerShovePassive(unit == null || enemy == null ? [] : ShoveAround(unit, enemy));
     }
 
-    /// <summary>Shoves an enemy and all others around it, and returns the health of each.</summary>
+    /// <summary>Shoves an enemy and those around it whom the hero can see. Returns the <see cref="Health"/> of each.</summary>
     private List<Health> ShoveAround(Unit hero, Unit pushed)
     {
         var targets = blastArea > 0

@@ -57,8 +57,8 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
     }
 
     /// <summary>
-    /// Freezes the player's cursor on the picked card. Other cursors on this card move to a free card. But if their players can pick the
-    /// same card, they stay, and their next press counts at once.
+    /// Freezes the player's cursor on the picked card. Other cursors on this card move to a free card. But if the card can be picked
+    /// again, they stay, and their next press counts at once.
     /// </summary>
     public void AdjustPlayerCursorsAfterSelection(Player player)
     {

@@ -7,7 +7,8 @@ public sealed class PromotionRollCall : RollCall
     protected override bool IsWaitedFor(Player player) => RunProgress.Current.IsAwaiting(player) || MoveUIPlacement.FindOf(player) != null;
 
     /// <summary>
-    /// Places the player's new move if that is due. Otherwise picks the card under the player's cursor, or else the first free card.
+    /// Places the player's new move if that is due. Otherwise picks the card under the player's cursor, or else the first free card. In
+    /// the menu for mutations, picks the move under the cursor.
     /// </summary>
     protected override void ChooseFor(Player player)
     {

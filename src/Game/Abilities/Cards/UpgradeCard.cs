@@ -34,8 +34,8 @@ public sealed partial class UpgradeCard : PromotionCard
     [Authored] private Text? _kind;
 
     /// <summary>
-    /// Replaces the card's label if all players already have its move or ability. If only some have it, the text is shown in their panels
-    /// instead.
+    /// The text that replaces the card's label if all players already have its move or ability. If only some have it, the text is shown
+    /// in their panels instead.
     /// </summary>
     [Authored] private LocalisedString _oneMore = new();
 

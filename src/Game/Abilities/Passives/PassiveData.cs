@@ -68,6 +68,7 @@ public sealed class PassiveData : DataAsset
     /// <summary>Whether a hit on the hero ends the doubling of the hero's next hits, instead of taking health.</summary>
     public bool caffeineHigh;
 
+    /// <summary>Whether more enemies come. Unlike the passives around this one, it affects all heroes.</summary>
     public bool moreEnemies;
     public bool loudMouth;
 
@@ -80,7 +81,8 @@ public sealed class PassiveData : DataAsset
     public bool spreadFire;
 
     /// <summary>
-    /// How often a hit heals the hero instead of hurting: 0 for never, up to 3. The highest level of all passives counts.
+    /// The chance that a hit heals the hero instead of hurting, as a level from 0 for never to 3. The highest level of all passives
+    /// counts.
     /// </summary>
     public int creditTakerLevel;
 
@@ -113,7 +115,7 @@ public sealed class PassiveData : DataAsset
     public float percentChanceOfMoreXp = 100;
     public float increaseCollectionRange;
 
-    /// <summary>Added to the factor by which each pickup extends the hero's collection range. The factor begins at 1.</summary>
+    /// <summary>Added to <see cref="PassiveManager.CollectionRangeMultiplier"/>, which starts at 1.</summary>
     public float collectionRangeMultiplier;
     public bool homingProjectiles;
     public bool betterHomingProjectiles;

@@ -83,7 +83,9 @@ public sealed partial class PassiveManager
         bullet.Transform.Rotation = Quaternion.Euler(0, 0, Random.Range(0f, 360));
     }
 
-    /// <summary>Gives each living hero a chance to fire a rocket at a unit that a bullet has hit.</summary>
+    /// <summary>
+    /// Gives each living hero whose player has the passive for it a chance to fire a rocket at a unit that a bullet has hit.
+    /// </summary>
     public void ConsiderSpawningLuckyRocket(Unit targetUnit)
     {
         if (_luckyRocketPrefab == null) return;

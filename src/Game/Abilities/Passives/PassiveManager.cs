@@ -62,8 +62,8 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
     }
 
     /// <summary>
-    /// Returns whether the hero ignores a hit, because it is the first on this storey. All heroes together have one such hit on each
-    /// storey that is higher than the last.
+    /// Returns whether the hero ignores a hit, because it is the first on this storey. All heroes together ignore one hit on each storey,
+    /// and none on storeys below the last one where they did.
     /// </summary>
     public bool CanIgnoreDamage(Hero? hero)
     {
@@ -74,8 +74,8 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
     }
 
     /// <summary>
-    /// Returns the additional damage that each of the hero's hits deals, or null if there is none. There is only some while the hero's
-    /// next hit counts double.
+    /// Returns the additional damage of an attack that begins now, or null if there is none. Passives only add it while the hero's next
+    /// hit counts double.
     /// </summary>
     public List<DamageData>? GetExtraDamageDataWhenHigh(Hero? hero) =>
         IsHigh(hero) ? Collect(hero, static passive => passive.extraDamageDataWhenHigh) : null;
@@ -84,7 +84,7 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
     public List<ChainedDamageEffect>? ChainedDamageSpawned(Hero? hero) =>
         Collect(hero, static passive => passive.chainDamageEffectCaused);
 
-    /// <summary>Returns how often hits heal the hero instead of hurting, from 0 for never to 3.</summary>
+    /// <summary>Returns the chance that a hit heals the hero instead of hurting, as a level from 0 for never to 3.</summary>
     public int HowMuchCreditIsTaken(Hero? hero)
     {
         var highest = 0;
@@ -127,7 +127,7 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
         return sum;
     }
 
-    /// <summary>Returns the parts that the hero's passives set, or null if there are none.</summary>
+    /// <summary>Returns what <paramref name="partOf"/> finds in the hero's passives, or null if it finds nothing.</summary>
     private List<T>? Collect<T>(Hero? hero, Func<PassiveData, T?> partOf) where T : class
     {
         var parts = PassivesOf(hero).Select(partOf).OfType<T>().ToList();

@@ -42,7 +42,7 @@ public sealed class ShopUpgradeItemUI : Behaviour, IMultiplePlayerCursorHandler,
     public RectTransform? RectToFill() => null;
 
     /// <summary>
-    /// Gives the item to all players, since the shop closes afterwards. Players without a living hero get its passives now.
+    /// Gives the item to all players, since the shop closes afterwards. Players without a living hero get only its passives.
     /// </summary>
     public void BuyItem()
     {

@@ -49,8 +49,8 @@ public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
     }
 
     /// <summary>
-    /// Lets the hero turn at the usual speed again. The beams end by themselves, but during a silence <see cref="RunUpdate"/> isn't
-    /// called and wouldn't notice.
+    /// Lets the hero turn at the usual speed again. Usually <see cref="RunUpdate"/> does this when the beams have ended, but it isn't
+    /// called during a silence.
     /// </summary>
     public override void ClearCurrentEffect() => Owner?.Movement.ResetXZRotationSpeed();
 

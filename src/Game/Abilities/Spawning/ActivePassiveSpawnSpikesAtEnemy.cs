@@ -1,6 +1,8 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>An ability that impales the nearest enemies on the ground with spikes, which rise from the floor one after the other.</summary>
+/// <summary>
+/// An ability that impales the nearest enemies who are on the ground. The spikes rise from the floor one after the other.
+/// </summary>
 public sealed class ActivePassiveSpawnSpikesAtEnemy : ActivePassiveActOnCooldown
 {
     [Template] public SpikeImpaler spikePrefab = null!;

@@ -14,7 +14,8 @@ internal static class SpawnedProjectiles
     }
 
     /// <summary>
-    /// Makes a projectile home if the players have the passives for it. If the target is null, the projectile finds one by itself.
+    /// Makes a projectile follow a target if any player has the passive for it. If the target is null, the projectile finds one by
+    /// itself.
     /// </summary>
     public static void ApplyHomingPassives(Projectile projectile, Unit? target)
     {

@@ -102,7 +102,10 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
         Log.Info($"Get double experience until {time} from {Time.Now}");
     }
 
-    /// <summary>Drops a present with a promotion from the sky, and raises the cost of the next promotion.</summary>
+    /// <summary>
+    /// Drops a present with a promotion from the sky, empties the bar, and raises the cost of the next promotion. Nothing in the game
+    /// uses it.
+    /// </summary>
     public void DropCarePackage()
     {
         Instantiate(_promotionCarePackage, new(Random.Range(-1, 1), CarePackageHeight, Random.Range(-1, 1)), Transform.Rotation);

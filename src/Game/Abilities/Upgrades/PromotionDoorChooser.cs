@@ -1,7 +1,7 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// Chooses the next promotion door. If possible, it is on the screen, not below the heroes, some climb away, and not one of the last two.
+/// Chooses the next promotion door. If possible, the door is on the screen, a few storeys above the heroes, and not one of the last two.
 /// </summary>
 public sealed class PromotionDoorChooser
 {

@@ -12,7 +12,7 @@ public sealed partial class UpgradeManager
 
     private readonly List<CharacterMovementState> _moveUpgradeOptions = [];
 
-    /// <summary>Counts up with the cards for rerolls and for double experience, and decides when the next one comes.</summary>
+    /// <summary>A counter that decides when the next card for rerolls or for double experience comes.</summary>
     private int _nonMoveCardRandomIndex;
 
     /// <summary>Decides about health cards, which are only offered while this is even.</summary>

@@ -7,7 +7,7 @@ namespace CornerOffice.Enemies;
 /// </summary>
 public sealed class AIAttention : Behaviour
 {
-    /// <summary>Subtracted from the distance to a noise, so that the ground which the head touches doesn't block it.</summary>
+    /// <summary>Subtracted from the distance to a noise, so that the ground which the head touches doesn't block the noise.</summary>
     private const float HeadRadius = 0.2f;
 
     private readonly List<AIAttentionAttractor> _attentionAttractors = [];

@@ -24,7 +24,7 @@ public sealed class AIAttentionAttractor : Behaviour
 
     [Authored] private AttractionPriority _attractionType;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds for which the noise lasts.</summary>
     [Authored] private float _lifeTime = 4;
 
     private readonly List<AIAttention> _attentionsAttracted = [];

@@ -3,7 +3,7 @@ namespace CornerOffice.Enemies;
 /// <summary>Makes a new enemy aggressive after some seconds.</summary>
 public sealed class BecomeAgressiveAfterDelay : Behaviour
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the enemy becomes aggressive.</summary>
     [Authored] private float _delay = 2;
 
     /// <summary>Whether the enemy forgets its target first.</summary>

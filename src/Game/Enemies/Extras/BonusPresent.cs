@@ -31,7 +31,7 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     /// <summary>The state that a hero plays when collecting the present.</summary>
     [Authored] private CharacterMovementState? _movementState;
 
-    /// <summary>Whether the present shows one of its random meshes.</summary>
+    /// <summary>Despite its name, this only makes the present show one of its random meshes.</summary>
     [Authored] private bool _receiveCurrency;
     [Authored] private Renderer[] _randomMeshes = [];
 

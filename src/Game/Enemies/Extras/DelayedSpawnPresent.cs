@@ -6,7 +6,7 @@ namespace CornerOffice.Enemies;
 /// </summary>
 public sealed class DelayedSpawnPresent : Behaviour
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds that heroes must spend on this storey before the present appears.</summary>
     [Authored] private float _delay = 14;
     [Authored] private bool _forceSpawnHealth;
     [Authored] private bool _onlySpawnIfSeriouslyHurt;

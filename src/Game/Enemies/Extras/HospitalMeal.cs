@@ -1,7 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// A prop that a passive turns into a present. In the content, its present must be disabled, and must not be on the Collectible layer.
+/// A prop that a passive turns into a present. In the content, its <see cref="BonusPresent"/> must be disabled, and the prop must not be
+/// on the Collectible layer.
 /// </summary>
 public sealed class HospitalMeal : Behaviour
 {

@@ -7,7 +7,7 @@ public class WaitUntilPlayerArrives : Behaviour
 {
     private const float LookInterval = 0.3f;
 
-    /// <summary>How far to the left of the character a hero wakes it in the warehouse.</summary>
+    /// <summary>In the warehouse, a hero wakes the character from this far to its left.</summary>
     private const float WakingDistance = 5;
 
     /// <summary>The storey that a hero must reach to wake the character, counted from the character's own storey.</summary>
@@ -21,7 +21,7 @@ public class WaitUntilPlayerArrives : Behaviour
     private float _lookCounter;
     private bool _hasDisabled;
 
-    /// <summary>Whether the character is awake, by this component or by something else.</summary>
+    /// <summary>Whether the character is awake, no matter what has woken it.</summary>
     public bool WaitIsOver => !Enabled || (_ai != null && _ai.Enabled);
 
     protected override void OnBegin()

@@ -13,7 +13,10 @@ public class EnemyWaveInfo : DataAsset
     /// <summary>Seconds until the next wave, even if enemies of this wave are still alive.</summary>
     public float timeUntilNextWave;
 
-    /// <summary>The number of fillers that come at a time, plus <see cref="minimumNumberOfEnemies"/>.</summary>
+    /// <summary>
+    /// The number of fillers in a group, plus <see cref="minimumNumberOfEnemies"/>. A group comes each time that too few enemies are
+    /// left. In a hostile takeover, exactly this number of fillers comes with the wave.
+    /// </summary>
     public int maxNumberOfFillerEnemies;
     public int numberOfGuaranteedEnemies;
     [Template] public Unit? guaranteedEnemies;

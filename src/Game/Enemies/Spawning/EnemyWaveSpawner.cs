@@ -208,7 +208,9 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
         if (!DefeatedAllWaves && room == RoomIndex) TellIdleAIToPatrol();
     }
 
-    /// <summary>Makes enemies who sit or hide look for the heroes, so that the room can end.</summary>
+    /// <summary>
+    /// Makes enemies who sit get up, so that they notice the heroes and the room can end. Despite its name, nobody starts to patrol.
+    /// </summary>
     private static void TellIdleAIToPatrol()
     {
         foreach (var enemy in UnitManager.Instance.GetAllEnemies(includeDead: false))

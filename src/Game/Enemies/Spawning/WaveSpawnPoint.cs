@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>A place where enemies, and also the hero, enter a room that is seen from above. It faces into the room.</summary>
+/// <summary>A place where enemies and heroes enter a room that is seen from above. It faces into the room.</summary>
 public sealed class WaveSpawnPoint : Behaviour
 {
     [Authored] private float _startSpeed = 2;

@@ -49,8 +49,8 @@ public sealed class EnemyIdleState : EnemyAIState
     public override void GetXZInput(EnemyAI ai, ref EnemyButtons buttons) => TurnAsTold(ai, ref buttons);
 
     /// <summary>
-    /// Returns whether the character sees its target, or a friend nearby who has just started an attack. For levels that are seen from
-    /// above.
+    /// Returns whether the character sees its target, or whether a friend nearby is already charging at somebody. For levels that are
+    /// seen from above.
     /// </summary>
     private static bool IsAlarmed(EnemyAI ai)
     {

@@ -30,7 +30,8 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
     public bool IsOpen { get; private set; }
 
     /// <summary>
-    /// The player who sits on the chair, or null. Nobody else can buy, since a partner's attacks must not spend the money.
+    /// The player who sits on the chair, or null. Only this player can buy with the attack button, since a partner's attacks must not
+    /// spend the money.
     /// </summary>
     private static Player? Buyer
     {

@@ -3,6 +3,7 @@ namespace CornerOffice.Flow;
 /// <summary>Loads a scene in the frame after the button was submitted or clicked.</summary>
 public sealed class NextSceneButton : Behaviour, ISubmitHandler, IPointerClickHandler
 {
+    /// <summary>The scene to load. Despite its name, this can be any scene.</summary>
     [Authored] private SceneReference? _openWorldScene;
     [Authored] private EffectSoundBank? _sound;
 

@@ -1,6 +1,8 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Runs the town. Players can join and leave, and a building starts its mode when all of them stand in front of it.</summary>
+/// <summary>
+/// Runs the town. Players can join and leave. When all of them stand in front of a building, the Use key starts its mode.
+/// </summary>
 public sealed class GameModeSceneManager : Behaviour
 {
     /// <summary>The number of players for whom there is a place at first. The pause menu can add more.</summary>
@@ -28,7 +30,7 @@ public sealed class GameModeSceneManager : Behaviour
     /// <summary>The state that a hero plays when its player leaves. It ends with the hero's death.</summary>
     [Authored] private CharacterMovementState _suicideMovement = null!;
 
-    /// <summary>The building at which all living heroes last stood.</summary>
+    /// <summary>The unlocked building at which the heroes of all players last stood together.</summary>
     [NotAuthored] public ModeSelect? currentMode;
 
     private float _offeredUntil;

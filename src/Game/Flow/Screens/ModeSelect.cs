@@ -13,8 +13,8 @@ public sealed class ModeSelect : Behaviour
     private const float ExtraRangeWhileOccupied = 0.5f;
 
     /// <summary>
-    /// Seconds for which the others wait for a player who touches nothing, before a prompt says how to begin without that player. A run
-    /// is long, and nothing is lost here by beginning it without somebody.
+    /// Seconds for which the others wait for a player who touches nothing. Then a prompt says how to begin without that player. The wait
+    /// is shorter than during a run, because nobody has anything to lose yet.
     /// </summary>
     private const float SecondsUntilAdvice = 12;
 

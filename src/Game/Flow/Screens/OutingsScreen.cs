@@ -1,7 +1,7 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// The timetable at the Bus Stop. Its lines are <see cref="NextSceneButton"/>s, and the first one is selected at the start.
+/// A screen with <see cref="NextSceneButton"/>s, such as the timetable at the Bus Stop. The first button is selected at the start.
 /// </summary>
 public sealed class OutingsScreen : Behaviour
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>A page of settings before the town, with a button to play.</summary>
+/// <summary>The page with which exhibitors set up the game at a fair. Its button unlocks everything and leads to the town.</summary>
 public sealed class ResolutionSelectionScreen : Behaviour
 {
     public Selectable firstSelectable = null!;

@@ -21,7 +21,7 @@ public sealed partial class VictoryScreen
     /// <summary>How fast the message scrolls, per real second.</summary>
     [Authored] private float _crawlSpeed = 30;
 
-    /// <summary>The parent of the buttons. They appear when the message has been read, or when a player speeds it up.</summary>
+    /// <summary>The parent of the buttons. They appear when the whole message has been shown, or when a player speeds it up.</summary>
     [Authored] private GameObject? _customGameChoices;
 
     private static bool IsHurrying => Input.IsAnythingHeld || Input.WasAnythingPressed

@@ -1,7 +1,8 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// The end of a won run. It either ends the level, or slows time and moves the camera up over the tower while the victory music plays.
+/// The end of a won run. It plays a story, or ends the level at once if there is none. In custom games and at exhibitions, the camera
+/// moves up over the tower instead, while the victory music plays.
 /// </summary>
 public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
 {
@@ -22,7 +23,9 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
 
     [Authored] private SceneReference? _sceneGym;
 
-    /// <summary>Shown when the camera has reached the top, to a hero who needs only one punch.</summary>
+    /// <summary>
+    /// A choice that is shown when the camera has reached the top, if any player has the career <see cref="OfficeArchitype.Saitama"/>.
+    /// </summary>
     [Authored] private GameObject? _saitamaChoice;
 
     /// <summary>Whether the scene has a victory screen, and the win has begun.</summary>

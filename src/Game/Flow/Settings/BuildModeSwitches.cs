@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Disables its object if the build has only modes that are set here.</summary>
+/// <summary>Disables its object if every mode of the build is among the modes that are set here.</summary>
 public sealed class HideForBuildMode : Behaviour
 {
     public EBuildMode BuildModeToHideIn;
@@ -11,7 +11,7 @@ public sealed class HideForBuildMode : Behaviour
     }
 }
 
-/// <summary>Disables its object if the build has all modes that are set here.</summary>
+/// <summary>Disables its object if every mode that is set here is a mode of the build.</summary>
 public sealed class DisableForBuildMode : Behaviour
 {
     public EBuildMode modesToDisableFor;

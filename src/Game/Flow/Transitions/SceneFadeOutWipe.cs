@@ -2,6 +2,7 @@ namespace CornerOffice.Flow;
 
 /// <summary>
 /// A black sheet with a hole, which belongs to one scene. The hole closes around a character, and the next scene can follow by itself.
+/// Nothing in the game creates one.
 /// </summary>
 public sealed class SceneFadeOutWipe : SingletonBehaviour<SceneFadeOutWipe>
 {

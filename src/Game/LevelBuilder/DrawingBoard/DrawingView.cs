@@ -9,13 +9,13 @@ public sealed class DrawingView : Behaviour
     [Authored] private Camera _camera = null!;
     [Authored] private float _topDownPitch = 58;
 
-    /// <summary>The smallest and the greatest distance of the camera, in units.</summary>
+    /// <summary>The smallest and the greatest distance between the camera and the point at which it looks.</summary>
     [Authored] private FloatRange _distances = new(12, 110);
 
     /// <summary>The smallest number of grid squares from side to side that is shown when a level is opened.</summary>
     [Authored] private float _leastSquaresAcross = 32;
 
-    /// <summary>The distance of the camera for each unit of the level's width.</summary>
+    /// <summary>How far away the camera is when a level is opened, for each unit of the level's width.</summary>
     [Authored] private float _distancePerWidth = 1.65f;
 
     private float _distance;

@@ -63,7 +63,7 @@ public sealed partial class LevelBuilderController
     }
 
     /// <summary>
-    /// Creates the colliders and blocks of a side-view level, despite its name. It uses the edges as they were last calculated.
+    /// Despite its name, creates the colliders and blocks of a side-view level. Uses the edges as they were last calculated.
     /// </summary>
     public void CreateXZLevelGeometryFromGridData()
     {

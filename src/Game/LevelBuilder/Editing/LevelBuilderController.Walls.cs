@@ -62,7 +62,7 @@ public sealed partial class LevelBuilderController
         ResolveWallEndings();
     }
 
-    /// <summary>Adds a doorway to a wall. It doesn't check how near other doorways are. Use <c>CanAddDoorAtSegment</c> for that.</summary>
+    /// <summary>Adds a doorway to a wall, without checking how near other doorways are. Use <c>CanAddDoorAtSegment</c> for that.</summary>
     public void AddDoorInWall(LevelBuilderXZInteriorWallObject? wallToAddTo, int startSegment, bool instantiateObjects)
     {
         if (wallToAddTo is null || CurrentLevel.AddDoorway(wallToAddTo, startSegment) is not { } doorway || !instantiateObjects) return;

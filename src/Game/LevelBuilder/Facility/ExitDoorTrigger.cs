@@ -1,8 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// A door in the far wall of a room. It opens for enemies who come through it. Once the room is defeated, it stays open and leads to the
-/// next room. In any other wall it does nothing.
+/// A door in the far wall of a room. It opens for characters who come near, such as enemies on their way in. Once all waves are beaten,
+/// it stays open and leads to the next room, if there is one. In any other wall, the door does nothing.
 /// </summary>
 public sealed class ExitDoorTrigger : Behaviour
 {

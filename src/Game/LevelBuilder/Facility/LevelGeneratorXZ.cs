@@ -103,8 +103,8 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
     }
 
     /// <summary>
-    /// Brings back all fallen players and returns them, as an elevator does in the tower. If nobody has survived, the run is lost and
-    /// nobody comes back.
+    /// Brings all fallen players back into the game, as an elevator does in the tower, and returns a list of them. If nobody has
+    /// survived, the run is lost, and nobody comes back.
     /// </summary>
     private static List<Player> BringBackTheFallen()
     {

@@ -12,8 +12,8 @@ public sealed class LevelNavigationXZ : Behaviour
     private readonly List<Vector3> _corners = [];
 
     /// <summary>
-    /// Finds the next corner on the path to a target. If there is no path, a way point in that direction is used. Returns false if there
-    /// is none either.
+    /// Finds the next corner on the path to a target. If there is no path, finds a way point in the direction of the target instead.
+    /// Returns false if there is neither a path nor a way point.
     /// </summary>
     public bool GetNextNavigationPoint(Vector3 currentPos, Vector3 target, Unit? forUnit, out Vector3 wayPointPosition)
     {

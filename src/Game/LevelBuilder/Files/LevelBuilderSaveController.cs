@@ -58,7 +58,7 @@ public sealed class LevelBuilderSaveController : Behaviour
     }
 
     /// <summary>
-    /// Returns the content of a level's file, or null if the level is too large. The next save uses the same buffer again.
+    /// Returns the content of a level's file, or null if the level is too large. The next call overwrites the returned array.
     /// </summary>
     public byte[]? GetLevelObjectAsBytes(LevelBuilderLevelObject level)
     {

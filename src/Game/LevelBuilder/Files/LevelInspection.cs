@@ -18,8 +18,8 @@ public sealed class LevelInspection
     public const int MaxUnits = 60;
 
     /// <summary>
-    /// The limit for props, which take much longer to draw than other pieces. This many workplaces take as long as the fullest floor of
-    /// the tower.
+    /// The limit for props, which take much longer to draw than other pieces. This many workplaces take as long to draw as the fullest
+    /// floor of the tower.
     /// </summary>
     public const int MaxProps = 600;
 

@@ -6,8 +6,8 @@ using System.Text.Json;
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// Writes records as indented JSON. Every record and list gets a number as "$id". When it appears again, only this number is written, as
-/// "$ref".
+/// Writes records as indented JSON. Every record and list gets a number as "$id". When the same record or list appears again, only this
+/// number is written, as "$ref".
 /// </summary>
 internal sealed class LevelJsonWriter(Utf8JsonWriter json) : StoredValues
 {

@@ -34,8 +34,8 @@ public sealed class LevelBuilderXZBoundaryWallContainer(Vector3 startPos, Vector
         WallObjects = [.. WallObjects.Append(wallObject).OrderBy(piece => Vector3.Distance(BuildLine.Start, piece.StartPosition))];
 
     /// <summary>
-    /// Returns the part of the wall that a piece of the given width covers around a point. Near a corner, it is moved so that it stays
-    /// within the wall.
+    /// Returns the part of the wall that a piece of the given width covers around a point. Near a corner, the piece is moved so that it
+    /// stays within the wall.
     /// </summary>
     public Line3 StretchAround(Vector3 point, float width)
     {

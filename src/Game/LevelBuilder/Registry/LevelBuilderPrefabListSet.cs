@@ -13,7 +13,8 @@ public sealed class LevelBuilderPrefabListSet
     public GameObject? GetPrefabInCategories(string? name) => FlattenedPrefabs.Find(prefab => prefab.Name == name);
 
     /// <summary>
-    /// Returns the template for a number. The next number gives the next template, and after the last one comes the first again.
+    /// Despite its name, chooses nothing at random: returns the template at an index. An index after the last template starts again at
+    /// the first one.
     /// </summary>
     public GameObject? GetRandomPrefab(int modIndex)
     {

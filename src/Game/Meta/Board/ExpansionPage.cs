@@ -10,12 +10,12 @@ public sealed class ExpansionPage : Behaviour
     [Authored] private LocalisedString _buy = new();
 
     /// <summary>
-    /// Replaces the usual question when the next press spends points that belong to several players, or comes from a player who may not
-    /// have read it.
+    /// The text that replaces the usual hint when the next press spends points that belong to several players, or comes from a player who
+    /// may not have read the page.
     /// </summary>
     [Authored] private LocalisedString _areYouSure = new();
 
-    /// <summary>The colour of the page's player, if there are several.</summary>
+    /// <summary>The band in the colour of the page's player. The page of a lone player has none.</summary>
     [Authored] private Image? _band;
 
     /// <summary>The card that the page describes.</summary>

@@ -10,7 +10,7 @@ public enum EExpansionUnlockState
     isLocked,
 }
 
-/// <summary>An expansion on the board. A cursor shows its description, and a click buys it.</summary>
+/// <summary>An expansion on the board. A cursor shows its description. A click buys it, or asks for a second click first.</summary>
 public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayerCursorHandler
 {
     public ExpansionData expansionUnlock = null!;

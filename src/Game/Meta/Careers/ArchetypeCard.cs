@@ -126,7 +126,7 @@ public sealed class ArchetypeCard : ChoiceCard
         if (level > 0) _trophyImage.Sprite = _trophySprites[Math.Min(level, _trophySprites.Length) - 1];
     }
 
-    /// <summary>Exchanges places with another card, which is then under the cursor.</summary>
+    /// <summary>Moves the card to another place in the row. The card that is now in its old place gets the cursor.</summary>
     private void Dodge(Player player)
     {
         _avoidedTime = Time.Now;

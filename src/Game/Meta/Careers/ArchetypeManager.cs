@@ -1,6 +1,9 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Creates a card for every career of the mode, and shows each player the career under their cursor.</summary>
+/// <summary>
+/// Creates a card for each career of the mode, except for secret ones that are still locked, and shows each player the career under their
+/// cursor.
+/// </summary>
 public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
 {
     private const string Alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";

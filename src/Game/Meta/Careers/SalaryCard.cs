@@ -38,7 +38,7 @@ public sealed class SalaryCard : ChoiceCard
     public override void OnDeselect(Player player) => DecreaseIncrease();
     public override void OnClick(Player player) => Fail();
 
-    /// <summary>Called when a player asks for this salary. It is refused only if they have not earned it.</summary>
+    /// <summary>Despite its name, called whenever a player asks for this salary. It is refused only if they have not earned it.</summary>
     public void Fail()
     {
         if (salaryScreen.IsDecided) return;

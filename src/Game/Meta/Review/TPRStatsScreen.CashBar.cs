@@ -13,7 +13,7 @@ public sealed partial class TPRStatsScreen
 
     public RectTransform cashBarTipTransform = null!;
 
-    /// <summary>An object in the scene that stays behind the tip of the bar.</summary>
+    /// <summary>An object in the scene that is kept behind the tip of the bar. The cash flies to it.</summary>
     public Transform cashBarTargetWorldTransform = null!;
 
     public Transform cashBarParticleWorldParent = null!;

@@ -1,12 +1,12 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Shows an object only if the mode has an expansion.</summary>
+/// <summary>Shows its object only if an expansion has been bought in the current mode.</summary>
 public sealed class SetActiveBasedOnExpansion : Behaviour
 {
     [Authored] private ExpansionData _requiredExpansion = null!;
     [Authored] private float _probabilityToSetActive = 1;
 
-    /// <summary>Whether the object is destroyed, instead of being switched off, if the mode does not have the expansion.</summary>
+    /// <summary>Whether an object that isn't shown is destroyed instead of only disabled.</summary>
     [Authored] private bool _destroyObject;
 
     /// <summary>An object that this one replaces.</summary>

@@ -25,7 +25,9 @@ public sealed class UnlockManager : SingletonBehaviour<UnlockManager>
         Log.Info("[UnlockManager] - UnlockEverything");
     }
 
-    /// <summary>Deletes all progress and all settings, and forgets the current run.</summary>
+    /// <summary>
+    /// Deletes all progress and all settings, and forgets the current run. Unsaved edits of companies and rooms are kept.
+    /// </summary>
     public static void DeleteAllProgress()
     {
         Log.Info(" *********************  DELETE PLAYER PREFS ");

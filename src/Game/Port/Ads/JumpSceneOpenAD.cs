@@ -22,7 +22,7 @@ public sealed class JumpSceneOpenAD : Behaviour
     public bool lose;
     public bool difficultySelect;
 
-    // Counts the game screen's advertisements. They are skipped until the index has passed its maximum.
+    // Counts the game screen's advertisements. While isOpen is true, they are skipped until the index is greater than indexMax.
     public int index;
     public int indexMax;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Offers a promotion and full health for watching a video, each once on a floor. It is hidden when neither can be had.</summary>
+/// <summary>Offers a promotion and full health for watching a video, each once per floor. It is hidden when neither can be had.</summary>
 public sealed class WatchAD : Behaviour
 {
     [NotAuthored] public ExperienceUI? experienceUI;

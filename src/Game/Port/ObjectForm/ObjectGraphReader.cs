@@ -40,8 +40,8 @@ internal sealed class ObjectGraphReader
     }
 
     /// <summary>
-    /// Reads what is left of a damaged stream: its records up to the damage. If they can't be read, it tries again with an
-    /// earlier end, until it works.
+    /// Reads what is left of a damaged stream: its records up to the damage. If these can't be read, the end is moved back, record by
+    /// record, until the rest can be read.
     /// </summary>
     public static NamedValues ReadDamaged(byte[] bytes)
     {

@@ -56,7 +56,9 @@ public sealed class JoyManager : Behaviour
         if (button.Anim != null) button.Anim.SetActive(isOffered);
     }
 
-    /// <summary>Hides buttons that have no use now, and all of them during a promotion, where they would cover the cards.</summary>
+    /// <summary>
+    /// Hides the buttons Jump, Secondary and NextMove while they have no use, and during a promotion, when they would cover the cards.
+    /// </summary>
     private void ShowOnlyButtonsInUse()
     {
         var isFighting = !UpgradeMenuContoller.IsOpen;

@@ -11,7 +11,7 @@ public sealed class MobileJoystick : Behaviour, IPointerDownHandler, IDragHandle
     /// <summary>The part of the stick that follows the finger. It is a child of the base.</summary>
     public RectTransform handle = null!;
 
-    /// <summary>The greatest distance of the handle from the middle.</summary>
+    /// <summary>The greatest distance of the handle from the middle of the stick.</summary>
     public float maxOffset = 50;
 
     /// <summary>The fraction of <see cref="maxOffset"/>, from 0 to 1, that the handle must move before a direction counts.</summary>

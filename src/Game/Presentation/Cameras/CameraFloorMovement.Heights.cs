@@ -65,8 +65,8 @@ public sealed partial class CameraFloorMovement
     }
 
     /// <summary>
-    /// Returns the height for the camera. It follows the highest hero, but stays two storeys below if another hero is that far down, so
-    /// that more heroes are in view. Once the top floor is reached, the camera stays there.
+    /// Returns the height for the camera. The camera follows the highest hero. If another hero is two storeys or more below, it stays two
+    /// storeys below the highest one, so that more heroes are in view. Once the top floor is reached, the camera stays there.
     /// </summary>
     private float FindHeight(int top)
     {
@@ -86,7 +86,8 @@ public sealed partial class CameraFloorMovement
     }
 
     /// <summary>
-    /// Returns the camera's speed, as a multiple of the usual speed. It is faster the farther away the hero is, and faster down than up.
+    /// Returns the camera's speed, as a multiple of the usual speed. The farther away the hero is, the faster the camera moves. On the
+    /// way down, it moves at least three times as fast as usual.
     /// </summary>
     private static float GetSpeed(bool sinks, float way) => way switch
     {

@@ -22,9 +22,11 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
 
     /// <summary>Whether the camera follows the exact position of the hero instead of the storey.</summary>
     [Authored] private bool _canFollowYWithoutFloorHeight;
+
+    /// <summary>Whether the camera stays at a fixed height above the highest hero's storey, even on a floor with several storeys.</summary>
     [Authored] private bool _followExactFloorY;
 
-    /// <summary>The fraction of the hero's distance from the middle by which the camera follows, from 0 to 1.</summary>
+    /// <summary>The camera's distance from the middle, as a fraction of the hero's distance, from 0 to 1.</summary>
     [Authored] private float _heroXFollowM = 0.8f;
 
     /// <summary>The highest x position to which the camera follows a hero.</summary>
@@ -75,7 +77,7 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
         }
     }
 
-    /// <summary>Puts the camera at a height, from which <see cref="GoUpOneFloor"/> then counts.</summary>
+    /// <summary>Moves the camera to a height at once. Later calls of <see cref="GoUpOneFloor"/> start from this height.</summary>
     public void IntialiseCameraBaseHeight(float y)
     {
         Transform.Position = Transform.Position.WithY(y);
@@ -87,7 +89,7 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
         if (_canMoveUp) _targetPosition += Vector3.Up * StoreyHeight;
     }
 
-    /// <summary>Makes the camera follow an object instead of the heroes, or the heroes again if it is null.</summary>
+    /// <summary>Makes the camera follow an object instead of the heroes. With null, the camera follows the heroes again.</summary>
     public void SetForceFollowTransform(Transform? followTransform) => _forceFollowTransform = followTransform;
 
     /// <summary>Moves the camera to an x position and keeps it there, or releases it.</summary>

@@ -10,7 +10,7 @@ namespace CornerOffice.Presentation;
 [ExecutionOrder(-1)]
 public sealed class CameraFraming : Behaviour
 {
-    /// <summary>The maximum distance at which a boss is shown, which is the length of a floor.</summary>
+    /// <summary>The maximum distance between the first hero and a boss who is shown. It is the length of a floor.</summary>
     private const float BossRange = 32;
 
     private const float BlendSeconds = 0.6f;
@@ -38,7 +38,7 @@ public sealed class CameraFraming : Behaviour
     /// <summary>Half the width of the building. There is nothing to see outside it.</summary>
     [Authored] private float _buildingHalfWidth = 16.8f;
 
-    /// <summary>The maximum distance of the camera. From farther away, players would not find their own hero.</summary>
+    /// <summary>The camera's maximum distance from the heroes. From farther away, players would not find their own hero.</summary>
     [Authored] private float _farthest = 46;
 
     /// <summary>
@@ -56,7 +56,9 @@ public sealed class CameraFraming : Behaviour
     /// <summary>The height of the lowest floor that must be shown, and a height above the highest head.</summary>
     [Authored] private Spring2 _heights = new(6, 1, false);
 
-    /// <summary>The distance of the camera. It changes slowly, because quick changes during a fight would make players feel sick.</summary>
+    /// <summary>
+    /// The camera's distance from the heroes. It changes slowly, because quick changes during a fight would make players feel sick.
+    /// </summary>
     [Authored] private Spring _distance = new(4, 1, false);
 
     private Camera _camera = null!;

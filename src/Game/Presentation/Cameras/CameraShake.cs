@@ -2,7 +2,7 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// Shakes the camera inside its rig. Hits and explosions make it rumble, stamps and earthquakes make it bounce. Each game mode sets how
-/// strong that is. It runs in real time, even while the game is frozen.
+/// strong that is. The camera shakes in real time, even while the game is frozen.
 /// </summary>
 public sealed class CameraShake : SingletonBehaviour<CameraShake>
 {
@@ -103,7 +103,7 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
         return 1 - Mathf.Clamp01((way.Magnitude - NearDistance) / FadingDistance);
     }
 
-    /// <summary>Moves the camera by the current offsets of both shakes.</summary>
+    /// <summary>Moves the camera by the current offsets of the rumble and the bounce.</summary>
     public void SetShakeOffset()
     {
         var offset = _rumble.Tremble * (perlinDistance * _rumbleIntensity) + Vector2.Up * (_bounce.Swing * yDistance);
@@ -111,7 +111,8 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
     }
 
     /// <summary>
-    /// Makes the rumble weaker. It is calculated for the middle of the frame, so that a rumble is equally strong at any frame rate.
+    /// Makes the rumble weaker. The new strength is calculated for the middle of the frame, so that a rumble is equally strong at any
+    /// frame rate.
     /// </summary>
     private void FadeRumble(float delta)
     {

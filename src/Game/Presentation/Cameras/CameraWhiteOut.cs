@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A white plane in front of the camera. It hides the room while a boss's white zone lasts.</summary>
+/// <summary>
+/// A white plane on the floor of a room. While a boss's white zone lasts, it covers everything that is painted on the floor.
+/// </summary>
 public sealed class CameraWhiteOut : SingletonBehaviour<CameraWhiteOut>
 {
     [Authored] private GameObject _whiteOutPlane = null!;

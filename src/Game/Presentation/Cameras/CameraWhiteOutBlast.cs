@@ -1,11 +1,14 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A white sphere that grows until it reaches the camera, and then makes the whole screen white.</summary>
+/// <summary>
+/// A white sphere that grows until it reaches the camera. Then the floor of the room turns white, and its walls and props disappear.
+/// </summary>
 public sealed class CameraWhiteOutBlast : Behaviour
 {
     private const float SwallowDistance = 11;
     private const float ColorSpeed = 6;
 
+    /// <summary>The growth per second, as a fraction of the current size. <see cref="_scaleM"/> is added to it.</summary>
     [Authored] private float _growthSpeed = 5;
     [Authored] private float _scaleM = 3;
     [Authored] private float _whiteDelay = 0.2f;

@@ -4,12 +4,13 @@ namespace CornerOffice.Presentation;
 public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
 {
     /// <summary>
-    /// Whether the camera follows the heroes. Otherwise it stands still, and moves aside while the tracked object is far away.
+    /// Whether the camera follows the heroes. Otherwise it stands still, except that it moves to the right while the tracked object is
+    /// far away.
     /// </summary>
     [Authored] private bool _followXZ = true;
     [Authored] private Transform? _trackingTransform;
 
-    /// <summary>The distance above which the tracked object counts as far away.</summary>
+    /// <summary>The distance from the camera above which the tracked object counts as far away.</summary>
     [Authored] private float _triggerDistanceMax = 6;
 
     /// <summary>How far the camera moves to the right while the tracked object is far away.</summary>

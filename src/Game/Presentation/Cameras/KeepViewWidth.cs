@@ -2,7 +2,7 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// Widens the view of the camera on its object in a window that is narrower than 16:9, so that the same width is shown as in a wide
-/// window. Canvases do the same.
+/// window. Canvases keep their width in the same way.
 /// </summary>
 public sealed class KeepViewWidth : Behaviour
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>An experiment with a model tower, which grows by a level whenever P is pressed.</summary>
+/// <summary>A model tower that grows by a level whenever P is pressed.</summary>
 public sealed class OfficeTowerGrowth : Behaviour
 {
     private const float Swell = 1.1f;

@@ -5,7 +5,7 @@ namespace CornerOffice.Presentation;
 /// </summary>
 public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
 {
-    /// <summary>Tells fallen players how they come back in this level. Empty if they don't.</summary>
+    /// <summary>Tells fallen players how they come back in this level. Empty if they don't come back.</summary>
     [Authored] private LocalisedString _wayBack = new();
 
     /// <summary>

@@ -103,8 +103,9 @@ public sealed class PlayerHealthBar : UIComponent
     }
 
     /// <summary>
-    /// Shows or hides the note over the bar. For a fallen player, it tells how to come back, if that is possible. For a player who is
-    /// away, it says so, but not during a fight near that player's hero, because everybody must see the health then.
+    /// Shows or hides the note over the bar. For a fallen player, the note tells how to come back, if that is possible. For a player who
+    /// is away, it says that. It is hidden while that player's hero can be hurt in a fight nearby, because everybody must see the health
+    /// then.
     /// </summary>
     public void ShowNote(string? wayBack, string absence)
     {

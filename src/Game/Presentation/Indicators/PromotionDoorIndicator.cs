@@ -4,8 +4,8 @@ namespace CornerOffice.Presentation;
 public sealed class PromotionDoorIndicator : UIComponent
 {
     /// <summary>
-    /// The height of a door's middle above its foot. The door counts as out of view unless this much is visible above and below its
-    /// middle, because less might be only the door's glow behind the HUD.
+    /// The height of a door's middle above its foot. The door counts as visible if this much can be seen above and below the middle. If
+    /// less can be seen, it may only be the door's glow behind the HUD.
     /// </summary>
     private const float MiddleHeight = 1.2f;
 

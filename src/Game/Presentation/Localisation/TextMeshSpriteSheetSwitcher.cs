@@ -4,7 +4,7 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// Makes a text show the keys or buttons of one player. Without this component, <c>&lt;button=Use&gt;</c> in a text shows those of all
-/// players. It can also replace single sprites in the text. If no text is set, the one on this object is used.
+/// players. The component can also replace single sprites in the text. If no text is set, the one on this object is used.
 /// </summary>
 public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
 {
@@ -32,8 +32,8 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
     private PlayerControlSet? _overrideControlSet;
 
     /// <summary>
-    /// Whether this can subscribe to a player's events. Objects that were never active don't get <see cref="OnDestroy"/>, so they would
-    /// stay subscribed and keep their scene in memory.
+    /// Whether this component can subscribe to a player's events. Objects that were never active don't get <see cref="OnDestroy"/>, so
+    /// they would stay subscribed and keep their scene in memory.
     /// </summary>
     private bool _mayListen;
 

@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// A note in the pause menu. It tells several players who has paused, whose gamepad is disconnected, or who is away while a fallen player
-/// waits.
+/// A note in the pause menu. It tells whose gamepad is disconnected, who is away while a fallen player waits, or which of several players
+/// has paused.
 /// </summary>
 public sealed class MemoNote : Behaviour
 {
@@ -22,7 +22,7 @@ public sealed class MemoNote : Behaviour
     private string _usualNote = "";
 
     /// <summary>
-    /// The real time at which the menu was last closed. Gamepads that were disconnected before have already been mentioned.
+    /// The real time at which the menu was last closed. Gamepads that were disconnected before that have already been mentioned.
     /// </summary>
     private float _lastReadAt = float.NegativeInfinity;
 

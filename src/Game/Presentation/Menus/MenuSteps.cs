@@ -50,7 +50,7 @@ public static class MenuSteps
         ScreenTransitionOverlay.Instance.Leave(ETransitionType.WipeFromLeft, followTransform: null, () => SceneController.LoadScene(scene));
     }
 
-    /// <summary>Asks a question. The menu is disabled until it is answered with no.</summary>
+    /// <summary>Asks a question. The menu is disabled until a player answers no.</summary>
     public static void Ask(string question, CanvasGroup menu, Action yesAction)
     {
         menu.SetUsable(false);

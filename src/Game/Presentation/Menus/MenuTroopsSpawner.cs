@@ -1,18 +1,18 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Sends figures across the background of a menu, one after the other, each in the next lane.</summary>
+/// <summary>Creates copies of an object in the background of a menu, one after the other, each in the next lane.</summary>
 public sealed class MenuTroopsSpawner : Behaviour
 {
     [Authored, Template] private GameObject _thing = null!;
 
-    /// <summary>Seconds between two figures.</summary>
+    /// <summary>Seconds between two copies.</summary>
     [Authored] private float _spawnRate = 2;
 
     /// <summary>The distance between two lanes.</summary>
     [Authored] private float _xDist = 2;
     [Authored] private int _rows = 5;
 
-    /// <summary>Seconds by which the first figure comes earlier.</summary>
+    /// <summary>Seconds by which the wait for the first copy is shorter than <see cref="_spawnRate"/>.</summary>
     [Authored] private float _spawnOffset;
 
     private float _spawnCounter;

@@ -94,8 +94,8 @@ public sealed partial class PauseMenu
     }
 
     /// <summary>
-    /// Returns the other buttons that are shown, such as those for settings, quitting and the number of players. After the title menu,
-    /// these can't be reached in any other way.
+    /// Returns the other buttons that are shown, such as those for settings, quitting and the number of players. Outside the title menu,
+    /// players can't reach these in any other way.
     /// </summary>
     private IEnumerable<WorldSpaceSpringReveal> GetDesktopButtons()
     {

@@ -55,7 +55,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     /// <summary>The player who paused the game, or null if no player did.</summary>
     public Player? Caller { get => field.OrNull(); private set; }
 
-    /// <summary>The touch controls, or null. A level has them only after the screen was touched.</summary>
+    /// <summary>The touch controls, or null while the level has none.</summary>
     public static CanvasGroup? JoyObj => JoyManager.instance.OrNull()?.RequireComponent<CanvasGroup>();
 
     private WorldSpaceSpringReveal[] ControlGuides => [p1ControlGuide, p2ControlGuide, p3ControlGuide, p4ControlGuide];
@@ -93,8 +93,9 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     }
 
     /// <summary>
-    /// Pauses the game when a gamepad is disconnected, when the window loses focus, or when all players are away, so that no hero is
-    /// beaten meanwhile. For a moment, the menu can't be closed, because the other players may still press hit and jump.
+    /// Pauses the game when a gamepad is disconnected, when the window loses focus, or when absent players need a pause
+    /// (<see cref="LevelManager.NeedsPauseForAbsent"/>), so that no hero is beaten meanwhile. For a moment, the menu can't be closed,
+    /// because the other players may still press hit and jump.
     /// </summary>
     private void PauseForAbsence()
     {

@@ -2,7 +2,7 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// Asks players before they spend something that several players share. A player's first press on the control only shows a question. The
-/// second press spends it, if the player has paused in between.
+/// second press spends it, unless it comes too soon after the first.
 /// </summary>
 public sealed class SharedExpense : Behaviour
 {

@@ -120,8 +120,9 @@ public sealed class PlayerCursorObject : UIComponent
     }
 
     /// <summary>
-    /// Returns how far the note is moved up from the lower edge of the control. It covers the edge of a button, so that the button's text
-    /// stays readable. On a card, it is above the lower edge and covers the description. On a small picture, it is below.
+    /// Returns how far the middle of the note is above the lower edge of the control. On a button, the note covers the edge, so that the
+    /// button's text stays readable. On a card, the note is above the edge and covers the description. On a small picture, it is below
+    /// the edge.
     /// </summary>
     private static float FindRise(Rect control, Rect plea)
     {

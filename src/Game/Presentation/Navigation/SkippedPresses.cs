@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Decides whether a player's press counts. It does if the player has had time to see what it does, and has paused since the last press.
-/// Both times depend on what is at stake.
+/// Decides which of a player's presses count. A press counts if the player has had time to see what it would do, and has let go of the
+/// buttons for a moment. Both times depend on what is at stake.
 /// </summary>
 public sealed class SkippedPresses
 {

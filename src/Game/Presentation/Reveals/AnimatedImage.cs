@@ -6,7 +6,8 @@ public sealed class AnimatedImage : Flipbook
     [Authored] private Sprite[] _sprites = [];
 
     /// <summary>
-    /// The index of the frame at which the animation stops until <see cref="Disappear"/> is called. With 0 or less, it doesn't stop.
+    /// The index of the frame at which the animation stops until <see cref="Disappear"/> is called. With 0 or less, the animation doesn't
+    /// stop.
     /// </summary>
     [Authored] private int _pauseOnFrame = -1;
     [Authored] private bool _destroyAtEnd;

@@ -7,7 +7,7 @@ public sealed class AppearAfterTime : Behaviour
     public float time = 2;
     public GameObject holder = null!;
 
-    /// <summary>Seconds after which the object is disabled again.</summary>
+    /// <summary>Seconds for which the object stays enabled.</summary>
     [Authored] private float _remainActive = float.PositiveInfinity;
 
     /// <summary>Whether all players' cursors move to the object's control when it appears.</summary>

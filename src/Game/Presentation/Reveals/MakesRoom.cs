@@ -25,7 +25,9 @@ public sealed class MakesRoom : Behaviour
     private static float FindRoom(Vector3 middle, Vector3 side, float wanted) =>
         Physics.Raycast(middle, side, out var wall, wanted, LayerMasks.Ground) ? wall.Distance : wanted;
 
-    /// <summary>Returns the height for the words. If a prompt is in the way, they move above or below it, whichever is nearer.</summary>
+    /// <summary>
+    /// Returns the height for the words. If a prompt is in the way, the words move above or below the prompt, whichever is nearer.
+    /// </summary>
     private float FindHeight(Vector3 middle, float halfWidth)
     {
         var halfHeight = _words.Dimensions.Y * Transform.LossyScale.Y / 2;

@@ -48,8 +48,8 @@ public sealed class WorldSpaceSpringReveal : Behaviour
     }
 
     /// <summary>
-    /// Shows a prompt to one character, or to everybody if it is null. It must be called in every frame, and the prompt disappears soon
-    /// after the last call.
+    /// Shows the prompt to one character, or to everybody if <paramref name="character"/> is null. Must be called in every frame. The
+    /// prompt disappears soon after the last call.
     /// </summary>
     public void Prompt(CharacterMovement? character)
     {

@@ -9,7 +9,7 @@ public sealed class BounceIn : Behaviour
     [Authored] private float _bounceOffset = 800;
     [Authored] private float _duration = 0.6f;
 
-    /// <summary>Whether the object drops into place. Ignored if it grows.</summary>
+    /// <summary>Whether the object drops into place. Ignored if the object grows.</summary>
     [Authored] private bool _yMovement = true;
 
     /// <summary>Whether the object grows.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>The sound of a place: loops whose volume changes slowly, and single sounds around the listener.</summary>
+/// <summary>The sound of a place: loops whose volume changes slowly, and single sounds at random positions around it.</summary>
 public sealed class AmbienceSoundBank : MultiSoundBank
 {
     public sealed class LoopData
@@ -32,6 +32,10 @@ public sealed class AmbienceSoundBank : MultiSoundBank
 
         public ClipOrBank Sound = new();
         public SpatialMode SpawnMode;
+
+        /// <summary>
+        /// How far from the middle of the place a sound can be. If the sound is a clip, it also fades over these distances.
+        /// </summary>
         public FloatRange SpawnDistance = new(5, 10);
 
         /// <summary>Seconds between two sounds.</summary>

@@ -1,6 +1,9 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Turns the music on and off, and remembers the choice. The settings form works without an instance of this class.</summary>
+/// <summary>
+/// Despite its name, turns only the music on and off, and remembers the choice. The settings menu uses only the static members. Nothing
+/// in the game creates an instance.
+/// </summary>
 public sealed class DisableSound : SingletonBehaviour<DisableSound>
 {
     private const string Key = "Settings_musicVolume";

@@ -5,7 +5,7 @@ public abstract class PlaySoundBehaviour : Behaviour
 {
     public enum SoundPosition
     {
-        /// <summary>The same as <see cref="TransformPosition"/>: the sound is heard from the object.</summary>
+        /// <summary>Despite its name, the same as <see cref="TransformPosition"/>: the sound is heard from the object.</summary>
         TwoDimensional,
         TransformPosition,
         FollowTransform,

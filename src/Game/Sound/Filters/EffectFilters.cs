@@ -31,6 +31,7 @@ public sealed class HighPassSoundBankFilter : ComponentSoundBankFilter<HighPassE
     }
 }
 
+/// <summary>Adds a chorus. <see cref="ChorusEffect"/> explains the values.</summary>
 public sealed class ChorusSoundBankFilter : ComponentSoundBankFilter<ChorusEffect>
 {
     public float dryMix = 0.5f;
@@ -53,6 +54,7 @@ public sealed class ChorusSoundBankFilter : ComponentSoundBankFilter<ChorusEffec
     }
 }
 
+/// <summary>Adds echoes. <see cref="EchoEffect"/> explains the values.</summary>
 public sealed class EchoSoundBankFilter : ComponentSoundBankFilter<EchoEffect>
 {
     public int delay = 500;
@@ -69,6 +71,7 @@ public sealed class EchoSoundBankFilter : ComponentSoundBankFilter<EchoEffect>
     }
 }
 
+/// <summary>Adds the reverberation of a room. <see cref="ReverbEffect"/> explains the values.</summary>
 public sealed class ReverbSoundBankFilter : ComponentSoundBankFilter<ReverbEffect>
 {
     public ReverbPreset reverbPreset = ReverbPreset.User;

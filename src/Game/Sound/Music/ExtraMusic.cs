@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>The music of a single object, with a variant for slow motion and pauses.</summary>
+/// <summary>The music of a scene without a <see cref="MusicManager"/>, with a variant for slow motion and pauses.</summary>
 public sealed class ExtraMusic : Behaviour
 {
     private const float SlowTimeScale = 0.3f;

@@ -12,7 +12,7 @@ public sealed partial class MusicManager
     /// <summary>A piece of music and its quiet variant, which has the same bars.</summary>
     private sealed record Track(AudioClip? Regular, AudioClip? Quiet)
     {
-        /// <summary>The position in the regular clip at which it was replaced by another, in seconds.</summary>
+        /// <summary>The position in the regular clip, in seconds, at which another clip replaced it.</summary>
         public float LeftAt;
 
         public AudioClip? Variant(bool isQuiet) => isQuiet && Quiet != null ? Quiet : Regular;

@@ -48,7 +48,7 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
     private static bool IsLeavingScene =>
         SceneFadeOutWipe.HasInstance && SceneFadeOutWipe.Instance is { IsFading: true, IsLoadingNewScene: true };
 
-    /// <summary>Whether the music changes with the floor. After a win it doesn't, and a story keeps the music that it finds.</summary>
+    /// <summary>Whether the music changes with the floor. After a win, and during a story, the current music goes on.</summary>
     private bool FollowsFloors => LevelGenerator.HasInstance && !VictoryScreen.IsWon
         && !(StoryMomentController.PlayingSequence && _current.Regular != null);
 

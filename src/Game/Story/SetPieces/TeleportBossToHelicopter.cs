@@ -13,7 +13,8 @@ public sealed class TeleportBossToHelicopter : Behaviour
     private float _untilCheck = FirstCheckSeconds;
 
     /// <summary>
-    /// Whether a hero has reached the last floor. In the elevator it is too early, because the camera has yet to come up.
+    /// Whether a hero has reached the last floor. A hero who is still in the elevator doesn't count, because the camera has yet to come
+    /// up.
     /// </summary>
     private static bool IsHeroOnVictoryFloor => UnitManager.Instance.LivingHeroes.Exists(
         static hero => hero.Movement is { IsInAnElevator: false, HighestReachedFloor.FloorInfo.isVictoryFloor: true });

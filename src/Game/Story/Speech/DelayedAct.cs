@@ -8,6 +8,8 @@ public abstract class DelayedAct : Behaviour
     [Authored] protected float _delay = 1;
     [Authored] protected bool _waitForEnabledAI = true;
     [Authored] protected bool _waitForNotWorkingPlayer;
+
+    /// <summary>Whether the act is removed once it is over. <see cref="DelayedWalkAway"/> removes the whole character instead.</summary>
     [Authored] protected bool _destroyAfterwards;
     [Authored] protected bool _becomeAgressive = true;
 

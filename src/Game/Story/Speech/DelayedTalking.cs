@@ -18,7 +18,7 @@ public sealed class DelayedTalking : DelayedAct
     [Authored] private EffectSoundBank? _voiceLine;
 
     /// <summary>
-    /// Whether the character waits for no hero. It then plays its voice line and moves its mouth, without a speech bubble.
+    /// Whether the character talks without waiting for a hero. It then plays its voice line and moves its mouth, without a speech bubble.
     /// </summary>
     [Authored] private bool _autoTalk;
 

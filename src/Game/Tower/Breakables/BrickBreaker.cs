@@ -17,7 +17,7 @@ public sealed class BrickBreaker : Behaviour
     /// <summary>The radius of the area in which a heavy body breaks bricks, in units.</summary>
     [Authored] private float _breakRange = 0.5f;
 
-    /// <summary>Whether the body goes on damaging a brick while it touches it.</summary>
+    /// <summary>Whether the body goes on damaging a brick for as long as the two touch.</summary>
     [Authored] private bool _onCollisionStay;
 
     private Rigidbody _rigidbody = null!;

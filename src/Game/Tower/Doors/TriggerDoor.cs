@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>The exit of a level. It lights up when no enemy is left, and takes a hero who walks into it to the next scene.</summary>
+/// <summary>The exit of a level. It lights up when no enemy is left. When a hero walks into it, the next scene is loaded.</summary>
 public sealed class TriggerDoor : WalkInCollectible
 {
     private const float EarliestExitSeconds = 1;

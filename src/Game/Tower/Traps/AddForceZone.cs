@@ -1,7 +1,7 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A vent that throws a character into the air when it enters the capsule, and then keeps blowing. Both get weaker with distance.
+/// A vent that throws a character into the air when it enters the capsule, and then keeps blowing. Both effects get weaker with distance.
 /// </summary>
 public sealed class AddForceZone : Behaviour
 {

@@ -1,7 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// The moving part of a trap, which hurts every unit near it. Blades do so on any contact, and a baler when it hits the floor.
+/// The moving part of a trap, which hurts every unit near it. Blades do so on any contact, and a baler when it hits the floor. A trap
+/// that is off the screen hurts nobody.
 /// </summary>
 public sealed class ObstacleCollisionTrigger : Behaviour
 {

@@ -127,7 +127,7 @@ public class CharacterInput : Behaviour
         secondary.Clear();
     }
 
-    /// <summary>Makes the character hold up in this frame.</summary>
+    /// <summary>Makes the up control count as held in this frame.</summary>
     public void ForceUpHolding() => up.IsHeld = true;
 
     private bool IsHeld(CharacterControl control) => !InputPaused && control.IsHeld;

@@ -93,7 +93,7 @@ public sealed class Player : Behaviour
 
     public void NoteAbsence() => IsAway = true;
 
-    /// <summary>Dims the player's health bar and moves while the hero is down.</summary>
+    /// <summary>Dims the player's health bar and move list on the HUD, or shows them normally again.</summary>
     public void SetHudFaded(bool shouldFade)
     {
         if (MoveUIManager.HasInstance) MoveUIManager.Instance.SetMoveUIFaded(this, shouldFade);

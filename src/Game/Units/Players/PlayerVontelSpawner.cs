@@ -16,7 +16,7 @@ public sealed class PlayerVontelSpawner : Behaviour
     /// <summary>Whether heroes start on a chair, in <see cref="_customStateToStartIn"/>.</summary>
     [Authored] private bool _attachToSeat;
 
-    /// <summary>The chair on which heroes start. If it is null, the nearest chair behind the spawner is taken.</summary>
+    /// <summary>The chair on which heroes start. If it is null, a free chair right behind the spawner is taken.</summary>
     [Authored] private OfficeChair? _attachedChair;
 
     [Authored] private bool _noGravity;

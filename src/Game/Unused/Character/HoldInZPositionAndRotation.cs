@@ -6,6 +6,10 @@ namespace CornerOffice.Character;
 public sealed class HoldInZPositionAndRotation : Behaviour
 {
     [Authored] private Vector3 _localPosition;
+
+    /// <summary>
+    /// Whether the object stays between two storeys, at a fixed height relative to the floor of the storey that its parent is on.
+    /// </summary>
     [Authored] private bool _holdPositionBetweenFloors;
     [Authored] private float _belowFloorYHeight = -0.6f;
     [Authored] private bool _assignLocalPositionAtStart;

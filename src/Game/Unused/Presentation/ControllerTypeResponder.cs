@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shows the letter of the primary or the secondary button, as it is printed on the first pad.</summary>
+/// <summary>Shows the symbol of the primary or the secondary button on the first pad, or the letter of a key if there is no pad.</summary>
 public sealed class ControllerTypeResponder : Behaviour
 {
     public Text? TextToChange;

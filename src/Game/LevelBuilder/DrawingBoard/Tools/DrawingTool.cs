@@ -1,8 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// A movement of the pointer on the level's plane, from where it was pressed to where it is now. If it isn't pressed, both are the same
-/// point.
+/// A movement of the pointer on the level's plane, from where its button was pressed to where the pointer is now. While no button is
+/// pressed, the start and the end are the same point.
 /// </summary>
 public readonly record struct Stroke(Vector3 Start, Vector3 End, Ray Sight);
 
