@@ -39,7 +39,7 @@ public static class GameLoop
         else Graphics.Draw();
 
         Routines.Run(Moment.EndOfFrame);
-        Destruction.Carry();
+        Destruction.CarryOut();
         Scenes.CarryOn();
         Audio.EndFrame(realSeconds);
     }
@@ -64,7 +64,7 @@ public static class GameLoop
         Callbacks.Run(Callback.PhysicsStep);
         Physics.Step(Time.PhysicsStep);
         Routines.Run(Moment.PhysicsStep);
-        Destruction.Carry();
+        Destruction.CarryOut();
         Time.EndPhysicsStep();
     }
 }

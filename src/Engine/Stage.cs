@@ -30,10 +30,10 @@ public sealed class Stage : IDisposable
     /// <summary>The hands of the players, which press keys and buttons.</summary>
     public Hands Hands { get; } = new();
 
-    /// <summary>The number of pictures a second.</summary>
+    /// <summary>The number of frames per second.</summary>
     public float Rate { get; set; } = 60;
 
-    /// <summary>How many seconds longer or shorter a frame can be than the others, as on a real display.</summary>
+    /// <summary>How many seconds a frame can be longer or shorter than the average, as on a real display.</summary>
     public float Unevenness { get; set; }
 
     /// <summary>The language that the game finds on the player's system. It is English unless set.</summary>

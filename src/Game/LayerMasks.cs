@@ -1,6 +1,6 @@
 namespace CornerOffice;
 
-/// <summary>The numbers of the layers that the rules name. Which of them collide stands in the content.</summary>
+/// <summary>The numbers of the layers that the code refers to. <c>assets/data/layers.yaml</c> says which layers collide.</summary>
 public static class LayerNumbers
 {
     public const int Default = 0;
@@ -13,7 +13,7 @@ public static class LayerNumbers
     public const int Ladder = 14;
     public const int OneWayPlatform = 15;
 
-    /// <summary>Feet. One-way platforms stop them from any side, other things only from above.</summary>
+    /// <summary>The layer of feet. One-way platforms stop feet from any side, but other things only from above.</summary>
     public const int CollideWithOneWayPlatform = 16;
 
     public const int Rooms = 17;
@@ -23,7 +23,7 @@ public static class LayerNumbers
     public const int Barrier = 27;
 }
 
-/// <summary>The same layers as masks, for queries.</summary>
+/// <summary>The layers of <see cref="LayerNumbers"/> as bit masks, for queries.</summary>
 public static class LayerMasks
 {
     public const int Default = 1 << LayerNumbers.Default;
@@ -40,10 +40,10 @@ public static class LayerMasks
     public const int Collectible = 1 << LayerNumbers.Collectible;
     public const int Barrier = 1 << LayerNumbers.Barrier;
 
-    /// <summary>What stands in the way of bodies.</summary>
+    /// <summary>The layers that block bodies.</summary>
     public const int Solid = Default | Ground;
 
-    /// <summary>What carries feet.</summary>
+    /// <summary>The layers on which feet can stand.</summary>
     public const int Footing = Ground | OneWayPlatform;
 
     public const int Characters = Player | Enemy;

@@ -1,11 +1,13 @@
 namespace CornerOffice;
 
-/// <summary>What and who stands around a point. Asking leaves no garbage, and a loop over the answer may ask again.</summary>
+/// <summary>
+/// Finds what is around a point. A loop over <see cref="InSphere"/> or <see cref="InBox"/> allocates no memory, and may call them again.
+/// </summary>
 internal static class Surroundings
 {
     [PerRun] private static readonly Stack<List<Collider>> _spareLists = new();
 
-    /// <summary>For one <c>foreach</c>.</summary>
+    /// <summary>Returns the colliders that touch a sphere. Loop over the result only once, because its list is then reused.</summary>
     public static FoundColliders InSphere(Vector3 center, float radius, int layerMask = -1)
     {
         var found = TakeList();
@@ -13,7 +15,7 @@ internal static class Surroundings
         return new(found);
     }
 
-    /// <summary>For one <c>foreach</c>.</summary>
+    /// <summary>Returns the colliders that touch a box. Loop over the result only once, because its list is then reused.</summary>
     public static FoundColliders InBox(Vector3 center, Vector3 halfExtents, Quaternion rotation, int layerMask = -1)
     {
         var found = TakeList();
@@ -27,7 +29,7 @@ internal static class Surroundings
         return false;
     }
 
-    /// <summary>Every unit of some layers that reaches into a ball, once, with the first of its colliders there.</summary>
+    /// <summary>Returns each unit that touches a sphere, with the first of its colliders found there.</summary>
     public static List<(Health health, Collider collider)> FindUnits(Vector3 point, float range, int layerMask)
     {
         var units = new List<(Health health, Collider collider)>();
@@ -39,15 +41,15 @@ internal static class Surroundings
         return units;
     }
 
-    /// <summary>Every body of some layers that reaches into an upright box, once.</summary>
+    /// <summary>Returns each body that touches an upright box.</summary>
     public static List<Rigidbody> FindBodies(Vector3 center, Vector3 halfExtents, int layerMask) =>
         BodiesOf(InBox(center, halfExtents, Quaternion.Identity, layerMask));
 
-    /// <summary>The same in a ball.</summary>
+    /// <summary>Returns each body that touches a sphere.</summary>
     public static List<Rigidbody> FindBodies(Vector3 center, float radius, int layerMask) => BodiesOf(InSphere(center, radius, layerMask));
 
-    /// <summary>A shove throws those in the inner part of its range twice as hard.</summary>
-    public static float Nearness(float distance, float range) => distance < 0.6f * range ? 2 : 1;
+    /// <summary>Returns the force factor of a shove: 2 within the inner 60% of its range, otherwise 1.</summary>
+    public static float ShoveFactor(float distance, float range) => distance < 0.6f * range ? 2 : 1;
 
     private static List<Rigidbody> BodiesOf(FoundColliders colliders)
     {
@@ -59,7 +61,7 @@ internal static class Surroundings
 
     private static List<Collider> TakeList() => _spareLists.Count > 0 ? _spareLists.Pop() : [];
 
-    /// <summary>Gives its list back when the loop over it ends.</summary>
+    /// <summary>Colliders to loop over once. The end of the loop returns their list for reuse.</summary>
     public struct FoundColliders(List<Collider> found) : IDisposable
     {
         private int _next;

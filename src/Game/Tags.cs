@@ -1,6 +1,6 @@
 namespace CornerOffice;
 
-/// <summary>The tags of objects that the rules name.</summary>
+/// <summary>The tags that the code refers to.</summary>
 public static class Tags
 {
     public const string None = "Untagged";

@@ -27,7 +27,7 @@ internal abstract class Benchmark
         return ThreadClock.Milliseconds - start;
     }
 
-    /// <summary>Returns the milliseconds until everything is drawn that the callback asks for.</summary>
+    /// <summary>Returns the milliseconds until everything that the callback asks for is drawn.</summary>
     protected static double MillisecondsToDraw(Action draw) => Milliseconds(() =>
     {
         draw();

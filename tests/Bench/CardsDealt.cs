@@ -18,7 +18,7 @@ internal sealed class CardsDealt : Benchmark
         using var yardstick = new Yardstick(Graphics.Gl!);
         var fixedPicture = Sorted(() => MillisecondsToDraw(yardstick.Draw), rounds: 50)[0];
 
-        // The first round draws nothing: in it, the runtime compiles the menu's code.
+        // The first round draws nothing. It only lets the runtime compile the menu's code.
         FindLongestFrame(stage.Frame);
         return Enumerable.Range(0, Promotions).Max(_ => FindLongestFrame(stage.DrawFrame)) / fixedPicture;
 

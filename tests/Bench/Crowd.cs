@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>How much more time four times as many fighters take. It must not be much more than four times.</summary>
+/// <summary>How much longer a frame takes with four times as many fighters. It should be little more than four times as long.</summary>
 internal sealed class Crowd : Benchmark
 {
     private const int Fights = 4;

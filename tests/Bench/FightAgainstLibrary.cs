@@ -13,7 +13,7 @@ internal sealed class FightAgainstLibrary : Benchmark
 
     public override string Name => "A frame with 25 fighting / the library's steps in it";
 
-    /// <summary>About half of the excess is the casts with which every figure looks for the ground in each step.</summary>
+    /// <summary>About half of the excess comes from the casts with which every figure looks for the ground in each step.</summary>
     public override double Limit => 1.8;
 
     public override double Measure()
@@ -40,7 +40,7 @@ internal sealed class FightAgainstLibrary : Benchmark
         listeners.SetValue(Physics.World.Solver, new World.WorldStep(_ => _inLibrary -= ThreadClock.Milliseconds) + engine);
     }
 
-    /// <summary>Subtracts the time of the engine's callbacks within a step, which is not the library's.</summary>
+    /// <summary>Subtracts the time that the engine's callbacks take within a step of the library.</summary>
     private void LeaveOut(string moment)
     {
         var listeners = typeof(World).GetField(moment, BindingFlags.Instance | BindingFlags.NonPublic)!;

@@ -10,7 +10,7 @@ internal sealed class ProjectilesInFlight : Benchmark
     public override string Name => "200 projectiles in flight / ten fighters";
     public override double Limit => 1;
 
-    /// <summary>The median ignores the first round, in which the code is still being compiled.</summary>
+    /// <summary>Returns the median of five rounds, so that the slow first one, which includes compilation, has little influence.</summary>
     public override double Measure() => Median(MeasureOnce, rounds: 5);
 
     private static double MeasureOnce()

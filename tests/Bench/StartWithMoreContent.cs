@@ -25,7 +25,10 @@ internal sealed class StartWithMoreContent : Benchmark
         }
     }
 
-    /// <summary>Writes nine copies of a file, in which all things have other names. Settings and layers can exist only once.</summary>
+    /// <summary>
+    /// Writes nine copies of a file, and gives everything in them new names. Settings and layers are left out, because they can exist
+    /// only once.
+    /// </summary>
     private static void Multiply(string file)
     {
         var text = File.ReadAllText(file);

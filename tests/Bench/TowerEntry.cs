@@ -3,8 +3,8 @@ using CornerOffice.Engine.Tests;
 namespace CornerOffice.Bench;
 
 /// <summary>
-/// The time to enter the tower, for which the player waits in front of a black picture. The first time, the templates of the floors are
-/// created, too.
+/// The time to enter the tower, during which the player sees a black screen. The first time, the templates of the floors are created,
+/// too.
 /// </summary>
 internal sealed class TowerEntry : Benchmark
 {

@@ -3,7 +3,7 @@ using CornerOffice.Engine.Tests;
 namespace CornerOffice.Bench;
 
 /// <summary>
-/// The memory for the objects, the content and the sounds of a game. That of the system and of the graphics is not counted.
+/// The memory that the game's objects, content and sounds take. Memory of the system and of the graphics driver is not counted.
 /// </summary>
 internal sealed class TowerMemory : Benchmark
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>The number of triangles in the fullest picture on the way up, at the best quality and with shadows.</summary>
+/// <summary>The largest number of triangles in a frame on the way up the tower, at the best quality and with shadows.</summary>
 internal sealed class Triangles : Benchmark
 {
     public override string Name => "Triangles in a frame of the tower, millions";

@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>The cost of drawing floors that are outside the picture, which must be next to nothing.</summary>
+/// <summary>The cost of drawing floors that the camera doesn't see, which must be almost nothing.</summary>
 internal sealed class UnseenFloors : Benchmark
 {
     public override string Name => "Drawing: all floors / those in the picture";

@@ -8,7 +8,7 @@ internal sealed class WorstCompany : Benchmark
     private const int Seconds = 60;
     private const int FallenPerSecond = 4;
 
-    /// <summary>With fewer staff on the roof, nobody is killed. Otherwise the roof would be empty until the next wave.</summary>
+    /// <summary>With fewer staff on the roof, nobody is killed. With nobody left, the roof would be empty until the next wave.</summary>
     private const int FewestStaff = 12;
 
     public override string Name => "The worst company / 25 fighting";
@@ -36,7 +36,7 @@ internal sealed class WorstCompany : Benchmark
         string[] passives = ["Toxic Culture", "Gas Leak", "Burnout"];
         game.playerPassives.AddRange([.. passives, .. passives, .. passives]);
         game.floors.Add(new());
-        for (var i = 0; i < CustomFloorData.MostWaves; i++)
+        for (var i = 0; i < CustomFloorData.MaxWaves; i++)
         {
             var place = i == 0 ? SpawnLocationType.WaitingOnFloor : default;
             game.floors[0].waves.Add(new(nameof(EnemyType.BasicEnemy), enemyCount: 20, place));

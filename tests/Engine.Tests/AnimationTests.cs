@@ -7,7 +7,7 @@ public sealed class AnimationTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void APoseIsTheStanceWithSomeBonesChanged()
+    public void APoseChangesSomeBonesOfItsStance()
     {
         var animator = Play(Clip("Guard up", length: 1,
             stance: Pose(("Arm", new(90, 0, 0)), ("Spine", new(10, 0, 0))),
@@ -48,7 +48,7 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
-    public void ALoopPassesItsSeamTheShortWayRound()
+    public void ALoopTurnsTheShortWayAtItsEnd()
     {
         var whirl = Clip("Whirl", 0.3f, null, (0, Bent(0)), (0.1f, Bent(120)), (0.2f, Bent(240)));
         whirl.loops = true;
@@ -58,7 +58,7 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
-    public void StatesArePlayedByNameAndGoOnUnlessGivenATime()
+    public void AnimatorStatesPlayByNameAndAreNotRestarted()
     {
         var animator = Play(Clip("Wave", 1, null, (0, Bent(0)), (1, Bent(100))), Clip("Point", 1, null, (0, Bent(90))));
         _stage.Run(0.5f);
@@ -95,7 +95,7 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
-    public void AHigherLayerCoversOnlyTheBonesItsClipNames()
+    public void AHigherLayerChangesOnlyTheBonesOfItsClip()
     {
         var animator =
             Play(Clip("Stand", 1, null, (0, Pose(("Arm", new(10, 0, 0)), ("Leg", new(20, 0, 0))))), Clip("Drink", 1, null, (0, Bent(90))));
@@ -109,7 +109,7 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
-    public void CallsReachTheComponentsBesideTheAnimatorOnceEachRound()
+    public void ClipEventsCallComponentsOncePerLoop()
     {
         var step = Clip("Step", 0.5f, null, (0, Bent(0)));
         step.alternates = true;
@@ -129,7 +129,7 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
-    public void WhatAClipHadLeftToSayIsVoidOnceItsCallPlaysSomethingElse()
+    public void AClipsLaterEventsAreDroppedIfOneStartsAnotherClip()
     {
         var fall = Clip("Fall", 0.5f, null, (0, Bent(0)));
         fall.events[0.1f] = [new() { method = "GetUp" }, new() { method = "LeftStep" }];
@@ -153,7 +153,7 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
-    public void ParametersSteerTheSpeedTheOffsetAndTheClip()
+    public void ParametersSetSpeedOffsetAndClip()
     {
         var animator = Play(Clip("Stowed", 1, null, (0, Bent(0))), Clip("Deployed", 1, null, (0, Bent(90))));
         animator.Parameters =
@@ -176,7 +176,7 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
-    public void ObjectsBelowThatBearTheBonesNamesMoveFromWhereTheyStood()
+    public void AnimatedChildrenMoveRelativeToWhereTheyStood()
     {
         var gun = new GameObject("Gun");
         var slide = Child(gun, "Slide", new(0, 0.1f, 0));

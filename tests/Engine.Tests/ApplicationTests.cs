@@ -29,7 +29,7 @@ public sealed class ApplicationTests : IDisposable
     [InlineData("LANG=de_DE.UTF-8 LANGUAGE=de:zh_CN:en", "ChineseSimplified")]
     [InlineData("LC_ALL=C.UTF-8 LANG=zh_CN.UTF-8 LANGUAGE=zh_CN", "English")]
     [InlineData("LANGUAGE=zh_CN", "English")]
-    public void TheLanguageFollowsTheSystemsVariablesInTheirOrder(string variables, string language)
+    public void TheLanguageFollowsTheEnvironmentVariablesInOrder(string variables, string language)
     {
         string[] names = ["LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"];
         var before = Array.ConvertAll(names, Environment.GetEnvironmentVariable);
@@ -43,7 +43,7 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public void ALogThatNeverEndsDoesNotFillTheDisk()
+    public void TheLogHasALargestSize()
     {
         var path = Path.Combine(Application.DataFolder, "log.txt");
         var kept = Log.Keep;
@@ -57,7 +57,7 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public void QuittingIsToldOnceToAll()
+    public void QuittingIsReportedOnceToEveryListener()
     {
         var witness = new GameObject().AddComponent<Witness>();
         Application.Quitting += () => witness.Seen.Add("quitting");
@@ -88,7 +88,7 @@ public sealed class ApplicationTests : IDisposable
     [Theory]
     [InlineData(0.2f, false)]
     [InlineData(600, true)]
-    public void WhileAnotherWindowHasTheFocusNoClockGoesOn(float seconds, bool isTold)
+    public void ClocksStopWhileAnotherWindowHasTheFocus(float seconds, bool isTold)
     {
         var witness = new GameObject().AddComponent<Witness>();
         var file = Path.Combine(Application.DataFolder, "preferences.json");
@@ -111,7 +111,7 @@ public sealed class ApplicationTests : IDisposable
     /// reason.
     /// </summary>
     [Fact]
-    public void TwoStartsThatEndWithTheStoredWindowAreFollowedByAPlainOne()
+    public void TheStoredWindowIsIgnoredAfterTwoFailedStarts()
     {
         Screen.StageModes = [new(1920, 1080, 60), new(800, 600, 60)];
         Screen.SetMode(Screen.StageModes[1], fullScreen: false);
@@ -128,7 +128,7 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public void TheFullScreenDoesNotTakeTheSizeOfTheWindow()
+    public void FullScreenDoesNotUseTheSizeOfTheWindow()
     {
         Screen.StageModes = [new(1920, 1080, 60), new(800, 600, 60)];
         Screen.SetMode(Screen.StageModes[1], fullScreen: false);

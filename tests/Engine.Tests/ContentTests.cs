@@ -42,7 +42,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void WhatComesOutOfInheritanceIsListedWithTheFileOfEachValue()
+    public void InheritedValuesAreListedWithTheirFiles()
     {
         Read(
             ("templates/figure.yaml", "tag: Player\nexposes: { length: Arm/Limb.strength }\n/Arm:\n  Limb: { strength: 1, end: Arm }"),
@@ -61,7 +61,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void ValuesOfEveryTypeAreReadAsTheyAreWritten()
+    public void ValuesOfEveryTypeAreRead()
     {
         Read(("data/all.yaml", """
             Layer: { Floor: { number: 8 }, Wall: { number: 3 } }
@@ -108,7 +108,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void ObjectsInheritNameEachOtherAndMirror()
+    public void ObjectsInheritReferToEachOtherAndMirror()
     {
         Read(("templates/limb.yaml", """
                 Limb: { strength: 2 }
@@ -149,7 +149,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void CallsFindWhoAnswersThem()
+    public void AuthoredCallsFindTheirMethods()
     {
         Read(("templates/menu.yaml", """
             Answerer:
@@ -197,7 +197,7 @@ public sealed class ContentTests : IDisposable
     [InlineData("templates/a.yaml", "Answerer:\nCaller: { calls: [Answerer.Stun] }", "templates/a.yaml:2: Stun needs its `seconds`")]
     [InlineData("templates/a.yaml", "Body:", "templates/a.yaml:1: a needs its `rightArm`")]
     [InlineData("templates/a.yaml", "layer: Flor", "templates/a.yaml:1: no layer is called Flor")]
-    public void MistakesAreNamedAndTheRestIsRead(string path, string text, string mistake)
+    public void MistakesAreReportedAndTheRestIsRead(string path, string text, string mistake)
     {
         Read((path, text), ("data/fine.yaml", "Blow: { Fine: { damage: 3 } }"));
         Assert.Equal([mistake], Assets.Check());
@@ -205,7 +205,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void BrokenFilesAreNamedAndLeftOut()
+    public void BrokenFilesAreReportedAndSkipped()
     {
         Read(("data/broken.yaml", "Blow: { Fist: [ }"), ("data/fine.yaml", "Blow: { Fine: { damage: 3 } }"));
         Assert.Single(Assets.All<Blow>());
@@ -215,7 +215,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void FilesOfTheirOwnAreAssetsAndAllCanSayWhatIsWrongWithThem()
+    public void AssetsInOwnFilesAreReadAndFindTheirFaults()
     {
         Read(("notes/Long Note.note", "la la la"), ("notes/Empty.note", ""), ("notes/Broken.note", "?"),
             ("data/all.yaml", "Tune:\n  One: { notes: [Long Note, Broken] }"));
@@ -224,7 +224,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void ALazyValueWaitsForTheFirstQuestionOrTheCheck()
+    public void ALazyValueIsReadWhenUsedOrChecked()
     {
         Read(("data/blows.yaml", "Blow:\n  Fist:\nCombination:\n  Pair: { blows: [Fist,\n    Fisst] }"));
         var pair = Assets.Find<Combination>("Pair")!;
@@ -235,7 +235,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void WhatARunChangesInSharedAssetsGoesBackAtItsEnd()
+    public void SharedAssetsAreRestoredAtTheEndOfARun()
     {
         Read(("data/blows.yaml", "Blow: { Fist: { } }"));
         var fist = Assets.Find<Blow>("Fist")!;

@@ -9,7 +9,7 @@ public sealed class CopyTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void ReferencesIntoTheTreeLeadIntoTheCopyAndOthersStay()
+    public void ACopyRefersToItsOwnChildrenAndToTheSameOtherObjects()
     {
         var stranger = new GameObject("Stranger");
         var (template, limbs) = Template();
@@ -42,7 +42,7 @@ public sealed class CopyTests : IDisposable
     }
 
     [Fact]
-    public void TheCopyStandsInItsPlaceWhenItsCallbacksRun()
+    public void ACopyHasItsPositionWhenItsCallbacksRun()
     {
         var (template, limbs) = Template();
         template.Transform.LocalScale = new(2, 2, 2);
@@ -64,7 +64,7 @@ public sealed class CopyTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsInactiveInTheTemplateWaitsInTheCopy()
+    public void InactivePartsOfATemplateAreInactiveInTheCopy()
     {
         var (template, limbs) = Template();
         limbs.GameObject.SetActive(false);
@@ -75,7 +75,7 @@ public sealed class CopyTests : IDisposable
     }
 
     [Fact]
-    public void AWholeOfficeWorkerIsCopiedInPassing()
+    public void CopyingAnOfficeWorkerIsFast()
     {
         var template = new GameObject("Worker", null);
         for (var i = 0; i < 35; i++)

@@ -19,7 +19,7 @@ public sealed unsafe class DevicesTests : IDisposable
     }
 
     [Fact]
-    public void RealPadsComeActAndGo()
+    public void PadsConnectWorkAndDisconnect()
     {
         var id = Attach(vendor: 0x054c, product: 0x09cc);
         Frame();
@@ -46,7 +46,7 @@ public sealed unsafe class DevicesTests : IDisposable
     [InlineData(0x057e, 0x2008, GamepadStyle.Switch)]
     [InlineData(0x057e, 0x2006, GamepadStyle.JoyConLeft)]
     [InlineData(0x057e, 0x2007, GamepadStyle.JoyConRight)]
-    public void APadIsKnownByItsMaker(ushort vendor, ushort product, GamepadStyle style)
+    public void ThePadTypeFollowsItsVendor(ushort vendor, ushort product, GamepadStyle style)
     {
         Attach(vendor, product);
         Frame();
@@ -69,7 +69,7 @@ public sealed unsafe class DevicesTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasHeldWhenTheFocusWentCountsOncePressedAnew()
+    public void KeysHeldWhileTheFocusIsLostCountOncePressedAgain()
     {
         var id = Attach(vendor: 0x045e, product: 0x028e);
         Frame();

@@ -30,7 +30,7 @@ public sealed class GameLogFramework(IMessageSink messages) : XunitTestFramework
     /// <summary>Is notified of the start and end of each test, while nothing else runs.</summary>
     private sealed class LoggingBus(IMessageBus results) : IMessageBus
     {
-        private const int MostLines = 20;
+        private const int MaxLines = 20;
 
         private readonly Queue<string> _lines = [];
 
@@ -53,7 +53,7 @@ public sealed class GameLogFramework(IMessageSink messages) : XunitTestFramework
         {
             lock (_lines)
             {
-                if (_lines.Count == MostLines) _lines.Dequeue();
+                if (_lines.Count == MaxLines) _lines.Dequeue();
                 _lines.Enqueue($"{Time.Now,7:0.00} s {level,-7} {line}");
             }
         }

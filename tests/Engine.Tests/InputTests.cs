@@ -7,7 +7,7 @@ public sealed class InputTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void AShortTapCountsOnceInAFrameAndOnceInAPhysicsStep()
+    public void AShortPressCountsOnceInAFrameAndOnceInAStep()
     {
         var counter = new GameObject().AddComponent<Counter>();
         _stage.Run(0.1f);
@@ -22,14 +22,14 @@ public sealed class InputTests : IDisposable
         Assert.Equal((2, 2), (counter.InFrames, counter.InSteps));
     }
 
-    /// <summary>This is true even if most frames have no physics step, as on a fast display, or if the time stops for a moment.</summary>
+    /// <summary>This is true even if most frames have no physics step, as on a fast display, or if time stops for a moment.</summary>
     [Theory]
     [InlineData(30, false)]
     [InlineData(60, false)]
     [InlineData(144, false)]
     [InlineData(240, false)]
     [InlineData(60, true)]
-    public void AStepHearsEveryPressBeforeTheFrameDoes(float rate, bool isStopped)
+    public void PhysicsStepsGetEachPressBeforeFramesDo(float rate, bool isStopped)
     {
         (_stage.Rate, _stage.Unevenness) = (rate, 0.0005f);
         var pad = _stage.Hands.Attach();
@@ -58,7 +58,7 @@ public sealed class InputTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(0.02f)]
-    public void NothingWaitsForAStepThatIsFarAway(float scale)
+    public void PressesDoNotWaitForADistantPhysicsStep(float scale)
     {
         _stage.Rate = 240;
         Time.Scale = scale;
@@ -76,7 +76,7 @@ public sealed class InputTests : IDisposable
     [InlineData("+-+ -", 2)]
     [InlineData("+ -", 1)]
     [InlineData("+", 1)]
-    public void EveryTapCountsHoweverFewFramesSeeIt(string downAndUp, int taps)
+    public void EveryPressCountsAtLowFrameRates(string downAndUp, int taps)
     {
         var player = new Player();
         var seen = 0;
@@ -100,7 +100,7 @@ public sealed class InputTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(0.02f)]
-    public void WhatIsPressedForAMenuDoesNotReachTheGameBehindIt(float scale)
+    public void PressesInAMenuDoNotReachTheGame(float scale)
     {
         var (player, game) = (new Player(), new GameObject().AddComponent<Listener>());
         game.Player = player;
@@ -126,7 +126,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void ActionsHearKeysMouseAndPads()
+    public void ActionsReactToKeysMouseAndPads()
     {
         var player = new Player();
         var pad = _stage.Hands.Attach(GamepadStyle.PlayStation4);
@@ -157,7 +157,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void EachPlayerHearsItsOwnPad()
+    public void EachPlayerUsesOnlyTheirOwnPad()
     {
         var (mine, other) = (_stage.Hands.Attach(), _stage.Hands.Attach());
         using var one = new Player { IncludedPads = { mine } };
@@ -204,7 +204,7 @@ public sealed class InputTests : IDisposable
     [InlineData(GamepadStyle.Switch, GamepadControl.DPadLeft, "DPadLeft")]
     [InlineData(GamepadStyle.JoyConRight, GamepadControl.South, "A")]
     [InlineData(GamepadStyle.JoyConLeft, GamepadControl.LeftShoulder, "SL")]
-    public void PadsSayWhatIsPrintedOnThem(GamepadStyle style, GamepadControl control, string label) =>
+    public void ButtonNamesMatchThePrintOnThePad(GamepadStyle style, GamepadControl control, string label) =>
         Assert.Equal(label, _stage.Hands.Attach(style).LabelOf(control));
 
     private sealed class Counter : Behaviour

@@ -7,7 +7,7 @@ public sealed class ObjectLifeTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void CallbacksComeInTheirOrder()
+    public void CallbacksRunInTheDocumentedOrder()
     {
         var witness = new GameObject().AddComponent<Witness>();
         witness.word = "set up";
@@ -27,7 +27,7 @@ public sealed class ObjectLifeTests : IDisposable
     }
 
     [Fact]
-    public void ASuspendedBehaviourGetsNoFramesHoweverItIsSwitched()
+    public void ASuspendedBehaviourGetsNoFramesEvenIfEnabled()
     {
         var witness = new GameObject().AddComponent<Witness>();
         _stage.Frame();
@@ -45,7 +45,7 @@ public sealed class ObjectLifeTests : IDisposable
     }
 
     [Fact]
-    public void DestroyedThingsLeaveAtTheEndOfTheFrameAndEqualNull()
+    public void DestroyedObjectsEqualNullAndLeaveAtTheEndOfTheFrame()
     {
         var parent = new GameObject("Parent");
         var child = new GameObject("Child");
@@ -62,7 +62,7 @@ public sealed class ObjectLifeTests : IDisposable
     }
 
     [Fact]
-    public void WhatAppearsAndLeavesDuringARoundWaitsForTheNext()
+    public void ObjectsCreatedDuringAFrameStartInTheNextFrame()
     {
         var maker = new GameObject().AddComponent<Maker>();
         _stage.Frame();
@@ -73,7 +73,7 @@ public sealed class ObjectLifeTests : IDisposable
     }
 
     [Fact]
-    public void AThrowingCallbackIsLoggedAndStopsNobodyElse()
+    public void AnExceptionInACallbackIsLoggedAndStopsNoOtherCallback()
     {
         new GameObject().AddComponent<Thrower>();
         var witness = new GameObject().AddComponent<Witness>();
@@ -83,7 +83,7 @@ public sealed class ObjectLifeTests : IDisposable
     }
 
     [Fact]
-    public void MovingAnObjectCarriesWhatHangsOnIt()
+    public void MovingAnObjectMovesItsChildren()
     {
         var parent = new GameObject().Transform;
         var child = new GameObject().Transform;

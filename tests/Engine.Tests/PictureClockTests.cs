@@ -15,7 +15,7 @@ public sealed class PictureClockTests
     [InlineData(144, 0.5f)]
     [InlineData(240, 0.3f)]
     [InlineData(30, 1)]
-    public void PicturesAreShownForWholeRefreshesHoweverLateTheGameWakes(float rate, float latestMilliseconds)
+    public void FrameTimesAreWholeRefreshesHoweverLateTheGameWakes(float rate, float latestMilliseconds)
     {
         Settle(75, 0.5f);
         Settle(rate, latestMilliseconds);
@@ -23,7 +23,7 @@ public sealed class PictureClockTests
     }
 
     [Fact]
-    public void AMissedRefreshCountsAndAFrameThatOnlyBeganLateDoesNot()
+    public void MissedRefreshesCountButLateFrameStartsDoNot()
     {
         Settle(60, 0.3f);
         Assert.Equal([1, 2, 1, 4, 1, 1], new[] { 16.9, 33.1, 16.6, 67, 25, 8.4 }.Select(ms => MathF.Round(60 * Time(ms / 1000))));
@@ -35,7 +35,7 @@ public sealed class PictureClockTests
     [InlineData(0.007f, 0.016f, 0.02f)]
     [InlineData(0.02f, 0.04f, 1)]
     [InlineData(0.04f, 0.1f, 0.5f)]
-    public void FramesThatKeepToNoRefreshStayAsTheyAre(float shortest, float longest, float change)
+    public void FrameTimesWithoutAFixedRefreshRateAreNotChanged(float shortest, float longest, float change)
     {
         var length = (shortest + longest) / 2;
         for (var i = 0; i < 3000; i++)
@@ -48,7 +48,7 @@ public sealed class PictureClockTests
 
     /// <summary>If a frame has lasted for a second, for instance because a floor was built, the game gets that time at once.</summary>
     [Fact]
-    public void ALongFrameIsNotPaidBackLater()
+    public void ALongFrameDoesNotShortenLaterFrames()
     {
         Settle(144, 0.5f);
         Assert.Equal(1, Time(1), 0.01f);

@@ -11,7 +11,7 @@ public sealed class PreferencesTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void AChangeIsOnTheDiskWithinASecond()
+    public void ChangesAreSavedWithinASecond()
     {
         Preferences.Open(_path);
         Preferences.Set("floor", 12);
@@ -32,7 +32,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void WhatChangedLastIsSavedAtTheEnd()
+    public void TheLastChangesAreSavedWhenTheGameEnds()
     {
         Preferences.Open(_path);
         Preferences.Set("floor", 3);
@@ -45,7 +45,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("")]
     [InlineData("[1]")]
     [InlineData("{\"floor\": \"1")]
-    public void AnUnreadableFileIsKeptAsideAndSaid(string content)
+    public void AnUnreadableFileIsKeptAsideAndReported(string content)
     {
         File.WriteAllText(_path, content);
         Preferences.Open(_path);
@@ -63,7 +63,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("{\"Extra\":5,\"floor\":3,\"name\":\"王\"}", PreferencesCondition.Whole)]
     [InlineData("{\"floor\":\"3\",\"name\":\"王\",\"last\":\"12", PreferencesCondition.Damaged)]
     [InlineData("{\"floor\":\"3\",\"vol\"me\":\"5\",\"name\":\"\\u738B\",}", PreferencesCondition.Damaged)]
-    public void OneBadPlaceCostsNoOtherEntry(string content, PreferencesCondition condition)
+    public void ADamagedEntryDoesNotAffectTheOthers(string content, PreferencesCondition condition)
     {
         File.WriteAllText(_path, content);
         Preferences.Open(_path);
@@ -72,7 +72,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void TheCopyTakesThePlaceOfADamagedFileAndBothAreWholeAgain()
+    public void TheCopyReplacesADamagedFileAndBothAreRepaired()
     {
         Start();
         Preferences.Set("floor", 3);
@@ -116,7 +116,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasDeletedDoesNotComeBackFromTheCopy()
+    public void DeletedEntriesDoNotComeBackFromTheCopy()
     {
         Start();
         Preferences.Set("save", "old");
@@ -142,7 +142,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void AFullDiskIsSaidOnceAndTheGameGoesOn()
+    public void AFullDiskIsReportedOnceAndTheGameGoesOn()
     {
         File.WriteAllText(_path, "{}");
         Preferences.Open(_path);
@@ -161,7 +161,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void AtTheEndTheGameWaitsForAProgramThatHoldsTheFile()
+    public void TheLastSaveWaitsForAProgramThatBlocksTheFile()
     {
         Preferences.Open(_path);
         Directory.CreateDirectory(_path + ".new");
@@ -173,7 +173,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void ACopyThatCannotBeWrittenCostsNothing()
+    public void SavingWorksEvenIfTheCopyCannotBeWritten()
     {
         Directory.CreateDirectory(CopyPath);
         Start();
@@ -200,7 +200,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void WhatVanishesWhileTheGamePlaysIsSavedAgainAtTheEnd()
+    public void AFileDeletedWhileTheGameRunsIsSavedAgainAtTheEnd()
     {
         Preferences.Open(_path);
         Preferences.Set("floor", 3);

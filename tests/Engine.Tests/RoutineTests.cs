@@ -25,7 +25,7 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstStretchRunsInTheCallAndEachWaitHolds()
+    public void ARoutineStartsInTheCallAndPausesAtEachWait()
     {
         _host.StartRoutine(Steps());
         Assert.Equal(["start"], _seen);
@@ -83,7 +83,7 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void RealSecondsPassWhileTheGameStandsStill()
+    public void RealSecondsPassWhileTheGameIsPaused()
     {
         Time.Scale = 0;
         _host.StartRoutine(After(Wait.Seconds(0.1f), "scaled"));

@@ -18,7 +18,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void ALoadedSceneTakesThePlaceOfTheOthersAndKeptObjectsStay()
+    public void ALoadedSceneReplacesTheOthersButNotKeptObjects()
     {
         var old = new GameObject("Old");
         var kept = new GameObject("Kept");
@@ -48,7 +48,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void ScenesComeAndGoBesideEachOtherOverFrames()
+    public void ScenesLoadAndUnloadBesideOthers()
     {
         Scenes.Load("Office");
         var loading = Scenes.LoadAsync("Roof", additive: true);
@@ -67,7 +67,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void AnUnknownSceneIsNamedAndChangesNothing()
+    public void AnUnknownSceneIsReportedAndChangesNothing()
     {
         Scenes.Load("Office");
         Assert.Null(Scenes.Load("Offive"));

@@ -23,7 +23,7 @@ public sealed class WindowTests
     }
 
     [Fact]
-    public void OpensAgainAfterItWasClosed()
+    public void AWindowOpensAgainAfterItWasClosed()
     {
         new Window("First", 64, 64, offscreen: true).Dispose();
         using var window = new Window("Second", 64, 64, offscreen: true);

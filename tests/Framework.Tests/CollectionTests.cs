@@ -7,7 +7,7 @@ public sealed class CollectionTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void ShufflingDrawsFromTheBackAndOnlyAsOftenAsNeeded()
+    public void ShufflingUsesNoMoreRandomNumbersThanNeeded()
     {
         var drawn = new[] { 4, 3, 2 }.Select(n => Random.Range(0, n)).ToArray();
         var expected = "abcd".ToCharArray();
@@ -27,7 +27,7 @@ public sealed class CollectionTests : IDisposable
     [InlineData(3, 1, "ADBC")]
     [InlineData(1, 3, "ACBD")]
     [InlineData(2, 2, "ABCD")]
-    public void MovingCountsPlacesBeforeTheRemoval(int from, int to, string result)
+    public void MovingAnElementUsesIndicesBeforeItsRemoval(int from, int to, string result)
     {
         var list = "ABCD".ToList();
         list.Move(from, to);
@@ -88,7 +88,7 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
-    public void ABagGivesEachItemOnceARoundAndNeverTheSameTwiceInARow()
+    public void AShuffleBagRepeatsNoItemWithinARoundOrInARow()
     {
         Assert.Equal("baba", string.Concat(Draw(new ShuffleBag<char>(['a', 'b']), 4)));
         var bag = new ShuffleBag(3, 6);

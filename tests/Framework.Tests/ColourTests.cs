@@ -26,7 +26,7 @@ public sealed class ColourTests
     }
 
     [Fact]
-    public void PartsAreReplacedShiftedAndRead()
+    public void ColourComponentsAreReplacedShiftedAndRead()
     {
         Assert.Equal([0.012f, 0.014f], new[] { 0.0125f, 0.0135f }.Select(XYZColour.Round));
         var white = Color.White.ToXYZ();
@@ -51,7 +51,7 @@ public sealed class ColourTests
     [InlineData(BlendMode.PinLight, 0.2f, 0.3f, 0.3f)]
     [InlineData(BlendMode.ColourDodge, 1, 0.5f, float.PositiveInfinity)]
     [InlineData(BlendMode.Luminosity, 0.5f, 0.2f, 0.5f)]
-    public void GreysBlend(BlendMode mode, float source, float destination, float expected)
+    public void BlendModesOfGreys(BlendMode mode, float source, float destination, float expected)
     {
         var blended = mode.Blend(new Color(source, source, source, 0), new Color(destination, destination, destination, 0));
         Assert.Equal(expected, blended.G, 0.0001f);
@@ -59,7 +59,7 @@ public sealed class ColourTests
     }
 
     [Fact]
-    public void WholeColoursBlend()
+    public void BlendModesOfColours()
     {
         Assert.True(BlendMode.Darken.Blend(new Vector3(0.5f, 0.2f, 0.9f), new(0.5f, 0.4f, 0.1f)) == new Vector3(0.5f, 0.2f, 0.1f));
         Assert.True(Near(BlendMode.Hue.Blend(Color.Red, new Color(0, 0, 0.5f)), new(0.5f, 0, 0)));

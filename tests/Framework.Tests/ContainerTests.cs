@@ -23,7 +23,7 @@ public sealed class ContainerTests
     }
 
     [Fact]
-    public void TheSmallestComesFirst()
+    public void APriorityQueueReturnsTheSmallestFirst()
     {
         var numbers = Enumerable.Range(0, 200).Select(i => i * 37 % 101).ToArray();
         var heap = new PriorityQueue<int>();
@@ -39,7 +39,7 @@ public sealed class ContainerTests
     }
 
     [Fact]
-    public void DictionariesFillAndEmptyThemselves()
+    public void DictionariesCreateAndRemoveTheirLists()
     {
         var lists = new ListDictionary<string, int>();
         lists.Add("k", 1);
@@ -56,7 +56,7 @@ public sealed class ContainerTests
     }
 
     [Fact]
-    public void InstancesAreFiledByTypeAndInterface()
+    public void InstancesAreFoundByTypeAndInterface()
     {
         var (b, c) = (new B(), new C());
         var classes = new TypeInstanceCollection<A> { b, c };
@@ -71,7 +71,7 @@ public sealed class ContainerTests
     }
 
     [Fact]
-    public void TreesFillSearchAndStayBalanced()
+    public void TreesStayBalancedAndSearchable()
     {
         var tree = new BinaryTree<int>();
         tree.AddRange([1, 2, 3, 4, 5]);
@@ -110,7 +110,7 @@ public sealed class ContainerTests
     }
 
     [Fact]
-    public void TheCheapestWayIsFoundEvenWhenItIsFoundLate()
+    public void TheCheapestPathIsFoundEvenIfFoundLate()
     {
         var nodes = Enumerable.Range(0, 4).Select(i => new Place(i)).ToArray();
         nodes[0].Ways = [(nodes[3], 10), (nodes[1], 1)];

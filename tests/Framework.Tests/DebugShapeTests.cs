@@ -1,4 +1,4 @@
-// Without this symbol, the compiler leaves out all calls of debug shapes, as it does in the game.
+// Without this symbol, the compiler leaves out all calls that draw debug shapes, as it does in the game.
 #define DEBUG
 using SkiaSharp;
 
@@ -16,7 +16,7 @@ public sealed class DebugShapeTests : IDisposable
     }
 
     [Fact]
-    public void ADeveloperSeesLinesAndSolidsInAReleaseBuildOfTheLibrary()
+    public void DebugShapesAreDrawnIfTheCallerDefinesDebug()
     {
         var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
         camera.Transform.Position = new(0, 0, -4);

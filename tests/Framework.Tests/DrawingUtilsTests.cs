@@ -2,7 +2,7 @@
 #define DEBUG
 namespace CornerOffice.Framework.Tests;
 
-/// <summary>Something that is drawn for one frame is at its place in that picture, and gone in the next.</summary>
+/// <summary>Shapes that are drawn for one frame must be at their position in that frame, and gone in the next.</summary>
 public sealed class DrawingUtilsTests : IDisposable
 {
     private readonly Stage _stage = new(width: 192, height: 108);
@@ -61,7 +61,7 @@ public sealed class DrawingUtilsTests : IDisposable
     }
 
     [Fact]
-    public void WordsStandInTheSceneAndWithLinesOverIt()
+    public void DebugTextsAreDrawnInTheSceneAndOverIt()
     {
         DebugUtils.DrawText(new(3, 0, 0), '■', Color.Green);
         Gui.ContentColor = Color.Red;

@@ -28,7 +28,7 @@ public sealed class IOTests : IDisposable
     }
 
     [Fact]
-    public void ObjectsSurviveTheirBytes()
+    public void ObjectsConvertToBytesAndBack()
     {
         Check(5);
         Check(5L);
@@ -60,7 +60,7 @@ public sealed class IOTests : IDisposable
     [InlineData("x, \"1, \"\"2\"\"\" ,", "x|1, \"2\"")]
     [InlineData("\"", "\"")]
     [InlineData("", "")]
-    public void LinesFallApartAtTheirCommas(string line, string fields) =>
+    public void LinesAreSplitAtCommas(string line, string fields) =>
         Assert.Equal(fields, string.Join("|", CSV.ParseLine(line).Select(field => field ?? "<null>")));
 
     [Fact]

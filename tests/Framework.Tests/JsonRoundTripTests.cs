@@ -23,7 +23,7 @@ public sealed class JsonRoundTripTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Values))]
-    public void AValueComesBackWhateverDeclaresIt(object value)
+    public void ValuesAreReadBackWhateverTypeDeclaresThem(object value)
     {
         foreach (var declared in new[] { value.GetType(), typeof(object), value.GetType().GetInterface("IEnumerable`1") })
         {
@@ -47,7 +47,7 @@ public sealed class JsonRoundTripTests : IDisposable
     }
 
     [Fact]
-    public void OneObjectStaysOne()
+    public void SharedObjectsAreReadBackAsOneObject()
     {
         var boss = new Person { Name = "boss" };
         var staff = new Person { Name = "staff", Boss = boss, Friends = [boss] };
@@ -64,7 +64,7 @@ public sealed class JsonRoundTripTests : IDisposable
     }
 
     [Fact]
-    public void FieldsOfOneNameKeepTheirValues()
+    public void FieldsWithTheSameNameKeepTheirValues()
     {
         var round = new Round { Radius = 2 };
         round.Hide(1, 2);
@@ -72,7 +72,7 @@ public sealed class JsonRoundTripTests : IDisposable
     }
 
     [Fact]
-    public void WhatContainsItselfOrLiesTooDeepEndsInAnError()
+    public void CyclesAndDeepNestingAreErrors()
     {
         var list = new List<object>();
         list.Add(list);
@@ -86,7 +86,7 @@ public sealed class JsonRoundTripTests : IDisposable
     }
 
     [Fact]
-    public void WhatCouldNotBeWrittenIsNotReferredTo()
+    public void ObjectsThatCannotBeWrittenAreNotReferredTo()
     {
         var (shared, unwritable) = (new Person { Name = "shared" }, new PriorityQueue<int>((a, b) => b - a));
         _writer.BeginSerialization();
@@ -95,7 +95,7 @@ public sealed class JsonRoundTripTests : IDisposable
     }
 
     [Fact]
-    public void AMethodOfTheCallersComesFirst()
+    public void TheCallersOwnConverterComesFirst()
     {
         AddMethod(typeof(Ticket), value => ((Ticket)value).Number, number => new Ticket { Number = number });
         AddMethod(typeof(Mood), value => -(int)value, number => (Mood)(-number));
@@ -122,7 +122,7 @@ public sealed class JsonRoundTripTests : IDisposable
     }
 
     [Fact]
-    public void StaticFieldsAreReadPastThoseThatStay()
+    public void StaticFieldsAreReadAndReadonlyObjectsUpdated()
     {
         Register.First.Name = "kept";
         (Register.Latest, Register.Youngest, Register.Count) = (Register.First, Register.Staff[0], 3);
@@ -145,7 +145,7 @@ public sealed class JsonRoundTripTests : IDisposable
     [InlineData("""{"V":{"@Type":"System.DayOfWeek","value__":2}}""", DayOfWeek.Tuesday)]
     [InlineData("""{"V":{"a":1}}""", "a=1")]
     [InlineData("""{"V":[1,"b"]}""", "1,b")]
-    public void OlderTextsGoOnLoading(string text, object expected)
+    public void OlderJsonCanStillBeRead(string text, object expected)
     {
         _reader.BeginDeserialization();
         var read = _reader.Deserialize<Holder<object>>(new JSONObject(text))!.V;
@@ -161,7 +161,7 @@ public sealed class JsonRoundTripTests : IDisposable
     [InlineData("CornerOffice.Engine.GameObject")]
     [InlineData("System.Int32&")]
     [InlineData("")]
-    public void ATextMakesNoTypeThatOnlyItChooses(string type)
+    public void JsonCannotChooseWhichTypesAreCreated(string type)
     {
         _reader.BeginDeserialization();
         foreach (var text in new[] { """{"V":{"@Type":"*"}}""", """{"V":{"@Type":"*","@Value":{}}}""" })

@@ -9,7 +9,7 @@ public sealed class JsonTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void DocumentsKeepTheirFieldsThroughBothForms()
+    public void DocumentsKeepTheirFieldsInBothFormats()
     {
         const string compact = """{"a":1,"b":2.5,"c":"x y","d":true,"e":null,"f":[1,[2]],"g":{}}""";
         var document = new JSONObject(compact);
@@ -31,7 +31,7 @@ public sealed class JsonTests : IDisposable
     }
 
     [Fact]
-    public void EachStepCanBeTakenAlone()
+    public void EachStepOfWritingCanBeDoneAlone()
     {
         var field = JSONObject.ParseField(""" "a b" : [1, null, {"c": 2.5}] """);
         Assert.Equal(("a b", 3), (field.Name, ((JSONArrayValue)field.JSONValue!).Length));
@@ -58,7 +58,7 @@ public sealed class JsonTests : IDisposable
     }
 
     [Fact]
-    public void EachStepOfReadingCanBeTakenAlone()
+    public void EachStepOfReadingCanBeDoneAlone()
     {
         _reader.BeginDeserialization();
         JSONValue numbers = JSONObject.ParseArray("[1, 2]"), grid = new JSONObject("""{"@Dimensions":"1,2","@Values":[1,2]}""");
@@ -132,7 +132,7 @@ public sealed class JsonTests : IDisposable
     }
 
     [Fact]
-    public void SceneObjectsFindTheirReferencesAgain()
+    public void SceneObjectsKeepTheirReferences()
     {
         var (scene, copy) = (MakeScene(), MakeScene());
         scene.Transform.SetPositionAndRotation(new(1, 2, 3), Quaternion.Euler(0, 90, 0));
@@ -166,7 +166,7 @@ public sealed class JsonTests : IDisposable
     }
 
     [Fact]
-    public void AssetsAreFoundByNameAndOthersStay()
+    public void AssetsInJsonAreFoundByName()
     {
         using var content = new TestContent(("data/signs.yaml", "Sign:\n  Exit:\n"));
         var made = DataAsset.Create<Sign>("Made");
@@ -187,7 +187,7 @@ public sealed class JsonTests : IDisposable
     }
 
     [Fact]
-    public void ATextMakesOnlyWhatFitsAndALostReferenceEndsTheSession()
+    public void JsonOfAWrongTypeOrWithALostReferenceIsAnError()
     {
         _reader.BeginDeserialization();
         foreach (var type in new[] { typeof(Data), typeof(System.IO.FileInfo) })

@@ -8,7 +8,7 @@ public sealed class RoutineUtilsTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void RoutinesOfTheHolderOutliveTheirSceneAndWaitAsTheySay()
+    public void RoutinesOfTheHolderOutliveTheirScene()
     {
         var open = false;
         CoroutineUtils.StartCoroutine(CoroutineUtils.WhenTrue(() => open, () => _seen.Add("open")));
@@ -28,7 +28,7 @@ public sealed class RoutineUtilsTests : IDisposable
     }
 
     [Fact]
-    public void AssigningARoutineStopsTheOneBefore()
+    public void AssigningARoutineStopsThePreviousOne()
     {
         var host = new GameObject().AddComponent<Host>();
         IEnumerator? field = null;

@@ -8,7 +8,7 @@ public sealed class RuntimeTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void EventsSurroundTheFramesOfAllComponents()
+    public void RuntimeEventsRunBeforeAndAfterAllComponents()
     {
         Runtime.AwakeCallback += () => _seen.Add("awake");
         Runtime.BeforeUpdateCallback += () => _seen.Add("before");
@@ -28,7 +28,7 @@ public sealed class RuntimeTests : IDisposable
     }
 
     [Fact]
-    public void EventsTellWhetherThePlayerIsThereAndWhenToDraw()
+    public void RuntimeEventsReportFocusPauseAndDrawing()
     {
         Runtime.Initialize();
         Runtime.OnApplicationFocusCallback += focused => _seen.Add($"focused {focused}");

@@ -7,7 +7,7 @@ public sealed class SceneObjectTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void ParentsMoveAwayAndTheirChildrenStay()
+    public void AParentCanMoveWithoutItsChildren()
     {
         var (parent, child) = (New("Parent", null, 1), New("Child", null, 3));
         child.SetParent(parent);
@@ -20,7 +20,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void ObjectsAreFoundLevelByLevelAndByKinship()
+    public void ObjectsAreFoundByLevelAndRelation()
     {
         var root = New("Root");
         var (left, right) = (New("Left", root), New("Right", root));
@@ -52,7 +52,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void AllChildrenAreSwitchedThoughOneBringsASibling()
+    public void AllChildrenAreSwitchedEvenIfOneCreatesASibling()
     {
         var parent = New("Parent");
         var (first, last) = (New("First", parent), New("Last", parent));
@@ -63,7 +63,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void BoundsMeasureWhatTheyAreAskedTo()
+    public void BoundsIncludeTheRequestedObjects()
     {
         var thing = New("Thing");
         Box(New("Solid", thing, 5), false, Vector3.One);
@@ -78,7 +78,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void CollidersKnowWhatTheyTouch()
+    public void CollidersReportWhatTheyTouch()
     {
         var (a, b, c) = (Box(New("A"), false, Vector3.One), Box(New("B", null, 0.9f), false, Vector3.One),
             Box(New("C", null, 3), false, Vector3.One));
@@ -98,7 +98,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void AMeshColliderHoldsNoMoreThanItsHull()
+    public void AMeshColliderContainsOnlyPointsInItsHull()
     {
         var gem = New("Gem", null, 5).GameObject.AddComponent<MeshCollider>();
         gem.Mesh = new() { Vertices = [Vector3.Left, new(3, 0, 0), Vector3.Up, Vector3.Down, Vector3.Forward, Vector3.Back] };
@@ -119,7 +119,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void BodiesAreHeldAndSteered()
+    public void BodiesAreFrozenAndMovedByVelocity()
     {
         var body = New("Body").GameObject.AddComponent<Rigidbody>();
         body.Constraints = RigidbodyConstraints.FreezeRotationX;
@@ -132,7 +132,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void AFrustumHoldsWhatItsCameraSees()
+    public void AFrustumContainsWhatItsCameraSees()
     {
         var frustum = new Frustum(Vector3.Zero, Quaternion.Identity, 1, 10, 90, 2);
         Assert.Equal(new(-20, 10, 10), frustum.FarTopLeftCorner, (a, b) => (a - b).Magnitude < 0.001f);
@@ -145,7 +145,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void APoolSwitchesItsCopiesInsteadOfMakingNewOnes()
+    public void APoolReusesItsCopies()
     {
         var pool = new ChildPool<Light>(New("Row", New("Above")).GameObject.AddComponent<Light>(), 3);
         Assert.Equal((3, 0), (pool.PoolSize, pool.ElementCount));
@@ -180,7 +180,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void AWalkerHasArrivedOnlyWhenItStands()
+    public void AnAgentHasArrivedOnlyWhenItStands()
     {
         var surface = new GameObject().AddComponent<WalkableSurface>();
         surface.Ground = surface.Transform;

@@ -7,7 +7,7 @@ public sealed class ScreenTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void ElementsAreFixedByTheirMarginsAndFoundOnTheScreen()
+    public void ElementsFollowTheirMarginsAndAreFoundOnTheScreen()
     {
         var canvas = new GameObject("Canvas").AddComponent<Canvas>();
         var rect = new GameObject("Element").AddComponent<Image>().RectTransform;
@@ -31,7 +31,7 @@ public sealed class ScreenTests : IDisposable
     [InlineData(nameof(RectTransformExtensions.SetLeftMargin))]
     [InlineData(nameof(RectTransformExtensions.SetLocalHeight))]
     [InlineData(nameof(RectTransformExtensions.SetTopMargin))]
-    public void ATextWithOneSideOfItsOwnStillGrowsOnTheOther(string operation)
+    public void ATextWithAFixedWidthStillGrowsInHeight(string operation)
     {
         var text = new GameObject("Text").AddComponent<Text>();
         var rect = text.RectTransform;
@@ -75,7 +75,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void RectanglesDivideAndHold()
+    public void RectanglesAreDividedAndContainPoints()
     {
         var rect = new Rect(0, 0, 100, 10);
         Assert.Equal([(0, 30), (40, 70)], rect.DivideHorizontallyWithSpacing(10, 30, 0).Select(part => (part.X, part.Width)));
@@ -84,7 +84,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void NumbersInTextsCountToTheirEnd()
+    public void AnimatedNumbersReachTheirFinalValue()
     {
         var text = new GameObject().AddComponent<Text>();
         var (heard, isOver) = (new List<int>(), false);
@@ -98,7 +98,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void KeysCombineWithTheirModifiers()
+    public void ShortcutsNeedTheirModifierKeys()
     {
         Press(Key.RightShift, Key.A);
         Assert.True(Keyboard.GetModifier(ModifierKey.Shift) && Keyboard.GetCombinationDown(ModifierKey.Shift, Key.A)
@@ -117,7 +117,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void ThePointerMeetsWhatTheCameraShowsAndTriggersOnlyWhenAsked()
+    public void ThePointerHitsVisibleObjectsAndTriggersOnRequest()
     {
         var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
         camera.Transform.Position = new(0, 0, -10);
@@ -144,7 +144,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void ResolutionsRoundTheirSpeedAndCompareBySize()
+    public void ResolutionsRoundTheirRefreshRateAndCompareBySize()
     {
         Assert.Equal([60, 120, 75, 165, 62, 60], new[] { 59, 119, 74, 165, 61, 60 }.Select(ResolutionOption.GetRoundedRefreshRate));
         var option = ResolutionOption.GetFromString("1280 x 720 (59Hz)");
@@ -156,7 +156,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void PreferencesOfAToolAnswerTheirDefaultAndComplain()
+    public void AToolsPreferencesReturnDefaultsAndReportMistakes()
     {
         Assert.Equal((5, Key.B), (EditorPrefsUtils.GetInt("volume", 5), EditorPrefsUtils.GetEnum("key", Key.B)));
         Assert.Equal(["volume", "key"], _stage.Errors.Select(error => error.Split(": ")[^1]));
@@ -181,7 +181,7 @@ public sealed class ScreenTests : IDisposable
     [InlineData("\\a\\b.c/file.txt/", "file", "a/b.c", "txt")]
     [InlineData("a.b/file", "file", "a.b", "")]
     [InlineData(".hidden", ".hidden", ".hidden", "hidden")]
-    public void PathsFallApart(string path, string name, string folder, string extension) =>
+    public void PathsAreSplitIntoParts(string path, string name, string folder, string extension) =>
         Assert.Equal((name, folder, extension),
             (FileUtils.GetFileName(path), FileUtils.GetFolderPath(path), FileUtils.GetFileExtension(path)));
 

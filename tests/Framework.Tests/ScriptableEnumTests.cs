@@ -51,7 +51,7 @@ public sealed class ScriptableEnumTests : IDisposable
     }
 
     [Fact]
-    public void DoubledIdentifiersAreMistakesOfTheContent()
+    public void DuplicateIdentifiersAreReported()
     {
         using var doubled = new TestContent(("data/hits.yaml", """
             Hit:
@@ -78,7 +78,7 @@ public sealed class ScriptableEnumTests : IDisposable
     }
 
     [Fact]
-    public void SettingsAreFoundWhateverTheirNameIs()
+    public void SettingsAreFoundByTypeAndMissingOnesReported()
     {
         Assert.False(SoloSettings.HasInstance);
         Assert.Equal(3, SoloSettings.Instance!.volume);

@@ -7,7 +7,7 @@ public sealed class SingletonTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void TheFirstManagerStaysAndALaterOneTakesItsWholeObjectAway()
+    public void ASecondManagerDestroysItsOwnObject()
     {
         Assert.False(Manager.HasInstance);
         var first = new GameObject().AddComponent<Manager>();
@@ -25,7 +25,7 @@ public sealed class SingletonTests : IDisposable
     }
 
     [Fact]
-    public void AnAutomaticManagerIsMadeWhenAskedForAndLeavesWithItsObject()
+    public void AutomaticManagersAreCreatedOnFirstUse()
     {
         Assert.False(MadeWhenNeeded.HasInstance);
         var pool = MadeWhenNeeded.Instance;

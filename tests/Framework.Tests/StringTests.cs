@@ -22,7 +22,7 @@ public sealed class StringTests
     [InlineData(1001000, "one million one thousand")]
     [InlineData(int.MinValue,
         "negative two thousand one hundred and forty-seven million four hundred and eighty-three thousand six hundred and forty-eight")]
-    public void NumbersAreWords(int value, string words) => Assert.Equal(words, StringUtils.GetNameOfInt(value));
+    public void NumbersAreWrittenAsWords(int value, string words) => Assert.Equal(words, StringUtils.GetNameOfInt(value));
 
     [Theory]
     [InlineData(0, "00:00")]
@@ -30,7 +30,7 @@ public sealed class StringTests
     [InlineData(59.9999f, "01:00")]
     [InlineData(3600, "01:00:00")]
     [InlineData(90000, "25:00:00")]
-    public void TimesReadAsClocks(float seconds, string text) => Assert.Equal(text, StringUtils.GetTimeString(seconds));
+    public void TimesAreWrittenAsOnClocks(float seconds, string text) => Assert.Equal(text, StringUtils.GetTimeString(seconds));
 
     [Fact]
     public void TextIsCutCountedAndCleaned()

@@ -11,7 +11,7 @@ public sealed class TimingTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void TimersFinishInOneFrameAndRunOn()
+    public void TimersFinishInOneFrameAndCanContinue()
     {
         Timer timer = 2;
         for (var i = 0; i < 3; i++) Assert.False(timer.Update(0.5f));
@@ -22,7 +22,7 @@ public sealed class TimingTests : IDisposable
     }
 
     [Fact]
-    public void WaitsTellHowFarTheyAreAndEndEarly()
+    public void WaitsReportTheirProgressAndCanEndEarly()
     {
         var (told, goesOn) = (new List<float>(), true);
         _host.StartRoutine(Waits());
@@ -41,7 +41,7 @@ public sealed class TimingTests : IDisposable
     }
 
     [Fact]
-    public void CallsComeLaterRepeatedlyOrForAWhile()
+    public void CallsAreDelayedRepeatedOrLimitedInTime()
     {
         var (progress, delayed, repeated) = (new List<float>(), 0, 0);
         _host.InvokeFor(0.25f, progress.Add);
@@ -56,7 +56,7 @@ public sealed class TimingTests : IDisposable
     }
 
     [Fact]
-    public void WorkOnAThreadComesBackToTheGame()
+    public void ResultsOfAThreadReachTheMainThread()
     {
         var (answer, thread) = (0, 0);
         using var gate = new ManualResetEventSlim();

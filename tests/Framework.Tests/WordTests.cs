@@ -13,7 +13,7 @@ public sealed class WordTests
     [InlineData("Person", "People")]
     [InlineData("fish", "fish")]
     [InlineData("analysis", "analyses")]
-    public void NounsHaveAPluralAndComeBack(string one, string many)
+    public void NounsConvertToPluralAndBack(string one, string many)
     {
         Assert.Equal(many, StringUtils.Pluralise(one));
         Assert.Equal(one, StringUtils.Singularise(many));
@@ -36,14 +36,14 @@ public sealed class WordTests
     [InlineData("tooth", "teeth")]
     [InlineData("rice", "rice")]
     [InlineData("desk", null)]
-    public void CallersHaveRulesOfTheirOwn(string word, string? expected)
+    public void LaterPluralRulesComeFirst(string word, string? expected)
     {
         StringUtils.Inflector.Rule[] rules = [new("oo", "a wrong one, which the next goes before"), new("(f|t)oot", "$1eet")];
         Assert.Equal(expected, StringUtils.Inflector.ApplyRules(rules, word));
     }
 
     [Fact]
-    public void MembersFollowEachOtherAndAreFoundByName()
+    public void MembersAreOrderedAndFoundByName()
     {
         Assert.Equal((3, PlayerPrefsValueType.String),
             (EnumUtils.GetCount<PlayerPrefsValueType>(), EnumUtils.GetNextValueWrapped(PlayerPrefsValueType.Float)));
@@ -55,7 +55,7 @@ public sealed class WordTests
     }
 
     [Fact]
-    public void MarksAnswerForTheirFields()
+    public void FieldAttributesReturnTheirValues()
     {
         Assert.Equal((0, 2, int.MaxValue),
             (new ClampAttribute(0.5f, 2.5f).MinInt, new ClampAttribute(0.5f, 2.5f).MaxInt, new MinValueAttribute(1).MaxInt));

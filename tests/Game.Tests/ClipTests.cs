@@ -2,9 +2,9 @@ namespace CornerOffice.Tests;
 
 public sealed class ClipTests
 {
-    /// <summary>A bone with a misspelt name would not move, and cause no error.</summary>
+    /// <summary>A bone with a misspelt name doesn't move, but causes no error.</summary>
     [Fact]
-    public void EveryBoneOfAFightersClipIsOneOfItsBodies()
+    public void AClipOfACharacterMovesOnlyExistingBodyParts()
     {
         using var stage = new Stage();
         var bodies = Assets.Find<GameObject>("character")!.GetComponentsInChildren<Rigidbody>(true).Select(body => body.Name).ToHashSet();

@@ -3,11 +3,11 @@ namespace CornerOffice.Tests;
 public sealed class ContentTests
 {
     /// <summary>
-    /// Finds unknown fields, missing references, calls of methods that don't exist, and texts without a translation or a letter in the
-    /// font.
+    /// Finds unknown fields, missing references, calls of methods that don't exist, texts without a translation, and letters that the
+    /// font lacks.
     /// </summary>
     [Fact]
-    public void EverythingAuthoredIsWithoutAMistake()
+    public void AllContentPassesTheContentCheck()
     {
         using var stage = new Stage();
         var mistakes = Assets.Check();
@@ -15,7 +15,7 @@ public sealed class ContentTests
     }
 
     [Fact]
-    public void TheGameNeedsNoContentOfTheTests()
+    public void TheGamesContentIsValidWithoutTheTestsContent()
     {
         using var stage = new Stage();
         using var content = TestContent.OfTheGameAlone();

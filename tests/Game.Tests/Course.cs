@@ -12,7 +12,8 @@ internal sealed class Course
     public ulong Number { get; private set; }
 
     /// <summary>
-    /// Adds the current positions and speeds. The solver's list of bodies has no fixed order, so their numbers are summed up.
+    /// Adds the current positions and speeds. The solver's list of bodies has no fixed order, so their checksums are summed up: a sum is
+    /// the same in any order.
     /// </summary>
     public void Note()
     {

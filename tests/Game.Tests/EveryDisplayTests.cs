@@ -1,8 +1,8 @@
 namespace CornerOffice.Tests;
 
 /// <summary>
-/// A player's input has the same result on every display, no matter how many physics steps a frame has, and when a press comes between
-/// two steps.
+/// A player's input has the same result at every frame rate. It doesn't matter how many physics steps a frame has, or when a press comes
+/// between two steps.
 /// </summary>
 public sealed class EveryDisplayTests : IDisposable
 {
@@ -10,7 +10,10 @@ public sealed class EveryDisplayTests : IDisposable
     private const int Sittings = 12;
     private const int Rumbles = 100;
 
-    /// <summary>Seconds by which each press comes later, so that each comes at another moment between two physics steps.</summary>
+    /// <summary>
+    /// Each press comes this many seconds later than the one before, so that every press comes at a different moment between two physics
+    /// steps.
+    /// </summary>
     private const float Shift = 0.0037f;
 
     private readonly Ring _ring = new();
@@ -23,7 +26,7 @@ public sealed class EveryDisplayTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Theory, MemberData(nameof(Rates))]
-    public void AJumpOffAWallIsAlwaysTheSame(float rate)
+    public void AJumpOffAWallWorksAtEveryFrameRate(float rate)
     {
         _ring.Rate = rate;
         Figures.Build(new(3, 20), new(1, 40, 4));
@@ -37,17 +40,17 @@ public sealed class EveryDisplayTests : IDisposable
             _ring.Run(0.05f + i * Shift);
             _ring.Hands.Tap(Key.Space);
             _ring.Run(0.05f);
-            jumps += Hero.IsCurrentlyPlaying(Hero.jumpOffWallState) ? 0 : 1;
+            if (Hero.IsJumpingUp()) jumps++;
             _ring.Run(0.3f);
         }
         Assert.Equal(Presses, jumps);
     }
 
     [Theory, MemberData(nameof(Rates))]
-    public void ASecondAttackAlwaysThrowsWhomTheFirstHasLifted(float rate) => Assert.Equal(Presses, CountThrows(rate, isInHitStop: false));
+    public void ASecondAttackAlwaysThrowsAChokedEnemy(float rate) => Assert.Equal(Presses, CountThrows(rate, isInHitStop: false));
 
     [Theory, MemberData(nameof(Rates))]
-    public void ASecondAttackAlsoThrowsInAHitStop(float rate) => Assert.Equal(Presses, CountThrows(rate, isInHitStop: true));
+    public void ASecondAttackThrowsAChokedEnemyEvenInAHitStop(float rate) => Assert.Equal(Presses, CountThrows(rate, isInHitStop: true));
 
     [Theory, MemberData(nameof(Rates))]
     public void UseAlwaysSeatsAHeroAtADesk(float rate) => Assert.Equal(Sittings, CountSittings(rate, "workplace", new(0, 0, 2.2f), turn: 0));
@@ -57,7 +60,7 @@ public sealed class EveryDisplayTests : IDisposable
 
     /// <summary>The strength was tuned at 60 frames per second.</summary>
     [Theory, MemberData(nameof(Rates))]
-    public void ARumbleIsAlwaysAsStrong(float rate)
+    public void ARumbleIsEquallyStrongAtEveryFrameRate(float rate)
     {
         _ring.Rate = rate;
         var shake = Scenes.FindAll<CameraShake>()[0];

@@ -9,7 +9,7 @@ public sealed class EveryTemplateTests : IDisposable
 
     public static TheoryData<string> AllScenes => [.. NamesIn("scenes").Where(name => name != "persistent")];
 
-    /// <summary>The templates to start. Those from which others are made are tested with these.</summary>
+    /// <summary>The templates to start. Base templates are left out, because the templates that are made from them test them too.</summary>
     public static TheoryData<string> AllThings =>
         [.. _foldersOfThings.SelectMany(folder => NamesIn($"templates/{folder}")).Except(NamesIn("templates/characters/parts"))
             .Where(name => name != "character")];
@@ -17,7 +17,7 @@ public sealed class EveryTemplateTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Theory, MemberData(nameof(AllScenes))]
-    public void ASceneRunsForASecond(string scene)
+    public void ASceneRunsForASecondWithoutErrors(string scene)
     {
         Scenes.Load("persistent");
         _stage.Run(0.1f);
@@ -29,7 +29,7 @@ public sealed class EveryTemplateTests : IDisposable
     }
 
     [Theory, MemberData(nameof(AllThings))]
-    public void AThingRunsForASecond(string template)
+    public void ATemplateRunsForASecondWithoutErrors(string template)
     {
         Figures.LayFloor();
         new GameObject("Managers").AddComponent<UnitManager>();

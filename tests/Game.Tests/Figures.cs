@@ -15,7 +15,8 @@ internal static class Figures
     }
 
     /// <summary>
-    /// Creates a figure in a level that is seen from the side. More than 16 units from the middle it dies, as outside the tower.
+    /// Creates a figure in a level that is seen from the side. The figure dies if it is more than 16 units from the middle, because that
+    /// is outside the tower.
     /// </summary>
     public static GameObject Spawn(float x, float y = 0, string template = "hero")
     {

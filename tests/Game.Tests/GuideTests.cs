@@ -5,8 +5,8 @@ namespace CornerOffice.Tests;
 public sealed class GuideTests
 {
     /// <summary>
-    /// The examples of the guide, with the files to which they are added. Examples that a developer has already tried in the game are
-    /// left out.
+    /// The examples in docs/adding.md, each with the file to which it is added. Examples that a developer has already copied into the
+    /// game are left out.
     /// </summary>
     internal static (string path, string text)[] Examples =>
     [
@@ -18,7 +18,7 @@ public sealed class GuideTests
     ];
 
     [Fact]
-    public void TheExamplesOfWhatToAddAreContentWithoutAMistake()
+    public void TheExamplesInTheGuideToAddingAreValidContent()
     {
         using var stage = new Stage();
         using var content = TestContent.OfTheGameAlone(Examples);
@@ -26,9 +26,9 @@ public sealed class GuideTests
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
 
-    /// <summary>Some code of the guide belongs to no file of the game. It is in the test that runs it.</summary>
+    /// <summary>Some code in the guide is in no file of the game, but in the test that runs it.</summary>
     [Fact]
-    public void TheCodeOfWhatToAddStandsInTheFilesThatItNames()
+    public void TheCodeInTheGuideToAddingMatchesTheFilesItNames()
     {
         var examples = Regex.Matches(ReadPage("adding"), @"(?s)// (\S+\.cs)\n(.*?)(?=\n// \S+\.cs\n|\n```)");
         Assert.NotEmpty(examples);
@@ -42,7 +42,7 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void TheExamplesOfHabitsStandInTheCode()
+    public void TheExamplesOfHabitsAreRealCode()
     {
         var code = Directory.GetFiles(AssetFolder.PathOf("../src/Game"), "*.cs", SearchOption.AllDirectories)
             .SelectMany(File.ReadLines).Select(line => line.Trim()).ToHashSet();

@@ -5,7 +5,7 @@ internal static class Legibility
 {
     private const float SmallestSize = 24;
 
-    /// <summary>The empty space above and below a line, as a part of the letters' size.</summary>
+    /// <summary>The empty space above and below a line, as a fraction of the font size.</summary>
     private const float Leading = 0.25f;
 
     private const float Tolerance = 0.5f;
@@ -59,7 +59,8 @@ internal static class Legibility
 
     private static Rect InkOf(Text text)
     {
-        var (box, margin) = (text.WordsRect, text.FontSize * Leading);
+        var box = text.WordsRect;
+        var margin = text.FontSize * Leading;
         return Rect.MinMaxRect(box.XMin, box.YMin + margin, box.XMax, box.YMax - margin);
     }
 

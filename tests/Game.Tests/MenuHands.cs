@@ -12,7 +12,7 @@ public enum MenuDevice
 internal sealed class MenuHands
 {
     private const float PatienceSeconds = 5;
-    private const int MostSteps = 60;
+    private const int MaxSteps = 60;
 
     private readonly Stage _stage;
     private readonly MenuDevice _device;
@@ -20,19 +20,20 @@ internal sealed class MenuHands
 
     public MenuHands(Stage stage, MenuDevice device)
     {
-        (_stage, _device) = (stage, device);
+        _stage = stage;
+        _device = device;
         if (device == MenuDevice.Pad) _pad = stage.Hands.Attach();
         stage.Frame();
     }
 
-    /// <summary>The control under the main player's cursor; null without a cursor.</summary>
+    /// <summary>The control under the main player's cursor; null if there is no cursor.</summary>
     public static Selectable? Selection => PlayerManager.Main?.UIController.CurrentSelection;
 
     /// <summary>Whether the page asks for patience, because something was pressed too early.</summary>
     public static bool IsAskedForPause =>
         Scenes.FindAll<Text>().Any(static text => text.Transform.Parent?.Name == "Plea");
 
-    /// <summary>Waits for the control with this name, or one inside the object with this name, and selects and presses it.</summary>
+    /// <summary>Waits for a usable control that has this name, or is inside an object with this name, and clicks it.</summary>
     public void Click(string name) => Click(WaitFor(name));
 
     /// <summary>Selects and presses a control. Waits first while the page ignores presses.</summary>
@@ -50,7 +51,7 @@ internal sealed class MenuHands
         WaitForCursor();
         if (_device == MenuDevice.Mouse) PointAt(control);
         else
-            for (var i = 0; i < MostSteps && Selection != control; i++) StepToward(control);
+            for (var i = 0; i < MaxSteps && Selection != control; i++) StepToward(control);
         if (Selection != control) throw new InvalidOperationException($"The {_device} does not reach {PathOf(control)}");
     }
 
@@ -68,7 +69,7 @@ internal sealed class MenuHands
             ? Selection!
             : throw new InvalidOperationException("The main player has no cursor");
 
-    /// <summary>Waits until a control can be used that has this name, or is inside the object with this name, and returns it.</summary>
+    /// <summary>Waits for a usable control that has this name, or is inside an object with this name, and returns it.</summary>
     public Selectable WaitFor(string name) =>
         _stage.RunUntil(() => Selection != null && Find(name) != null, PatienceSeconds)
             ? Find(name)!
@@ -81,11 +82,13 @@ internal sealed class MenuHands
 
     public static string PathOf(Component thing) => thing.Transform.Parent is { } above ? $"{PathOf(above)}/{thing.Name}" : thing.Name;
 
-    /// <summary>Points the mouse at a control. Controls move when they appear, so this is repeated until the cursor is on it.</summary>
+    /// <summary>
+    /// Points the mouse at a control, again and again until the cursor is on it, because controls move while they appear.
+    /// </summary>
     private void PointAt(Selectable control)
     {
         _stage.Run(0.3f);
-        for (var i = 0; i < MostSteps && (i == 0 || Selection != control); i++)
+        for (var i = 0; i < MaxSteps && (i == 0 || Selection != control); i++)
         {
             var place = control.RectTransform.ScreenRect.Center;
             _stage.Hands.PointAt(i % 2 == 0 ? place : Vector2.One);
@@ -105,7 +108,7 @@ internal sealed class MenuHands
     private void StepToward(Selectable control) => Press(FindFirstStep(Selection!, control)
         ?? throw new InvalidOperationException($"No way leads from {PathOf(Selection!)} to {PathOf(control)}"));
 
-    /// <summary>Returns the first direction of the shortest way between two controls; null if there is no way.</summary>
+    /// <summary>Returns the first press on the shortest way from one control to another; null if there is no way.</summary>
     public static EControl? FindFirstStep(Selectable from, Selectable to)
     {
         var firstSteps = new Dictionary<Selectable, MoveDirection?> { [from] = null };

@@ -88,7 +88,7 @@ internal sealed class Ring : IDisposable
     /// <summary>Lets the hero play a move.</summary>
     public void Play(string move) => Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(move)!, forceInterrupt: true);
 
-    /// <summary>Creates a template on the line along which the hero runs, at the height of a belt.</summary>
+    /// <summary>Creates an object from a template, at belt height on the line along which the hero runs.</summary>
     public static T Put<T>(string template, float x, float ground = 0) where T : Component =>
         EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, ground + 0.9f), Quaternion.Identity).RequireComponent<T>();
 

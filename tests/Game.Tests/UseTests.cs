@@ -16,9 +16,9 @@ public sealed class UseTests
         typeof(ExplosionTest), typeof(PlayerAmmoManager), typeof(SteamRemotePlayZone), typeof(TPRCashParticleUI),
     ];
 
-    /// <summary>If code only searches for a class, and nothing creates it, it compiles but never runs.</summary>
+    /// <summary>A class that nothing creates still compiles, but never runs.</summary>
     [Fact]
-    public void EveryComponentAndKindOfDataIsAuthoredOrMadeByCodeOrTested()
+    public void EveryComponentAndDataClassIsUsedOrTested()
     {
         var named = Find("assets", "*.yaml", ClassInContent)
             .Concat(Find("tests/assets", "*.yaml", ClassInContent))

@@ -6,6 +6,7 @@ namespace CornerOffice.Looks;
 /// </summary>
 internal abstract class Look
 {
+    /// <summary>A quick look draws only one in this many pictures.</summary>
     private const int PicturesPerQuickOne = 6;
 
     private readonly List<(string file, string caption)> _pictures = [];
@@ -94,7 +95,7 @@ internal abstract class Look
         return worker;
     }
 
-    /// <summary>Holds the camera at one place, where the game no longer moves it.</summary>
+    /// <summary>Fixes the camera at a position. The game no longer moves it.</summary>
     protected static void LookFrom(Vector3 position)
     {
         var camera = Camera.Main!;
@@ -104,7 +105,8 @@ internal abstract class Look
     }
 
     /// <summary>
-    /// Takes a picture whose caption shows the contrast of each fighter, from left to right. A fighter with less than 3 is hard to see.
+    /// Takes a picture whose caption shows the contrast of each fighter, from left to right, and returns these contrasts. A fighter with
+    /// less than 3 is hard to see.
     /// </summary>
     protected double[] PictureWithContrast(string caption, Predicate<Unit>? counts = null)
     {

@@ -108,7 +108,8 @@ internal static class Program
     {
         var (width, height) = isQuick ? (320, 180) : look.Size;
         using var stage = new Stage(width: width, height: height);
-        (look.IsQuick, look.Only) = (isQuick, _only);
+        look.IsQuick = isQuick;
+        look.Only = _only;
         if (isQuick || _isPlain) Quality.Level = Quality.PlainLevel;
         if (_isChinese) Texts.Language = stage.SystemLanguage = nameof(ELanguage.ChineseSimplified);
         try

@@ -2,7 +2,7 @@ namespace CornerOffice.Looks;
 
 /// <summary>
 /// Shows screens in both languages, with one player and with four, each take in a window of another shape. In every take, the texts are
-/// checked in all shapes. With EVERY_SHAPE=1, pictures are taken in all shapes, too.
+/// checked in all shapes. If the environment variable EVERY_SHAPE is 1, pictures are taken in all shapes, too.
 /// </summary>
 internal abstract class ScreenLook : Look
 {
@@ -21,7 +21,8 @@ internal abstract class ScreenLook : Look
     protected sealed override void SetUp() => Texts.Language = Stage.SystemLanguage = Language;
 
     /// <summary>
-    /// Starts the game with the players of this take, of whom the later ones use pads, and opens a scene; null for the title.
+    /// Starts the game with the players of this take, and opens a scene. If <paramref name="scene"/> is null, the title stays open. All
+    /// players but the first use pads.
     /// </summary>
     protected void StartGame(string? scene = null)
     {
@@ -44,8 +45,8 @@ internal abstract class ScreenLook : Look
     }
 
     /// <summary>
-    /// Takes a picture, and logs an error for texts that are cut off, too small or covered by others. Checks the texts below
-    /// <paramref name="screen"/>, or all. Let moving controls come to rest first.
+    /// Takes a picture, and logs an error for each text that is cut off, too small or covered by others. Checks the texts below
+    /// <paramref name="screen"/>, or all texts if it is null. Let moving controls come to rest first.
     /// </summary>
     protected void CheckedPicture(string caption, Component? screen = null)
     {

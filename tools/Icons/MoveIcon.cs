@@ -17,14 +17,13 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
     private static readonly Vector2 _markPlace = new(19.5f, 4.5f);
 
     /// <summary>
-    /// The beginnings of the names of calls that a clip makes before or after its strike. The pose at these moments does not show the
-    /// move.
+    /// The first words of calls that a clip makes before or after its strike. The pose at such a moment doesn't show the move.
     /// </summary>
     private static readonly string[] _preludes = ["Play", "Set", "Say", "Create", "AddForce", "CloseUpon", "Release", "Exit", "Disable"];
 
     /// <summary>
-    /// The mark of the move's kind. If null, it is that of the move from which this one mutated, and otherwise a burst for a blow, or
-    /// arcs for anything else.
+    /// The mark of the move's kind. If null, the icon gets the mark of the move from which this one mutated. If there is none, it gets a
+    /// burst for a blow, and arcs for anything else.
     /// </summary>
     public Noun? mark;
 

@@ -1,6 +1,8 @@
 namespace CornerOffice.Icons;
 
-/// <summary>An object that is drawn by hand on the whole grid: shapes, lines and dots, and then what is cut out of them.</summary>
+/// <summary>
+/// An object that is drawn by hand on the whole grid. Its shapes, lines and dots are drawn first, and then its holes are cut out.
+/// </summary>
 internal sealed class Noun : DataAsset
 {
     /// <summary>One of the game's own pictures, on top of which the rest is drawn; null for none.</summary>

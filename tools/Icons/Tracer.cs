@@ -31,7 +31,8 @@ internal static class Tracer
     }
 
     /// <summary>
-    /// Returns for each point of the outlines the next one. The method is marching squares: each point lies between two pixels.
+    /// Returns, for each point of the outlines, the point that follows it. The method is marching squares: each point lies between two
+    /// pixels.
     /// </summary>
     private static Dictionary<(int, int), ((int, int) next, Vector2 point)> FindSteps(byte[] coverage)
     {
@@ -58,8 +59,8 @@ internal static class Tracer
     private static (int, int) Between((int x, int y) a, (int x, int y) b) => (a.x + b.x, a.y + b.y);
 
     /// <summary>
-    /// Leaves out points that lie almost on a line. It keeps the ends, and the point that is furthest from the line between them, and
-    /// repeats that for both parts.
+    /// Leaves out points that lie almost on a line. It keeps the two ends and the point that is furthest from the line between them, and
+    /// then does the same with both halves.
     /// </summary>
     private static List<Vector2> Simplify(List<Vector2> points)
     {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// Several takes of one sound, so that nobody hears a repetition. Loudness is that of the loudest 0.4 seconds, in LUFS. A sharp sound is
-/// stored without compression, which would soften its attack, so its file is larger.
+/// Several recordings of one sound, so that players don't hear the same one again and again. <c>Loudness</c> is that of the loudest 0.4
+/// seconds, in LUFS. A sharp sound is stored without compression, which would soften its attack, so its file is larger.
 /// </summary>
 internal sealed record Family(string Name, int Count, float Loudness, Func<int, Take> Record, bool Loops = false, bool IsSharp = false)
 {

@@ -18,7 +18,7 @@ internal static class Studio
         ("weapons", Weapons.All),
     ];
 
-    /// <summary>A finished piece of music, mixed from some stems of a song, with its loudness in LUFS.</summary>
+    /// <summary>A finished piece of music, mixed from some stems of a song. <c>Loudness</c> is in LUFS.</summary>
     public sealed record Track(string Name, Lazy<Song> Song, float Loudness, params (string stem, float strength)[] Parts)
     {
         /// <summary>The quality of the <c>.ogg</c> file, from 0 to 10.</summary>
@@ -85,7 +85,7 @@ internal static class Studio
         Whole("Sunday Night", SundayNightSong.Write, -18),
     ];
 
-    /// <summary>Returns one of the many pieces that have only one mix, and are stored in a small file.</summary>
+    /// <summary>Returns a piece that has only one mix, and is stored in a small file.</summary>
     private static Track Whole(string name, Func<Song> write, float loudness) =>
         new(name, new(write), loudness, ("all", 1)) { Quality = 1 };
 }

@@ -19,7 +19,7 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
 
     public float Draw(float min, float max) => min + (max - min) * _random.NextSingle();
 
-    /// <summary>Returns a value that is randomly larger or smaller, by at most the given part of it.</summary>
+    /// <summary>Returns a value that is randomly larger or smaller, by at most the given fraction of it.</summary>
     public float Vary(float value, float part = 0.08f) => value * Draw(1 - part, 1 + part);
 
     public bool Chance(float probability) => _random.NextSingle() < probability;

@@ -4,16 +4,16 @@ namespace CornerOffice.Engine;
 [WrittenAs("Clip")]
 public sealed class AnimationClip : DataAsset
 {
-    /// <summary>The pose from which the clip's poses differ. They name only the bones that change.</summary>
+    /// <summary>The base pose. The clip's own poses name only the bones that differ from it.</summary>
     public Pose? stance;
 
     /// <summary>The length in seconds. With 0 the clip ends with its last pose or call.</summary>
     public float length;
 
-    /// <summary>Whether the clip begins again after its end. Then the last pose leads back to the first.</summary>
+    /// <summary>Whether the clip repeats. Its last pose then leads back to the first.</summary>
     public bool loops;
 
-    /// <summary>Whether each second round exchanges left and right.</summary>
+    /// <summary>Whether the clip repeats, with left and right exchanged every second time.</summary>
     public bool alternates;
 
     /// <summary>The clip that plays when this one has ended.</summary>
@@ -28,10 +28,10 @@ public sealed class AnimationClip : DataAsset
 
     public bool Loops => loops || alternates;
 
-    /// <summary>The length of one round in seconds, with both halves of an alternating clip.</summary>
+    /// <summary>The length of one round in seconds. In an alternating clip, a round includes the mirrored half.</summary>
     public float Length => alternates ? Half * 2 : Half;
 
-    /// <summary>The calls of one round, by time.</summary>
+    /// <summary>The calls of one round, in the order of their times.</summary>
     internal ReadOnlySpan<(float time, Call call)> Calls => _calls ??= ListCalls();
 
     private float Half => _half > 0 ? _half : _half = MeasureHalf();
@@ -69,8 +69,8 @@ public sealed class AnimationClip : DataAsset
     private BonePose PoseOf(string bone, Pose pose) => pose.Find(bone) ?? stance?.Find(bone) ?? BonePose.Rest;
 
     /// <summary>
-    /// Adds the last pose again before the start of a round, and the first one after its end, so that a bone does not stop
-    /// between two rounds. It takes the shorter way between them, so an arm can whirl for ever.
+    /// Adds the last pose again before the start of a round, and the first one after its end, so that a bone does not stop between two
+    /// rounds. The bone takes the shorter way around, so an arm can whirl for ever.
     /// </summary>
     private void CloseRound(List<(float time, BonePose pose)> keys)
     {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Plays clips by name, on layers, and tells how each bone is turned. Objects below the animator that have a bone's name
-/// are moved. A fighter has no such objects: its bodies follow the turns that the animator tells.
+/// Plays clips by name, on layers. Child objects that are named like a bone move with that bone. A fighter has no such objects: its
+/// physics bodies follow the rotations that <see cref="GetBoneTurn(int)"/> returns.
 /// </summary>
 public sealed class Animator : Behaviour
 {
@@ -15,12 +15,12 @@ public sealed class Animator : Behaviour
 
     private AnimatorLayers? _layers;
 
-    /// <summary>The speed of all clips. 1 is their own speed.</summary>
+    /// <summary>The speed of all clips, where 1 is normal.</summary>
     public float Speed { get => _speed; set => _speed = MathF.Max(0, value); }
 
     public IReadOnlyList<AnimatorParameter> Parameters { get => _parameters; set => _parameters = [.. value]; }
 
-    /// <summary>The clips that the animator can play: those listed for it, or else all.</summary>
+    /// <summary>The clips that the animator can play. If none are set, it can play every clip of the game.</summary>
     public IReadOnlyList<AnimationClip> Clips
     {
         get => _clips.Length > 0 ? _clips : Assets.All<AnimationClip>();
@@ -46,7 +46,7 @@ public sealed class Animator : Behaviour
     internal override void OnAnimate() => Layers.Advance(Time.Delta * _speed * Pace());
 
     /// <summary>
-    /// Plays a state. A state that plays already goes on, unless a start time is given. An unknown or empty name changes
+    /// Plays a state. If the state is playing already, it continues, unless a start time is given. An unknown or empty name changes
     /// nothing.
     /// </summary>
     public void Play(string state, int layer = 0, float normalizedTime = float.NaN)
@@ -62,11 +62,11 @@ public sealed class Animator : Behaviour
         if (Layers[layer].Clip is { } clip) Layers.Play(clip, layer, normalizedTime);
     }
 
-    /// <summary>Blends into another state. The duration is a part of the current clip's length.</summary>
+    /// <summary>Blends into another state. The duration is a fraction of the current clip's length.</summary>
     public void CrossFade(string state, float normalizedDuration, int layer = 0) =>
         CrossFadeInSeconds(state, normalizedDuration * GetCurrentState(layer).Length, layer);
 
-    /// <summary>Blends into another state. A state that plays already goes on.</summary>
+    /// <summary>Blends into another state. If that state is playing already, it continues.</summary>
     public void CrossFadeInSeconds(string state, float seconds, int layer = 0)
     {
         if (Find(state) is { } clip && Layers[layer].Clip != clip) Layers.CrossFade(clip, seconds, layer);
@@ -80,7 +80,9 @@ public sealed class Animator : Behaviour
 
     public bool IsInTransition(int layer = 0) => Layers[layer].IsBlending;
 
-    /// <summary>Returns how strongly a layer covers those below it, from 0 to 1. It covers only bones that its clip names.</summary>
+    /// <summary>
+    /// Returns how strongly a layer overrides the layers below it, from 0 to 1. It affects only bones that its clip names.
+    /// </summary>
     public float GetLayerWeight(int layer) => Layers[layer].Weight;
 
     public void SetLayerWeight(int layer, float weight) => Layers[layer].Weight = Mathf.Clamp01(weight);

@@ -46,16 +46,16 @@ internal sealed class AnimatorLayer
 
     public void Shift(float normalizedTime) => _current.Shift(normalizedTime);
 
-    /// <summary>Moves the layer on, and makes the calls that the clip reaches. The clip that is being left makes none.</summary>
+    /// <summary>Moves the layer on, and makes the calls that its clip reaches. A clip that is blending out makes no more calls.</summary>
     public void Advance(float seconds, GameObject listener)
     {
         _passed.Clear();
         _current.Advance(seconds, IsBlending ? null : _passed);
         if (IsBlending) Blend(seconds);
-        if (_passed.Count > 0) Tell(listener);
+        if (_passed.Count > 0) MakeCalls(listener);
     }
 
-    /// <summary>Covers a bone's state, as the layers below left it, with this layer's own.</summary>
+    /// <summary>Blends the layer's own state of a bone over the state that the layers below have given it.</summary>
     public void Apply(int bone, ref BoneState state)
     {
         if (Weight <= 0) return;
@@ -82,7 +82,7 @@ internal sealed class AnimatorLayer
     }
 
     /// <summary>Makes the calls. If one of them plays another clip, the old clip's remaining calls are dropped.</summary>
-    private void Tell(GameObject listener)
+    private void MakeCalls(GameObject listener)
     {
         var plays = _plays;
         foreach (var call in _passed)

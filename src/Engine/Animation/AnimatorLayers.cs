@@ -58,7 +58,7 @@ internal sealed class AnimatorLayers(GameObject owner)
         foreach (var moved in _moved) Move(moved);
     }
 
-    /// <summary>Remembers the objects that a clip names, before it moves them. All others stay free.</summary>
+    /// <summary>Remembers where the objects that a clip names are before it moves them. All other objects are left alone.</summary>
     private void Hold(Transform above, AnimationClip clip)
     {
         foreach (var child in above.Children)

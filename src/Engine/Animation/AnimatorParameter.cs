@@ -22,7 +22,7 @@ public enum AnimatorParameterUse
     Clip,
 }
 
-/// <summary>A value with a name that the game sets and an animator uses.</summary>
+/// <summary>A named value that the game sets and an animator uses.</summary>
 public sealed class AnimatorParameter
 {
     public string name = "";

@@ -1,6 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Gives each bone a number, so that no names are compared in a frame. Many bones also have a side.</summary>
+/// <summary>
+/// Gives each bone a number, so that no names have to be compared while clips play. The name of a left or right bone begins with its
+/// side.
+/// </summary>
 internal static class BoneNames
 {
     private const string Left = "Left";
@@ -21,9 +24,13 @@ internal static class BoneNames
     public static bool IsLeft(string bone) => bone.StartsWith(Left, StringComparison.Ordinal);
     public static bool IsRight(string bone) => bone.StartsWith(Right, StringComparison.Ordinal);
 
-    public static string WithoutSide(string bone) => IsLeft(bone) ? bone[Left.Length..] : IsRight(bone) ? bone[Right.Length..] : bone;
+    public static string WithoutSide(string bone)
+    {
+        if (IsLeft(bone)) return bone[Left.Length..];
+        return IsRight(bone) ? bone[Right.Length..] : bone;
+    }
 
-    /// <summary>Returns the name of the same bone on the other side.</summary>
+    /// <summary>Returns the name of the same bone on the other side. A bone without a side gets its own name back.</summary>
     public static string Opposite(string bone)
     {
         if (IsLeft(bone)) return Right + WithoutSide(bone);

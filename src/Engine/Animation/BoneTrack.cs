@@ -14,7 +14,8 @@ internal sealed class BoneTrack
     public BoneTrack(string bone, List<(float time, BonePose pose)> keys)
     {
         // The same numbers in a clip mean mirrored movements for the left and the right side.
-        var (twist, sideways) = (BoneNames.IsRight(bone) ? -1 : 1, BoneNames.IsLeft(bone) ? -1 : 1);
+        var twist = BoneNames.IsRight(bone) ? -1 : 1;
+        var sideways = BoneNames.IsLeft(bone) ? -1 : 1;
         _bend = Through(keys, static pose => pose.turn.X);
         _twist = Through(keys, pose => pose.turn.Y * twist);
         _sideways = Through(keys, pose => pose.turn.Z * sideways);

@@ -3,7 +3,7 @@ namespace CornerOffice.Engine;
 /// <summary>A clip that is playing, and the time that it has reached.</summary>
 internal struct Playback(AnimationClip clip, float normalizedTime)
 {
-    // Calls at the very time at which a clip starts are still made.
+    // The first step begins this many seconds early, so that calls at the very start of a clip are made too.
     private const float Instant = 0.0001f;
 
     private float _time = normalizedTime * clip.Length;

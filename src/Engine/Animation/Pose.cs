@@ -20,13 +20,16 @@ public sealed class BonePose
     /// </summary>
     [ShortForm] public Vector3 turn;
 
-    /// <summary>The distance from its rest position, in its parent's space.</summary>
+    /// <summary>The offset from the rest position, in the parent's space.</summary>
     public Vector3 at;
 
-    /// <summary>The size, where 1 is the usual one.</summary>
+    /// <summary>The scale, where 1 is normal.</summary>
     public float scale = 1;
 
-    /// <summary>Returns the pose of the bone on the other side in a mirrored movement.</summary>
+    /// <summary>
+    /// Returns the mirrored pose. If the bone has a side, its turn stays the same, because turns are measured away from the body on both
+    /// sides.
+    /// </summary>
     internal BonePose Mirrored(bool hasSide) => new()
     {
         turn = hasSide ? turn : new(turn.X, -turn.Y, -turn.Z),

@@ -1,8 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>
-/// The sound output. The game opens the sound device once. Tests have no device, and can listen to what it would have played.
-/// </summary>
+/// <summary>The sound output. Tests have no sound device, but can listen to what it would have played.</summary>
 public static class Audio
 {
     public const int Rate = 48000;
@@ -13,14 +11,14 @@ public static class Audio
     private const float SecondsToRestart = 2;
 
     /// <summary>Seconds without a request for samples after which the device counts as lost. No working device takes so long.</summary>
-    private const float MostSecondsStill = 5;
+    private const float MaxSecondsStill = 5;
 
     /// <summary>
     /// The most seconds that one frame adds to <see cref="_stillSeconds"/>. One long frame says nothing about the device.
     /// </summary>
     private const float LongestFrame = 0.1f;
 
-    /// <summary>Receives samples as they are played, left and right in turn.</summary>
+    /// <summary>Receives samples as they are played, alternately left and right.</summary>
     public delegate void Hearing(ReadOnlySpan<float> samples);
 
     /// <summary>Called with everything that is played while no device is open.</summary>
@@ -54,13 +52,15 @@ public static class Audio
         _nextLook = float.PositiveInfinity;
     }
 
-    /// <summary>Whether all sounds stand still, because the game does. Otherwise a story's music would run ahead of it.</summary>
+    /// <summary>
+    /// Whether all sounds stand still, as they do while the game does. Without this, a story's music would run ahead of the story.
+    /// </summary>
     internal static bool IsWaiting
     {
         set => _device?.IsWaiting = value;
     }
 
-    /// <summary>Whether a device is open or a test listens. Otherwise no clip's samples need to be read.</summary>
+    /// <summary>Whether a device is open or a test listens. If not, the samples of the clips need not be read.</summary>
     internal static bool HasListener => _device is not null || Heard is not null;
 
     /// <summary>Called at the end of each frame. Passes on to the mix what the game has set during the frame.</summary>
@@ -85,7 +85,7 @@ public static class Audio
             Log.Warning("A sound device was pulled out; the game goes on with the next, or in silence");
             _nextLook = Time.RealNow + SecondsToRestart;
         }
-        else if (_stillSeconds > MostSecondsStill)
+        else if (_stillSeconds > MaxSecondsStill)
         {
             Log.Warning("The sound device has stopped; the game looks for it again");
             OpenAnew();
@@ -99,9 +99,7 @@ public static class Audio
         else _nextLook = float.PositiveInfinity;
     }
 
-    /// <summary>
-    /// Opens the default device in place of the last one. Sounds continue where they would be if the last one had never stopped.
-    /// </summary>
+    /// <summary>Opens the default device anew. Sounds continue where they would be if the old device had never stopped.</summary>
     private static void OpenAnew()
     {
         CloseDevice();

@@ -50,12 +50,14 @@ public sealed class AudioClip : DataAsset
     /// <summary>Reads the samples, so that they are ready when the clip plays. Music takes a moment, so another thread reads it.</summary>
     public void Prepare()
     {
-        // A stage runs far faster than the clock. What a test hears must not depend on how soon another thread is done.
+        // A test runs the game far faster than real time, so what it hears must not depend on how soon another thread is done.
         if (Audio.Heard is not null) PrepareNow();
         else if (Audio.HasListener) BeginReading();
     }
 
-    /// <summary>Frees the memory of the samples, unless they are still being read. They are read again when the clip plays next.</summary>
+    /// <summary>
+    /// Frees the memory of the samples. Returns false if they are still being read. The clip reads them again when it next plays.
+    /// </summary>
     internal bool TryUnload()
     {
         if (_reading is { IsCompleted: false }) return false;

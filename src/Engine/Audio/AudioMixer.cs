@@ -22,7 +22,7 @@ public static class AudioMixer
     [PerRun] private static MixerSnapshot? _snapshot;
     [PerRun] private static float _transitionLeft;
 
-    /// <summary>Sets the value that a group has under this name, in the unit of that value.</summary>
+    /// <summary>Sets the value with this parameter name, in its own unit: decibels for a volume, hertz for a cutoff.</summary>
     public static void Set(string parameter, float value) => _parameters[parameter] = value;
 
     /// <summary>Returns the value that was set under a name in this run, or null if none was.</summary>
@@ -30,7 +30,9 @@ public static class AudioMixer
 
     internal static void Change(MixerSnapshot snapshot, float seconds) => (_snapshot, _transitionLeft) = (snapshot, seconds);
 
-    /// <summary>Returns the number of a group's bus. Bus 0 is the sum of all. Parents have lower numbers than their children.</summary>
+    /// <summary>
+    /// Returns the number of a group's bus. Bus 0 is the master, which all others feed. Parents have lower numbers than their children.
+    /// </summary>
     internal static int BusOf(MixerGroup? group)
     {
         if (group is null) return 0;

@@ -6,14 +6,11 @@ public sealed class AudioSource : Behaviour
     private const float SpeedOfSound = 343;
 
     /// <summary>
-    /// Sounds nearer than this many units move less to the side. Otherwise a sound that passes the listener would jump from left to
-    /// right.
+    /// Sounds nearer than this many units are panned less, so that a sound that passes the listener does not jump from left to right.
     /// </summary>
     private const float ClosestSide = 3;
 
-    /// <summary>
-    /// The farthest that a position moves a sound to the side, 0 to 1. Below 1, both ears hear even a sound right beside the listener.
-    /// </summary>
+    /// <summary>How far a position can pan a sound, from 0 to 1. Below 1, both ears hear even a sound right beside the listener.</summary>
     private const float WidestSide = 0.7f;
 
     [Authored] private AudioClip? _clip;
@@ -74,7 +71,7 @@ public sealed class AudioSource : Behaviour
     /// <summary>The distance in units up to which the sound has its full volume.</summary>
     public float MinDistance { get => _minDistance; set => _minDistance = value; }
 
-    /// <summary>The distance in units from which the sound cannot be heard.</summary>
+    /// <summary>The distance in units at which the sound becomes inaudible.</summary>
     public float MaxDistance { get => _maxDistance; set => _maxDistance = value; }
 
     /// <summary>How much the pitch changes as the source moves toward or away from the listener: 1 as in nature, 0 not at all.</summary>
@@ -99,7 +96,8 @@ public sealed class AudioSource : Behaviour
     public MixerGroup? Output { get => _output; set => _output = value; }
 
     /// <summary>
-    /// The position within the clip, in seconds of the clip. Set while the source is silent, it is where <see cref="Play"/> will begin.
+    /// The position within the clip, in seconds at normal speed. If it is set while the source is silent, <see cref="Play"/> begins
+    /// there.
     /// </summary>
     public float Time
     {
@@ -171,20 +169,21 @@ public sealed class AudioSource : Behaviour
         state.Bus = AudioMixer.BusOf(_output);
         state.Pitch = _pitch * AudioMixer.PitchOf(_output);
 
-        var (volume, pan) = (_mute ? 0 : Mathf.Clamp01(_volume), _stereoPan);
+        var volume = _mute ? 0 : Mathf.Clamp01(_volume);
+        var pan = _stereoPan;
         if (_spatialBlend > 0)
         {
             var away = Transform.Position - ears;
             var distance = away.Magnitude;
             volume *= Mathf.Lerp(1, Mathf.InverseLerp(_maxDistance, _minDistance, distance), _spatialBlend);
-            // The nearer a sound is within its smallest distance, the less it comes from one side.
+            // Within its minimum distance, a sound is panned less the nearer it is.
             var side = Vector3.Dot(away, right) / MathF.Max(distance, MathF.Max(_minDistance, ClosestSide));
             pan += side * WidestSide * _spatialBlend * (1 - Mathf.Clamp01(_spread / 180));
-            state.Pitch *= PassingPitch(away.Normalized);
+            state.Pitch *= DopplerFactor(away.Normalized);
         }
         state.Pitch = MathF.Max(state.Pitch, 0.01f);
 
-        // The sound has the same power in the middle as at the sides.
+        // Constant power: the sound is as loud in the middle as at the sides.
         var angle = (Math.Clamp(pan, -1, 1) + 1) * MathF.PI / 4;
         state.Left = volume * MathF.Cos(angle) * MathF.Sqrt(2);
         state.Right = volume * MathF.Sin(angle) * MathF.Sqrt(2);
@@ -207,10 +206,10 @@ public sealed class AudioSource : Behaviour
     }
 
     /// <summary>
-    /// Returns the factor by which the source's movement changes its pitch. The listener's movement is ignored, since it may shake with
+    /// Returns the factor by which the Doppler effect changes the pitch. It ignores the listener's movement, since that may shake with
     /// the camera.
     /// </summary>
-    private float PassingPitch(Vector3 away)
+    private float DopplerFactor(Vector3 away)
     {
         var position = Transform.Position;
         var movement = position - (_lastPosition ?? position);

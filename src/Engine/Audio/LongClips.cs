@@ -1,15 +1,15 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Limits how many pieces of music are in memory. Music is decoded completely, so only the last pieces that were used are kept.
+/// Limits how many pieces of music are in memory. Music is decoded completely, so only the most recently used pieces are kept.
 /// </summary>
 internal static class LongClips
 {
-    public const int MostKept = 8;
+    public const int MaxKept = 8;
 
     private const float LongSeconds = 15;
 
-    // The clips in memory, beginning with the one whose last use is longest ago. Not reset for each run, since clips aren't either.
+    // The clips in memory, the least recently used first. Not reset for each run, since clips aren't either.
     private static readonly List<AudioClip> _kept = [];
 
     public static void NoteUse(AudioClip clip)
@@ -17,7 +17,7 @@ internal static class LongClips
         if (clip.Length < LongSeconds) return;
         _kept.Remove(clip);
         _kept.Add(clip);
-        for (var i = 0; i < _kept.Count - 1 && _kept.Count > MostKept; i++)
+        for (var i = 0; i < _kept.Count - 1 && _kept.Count > MaxKept; i++)
             if (!Voices.IsPlaying(_kept[i]) && _kept[i].TryUnload()) _kept.RemoveAt(i--);
     }
 }

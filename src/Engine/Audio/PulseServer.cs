@@ -39,14 +39,14 @@ internal static unsafe class PulseServer
         var loop = pa_mainloop_new();
         var context = pa_context_new(pa_mainloop_get_api(loop), "Corner Office");
         Server? found = null;
-        if (pa_context_connect(context, IntPtr.Zero, WithoutStartingIt, IntPtr.Zero) >= 0) Ask(loop, context, &found);
+        if (pa_context_connect(context, IntPtr.Zero, WithoutStartingIt, IntPtr.Zero) >= 0) RequestInfo(loop, context, &found);
         pa_context_disconnect(context);
         pa_context_unref(context);
         pa_mainloop_free(loop);
         return found;
     }
 
-    private static void Ask(IntPtr loop, IntPtr context, Server?* found)
+    private static void RequestInfo(IntPtr loop, IntPtr context, Server?* found)
     {
         var hasAsked = false;
         for (var left = LongestAnswerMilliseconds; left > 0 && *found is null; left--)
@@ -56,7 +56,7 @@ internal static unsafe class PulseServer
             if (state > Ready) return;
             if (state == Ready && !hasAsked)
             {
-                pa_operation_unref(pa_context_get_server_info(context, &Hear, (IntPtr)found));
+                pa_operation_unref(pa_context_get_server_info(context, &ReceiveInfo, (IntPtr)found));
                 hasAsked = true;
             }
             if (*found is null) Thread.Sleep(1);
@@ -64,7 +64,7 @@ internal static unsafe class PulseServer
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Hear(IntPtr context, ServerInfo* server, IntPtr found)
+    private static void ReceiveInfo(IntPtr context, ServerInfo* server, IntPtr found)
     {
         if (server != null) *(Server?*)found = new(server->Cookie, server->DefaultOutput != IntPtr.Zero);
     }

@@ -21,7 +21,7 @@ internal static class SampleBlock
     private const int FirstRunLength = 3;
 
     private const int BitsForWidth = 6;
-    private const int MostBytesPerSample = 3;
+    private const int MaxBytesPerSample = 3;
 
     /// <summary>Unused bytes at the end. Bits are read and written in whole words, so the last ones need some bytes after them.</summary>
     private const int SpareBytes = sizeof(ulong);
@@ -29,7 +29,7 @@ internal static class SampleBlock
     /// <summary>Returns the packed samples. Those of several channels alternate.</summary>
     public static byte[] Pack(ReadOnlySpan<short> samples, int channels)
     {
-        var bits = new byte[samples.Length * MostBytesPerSample + SpareBytes];
+        var bits = new byte[samples.Length * MaxBytesPerSample + SpareBytes];
         Span<Wave> waves = stackalloc Wave[channels];
         Span<int> widths = stackalloc int[channels];
         Span<int> changes = stackalloc int[RunLength * channels];

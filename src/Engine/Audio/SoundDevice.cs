@@ -73,7 +73,7 @@ internal sealed unsafe class SoundDevice : IDisposable
 
     public void Dispose()
     {
-        SDL_RemoveEventWatch(&Notice, GCHandle.ToIntPtr(_self));
+        SDL_RemoveEventWatch(&WatchForLoss, GCHandle.ToIntPtr(_self));
         SDL_DestroyAudioStream(_stream);
         _self.Free();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
@@ -83,7 +83,7 @@ internal sealed unsafe class SoundDevice : IDisposable
     {
         _self = GCHandle.Alloc(this);
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Audio.Rate };
-        _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Answer, GCHandle.ToIntPtr(_self));
+        _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &SendSamples, GCHandle.ToIntPtr(_self));
         if (_stream == null)
         {
             _self.Free();
@@ -93,13 +93,13 @@ internal sealed unsafe class SoundDevice : IDisposable
         var trial = new Mix();
         for (var i = 0; i < 4; i++) trial.Render(_buffer);
 
-        SDL_AddEventWatch(&Notice, GCHandle.ToIntPtr(_self));
+        SDL_AddEventWatch(&WatchForLoss, GCHandle.ToIntPtr(_self));
         SDL_ResumeAudioStreamDevice(_stream);
         return true;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Answer(IntPtr self, SDL_AudioStream* stream, int bytesNeeded, int bytesInAll)
+    private static void SendSamples(IntPtr self, SDL_AudioStream* stream, int bytesNeeded, int bytesInAll)
     {
         var device = (SoundDevice)GCHandle.FromIntPtr(self).Target!;
         Volatile.Write(ref device._hasAsked, true);
@@ -108,7 +108,7 @@ internal sealed unsafe class SoundDevice : IDisposable
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool Notice(IntPtr self, SDL_Event* happened)
+    private static SDLBool WatchForLoss(IntPtr self, SDL_Event* happened)
     {
         if (happened->Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED && !happened->adevice.recording)
             Volatile.Write(ref ((SoundDevice)GCHandle.FromIntPtr(self).Target!)._isLost, true);

@@ -87,7 +87,8 @@ internal sealed class SoundFile
             file.Position += length - format.Length;
         }
 
-        var (kind, bits) = (BinaryPrimitives.ReadInt16LittleEndian(format), BinaryPrimitives.ReadInt16LittleEndian(format[14..]));
+        var kind = BinaryPrimitives.ReadInt16LittleEndian(format);
+        var bits = BinaryPrimitives.ReadInt16LittleEndian(format[14..]);
         if (kind != 1 || bits != 16) throw new InvalidDataException($"{path} is not a 16-bit .wav file");
         var channels = BinaryPrimitives.ReadInt16LittleEndian(format[2..]);
         var frames = Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(chunk[4..]), file.Length - file.Position) / 2 / channels;

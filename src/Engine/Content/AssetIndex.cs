@@ -7,7 +7,7 @@ internal sealed class AssetIndex(Mistakes mistakes)
     private readonly Dictionary<string, List<AssetEntry>> _byName = [];
     private readonly HashSet<AssetEntry> _open = [];
 
-    /// <summary>Adds the assets of a file: classes, and below each its assets by name.</summary>
+    /// <summary>Adds the assets of a file, which holds classes and, below each class, its assets by name.</summary>
     public void Add(ContentFile file)
     {
         if (file.Skim() is { } names && names.TrueForAll(static entry => ContentTypes.Assets.ContainsKey(entry.word)))
@@ -69,7 +69,9 @@ internal sealed class AssetIndex(Mistakes mistakes)
 
     public IEnumerable<AssetEntry> All(Type type) => _all.Where(entry => type.IsAssignableFrom(entry.Type));
 
-    /// <summary>Returns the asset from which another one inherits. Its class may be above or below that of the other.</summary>
+    /// <summary>
+    /// Returns the asset from which another one inherits. The parent's class may be the same, a base class or a derived class.
+    /// </summary>
     private AssetEntry? FindParent(Type type, ContentNode name)
     {
         var parent = Find(type, name.ToString());

@@ -23,14 +23,14 @@ public static class Assets
             _all.Clear();
             _found.Clear();
 
-            // Every object has a layer. If layers were first needed while an object is made, all layers would be made in the middle of it.
+            // Every object has a layer. Without this line, the layers would be created in the middle of creating the first object.
             _ = value.Layers;
         }
     }
 
     /// <summary>
     /// Returns the asset with a name whose class is the given one or derives from it, or null if there is none. A template is found as a
-    /// <see cref="GameObject"/> or as any component that it has. A folder before the name and an ending after it are ignored.
+    /// <see cref="GameObject"/> or as any component that it has. A folder and a file extension in the name are ignored.
     /// </summary>
     public static T? Find<T>(string name) where T : EngineObject
     {

@@ -22,7 +22,7 @@ public sealed class TemplateAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TextKeyAttribute : Attribute;
 
-/// <summary>Marks the enum field of a record that is written in front of the colon: <c>speechBubble: { … }</c>.</summary>
+/// <summary>Marks the enum field of a record whose value content files write in front of the colon: <c>speechBubble: { … }</c>.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class KindAttribute : Attribute;
 

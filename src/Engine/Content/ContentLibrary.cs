@@ -110,7 +110,7 @@ internal sealed class ContentLibrary
         foreach (var (asset, _) in _made) Guard(asset, asset.CallEnable);
     }
 
-    /// <summary>Asks all assets for their faults.</summary>
+    /// <summary>Adds the faults that assets find in themselves to the mistakes.</summary>
     public void FindFaults()
     {
         // No foreach: to find its faults, an asset may read others, which are then added to the list.
@@ -156,7 +156,7 @@ internal sealed class ContentLibrary
         _assets.Add(new AssetEntry(type, Path.GetFileNameWithoutExtension(path), ContentNode.OfText(path, 1, "")));
     }
 
-    /// <summary>Returns what the function finds, once that and everything that it refers to have their values.</summary>
+    /// <summary>Returns what the function finds, after filling in its values and those of everything that it refers to.</summary>
     public T Complete<T>(Func<T> find)
     {
         var found = MakeContent(find);
@@ -232,7 +232,7 @@ internal sealed class ContentLibrary
         return template;
     }
 
-    /// <summary>Returns the name in the way files are called: <c>sound-pool</c> for Sound Pool in the code.</summary>
+    /// <summary>Returns a name in the style of file names: <c>sound-pool</c> for Sound Pool.</summary>
     private static string AsFileName(string name) => name.Replace(' ', '-').ToLowerInvariant();
 
     private static void Guard(DataAsset? asset, Action callback)

@@ -7,6 +7,6 @@ namespace CornerOffice.Engine;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class FileAssetAttribute(params string[] endings) : Attribute
 {
-    /// <summary>The endings of the files, with the dot.</summary>
+    /// <summary>The file extensions, with the dot.</summary>
     public IReadOnlyList<string> Endings => endings;
 }

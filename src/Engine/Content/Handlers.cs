@@ -12,7 +12,8 @@ internal static class Handlers
     private static readonly Dictionary<(Type type, string method, Type? argument), Action<Component, object?>?> _known = [];
 
     /// <summary>
-    /// Returns the method of a class that takes an argument of this type, or no argument for null. Null if there is none.
+    /// Returns the method of a class that takes an argument of this type, or null if there is none. If the type is null, returns a method
+    /// that can be called without an argument.
     /// </summary>
     public static Action<Component, object?>? Find(Type type, string method, Type? argument)
     {
@@ -49,7 +50,8 @@ internal static class Handlers
 
     private static Action<Component, object?> Compile(MethodInfo method)
     {
-        var (component, argument) = (Expression.Parameter(typeof(Component)), Expression.Parameter(typeof(object)));
+        var component = Expression.Parameter(typeof(Component));
+        var argument = Expression.Parameter(typeof(object));
         var target = Expression.Convert(component, method.DeclaringType!);
         Expression call = method.GetParameters() is [var parameter]
             ? Expression.Call(target, method, ArgumentFor(parameter, argument))

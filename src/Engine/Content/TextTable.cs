@@ -25,7 +25,8 @@ internal sealed class TextTable(Mistakes mistakes)
     }
 
     /// <summary>
-    /// Returns the key of a text. That is the key that is written there, or a new one for words in both languages. Null after a mistake.
+    /// Returns the key of a text: the key that is written there, or a new one if words in both languages are written there. Null after a
+    /// mistake.
     /// </summary>
     public string? KeyOf(ContentNode node)
     {

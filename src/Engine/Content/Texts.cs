@@ -50,12 +50,12 @@ public static class Texts
     }
 
     /// <summary>
-    /// Returns two sentences as one text. There is no space after a full-width punctuation mark, since that contains its own.
+    /// Returns two sentences as one text. There is no space after a full-width punctuation mark, since such a mark includes one.
     /// </summary>
     public static string Join(string first, string second) =>
         first is [.., var last] && FullWidthMarks.Contains(last) ? first + second : $"{first} {second}";
 
-    /// <summary>Whether a text needs no translation, because it has no letters outside its marks.</summary>
+    /// <summary>Whether a text needs no translation, because it has no letters outside its markup.</summary>
     public static bool IsSameInAllLanguages(string text) => !Regex.Replace(text, "<[^>]*>", "").Any(char.IsLetter);
 
     /// <summary>Returns the language of the first locale, such as <c>zh_CN.UTF-8</c>, that has texts. English if none has.</summary>

@@ -13,10 +13,12 @@ public class ActionSet : IDisposable
 
     public IReadOnlyList<InputAction> Actions => _actions;
 
-    /// <summary>The only pads that count, or an empty list for all. Keyboard and mouse always count.</summary>
+    /// <summary>
+    /// The only pads that the set listens to. If the list is empty, it listens to all. It always listens to keyboard and mouse.
+    /// </summary>
     public List<Gamepad> IncludedPads { get; } = [];
 
-    /// <summary>Pads that don't count.</summary>
+    /// <summary>Pads that the set ignores.</summary>
     public List<Gamepad> ExcludedPads { get; } = [];
 
     /// <summary>The kind of device that the player used last.</summary>
@@ -37,8 +39,7 @@ public class ActionSet : IDisposable
     public float LastInputChangedAt { get; private set; }
 
     /// <summary>
-    /// Whether the player plays on a pad. Texts then go on showing its buttons, even while a friend presses the player's
-    /// keys.
+    /// Whether the player plays on a pad. Texts then keep showing the pad's buttons, even while a friend presses the player's keys.
     /// </summary>
     public bool HasPadInHand { get; set; }
 
@@ -60,8 +61,9 @@ public class ActionSet : IDisposable
     public Gamepad? PadInUse => LastInput == InputKind.Gamepad ? ShownPad : null;
 
     /// <summary>
-    /// The pad whose buttons texts show. It is the last one that the player used, unless somebody else has it by now, or
-    /// its replacement. A player with a pad in hand is shown that one, even while a friend helps out with another.
+    /// The pad whose buttons texts show: the last one that the player used, or the player's own pad if that one was unplugged. Null if
+    /// somebody else has it by now. A player with a pad in hand always sees the buttons of that pad, even while a friend helps out with
+    /// another.
     /// </summary>
     internal Gamepad? ShownPad
     {

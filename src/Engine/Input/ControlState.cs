@@ -7,7 +7,7 @@ namespace CornerOffice.Engine;
 public sealed class ControlState
 {
     /// <summary>The greatest number of presses that can wait to be seen. Further ones would come too late.</summary>
-    private const int MostWaitingPresses = 2;
+    private const int MaxWaitingPresses = 2;
 
     private float _latest;
     private float? _most;
@@ -20,7 +20,7 @@ public sealed class ControlState
     /// <summary>How far the control is pushed, from 0 to 1. Movements of the mouse can be higher.</summary>
     public float Value { get; private set; }
 
-    /// <summary>The value from which on the control counts as held.</summary>
+    /// <summary>The minimum value at which the control counts as held.</summary>
     internal float Threshold { get; set; } = 0.5f;
 
     public bool IsHeld => _isHeld || WasPressed;
@@ -52,7 +52,7 @@ public sealed class ControlState
     internal void Write(float value)
     {
         if (value == _latest) return;
-        if (_latest < Threshold && value >= Threshold) _waitingPresses = Math.Min(_waitingPresses + 1, MostWaitingPresses);
+        if (_latest < Threshold && value >= Threshold) _waitingPresses = Math.Min(_waitingPresses + 1, MaxWaitingPresses);
         _latest = value;
         _most = MathF.Max(_most ?? 0, value);
     }

@@ -25,9 +25,9 @@ internal sealed unsafe class Devices : IDisposable
     public Devices(Window window)
     {
         _window = window;
-        _window.Happened += Hear;
+        _window.Happened += HandleEvent;
 
-        // Otherwise, the first finger would also click as a mouse.
+        // Without this, the first finger would also click as a mouse.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"No gamepads: {SDL_GetError()}");
         ReadKeyLabels();
@@ -43,7 +43,7 @@ internal sealed unsafe class Devices : IDisposable
 
     public void Dispose()
     {
-        _window.Happened -= Hear;
+        _window.Happened -= HandleEvent;
         foreach (var id in _pads.Keys) SDL_CloseGamepad(SDL_GetGamepadFromID(id));
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
@@ -80,13 +80,13 @@ internal sealed unsafe class Devices : IDisposable
         SDL_StartTextInput(_window.Handle);
     }
 
-    private void Hear(in SDL_Event happened)
+    private void HandleEvent(in SDL_Event happened)
     {
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
             case SDL_EventType.SDL_EVENT_KEY_UP:
-                HearKey(happened.key);
+                HandleKey(happened.key);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 if (Attention.HasNoFocus) _returnedAt = Time.RealNow;
@@ -113,7 +113,7 @@ internal sealed unsafe class Devices : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
             case SDL_EventType.SDL_EVENT_FINGER_MOTION when Finger.IsDown((ulong)happened.tfinger.fingerID):
-                HearFinger(happened.tfinger);
+                HandleFinger(happened.tfinger);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP:
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
@@ -127,15 +127,15 @@ internal sealed unsafe class Devices : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
-                HearButton(happened.gbutton);
+                HandleButton(happened.gbutton);
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
-                HearAxis(happened.gaxis);
+                HandleAxis(happened.gaxis);
                 break;
         }
     }
 
-    private void HearKey(in SDL_KeyboardEvent key)
+    private void HandleKey(in SDL_KeyboardEvent key)
     {
         var known = (Key)key.scancode;
         if (!Enum.IsDefined(known) || (key.down && Time.RealNow - _returnedAt < SecondsAfterReturn)) return;
@@ -143,8 +143,8 @@ internal sealed unsafe class Devices : IDisposable
         if (key.down) TextInput.KeyTyped?.Invoke(known);
     }
 
-    /// <summary>The touch pad of a laptop reports fingers, too, but it is not a touch screen.</summary>
-    private void HearFinger(in SDL_TouchFingerEvent finger)
+    /// <summary>Ignores the touch pad of a laptop. It reports fingers too, but is no touch screen.</summary>
+    private void HandleFinger(in SDL_TouchFingerEvent finger)
     {
         if (SDL_GetTouchDeviceType(finger.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) return;
         Finger.Put((ulong)finger.fingerID, new(finger.x * _window.Width, (1 - finger.y) * _window.Height));
@@ -177,7 +177,7 @@ internal sealed unsafe class Devices : IDisposable
         pad.Detach();
     }
 
-    private void HearButton(in SDL_GamepadButtonEvent button)
+    private void HandleButton(in SDL_GamepadButtonEvent button)
     {
         // The first fifteen buttons have the same order in both enumerations.
         var control = (GamepadControl)(button.button + 1);
@@ -185,7 +185,7 @@ internal sealed unsafe class Devices : IDisposable
         pad.Write(control, button.down ? 1 : 0);
     }
 
-    private void HearAxis(in SDL_GamepadAxisEvent axis)
+    private void HandleAxis(in SDL_GamepadAxisEvent axis)
     {
         if (!_pads.TryGetValue(axis.which, out var pad)) return;
         switch (axis.Axis)

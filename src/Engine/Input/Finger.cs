@@ -3,7 +3,7 @@ namespace CornerOffice.Engine;
 /// <summary>A finger on a touch screen. There is a fixed number of these objects, and each is used for one touch after the other.</summary>
 internal sealed class Finger
 {
-    public const int Most = 10;
+    public const int MaxFingers = 10;
 
     [PerRun] private static Finger[]? _all;
     [PerRun] private static bool _hasAnyTouched;
@@ -11,7 +11,7 @@ internal sealed class Finger
     private ulong? _id;
     private Vector2 _nextPosition;
 
-    public static Finger[] All => _all ??= [.. Enumerable.Range(0, Most).Select(static _ => new Finger())];
+    public static Finger[] All => _all ??= [.. Enumerable.Range(0, MaxFingers).Select(static _ => new Finger())];
 
     public static bool WasAnyPutDown => _hasAnyTouched && Array.Exists(All, static finger => finger.Touch.WasPressed);
 
@@ -29,7 +29,9 @@ internal sealed class Finger
     {
         if ((Find(id) ?? Array.Find(All, static finger => finger._id is null && finger.Touch.IsAtRest)) is not { } finger) return;
         if (finger._id is null) finger.Position = position;
-        (finger._id, finger._nextPosition, _hasAnyTouched) = (id, position, true);
+        finger._id = id;
+        finger._nextPosition = position;
+        _hasAnyTouched = true;
         finger.Touch.Write(1);
     }
 

@@ -90,8 +90,8 @@ public sealed class Gamepad
     }
 
     /// <summary>
-    /// Makes all controls that are held now count only after they have been released. A stick that is still pushed would go
-    /// on reporting it.
+    /// Ignores all controls that are held now until they have been released. Without this, a stick that is still pushed would count again
+    /// with its next movement.
     /// </summary>
     internal void LetGo()
     {

@@ -3,6 +3,7 @@ namespace CornerOffice.Engine;
 /// <summary>What is printed on the controls of each family of pads.</summary>
 internal static class GamepadLabels
 {
+    // Each list has the labels of GamepadControl.South to RightShoulder, in that order.
     private static readonly string[] _xbox360 = ["A", "B", "X", "Y", "Back", "Guide", "Start", "LS", "RS", "LB", "RB"];
     private static readonly string[] _xboxOne = ["A", "B", "X", "Y", "View", "Guide", "Menu", "LS", "RS", "LB", "RB"];
     private static readonly string[] _playStation3 =

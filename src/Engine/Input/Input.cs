@@ -8,7 +8,7 @@ namespace CornerOffice.Engine;
 /// </summary>
 public static class Input
 {
-    // The number of pixels in a frame for which a movement of the mouse counts as much as a fully pushed stick.
+    // If the mouse moves this many pixels in a frame, that counts as much as a fully pushed stick.
     private const float FullPush = 20;
     private const int MouseButtons = (int)MouseControl.SixthButton + 1;
 
@@ -85,13 +85,13 @@ public static class Input
 
     internal static void Write(MouseControl button, bool isDown) => _mouse[(int)button].Write(isDown ? 1 : 0);
 
-    /// <summary>Updates a control together with the keys.</summary>
+    /// <summary>Updates a control when the keys are next updated.</summary>
     internal static void Await(ControlState control)
     {
         if (!_awaited.Contains(control)) _awaited.Add(control);
     }
 
-    /// <summary>Makes all controls that are held now count only after they have been pressed again.</summary>
+    /// <summary>Releases all controls. One that is still held has to be pressed again before it counts.</summary>
     internal static void LetGo()
     {
         _keys.Release();

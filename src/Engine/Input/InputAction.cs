@@ -49,7 +49,8 @@ public sealed class InputAction
     }
 
     /// <summary>
-    /// Returns the picture of a control for this action, on the kind of device that the player used last if there is one.
+    /// Returns the picture of a control for this action: one on the kind of device that the player used last, or else the first one. Null
+    /// if the action has no controls.
     /// </summary>
     internal ButtonCap? CapFor(InputKind used, GamepadStyle style)
     {

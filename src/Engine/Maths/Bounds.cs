@@ -21,7 +21,7 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
         return point.X >= min.X && point.X <= max.X && point.Y >= min.Y && point.Y <= max.Y && point.Z >= min.Z && point.Z <= max.Z;
     }
 
-    /// <summary>Returns the smallest box with parallel edges that holds this one after it was moved, turned and scaled.</summary>
+    /// <summary>Returns the smallest axis-aligned box that holds this one after it was moved, turned and scaled.</summary>
     public readonly Bounds Transformed(in Matrix4x4 by)
     {
         var (x, y, z) = ((Vector3)by.Column0 * Extents.X, (Vector3)by.Column1 * Extents.Y, (Vector3)by.Column2 * Extents.Z);

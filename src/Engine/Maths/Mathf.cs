@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Maths for single numbers. Angles are in degrees.</summary>
+/// <summary>Maths for single numbers. Angles are in degrees, except for <see cref="Sin"/> and <see cref="Cos"/>.</summary>
 public static class Mathf
 {
     public const float Pi = MathF.PI;
@@ -21,10 +21,18 @@ public static class Mathf
     public static float Max(float a, float b) => a > b ? a : b;
 
     /// <summary>Clamps a value. Unlike .NET's own method it does not throw if min is above max, but returns one of them.</summary>
-    public static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
+    public static float Clamp(float value, float min, float max)
+    {
+        if (value < min) return min;
+        return value > max ? max : value;
+    }
 
     /// <inheritdoc cref="Clamp(float, float, float)"/>
-    public static int Clamp(int value, int min, int max) => value < min ? min : value > max ? max : value;
+    public static int Clamp(int value, int min, int max)
+    {
+        if (value < min) return min;
+        return value > max ? max : value;
+    }
 
     public static float Clamp01(float value) => Clamp(value, 0, 1);
     public static float Lerp(float a, float b, float t) => a + (b - a) * Clamp01(t);

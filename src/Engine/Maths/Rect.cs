@@ -22,7 +22,7 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
     public readonly Vector2 Min => new(X, Y);
     public readonly Vector2 Max => new(XMax, YMax);
 
-    /// <summary>Returns the point at a part of the width and of the height, both from 0 to 1.</summary>
+    /// <summary>Returns the point at a fraction of the width and of the height, both from 0 to 1.</summary>
     public readonly Vector2 PointAt(Vector2 share) => new(X + Width * share.X, Y + Height * share.Y);
 
     public readonly bool Contains(Vector2 point) => point.X >= X && point.X < XMax && point.Y >= Y && point.Y < YMax;

@@ -29,11 +29,13 @@ internal abstract class CellMap
     private readonly int[] _cameFrom;
     private readonly float[] _costs;
 
-    /// <summary>Creates a map around a centre. Its first axis is x, and its second axis is the given one.</summary>
+    /// <summary>Creates a map around a centre. Its first axis is x, and its second axis is <paramref name="up"/>.</summary>
     protected CellMap(Vector3 center, Vector3 up, Vector2 extent, float cellSize)
     {
-        (_up, _size) = (up, cellSize);
-        (_width, _height) = (Math.Max(1, (int)MathF.Ceiling(extent.X / cellSize)), Math.Max(1, (int)MathF.Ceiling(extent.Y / cellSize)));
+        _up = up;
+        _size = cellSize;
+        _width = Math.Max(1, (int)MathF.Ceiling(extent.X / cellSize));
+        _height = Math.Max(1, (int)MathF.Ceiling(extent.Y / cellSize));
         _corner = center - new Vector3(_width * cellSize / 2, 0, 0) - up * (_height * cellSize / 2);
         _cells = new Cell[_width * _height];
         _cameFrom = new int[_cells.Length];
@@ -62,7 +64,7 @@ internal abstract class CellMap
         for (var i = 0; i < _cells.Length; i++) _cells[i] &= ~mark;
     }
 
-    /// <summary>Finds the middle of the nearest cell where a character can stand.</summary>
+    /// <summary>Finds the middle of the nearest cell where a character can stand. Returns false when none is near enough.</summary>
     public bool FindNearest(Vector3 point, float maxDistance, out Vector3 nearest)
     {
         var cell = NearestTo(point, maxDistance);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Walks over the <see cref="WalkableSurface"/> to a destination.</summary>
+/// <summary>Makes its object walk over the <see cref="WalkableSurface"/> to a destination.</summary>
 public sealed class NavigationAgent : Behaviour
 {
     public float speed = 3.5f;
@@ -16,12 +16,13 @@ public sealed class NavigationAgent : Behaviour
     public bool HasPath => _next < _corners.Count;
     public Vector3 Velocity { get; private set; }
 
-    /// <summary>The length of the rest of the path, or 0 without one.</summary>
+    /// <summary>The length of the rest of the path, or 0 if there is none.</summary>
     public float RemainingDistance
     {
         get
         {
-            var (distance, from) = (0f, Transform.Position);
+            var distance = 0f;
+            var from = Transform.Position;
             for (var i = _next; i < _corners.Count; i++)
             {
                 distance += Vector3.Distance(from, _corners[i]);

@@ -3,7 +3,8 @@ namespace CornerOffice.Engine;
 /// <summary>The floor of a room that is seen from above. It finds paths around the things that stand on it.</summary>
 public sealed class WalkableSurface : Behaviour
 {
-    // The height at which things block the way. Characters step over lower things, and walk below higher ones.
+    // The middle of the heights at which things block the way, and how far these heights reach up and down. Characters step over lower
+    // things, and walk below higher ones.
     private const float BodyMiddle = 0.9f;
     private const float BodyReach = 0.6f;
 
@@ -38,7 +39,8 @@ public sealed class WalkableSurface : Behaviour
     /// <summary>Reads what stands on the floor now. Things that can be pushed don't block the way.</summary>
     public void Build()
     {
-        var (center, size) = (_ground.Position + Vector3.Up * BodyMiddle, _ground.LossyScale);
+        var center = _ground.Position + Vector3.Up * BodyMiddle;
+        var size = _ground.LossyScale;
         _map = new FloorMap(center, new(MathF.Abs(size.X), MathF.Abs(size.Z)), _cellSize);
         _found.Clear();
         Physics.OverlapBox(center, new(MathF.Abs(size.X) / 2, BodyReach, MathF.Abs(size.Z) / 2), Quaternion.Identity, _found, _blockers);
@@ -48,7 +50,7 @@ public sealed class WalkableSurface : Behaviour
         _obstaclesAge = -1;
     }
 
-    /// <summary>Finds the nearest point of the floor where a character can stand.</summary>
+    /// <summary>Finds the nearest point of the floor where a character can stand. Returns false when none is near enough.</summary>
     public bool FindNearest(Vector3 point, float maxDistance, out Vector3 nearest)
     {
         nearest = point;

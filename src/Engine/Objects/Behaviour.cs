@@ -41,7 +41,7 @@ public abstract class Behaviour : Component
     internal int[] Slots = [];
 
     /// <summary>
-    /// Called once, when the object first becomes active, before the call that created it returns. The other objects of the
+    /// Called once, when the object first becomes active, before the call that created or activated it returns. The other objects of the
     /// same tree exist, but their OnCreate may not have run.
     /// </summary>
     protected virtual void OnCreate() { }
@@ -83,7 +83,10 @@ public abstract class Behaviour : Component
 
     protected virtual void OnQuit() { }
 
-    /// <summary>Starts a routine. Its first part runs at once. The routine ends with the object.</summary>
+    /// <summary>
+    /// Starts a routine. Its first part runs at once. The routine stops for good when the object is deactivated or destroyed, but not
+    /// when only the behaviour is disabled.
+    /// </summary>
     public Routine StartRoutine(IEnumerator steps)
     {
         var routine = new Routine(this, steps);

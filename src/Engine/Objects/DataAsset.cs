@@ -3,7 +3,10 @@ namespace CornerOffice.Engine;
 /// <summary>Authored data with a name. It is read once, and then shared by all code that asks for it.</summary>
 public abstract class DataAsset : EngineObject
 {
-    /// <summary>Called when the asset was read from its file or created in memory.</summary>
+    /// <summary>
+    /// Called when the asset was read from its file or created in memory. Assets from files are called again whenever another run of the
+    /// game begins.
+    /// </summary>
     protected virtual void OnEnable() { }
 
     /// <summary>

@@ -16,7 +16,7 @@ internal static class Destruction
     /// Destroys the objects that are due, at the end of a frame or physics step. Objects that are added meanwhile are
     /// destroyed, too.
     /// </summary>
-    public static void Carry()
+    public static void CarryOut()
     {
         for (var i = _later.Count - 1; i >= 0; i--)
         {

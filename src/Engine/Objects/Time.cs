@@ -11,7 +11,7 @@ public static class Time
     /// </summary>
     private const float LongestRealFrame = 0.5f;
 
-    /// <summary>The longest real time between two physics steps for which something may wait.</summary>
+    /// <summary>Input may wait for the next physics step only if the steps are at most this many real seconds apart.</summary>
     private const float LongestWait = 0.05f;
 
     [PerRun] private static double _now;
@@ -33,8 +33,8 @@ public static class Time
     public static float RealDelta => _inPhysicsStep ? _physicsStep : _realDelta;
 
     /// <summary>
-    /// <see cref="Delta"/>, but never more than a frame at 30 pictures a second. Use it for delays that must not end within
-    /// the one long frame in which a scene or a floor is built.
+    /// <see cref="Delta"/>, but never more than at 30 frames per second. Use it for delays that must not end within the one long frame in
+    /// which a scene or a floor is built.
     /// </summary>
     public static float CappedDelta => MathF.Min(Delta, LongestCappedDelta);
 
@@ -68,8 +68,8 @@ public static class Time
     public static bool InPhysicsStep => _inPhysicsStep;
 
     /// <summary>
-    /// The time since the last physics step, as a part of a step from 0 to 1. Bodies are drawn between their last two
-    /// positions by it.
+    /// The time since the last physics step, as a fraction of a step from 0 to 1. Bodies are drawn this far between their last two
+    /// positions.
     /// </summary>
     public static float StepFraction => Mathf.Clamp01((float)((_now - _physicsNow) / _physicsStep));
 

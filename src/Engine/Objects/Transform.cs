@@ -79,7 +79,9 @@ public class Transform : Component
         else Write(Parent.InverseTransformPoint(position), Quaternion.Inverse(Parent.Rotation) * rotation, _localScale);
     }
 
-    /// <summary>Gives the object another parent, or none. It keeps its place in the world unless told otherwise.</summary>
+    /// <summary>
+    /// Gives the object another parent, or none. Its position, rotation and size in the world stay the same unless told otherwise.
+    /// </summary>
     public void SetParent(Transform? parent, bool keepWorldPose = true)
     {
         if (ReferenceEquals(parent, Parent)) return;

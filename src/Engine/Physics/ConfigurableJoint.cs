@@ -123,7 +123,9 @@ public sealed class ConfigurableJoint : Behaviour
     /// </summary>
     public Vector3 TargetPosition { get; set; }
 
-    /// <summary>The force above which the joint breaks. It then leaves the object, and the object's behaviours are told.</summary>
+    /// <summary>
+    /// The force above which the joint breaks. A broken joint is removed from its object, and the object's behaviours are told.
+    /// </summary>
     public float BreakForce
     {
         get => _breakForce;

@@ -101,7 +101,7 @@ public static class Physics
     public static bool DoLayersCollide(int a, int b) => Layers.Collide(a, b);
 
     /// <summary>
-    /// Returns whether two colliders would overlap if their objects were at these places. If so, it also finds how far, and
+    /// Returns whether two colliders would overlap if their objects had these positions and rotations. If so, it also finds how far, and
     /// in which direction, the first one must move to be free.
     /// </summary>
     public static bool ComputePenetration(Collider a, Vector3 positionA, Quaternion rotationA, Collider b, Vector3 positionB,

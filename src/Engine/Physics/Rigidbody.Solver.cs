@@ -15,7 +15,7 @@ public sealed partial class Rigidbody : IPoseFollower
     private const float LongestMove = 0.3f;
     private const float FarthestTurn = 45;
 
-    // A body without any shape is as hard to turn as a ball of this size.
+    // A body without any shape is as hard to turn as this sphere.
     private static readonly ConvexShape _bare = ConvexShape.Capsule(default, default, 0.1f);
 
     private readonly List<Collider> _colliders = [];
@@ -27,7 +27,7 @@ public sealed partial class Rigidbody : IPoseFollower
     private Vector3 _scale;
     private Vector3 _centerOfMass;
 
-    // How hard the body is to turn, for a mass of 1.
+    // The moments of inertia for a mass of 1.
     private Vector3 _inertia;
 
     // The object's place before the last step, after it, and the one at which it is drawn.
@@ -138,7 +138,7 @@ public sealed partial class Rigidbody : IPoseFollower
         ReshapeLater();
     }
 
-    /// <summary>Makes the shapes, the centre of mass and the inertia be computed anew before they are next needed.</summary>
+    /// <summary>Has the shapes, the centre of mass and the inertia computed again before they are next needed.</summary>
     internal void ReshapeLater()
     {
         if (_isReshaping || _solid is null) return;
@@ -170,15 +170,15 @@ public sealed partial class Rigidbody : IPoseFollower
     }
 
     /// <summary>
-    /// Pushes the body by an equal part in each substep. If it got the whole push at once, a spring that holds against it
+    /// Gives the body an equal fraction of its push in each substep. If it got the whole push at once, a spring that holds against it
     /// would tremble.
     /// </summary>
-    internal void BeforeSubstep(float part)
+    internal void BeforeSubstep(float fraction)
     {
         // This step will be undone.
         if (HasRunAway) return;
-        _solid!.Velocity += (_push * part).ToSolver();
-        AngularVelocity += _spin * part;
+        _solid!.Velocity += (_push * fraction).ToSolver();
+        AngularVelocity += _spin * fraction;
     }
 
     internal void AfterStep()
@@ -228,8 +228,8 @@ public sealed partial class Rigidbody : IPoseFollower
     }
 
     /// <summary>
-    /// Undoes the last step for this body. Otherwise its speed would multiply with every step until it is not a number, and
-    /// spread to all bodies that it touches.
+    /// Undoes the last step for this body. Without this, its speed would multiply with every step until it is not a number, and spread to
+    /// all bodies that it touches.
     /// </summary>
     private void TakeStepBack()
     {
@@ -266,7 +266,8 @@ public sealed partial class Rigidbody : IPoseFollower
     {
         _isReshaping = false;
         _scale = Transform.LossyScale;
-        var (volume, center) = (0f, new Vector3());
+        var volume = 0f;
+        var center = new Vector3();
         foreach (var collider in _colliders)
         {
             var convex = collider.ConvexShapeInBody(this);

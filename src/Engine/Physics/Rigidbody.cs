@@ -10,7 +10,7 @@ namespace CornerOffice.Engine;
 /// </summary>
 public sealed partial class Rigidbody : Behaviour
 {
-    private const float LeastMass = 0.0001f;
+    private const float MinMass = 0.0001f;
 
     [Authored] private float _mass = 1;
     [Authored] private float _drag;
@@ -36,12 +36,12 @@ public sealed partial class Rigidbody : Behaviour
         get => _mass;
         set
         {
-            _mass = MathF.Max(value, LeastMass);
+            _mass = MathF.Max(value, MinMass);
             WriteMass();
         }
     }
 
-    /// <summary>The part of its speed that the body loses each second.</summary>
+    /// <summary>The fraction of its speed that the body loses each second.</summary>
     public float Drag { get => _drag; set { _drag = value; WriteDrag(Time.PhysicsStep); } }
 
     public float AngularDrag { get => _angularDrag; set { _angularDrag = value; WriteDrag(Time.PhysicsStep); } }
@@ -58,7 +58,7 @@ public sealed partial class Rigidbody : Behaviour
         }
     }
 
-    /// <summary>Whether only the game moves the body. It pushes others aside, and keeps a velocity that is set afterwards.</summary>
+    /// <summary>Whether only the game moves the body. It then pushes others aside, and ignores forces and velocities.</summary>
     public bool IsKinematic
     {
         get => _kinematic;
@@ -95,14 +95,14 @@ public sealed partial class Rigidbody : Behaviour
     }
 
     /// <summary>
-    /// A mask of layers that can't hold this body down. Moving things on these layers push it only to the side, and there
-    /// is no friction meanwhile. If that holds for both of two bodies, they collide as usual.
+    /// A mask of layers that can't hold this body down. Moving things on these layers push it only to the side, and there is no friction
+    /// meanwhile. Two bodies that both have such a mask collide as usual.
     /// </summary>
     public int RisesPastLayers { get; set; }
 
     /// <summary>
-    /// Whether things on <see cref="RisesPastLayers"/> don't push the body to the side either. Thin things would get caught
-    /// otherwise.
+    /// Whether things on <see cref="RisesPastLayers"/> don't push the body to the side either. Without this, thin things would get
+    /// caught.
     /// </summary>
     public bool RisesThrough { get; set; }
 
@@ -112,7 +112,9 @@ public sealed partial class Rigidbody : Behaviour
     public Vector3 Position { get => Solid is null ? Transform.Position : _now.Position; set => Transform.Position = value; }
     public Quaternion Rotation { get => Solid is null ? Transform.Rotation : _now.Rotation; set => Transform.Rotation = value; }
 
-    /// <summary>The velocity in metres per second. A kinematic body ignores pushes, or it would drift through everything.</summary>
+    /// <summary>
+    /// The velocity in metres per second. Setting it has no effect on a kinematic body, because that would drift through everything.
+    /// </summary>
     public Vector3 Velocity
     {
         get => Solid?.Velocity.ToEngine() ?? default;
@@ -160,8 +162,8 @@ public sealed partial class Rigidbody : Behaviour
         Solid is null ? Transform.Position : Transform.Position + Transform.Rotation * _centerOfMass;
 
     /// <summary>
-    /// How hard the body is to turn about each axis of <see cref="InertiaTensorRotation"/>. It is computed from the
-    /// colliders unless it is set.
+    /// The moments of inertia about the axes of <see cref="InertiaTensorRotation"/>. They are computed from the colliders unless they are
+    /// set.
     /// </summary>
     public Vector3 InertiaTensor
     {

@@ -11,13 +11,13 @@ namespace CornerOffice.Engine;
 /// <summary>The running program, with its name, its folders, its window, its start and its end.</summary>
 public static class Application
 {
-    // The shortest time of a frame. On a display that doesn't limit the game, the machine would run hot otherwise.
+    // The shortest time of a frame. Without this limit, the machine would run hot where the display doesn't limit the frame rate.
     private static readonly TimeSpan _shortestFrame = TimeSpan.FromSeconds(1 / 250.0);
     private static readonly TimeSpan _unseenFrame = TimeSpan.FromSeconds(1 / 30.0);
 
     /// <summary>
-    /// How many pictures are drawn after an event of the window. It takes two when the processor draws, because that shows
-    /// the picture before first.
+    /// How many pictures are drawn after an event of the window while the game stands still. When the processor draws, it takes two,
+    /// because each picture is shown only when the next one begins.
     /// </summary>
     private const int PicturesAfterEvent = 2;
 
@@ -98,7 +98,7 @@ public static class Application
 
         using var window = OpenWindow();
         using var devices = new Devices(window);
-        window.Happened += Hear;
+        window.Happened += HandleEvent;
         Screen.Open(window);
         Screen.Restore();
         Graphics.Open(window.Gl);
@@ -245,7 +245,7 @@ public static class Application
         _wasToldToEnd = true;
     }
 
-    private static void Hear(in SDL_Event happened)
+    private static void HandleEvent(in SDL_Event happened)
     {
         switch (happened.Type)
         {

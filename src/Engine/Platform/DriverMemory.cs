@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Keeps freed memory in the process. A processor that draws asks the system for some megabytes for each picture. The C
+/// Keeps freed memory in the process. A driver that draws on the processor asks the system for some megabytes for each picture. The C
 /// library may give them back after each one, and getting them again takes a third of the drawing time.
 /// </summary>
 internal static class DriverMemory

@@ -24,7 +24,7 @@ internal static class LastWords
 
     private const uint ErrorIcon = 0x10;
 
-    /// <summary>Programs of Linux desktops that show a text in a box, with their arguments before the text.</summary>
+    /// <summary>Programs of macOS and of Linux desktops that show a text in a box, with their arguments before the text.</summary>
     private static readonly string[][] _boxes =
     [
         ["osascript", "-e", "on run argv", "-e", "display alert (item 1 of argv)", "-e", "end run"],

@@ -9,11 +9,11 @@ public sealed class LogFile
     /// The greatest length of the file, which is a hundred times that of a long day. A fault that is logged in every frame
     /// must not fill the disk, which also holds the save.
     /// </summary>
-    private const int MostLetters = 1 << 25;
+    private const int MaxLetters = 1 << 25;
 
     private readonly TextWriter _file = TextWriter.Null;
     private readonly Queue<string> _end = [];
-    private int _lettersLeft = MostLetters;
+    private int _lettersLeft = MaxLetters;
 
     public LogFile(string path)
     {

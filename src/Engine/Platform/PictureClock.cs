@@ -10,15 +10,18 @@ internal sealed class PictureClock
 {
     private const double ShortestRefresh = 0.001;
 
-    /// <summary>The part of a refresh from which on a frame counts as a whole one. One that began late was still shown in time.</summary>
-    private const double LeastPartOfRefresh = 0.65;
+    /// <summary>
+    /// The minimum fraction of a refresh for which a frame counts as a whole one. A frame that began late looks too short, but was still
+    /// shown in time.
+    /// </summary>
+    private const double MinFractionOfRefresh = 0.65;
 
     /// <summary>
-    /// The greatest average distance from whole refreshes, as a part of one. With more, the display doesn't limit the game.
+    /// The greatest average distance from whole refreshes, as a fraction of one. Above it, the display doesn't limit the game.
     /// </summary>
-    private const double MostStray = 0.12;
+    private const double MaxStray = 0.12;
 
-    /// <summary>The part of a difference that one frame makes up for, so small that players don't notice.</summary>
+    /// <summary>The fraction of a difference that one frame makes up for, so small that players don't notice.</summary>
     private const double Share = 0.05;
 
     private double _refresh = 1 / 60.0;
@@ -26,7 +29,7 @@ internal sealed class PictureClock
     /// <summary>Real seconds that the game has not been given yet.</summary>
     private double _owed;
 
-    /// <summary>The average distance of the last frames from whole refreshes, as a part of one.</summary>
+    /// <summary>The average distance of the last frames from whole refreshes, as a fraction of one.</summary>
     private double _stray = 1;
 
     /// <summary>
@@ -35,12 +38,12 @@ internal sealed class PictureClock
     public float TimeNext(double measured)
     {
         _owed += measured;
-        var refreshes = Math.Max(1, Math.Floor(_owed / _refresh + 1 - LeastPartOfRefresh));
+        var refreshes = Math.Max(1, Math.Floor(_owed / _refresh + 1 - MinFractionOfRefresh));
         var off = _owed - refreshes * _refresh;
         _stray += (Math.Min(Math.Abs(off) / _refresh, 1) - _stray) * Share;
 
         // A frame that is much shorter than one refresh comes from another display.
-        var isHeldBack = _stray < MostStray && off > -_refresh / 2;
+        var isHeldBack = _stray < MaxStray && off > -_refresh / 2;
         var next = isHeldBack ? refreshes * _refresh : measured;
         next += (_owed - next) * Share;
         _owed -= next;

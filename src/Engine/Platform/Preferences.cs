@@ -29,7 +29,7 @@ public static class Preferences
 
     [PerRun] private static readonly Dictionary<string, string> _values = [];
 
-    /// <summary>The values that the other one of the two, file and copy, had at the start.</summary>
+    /// <summary>The values that the game did not begin with: those of the copy, or those of the file if only the copy was whole.</summary>
     [PerRun] private static readonly Dictionary<string, string> _spareValues = [];
 
     [PerRun] private static string? _path;
@@ -82,7 +82,7 @@ public static class Preferences
         SaveDeletion();
     }
 
-    /// <summary>Restores a value that is damaged or missing from the copy, if it is whole there. Returns whether it was.</summary>
+    /// <summary>Replaces a damaged or missing value by the one in the copy, if that is whole. Returns whether it was.</summary>
     public static bool TryRestore(string key, Predicate<string> isWhole)
     {
         if (!_spareValues.TryGetValue(key, out var spare) || !isWhole(spare)) return false;

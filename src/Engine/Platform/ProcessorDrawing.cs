@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Shows pictures that the processor draws, as sharply as it can. The processor draws one while the next frame is played,
-/// so a picture is shown only when the next one begins.
+/// Shows the pictures on a computer without a graphics card, where the processor draws them, as sharply as it can in time. It draws one
+/// while the next frame is played, so a picture is shown only when the next one begins.
 /// </summary>
 internal sealed class ProcessorDrawing
 {

@@ -9,8 +9,8 @@ namespace CornerOffice.Engine;
 public static partial class SafeFile
 {
     /// <summary>
-    /// The greatest number of letters in a name. Even with three bytes for each letter and an ending, such a name fits
-    /// every file system.
+    /// The greatest number of letters in a name. Even with three bytes for each letter and an extension, such a name fits every file
+    /// system.
     /// </summary>
     public const int LongestName = 64;
 
@@ -18,7 +18,7 @@ public static partial class SafeFile
     public static bool IsValidName([NotNullWhen(true)] string? name) => IsOrdinaryName(name) && name.Length <= LongestName;
 
     /// <summary>
-    /// Returns whether a name with an ending stays in its folder, and stands for an ordinary file on every system. Existing
+    /// Returns whether a file name, extension included, stays in its folder and stands for an ordinary file on every system. Existing
     /// files may have longer names than new ones.
     /// </summary>
     public static bool IsOrdinaryName([NotNullWhen(true)] string? name) =>
@@ -31,11 +31,11 @@ public static partial class SafeFile
     /// Reads a file, or the one that a link leads to. Throws if the file is larger than the limit. Returns an empty array
     /// for anything that is not an ordinary file, because opening a pipe would wait for another program.
     /// </summary>
-    public static byte[] Read(string path, int mostBytes)
+    public static byte[] Read(string path, int maxBytes)
     {
         if (SizeOf(path) == 0) return [];
         using var file = File.OpenRead(path);
-        if (file.Length > mostBytes) throw new IOException($"{path} has {file.Length} bytes; more than {mostBytes} are not read.");
+        if (file.Length > maxBytes) throw new IOException($"{path} has {file.Length} bytes; more than {maxBytes} are not read.");
         var content = new byte[file.Length];
         file.ReadExactly(content);
         return content;
@@ -88,7 +88,7 @@ public static partial class SafeFile
         }
     }
 
-    /// <summary>Windows takes these names for devices, whatever ending follows.</summary>
+    /// <summary>Windows takes these names for devices, whatever extension follows.</summary>
     [GeneratedRegex(@"^(CON|PRN|AUX|NUL|CONIN\$|CONOUT\$|(COM|LPT)[0-9¹²³]) *(\.|$)",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
     private static partial Regex DeviceName();

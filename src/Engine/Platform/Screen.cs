@@ -3,18 +3,18 @@ using static SDL.SDL3;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A picture size and refresh rate that the display can show.</summary>
+/// <summary>A resolution and refresh rate that the display can show.</summary>
 public readonly record struct DisplayMode(int Width, int Height, float RefreshRate)
 {
     public override string ToString() => FormattableString.Invariant($"{Width} × {Height} @ {RefreshRate:0.##} Hz");
 }
 
-/// <summary>The size of the picture in pixels, and the modes of the display. Without a window, the size is 1920 × 1080.</summary>
+/// <summary>The resolution in pixels, and the modes of the display. Without a window, the resolution is 1920 × 1080.</summary>
 public static unsafe class Screen
 {
     private const string FullScreenKey = "Screen_fullScreen";
 
-    /// <summary>The key for the size of the window. The full screen has keys of its own.</summary>
+    /// <summary>The key for the size of the window. The full-screen mode has keys of its own.</summary>
     private const string WindowKey = "Screen_";
 
     private const string FullScreenModeKey = "Screen_full_";
@@ -26,11 +26,10 @@ public static unsafe class Screen
     /// After this many failed starts, the stored mode is not used. A single start may have been cut off for any other
     /// reason.
     /// </summary>
-    private const int MostTrials = 2;
+    private const int MaxTrials = 2;
 
     /// <summary>
-    /// Real seconds after which a mode counts as working. A system that ends the program because of the mode does so at the
-    /// next picture.
+    /// Real seconds after which a mode counts as working. A system that ends the program because of the mode does so at the next frame.
     /// </summary>
     private const float TrialSeconds = 1;
 
@@ -77,25 +76,24 @@ public static unsafe class Screen
         }
     }
 
-    /// <summary>The present size of the picture and refresh rate of the display.</summary>
+    /// <summary>The present resolution, and the refresh rate of the display.</summary>
     public static DisplayMode Mode => new(Width, Height, RateOf(_window is null ? null : SDL_GetCurrentDisplayMode(_window.Display)));
 
     /// <summary>
-    /// The mode that was chosen last, as long as the picture still has the size that came of it. A window may find less
-    /// room, and has no refresh rate of its own.
+    /// The mode that was chosen last, unless the resolution has changed since. It can differ from <see cref="Mode"/>, because a window
+    /// may have found less room, and has no refresh rate of its own.
     /// </summary>
     public static DisplayMode ChosenMode => _sizeOfChosen == (Width, Height) ? _chosen : Mode;
 
-    /// <summary>Whether the game starts on the full screen.</summary>
-    internal static bool BeginsFull => Preferences.GetInt(FullScreenKey) > 0 && Preferences.GetInt(TrialKey) < MostTrials;
+    /// <summary>Whether the game starts in full screen.</summary>
+    internal static bool BeginsFull => Preferences.GetInt(FullScreenKey) > 0 && Preferences.GetInt(TrialKey) < MaxTrials;
 
     /// <summary>
-    /// Whether the size of the picture has just changed. A button that is under a resting mouse pointer now was not pointed
-    /// at.
+    /// Whether the resolution has just changed. If a button is under the resting mouse pointer now, the player has not pointed at it.
     /// </summary>
     public static bool IsSettling => Time.RealNow < _changedAt + SettlingSeconds;
 
-    /// <summary>Sets the size of the picture, in the window or on the full screen.</summary>
+    /// <summary>Sets the resolution, in a window or in full screen.</summary>
     public static void SetMode(DisplayMode mode, bool fullScreen)
     {
         SetSize(mode.Width, mode.Height);
@@ -106,13 +104,13 @@ public static unsafe class Screen
     }
 
     /// <summary>
-    /// Restores the mode that was chosen last. A mode that this display lacks is ignored, and so are all if the last starts
-    /// failed.
+    /// Restores the mode that was chosen last. A mode that this display lacks is ignored. If the last starts failed, all stored modes
+    /// are.
     /// </summary>
     internal static void Restore()
     {
         var trials = Preferences.GetInt(TrialKey);
-        if (trials >= MostTrials)
+        if (trials >= MaxTrials)
         {
             Log.Warning("The last starts ended over the stored window: this one begins with a plain one");
             Forget();
@@ -160,7 +158,7 @@ public static unsafe class Screen
     {
         _fullScreenMode = mode;
         if (_window is null) return;
-        // The window must give up its maximized size before the game goes back to the full screen.
+        // The window must give up its maximized size before the game goes back to full screen.
         if (_window.IsMaximized) _window.IsFullScreen = false;
         SDL_DisplayMode closest;
         var found = SDL_GetClosestFullscreenDisplayMode(_window.Display, mode.Width, mode.Height, mode.RefreshRate,

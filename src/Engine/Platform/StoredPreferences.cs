@@ -10,7 +10,7 @@ internal sealed partial class StoredPreferences
     /// The greatest size of the file. The longest career needs some thousand bytes, but large plans are also stored here
     /// while the disk has no room for their files.
     /// </summary>
-    private const int MostBytes = 1 << 26;
+    private const int MaxBytes = 1 << 26;
 
     private StoredPreferences(string path)
     {
@@ -19,7 +19,7 @@ internal sealed partial class StoredPreferences
         try
         {
             // A text editor may have added a byte-order mark.
-            using var text = new StreamReader(new MemoryStream(SafeFile.Read(path, MostBytes)));
+            using var text = new StreamReader(new MemoryStream(SafeFile.Read(path, MaxBytes)));
             Read(text.ReadToEnd());
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -53,8 +53,8 @@ internal sealed partial class StoredPreferences
     }
 
     /// <summary>
-    /// Returns the text between quotes. A letter that no text can have was damaged, and is replaced by a mark that keeps
-    /// its place.
+    /// Returns the text between quotes. A control character can only come from damage. It is replaced by a mark, so that all other
+    /// letters keep their positions.
     /// </summary>
     private static string Unquote(Group letters)
     {

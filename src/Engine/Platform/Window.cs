@@ -25,7 +25,7 @@ internal sealed unsafe class Window : IDisposable
     private readonly bool _isOffscreen;
     private bool _wasClosed;
 
-    /// <summary>Whether the window was maximized before the full screen, and will be again.</summary>
+    /// <summary>Whether the window was maximized before it went to full screen, and will be again.</summary>
     private bool _isMaximizedInWindow;
 
     /// <summary>Opens a window. It draws offscreen if the caller or the player's environment says so.</summary>
@@ -37,7 +37,8 @@ internal sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
-        // The depth buffer is elsewhere. Without one here, a processor that draws can fill rectangles faster.
+        // The scene is drawn to a target with a depth buffer of its own. Without another one here, a processor that draws can fill
+        // rectangles faster.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         var flags =
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
@@ -90,7 +91,7 @@ internal sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Whether the window is maximized. On the full screen, this is its state from before.</summary>
+    /// <summary>Whether the window is maximized. In full screen, this is its state from before.</summary>
     public bool IsMaximized =>
         IsFullScreen ? _isMaximizedInWindow : (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
 
@@ -118,7 +119,7 @@ internal sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Gives the picture a size in pixels, or a smaller one if the display has no room for it.</summary>
+    /// <summary>Gives the window's content a size in pixels, or a smaller one if the display has no room for it.</summary>
     public void Resize(int width, int height)
     {
         var density = SDL_GetWindowPixelDensity(Handle);
@@ -175,14 +176,19 @@ internal sealed unsafe class Window : IDisposable
         return fits;
     }
 
-    /// <summary>Restores a maximized window before the full screen, which may have another shape if it has a mode of its own.</summary>
+    /// <summary>
+    /// Restores a maximized window before it goes to full screen, which may have another shape if it has a mode of its own.
+    /// </summary>
     private void PrepareFullScreen()
     {
         _isMaximizedInWindow |= IsMaximized;
         if (IsMaximized && SDL_GetWindowFullscreenMode(Handle) != null && !TryRestore()) SDL_SetWindowFullscreenMode(Handle, null);
     }
 
-    /// <summary>Ends the maximized state of the window. Some systems end a program that draws it in another size before that.</summary>
+    /// <summary>
+    /// Ends the maximized state of the window, and returns whether the system did so in time. Some systems end a program that draws the
+    /// window in another size before that.
+    /// </summary>
     private bool TryRestore()
     {
         SDL_RestoreWindow(Handle);
@@ -202,6 +208,6 @@ internal sealed unsafe class Window : IDisposable
         (Width, Height) = (width, height);
     }
 
-    /// <summary>Returns an error with the message in both languages, because the player's may not be known this early.</summary>
+    /// <summary>Returns an error with the message in both languages, because the player's language may not be known this early.</summary>
     private static InvalidOperationException Failure(string english, string chinese) => new($"{english}: {SDL_GetError()}\n{chinese}");
 }

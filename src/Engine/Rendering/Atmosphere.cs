@@ -10,11 +10,17 @@ public sealed class Atmosphere : Behaviour
     [Authored] private float _fogEnd = 40;
 
     /// <summary>
-    /// The haze between the fighters and the back wall. The next three fields say where it begins, how deep it is, and how much it hides.
+    /// The colour of the haze between the fighters and the back wall. Unlike the fog, it doesn't depend on the distance from the camera.
     /// </summary>
     [Authored] private Color _hazeColor = Color.White;
+
+    /// <summary>The z position at which the haze begins.</summary>
     [Authored] private float _hazeStart;
+
+    /// <summary>The distance from <see cref="_hazeStart"/> to where the haze is thickest.</summary>
     [Authored] private float _hazeDepth = 1;
+
+    /// <summary>How much the haze hides where it is thickest, from 0 to 1.</summary>
     [Authored] private float _haze;
 
     protected override void OnEnable()

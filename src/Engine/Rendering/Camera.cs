@@ -3,7 +3,7 @@ namespace CornerOffice.Engine;
 /// <summary>What a camera clears before it draws.</summary>
 public enum CameraClear
 {
-    /// <summary>The whole picture, to the background colour.</summary>
+    /// <summary>Everything. The whole view gets the background colour.</summary>
     Color,
 
     /// <summary>Only the depths, so that the camera draws over what earlier cameras have drawn.</summary>
@@ -44,7 +44,7 @@ public sealed class Camera : Behaviour
     /// <summary>The enabled cameras, in the order in which they draw.</summary>
     public static IReadOnlyList<Camera> Active => _active;
 
-    /// <summary>The angle between the lower and the upper edge of the picture, in degrees.</summary>
+    /// <summary>The angle between the lower and the upper edge of the view, in degrees.</summary>
     public float FieldOfView { get => _fieldOfView; set => _fieldOfView = value; }
 
     public bool Orthographic { get => _orthographic; set => _orthographic = value; }
@@ -73,10 +73,10 @@ public sealed class Camera : Behaviour
     public int PixelHeight => Screen.Height;
     public float Aspect => (float)PixelWidth / PixelHeight;
 
-    /// <summary>Transforms from the world to the camera's own space, in which z is the distance in front of it.</summary>
+    /// <summary>The matrix from world space to the camera's own space, in which z is the distance in front of the camera.</summary>
     public Matrix4x4 View => Matrix4x4.TRS(Transform.Position, Transform.Rotation, Vector3.One).Inverse;
 
-    /// <summary>Transforms from the camera's own space to the picture, which is from -1 to 1 on all three axes.</summary>
+    /// <summary>The matrix from the camera's own space to clip space.</summary>
     public Matrix4x4 Projection => _orthographic
         ? Projections.Orthographic(_orthographicSize * Aspect, _orthographicSize, _near, _far)
         : Projections.Perspective(_fieldOfView, Aspect, _near, _far);
@@ -96,7 +96,8 @@ public sealed class Camera : Behaviour
     {
         get
         {
-            var (position, forward) = (Transform.Position, Transform.Forward);
+            var position = Transform.Position;
+            var forward = Transform.Forward;
             return Mathf.Clamp(LooksDown ? -position.Y / forward.Y : -position.Z / forward.Z, 5, 60);
         }
     }

@@ -43,14 +43,18 @@ public static class Graphics
 
     internal static DebugDrawings DebugDrawings => _debugDrawings;
 
-    /// <summary>Whether drawing this picture may take longer, as the screen is black.</summary>
-    internal static bool CompilesAhead { get; private set; }
+    /// <summary>
+    /// Whether <see cref="CompileAhead"/> was called for this frame. The frame may take longer then, because the screen is black.
+    /// </summary>
+    [PerRun] internal static bool CompilesAhead { get; private set; }
 
     /// <summary>Draws a mesh in this frame only, for one camera or, with null, for all.</summary>
     public static void DrawMesh(Mesh mesh, in Matrix4x4 matrix, Material material, int layer = 0, Camera? camera = null) =>
         _debugDrawings.Add(mesh, matrix, material, layer, camera);
 
-    /// <summary>Draws a model in another place, in this frame only. It may be a template's model, and may have another material.</summary>
+    /// <summary>
+    /// Draws a model at another position, in this frame only. It may be a template's model, and may have another material.
+    /// </summary>
     public static void DrawModel(Model model, in Matrix4x4 matrix, Material? material = null, int layer = 0, Camera? camera = null) =>
         _debugDrawings.Add(model, matrix, material ?? model.SharedMaterial, layer, camera);
 
@@ -68,15 +72,16 @@ public static class Graphics
     public static void SaveScreenshot(string path, int scale = 1) => _screenshots.Add((path, scale));
 
     /// <summary>
-    /// Makes the driver compile what fights will show, together with the next picture, unless it has done so before. This can take a second,
-    /// so call it while the screen is black.
+    /// Makes the driver compile the looks that fights show, together with the next frame, unless it has done so before. This can take a
+    /// second, so call it while the screen is black.
     /// </summary>
     public static void CompileAhead() => CompilesAhead = true;
 
     /// <summary>Starts to draw with an OpenGL context, which must be current.</summary>
     internal static void Open(GL gl)
     {
-        (Gl, _renderer) = (gl, new(gl));
+        _renderer = new(gl);
+        Gl = gl;
         if (HasNoCard) DriverMemory.Keep();
     }
 

@@ -30,16 +30,22 @@ public sealed class Material : DataAsset
     public void CopyFrom(Material original)
     {
         Name = original.Name;
-        (shader, color, emission, texture) = (original.shader, original.color, original.emission, original.texture);
+        shader = original.shader;
+        color = original.color;
+        emission = original.emission;
         wash = original.wash;
-        (TextureOffset, TextureScale) = (original.TextureOffset, original.TextureScale);
+        texture = original.texture;
+        TextureOffset = original.TextureOffset;
+        TextureScale = original.TextureScale;
         values = new(original.values);
     }
 
     /// <summary>The material of renderers that have none: white and lit.</summary>
     public static Material Default { get; } = new() { Name = "Default" };
 
-    /// <summary>Whether the material has values that instances within one draw call cannot have for themselves.</summary>
+    /// <summary>
+    /// Whether the material has values that can't differ between the instances of one draw call, so that it needs a call of its own.
+    /// </summary>
     internal bool NeedsOwnCall => values.Count > 0 || texture != null;
 
     public Vector2 TextureOffset { get; set; }

@@ -1,9 +1,11 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A level of quality, which decides how much work goes into each picture.</summary>
+/// <summary>A level of quality, which decides how much work goes into each frame.</summary>
 /// <param name="Samples">The samples for each pixel. More of them make smoother edges.</param>
 /// <param name="ShadowSize">The width and height of the shadow map in pixels.</param>
-/// <param name="Sharpness">The scene's height in pixels, as a share of the picture's. Canvases are always sharp.</param>
+/// <param name="Sharpness">
+/// The height in pixels at which the scene is drawn, as a share of the screen's height. Canvases are always sharp.
+/// </param>
 /// <param name="IsPlain">
 /// Whether shadows, ambient occlusion, glow and the finest meshes are left out, for machines without a graphics card.
 /// </param>

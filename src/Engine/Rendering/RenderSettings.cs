@@ -17,7 +17,7 @@ public static class RenderSettings
     /// <summary>The distance from the camera at which the fog begins, in units.</summary>
     public static float FogStart { get => _fogStart; set => _fogStart = value; }
 
-    /// <summary>The distance from the camera from which the fog hides everything, in units.</summary>
+    /// <summary>The distance from the camera at which the fog hides everything, in units.</summary>
     public static float FogEnd { get => _fogEnd; set => _fogEnd = value; }
 
     /// <summary>How many units a camera has moved back from its scene. The fog begins and ends farther away by this distance.</summary>

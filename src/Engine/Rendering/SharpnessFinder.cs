@@ -9,8 +9,8 @@ internal sealed class SharpnessFinder
     private const int FramesToLookAt = 60;
 
     /// <summary>
-    /// The work in a frame, as a share of the time between two frames: above the first the level goes down, below the second it may go
-    /// up. A step up costs at most 1.5 times as much.
+    /// The work in a frame, as a share of the time between two frames. Above <see cref="TooMuch"/>, the quality goes down. Below
+    /// <see cref="Little"/>, it may go up, because a step up costs at most 1.5 times as much.
     /// </summary>
     private const double TooMuch = 0.9, Little = 0.6;
 
@@ -20,7 +20,8 @@ internal sealed class SharpnessFinder
     private static readonly TimeSpan _frame = TimeSpan.FromSeconds(1 / 60.0);
 
     /// <summary>
-    /// The most time that counts for one frame. A longer one loads a scene or was held up by the system, and says nothing about drawing.
+    /// The maximum time that counts for one frame. A longer frame loads a scene or was held up by the system, and says nothing about
+    /// drawing.
     /// </summary>
     private static readonly TimeSpan _longestWork = _frame * 4;
 

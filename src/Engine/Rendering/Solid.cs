@@ -39,12 +39,14 @@ internal readonly struct Solid
         Thickness = MathF.Max(size.X, size.Z);
         Length = MathF.Max(Thickness, size.Y);
         Place = Matrix4x4.TRS(at, rotation, size);
-        (Color, Glow) = (part.color, part.glow);
+        Color = part.color;
+        Glow = part.glow;
         Form = new(edge ?? MathF.Min(UsualEdge, thinnest * WidestEdge), taper.X, taper.Y, (int)part.pattern);
     }
 
     /// <summary>
-    /// Whether the solid is a cylinder that is no longer than it is wide. All corners of a coarse mesh would be seen at once.
+    /// Whether the solid is a cylinder that is no longer than it is wide. It needs a finer mesh than other solids, because all corners of
+    /// a coarse one would be seen at once.
     /// </summary>
     public bool IsDisc => ReferenceEquals(Mesh, Solids.Cylinder) && Length == Thickness;
 

@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The place in the parent's rectangle to which a rectangle is fixed. When its size changes, it grows away from that place. With a Fill
-/// anchor it follows the parent's edges.
+/// The point or edge of the parent's rectangle to which a rectangle is fixed. When the rectangle changes its size, it grows away from
+/// there. With a Fill anchor, it follows the parent's edges.
 /// </summary>
 public enum Anchor
 {
@@ -25,8 +25,8 @@ public enum Anchor
 internal static class Anchors
 {
     /// <summary>
-    /// Returns the point of the rectangle that is fixed to the anchor, as fractions of its size. For Fill anchors that is the middle of
-    /// the edge.
+    /// Returns the point of the rectangle that is fixed to the anchor, as fractions of the rectangle's size. For a Fill anchor, that is
+    /// the middle of the edge, or of the whole rectangle.
     /// </summary>
     public static Vector2 Pivot(this Anchor anchor) => anchor switch
     {

@@ -13,8 +13,8 @@ public enum CanvasMode
 }
 
 /// <summary>
-/// The root of UI elements, which are drawn in the order of the tree. Overlay and camera canvases are laid out for 1920 × 1080 and scaled
-/// until that fits the window. If the window has another shape, there is more room at the edges.
+/// The root of UI elements, which are drawn in the order of the hierarchy. Overlay and camera canvases are laid out for 1920 × 1080 and
+/// scaled until that fits the window. In a window with another aspect ratio, there is more room at the edges.
 /// </summary>
 public sealed class Canvas : UIComponent
 {
@@ -35,10 +35,14 @@ public sealed class Canvas : UIComponent
     /// <summary>The distance in units between a camera canvas and its camera.</summary>
     public float PlaneDistance { get => _planeDistance; set => _planeDistance = value; }
 
-    /// <summary>The camera that shows the canvas. Without one of its own, that is the main camera. Null for an overlay.</summary>
+    /// <summary>The camera that shows the canvas, which is the main camera if no other is set. Null for an overlay.</summary>
     public Camera? Camera
     {
-        get => _mode == CanvasMode.Overlay ? null : _camera != null ? _camera : Camera.Main;
+        get
+        {
+            if (_mode == CanvasMode.Overlay) return null;
+            return _camera != null ? _camera : Camera.Main;
+        }
         set => _camera = value;
     }
 
@@ -73,11 +77,11 @@ public sealed class Canvas : UIComponent
     internal Ray RayThrough(Vector2 pixel) =>
         Camera is { } camera ? camera.ScreenPointToRay(pixel) : new(new(pixel.X, pixel.Y, -1), Vector3.Forward);
 
-    /// <summary>Transforms from the canvas's world to the picture, which is from -1 to 1 on all axes.</summary>
+    /// <summary>The matrix from world space to clip space.</summary>
     internal Matrix4x4 ToClip => Camera is { } camera ? camera.ViewProjection : new(
         new(2f / Screen.Width, 0, 0, 0), new(0, 2f / Screen.Height, 0, 0), new(0, 0, 0, 0), new(-1, -1, 0, 1));
 
-    /// <summary>Whether the canvas is not below another one. Otherwise it is drawn as a part of that one.</summary>
+    /// <summary>Whether no other canvas contains this one. A canvas inside another one is drawn as a part of it.</summary>
     internal bool IsRoot => Root == this;
 
     internal Canvas Root

@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The position and size of a UI element: a rectangle that is fixed to its parent's. Without a width or height of its own, it is as large
-/// as its content.
+/// The position and size of a UI element: a rectangle that is anchored to the parent's rectangle. A rectangle without a width or height
+/// of its own is as large as its content.
 /// </summary>
 [WrittenAs("Rect")]
 public sealed class RectTransform : Transform
@@ -21,10 +21,10 @@ public sealed class RectTransform : Transform
     private Rect _rect;
     private Vector2 _toldSize;
 
-    /// <summary>The position of the lower left anchor in the parent's rectangle, as fractions of that one's size.</summary>
+    /// <summary>The position of the lower left anchor in the parent's rectangle, as fractions of the parent's size.</summary>
     public Vector2 AnchorMin { get => _anchorMin ?? _anchor.Min(); set { _anchorMin = value; GoStale(); } }
 
-    /// <summary>The position of the upper right anchor in the parent's rectangle, as fractions of that one's size.</summary>
+    /// <summary>The position of the upper right anchor in the parent's rectangle, as fractions of the parent's size.</summary>
     public Vector2 AnchorMax { get => _anchorMax ?? _anchor.Max(); set { _anchorMax = value; GoStale(); } }
 
     /// <summary>
@@ -45,7 +45,8 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>
-    /// How much larger the rectangle is than the space between its anchors. If both are in the same place, that is its whole size.
+    /// How much larger the rectangle is than the space between its anchors. If both anchors are at the same point, this is the whole
+    /// size.
     /// </summary>
     public Vector2 SizeDelta
     {
@@ -99,7 +100,7 @@ public sealed class RectTransform : Transform
         AnchoredPosition = new(AnchoredPosition.X, min + (max - min) * Pivot.Y);
     }
 
-    /// <summary>Whether the layout above ignores the element, so that its anchors decide its position. Used for backgrounds.</summary>
+    /// <summary>Whether the parent's layout ignores the element, so that its anchors decide its position. Used for backgrounds.</summary>
     public bool IsFree { get => _free; set => _free = value; }
 
     /// <summary>The rectangle in its own space, where the pivot is at (0, 0).</summary>
@@ -126,8 +127,8 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>
-    /// Gets the position of a pixel of the window in the rectangle's own space. Returns false if the view through the pixel misses the
-    /// rectangle's plane.
+    /// Gets the position of a pixel of the window in the rectangle's own space. Returns false if the line of sight through the pixel
+    /// misses the rectangle's plane.
     /// </summary>
     public bool ScreenToLocal(Vector2 pixel, out Vector2 local)
     {
@@ -202,12 +203,14 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>
-    /// Places the upper left corner at a distance to the right of and below that of the parent. Returns whether it was elsewhere before.
+    /// Places the upper left corner at a distance to the right of the parent's upper left corner, and below it. Returns whether the
+    /// rectangle has moved.
     /// </summary>
     internal bool PlaceFromTopLeft(float x, float y)
     {
         FixToTopLeft();
-        var (size, pivot) = (Rect.Size, Pivot);
+        var size = Rect.Size;
+        var pivot = Pivot;
         var place = new Vector2(x + size.X * pivot.X, -y - size.Y * (1 - pivot.Y));
         if (place == _offset) return false;
         AnchoredPosition = place;
@@ -231,7 +234,7 @@ public sealed class RectTransform : Transform
         if (Above is { } above) _offset = (Vector2)local - AnchorPoint(above.Rect);
     }
 
-    /// <summary>The nearest rectangle above. Objects without a rectangle in between are skipped.</summary>
+    /// <summary>The nearest parent that has a rectangle. Objects without one are skipped.</summary>
     private RectTransform? Above
     {
         get

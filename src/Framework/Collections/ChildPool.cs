@@ -13,7 +13,8 @@ public sealed class ChildPool<T> : IEnumerable<T> where T : Component
 
     public ChildPool(Transform? parentTransform, GameObject elementPrefab, int initialPoolSize)
     {
-        (_parentTransform, _elementPrefab) = (parentTransform, elementPrefab);
+        _parentTransform = parentTransform;
+        _elementPrefab = elementPrefab;
         if (!elementPrefab.IsTemplate) elementPrefab.SetActive(false);
         SetElementCount(initialPoolSize);
         Clear();
@@ -76,7 +77,7 @@ public sealed class ChildPool<T> : IEnumerable<T> where T : Component
     /// <summary>Returns the element that was put into use last, or null when none is in use.</summary>
     public T? Peek() => _activeElementCount > 0 ? _elementPool[_activeElementCount - 1] : null;
 
-    /// <summary>Takes an element out of use.</summary>
+    /// <summary>Takes an element out of use. Returns false if the element does not belong to the pool.</summary>
     public bool Remove(T item)
     {
         if (!_elementPool.Remove(item)) return false;

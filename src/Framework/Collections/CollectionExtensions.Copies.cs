@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace CornerOffice.Framework;
 
-/// <summary>New arrays and lists made from others, and places in dictionaries.</summary>
+/// <summary>Methods that make new arrays and lists from others, and that find the entry of a dictionary at an index.</summary>
 public static partial class CollectionExtensions
 {
     public static T[] Concat<T>(this T[] array, T[] extraArray) => [.. array, .. extraArray];
@@ -11,6 +11,7 @@ public static partial class CollectionExtensions
         [.. sourceArray, .. addedArrays.SelectMany(added => added)];
     public static T[] SubArray<T>(this T[] array, int startIndex, int length) => array.AsSpan(startIndex, length).ToArray();
 
+    /// <summary>Adds an element to this list, and returns the same list.</summary>
     public static List<T> WithAddedElement<T>(this List<T> list, T element)
     {
         list.Add(element);
@@ -52,7 +53,7 @@ public static partial class CollectionExtensions
     [return: NotNullIfNotNull(nameof(array))]
     public static ReadOnlyCollection<T>? AsReadOnly<T>(this T[]? array) => array is null ? null : Array.AsReadOnly(array);
 
-    /// <summary>Returns a clone of each element. A clone is made when the sequence reaches its element.</summary>
+    /// <summary>Returns a clone of each element. The clones are made only as the sequence is read.</summary>
     public static IEnumerable<T> Clone<T>(this IEnumerable<T> sequence) where T : ICloneable =>
         sequence.Select(static element => (T)element.Clone());
 
@@ -66,6 +67,7 @@ public static partial class CollectionExtensions
     public static TValue GetValueAt<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, int index) =>
         dictionary.GetPairAt(index, "value").Value;
 
+    /// <summary>Returns the value of a key. If the key is missing, returns the default of the value's type.</summary>
     public static TValue? GetValueOrNull<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, TKey key) =>
         dictionary.TryGetValue(key, out var value) ? value : default;
 

@@ -64,7 +64,9 @@ public static partial class CollectionExtensions
         list.RemoveAt(list.Count - 1);
     }
 
-    /// <summary>Adds a value the given number of times, after the present elements or in their place.</summary>
+    /// <summary>
+    /// Adds a value the given number of times. The present elements are removed first, unless <paramref name="extend"/> is true.
+    /// </summary>
     public static void Fill<T>(this ICollection<T> list, T value, int count, bool extend)
     {
         if (!extend) list.Clear();

@@ -74,6 +74,7 @@ public static partial class CollectionExtensions
     private static string Join(IEnumerable<string> texts, bool oneLine)
     {
         var all = texts.ToArray();
-        return all.Length == 0 ? "NO ELEMENTS" : string.Join(oneLine ? ", " : "\n", all);
+        if (all.Length == 0) return "NO ELEMENTS";
+        return string.Join(oneLine ? ", " : "\n", all);
     }
 }

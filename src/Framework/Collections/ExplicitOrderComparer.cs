@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Compares elements by their place in a list. The last element of that list comes first, and elements that it lacks come
-/// after all others.
+/// Compares elements by their position in a list. The last element of that list comes first, and elements that it lacks come after all
+/// others.
 /// </summary>
 public sealed class ExplicitOrderComparer<T>(List<T> order) : IComparer<T>
 {
@@ -10,7 +10,8 @@ public sealed class ExplicitOrderComparer<T>(List<T> order) : IComparer<T>
 
     public int Compare(T? a, T? b)
     {
-        if (a is null || b is null) return (a is null ? 0 : 1) - (b is null ? 0 : 1);
+        if (a is null) return b is null ? 0 : -1;
+        if (b is null) return 1;
         return Order.IndexOf(b).CompareTo(Order.IndexOf(a));
     }
 }

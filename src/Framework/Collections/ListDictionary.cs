@@ -14,7 +14,9 @@ public sealed class ListDictionary<TKey, TValue> where TKey : notnull
         list.Add(value);
     }
 
-    /// <summary>Removes a value once. A key whose last value is removed leaves the dictionary.</summary>
+    /// <summary>
+    /// Removes a value once. Returns false if the key does not hold the value. A key whose last value is removed leaves the dictionary.
+    /// </summary>
     public bool Remove(TKey key, TValue value)
     {
         if (GetList(key) is not { } list || !list.Remove(value)) return false;

@@ -3,8 +3,9 @@ using System.Diagnostics.CodeAnalysis;
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// A collection that files its elements by type, so that all elements of one type, with or without its subtypes, are found
-/// without a search. An element is also filed under each interface of the collection's kind that it implements.
+/// A collection that files its elements by type, so that all elements of one type, with or without its subtypes, are found without a
+/// search. If <c>T</c> is an interface, elements are not filed by their class, but under <c>T</c> and each interface derived from it that
+/// they implement.
 /// </summary>
 public sealed class TypeInstanceCollection<T> : IEnumerable<T> where T : class
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>How the colours of one picture are combined with those of the picture below, as in picture editors.</summary>
+/// <summary>How the colours of an image are combined with those of the image below, as in image editors.</summary>
 public enum BlendMode
 {
     Darken,

@@ -75,10 +75,10 @@ public static class BlendModeExtensions
         return d * 0.5 > s ? 2 * s : d;
     });
 
-    /// <summary>Returns the colour whose parts add up to less.</summary>
+    /// <summary>Returns the colour whose components have the smaller sum.</summary>
     public static Vector3 DarkerColour(Vector3 s, Vector3 d) => s.X + s.Y + s.Z < d.X + d.Y + d.Z ? s : d;
 
-    /// <summary>Returns the colour whose parts add up to more.</summary>
+    /// <summary>Returns the colour whose components have the greater sum.</summary>
     public static Vector3 LighterColour(Vector3 s, Vector3 d) => s.X + s.Y + s.Z > d.X + d.Y + d.Z ? s : d;
 
     public static Vector3 Hue(Vector3 s, Vector3 d) => ToRGB(ToHSV(d).WithX(ToHSV(s).X));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Methods that read, replace or shift a part of a colour.</summary>
+/// <summary>Methods that read, replace or shift a component of a colour.</summary>
 public static partial class ColourExtensions
 {
     public static Color WithRed(this Color c, float red) => new(red, c.G, c.B, c.A);
@@ -33,7 +33,7 @@ public static partial class ColourExtensions
     public static XYZColour ToXYZ(this Color colour) => new(colour);
     public static LABColour ToLAB(this Color colour) => new(colour);
 
-    /// <summary>Returns the colour as one number, with a byte for each part. Red is the lowest byte.</summary>
+    /// <summary>Returns the colour as one number, with a byte for each component. Red is the lowest byte.</summary>
     public static int ToInt(this Color colour) =>
         ToByte(colour.R) | ToByte(colour.G) << 8 | ToByte(colour.B) << 16 | ToByte(colour.A) << 24;
 

@@ -46,6 +46,6 @@ public struct HCLColour
 
 public static partial class MathUtils
 {
-    /// <summary>Moves a colour part of the way to another in each frame, through colours of the same lightness.</summary>
+    /// <summary>Returns a colour a little nearer to the second one, blended as <see cref="HCLColour"/>. Call this in each frame.</summary>
     public static Color HCLApproach(Color from, Color to, float speed) => HCLColour.Lerp(from, to, Fraction(speed, Time.Delta)).ToRGB();
 }

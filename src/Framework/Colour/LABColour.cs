@@ -1,7 +1,7 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// A colour by its lightness from 0 to 100, its place between green and red, and its place between blue and yellow. Equal
+/// A colour by its lightness from 0 to 100, its position between green and red, and its position between blue and yellow. Equal
 /// differences look equally large.
 /// </summary>
 public struct LABColour

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A colour by how strongly it stimulates the eye's three kinds of receptors, in daylight.</summary>
+/// <summary>A colour in the CIE XYZ space, for daylight (D65). Y is the brightness.</summary>
 public struct XYZColour
 {
     [Authored] private float _x;

@@ -17,8 +17,9 @@ public static class RoutineUtils
     }
 
     /// <summary>
-    /// Counts the number in a text up or down to its end value, in real time. The speed is in units per second, and grows
-    /// by the acceleration. The action receives each new number, and gets the last one a frame before the end.
+    /// Counts the number in a text up or down to its end value, in real time. The speed is in units per second, and grows by the
+    /// acceleration. <paramref name="updateAction"/> receives each new number, and <paramref name="postAction"/> runs a frame after the
+    /// last one. <paramref name="curveToUse"/> has no effect.
     /// </summary>
     public static IEnumerator TickTextNumberValue(Text textToUpdate, int startValue, int endValue, float speed, float acceleration,
         AnimationCurve? curveToUse = null, Action<int>? updateAction = null, Action? postAction = null,

@@ -31,13 +31,13 @@ public static partial class Runtime
     /// <summary>Raised in each frame, after the OnLateFrame of all components.</summary>
     [field: PerRun] public static event Action? AfterLateUpdateCallback;
 
-    /// <summary>Raised in each step of the physics.</summary>
+    /// <summary>Raised before each step of the physics.</summary>
     [field: PerRun] public static event Action? FixedUpdateCallback;
 
     /// <summary>Raised when the window gains or loses the keyboard focus.</summary>
     [field: PerRun] public static event Action<bool>? OnApplicationFocusCallback;
 
-    /// <summary>Raised when the game is paused by the system, and when it goes on.</summary>
+    /// <summary>Raised when the game is paused because another window has the focus, and when it goes on.</summary>
     [field: PerRun] public static event Action<bool>? OnApplicationPauseCallback;
 
     [field: PerRun] public static event Action? OnApplicationQuitCallback;

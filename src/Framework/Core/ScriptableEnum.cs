@@ -21,8 +21,8 @@ public abstract class ScriptableEnum : DataAsset
     public int Index => _assetIndex >= 0 ? _assetIndex : _assetIndex = GetIndex(this);
 
     /// <summary>
-    /// 32 characters by which saved data refers to the value. They are made from its type and name, unless content sets
-    /// them, so that the value can be renamed.
+    /// 32 characters by which saved data refers to the value. They are made from its type and name. Content can set them instead, so that
+    /// the value can be renamed.
     /// </summary>
     public string GUID => _guid != "" ? _guid : _guid = MakeGUID();
 
@@ -62,7 +62,7 @@ public abstract class ScriptableEnum : DataAsset
         return _assetsByGUID[guid];
     }
 
-    /// <summary>Returns all types that have values, then the types between them and this one.</summary>
+    /// <summary>Returns all types that have values, then their base types below this one.</summary>
     public static Type[] GetAllTypes()
     {
         var types = Assets.All<ScriptableEnum>().Select(static value => value.GetType()).Distinct().ToList();
@@ -89,7 +89,10 @@ public abstract class ScriptableEnum : DataAsset
 
     protected override void OnDestroy() => MarkAssetsForReload();
 
-    /// <summary>Finds pairs of values with the same name or identifier, and returns a message for each, with the files of both.</summary>
+    /// <summary>
+    /// Returns a message for each other value with the same name or identifier. The other value reports the pair, too, so the files of
+    /// both are shown.
+    /// </summary>
     protected override IEnumerable<string> FindFaults()
     {
         foreach (var other in Assets.All<ScriptableEnum>())

@@ -4,8 +4,8 @@ using System.Threading;
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Work on a thread of its own, which must not use the game's objects. Routines can wait for its end, where an exception of
-/// the work is logged.
+/// Work on a thread of its own, which must not use the game's objects. Routines can wait for its end. If the work has failed, the waiting
+/// routine logs the exception.
 /// </summary>
 public class ThreadTask
 {

@@ -15,8 +15,12 @@ public abstract class TimedWait : Wait
 
     private protected TimedWait(Func<float> clock, float time, bool isNormalized, Action<float>? function, Func<bool>? continueCondition)
     {
-        (_clock, _startTime, _time, _isNormalized) = (clock, clock(), time, isNormalized);
-        (_function, _continueCondition) = (function, continueCondition);
+        _clock = clock;
+        _startTime = clock();
+        _time = time;
+        _isNormalized = isNormalized;
+        _function = function;
+        _continueCondition = continueCondition;
     }
 
     public override bool IsOver => !Evaluate();
@@ -28,7 +32,8 @@ public abstract class TimedWait : Wait
         var elapsed = _clock() - _startTime;
         var isOver = elapsed >= _time;
         if (isOver) elapsed = _time;
-        _function?.Invoke(!_isNormalized ? elapsed : isOver ? 1 : elapsed / _time);
+        if (_isNormalized) elapsed = isOver ? 1 : elapsed / _time;
+        _function?.Invoke(elapsed);
         return !isOver;
     }
 }
@@ -40,7 +45,7 @@ public sealed class ForSeconds(float time, Action<float>? function, Func<bool>? 
     public ForSeconds(float time, Func<bool>? continueCondition = null) : this(time, null, continueCondition) { }
 }
 
-/// <summary>Waits for scaled seconds, and reports the part of them that has passed, from 0 to 1.</summary>
+/// <summary>Waits for scaled seconds, and reports the fraction of them that has passed, from 0 to 1.</summary>
 public sealed class ForSecondsNormalized(float time, Action<float> function, Func<bool>? continueCondition = null)
     : TimedWait(static () => Time.Now, time, true, function, continueCondition);
 
@@ -51,6 +56,6 @@ public sealed class ForSecondsRealtime(float time, Action<float>? function, Func
     public ForSecondsRealtime(float time, Func<bool>? continueCondition = null) : this(time, null, continueCondition) { }
 }
 
-/// <summary>Waits for real seconds, and reports the part of them that has passed, from 0 to 1.</summary>
+/// <summary>Waits for real seconds, and reports the fraction of them that has passed, from 0 to 1.</summary>
 public sealed class ForSecondsRealtimeNormalized(float time, Action<float> function, Func<bool>? continueCondition = null)
     : TimedWait(static () => Time.RealNow, time, true, function, continueCondition);

@@ -41,7 +41,8 @@ public static partial class DebugUtils
     public static void DrawDottedLine(Vector3 start, Vector3 end, float dashLength = DashLength, float gapLength = DashLength,
         Color? colour = null)
     {
-        var (direction, length) = (start.To(end).Normalized, Vector3.Distance(start, end));
+        var direction = start.To(end).Normalized;
+        var length = Vector3.Distance(start, end);
         for (var at = 0f; at < length; at += dashLength + gapLength)
             DrawLine(start + direction * at, start + direction * MathF.Min(at + dashLength, length), colour);
     }
@@ -190,7 +191,7 @@ public static partial class DebugUtils
     }
 }
 
-/// <summary>Draws the shapes of <see cref="DebugUtils"/> through a matrix until it is disposed.</summary>
+/// <summary>Applies a matrix to all shapes of <see cref="DebugUtils"/> until this object is disposed.</summary>
 public sealed class TemporaryGizmoMatrix : IDisposable
 {
     private readonly Matrix4x4 _originalMatrix = DebugUtils.GizmoMatrix;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <content>Lines over the picture, in the pixels of the <see cref="Gui"/>.</content>
+/// <content>Lines in front of the scene, in the pixels of the <see cref="Gui"/>.</content>
 public static partial class DrawingUtils
 {
     /// <summary>Pixels across the image of a smooth line. The line takes the middle third, so that its edges have room to fade.</summary>

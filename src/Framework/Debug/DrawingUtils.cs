@@ -9,8 +9,8 @@ namespace CornerOffice.Framework;
 public static partial class DrawingUtils
 {
     /// <summary>
-    /// For each material, its copies with the images of other materials. They are kept, because the renderer would prepare
-    /// a new copy anew in each frame.
+    /// For each material, its copies with the images of other materials. They are kept, because the renderer would have to prepare a new
+    /// copy in each frame.
     /// </summary>
     private static readonly ConditionalWeakTable<Material, Dictionary<Material, Material>> _copiesWithImages = [];
 
@@ -27,7 +27,7 @@ public static partial class DrawingUtils
         DrawMeshFilter(meshFilter, Matrix4x4.TRS(position, rotation, scale), material, camera, layer);
 
     /// <summary>
-    /// Draws a renderer's mesh as if its parent stood at a position, so the object keeps its place relative to the parent.
+    /// Draws a renderer's mesh as if its parent stood at a position. The object keeps its own position relative to the parent.
     /// </summary>
     public static void DrawMeshTransformed(MeshRenderer meshFilter, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera,
         Material? material, int layer)
@@ -44,7 +44,7 @@ public static partial class DrawingUtils
         if (meshFilter.Mesh is { } mesh) Graphics.DrawMesh(mesh, matrix, GetMaterialFor(own, material), layer, camera);
     }
 
-    /// <summary>Draws a model through a matrix. All bodies are made of models.</summary>
+    /// <summary>Draws a model through a matrix. There are no skinned meshes: all bodies are made of models.</summary>
     public static void DrawSkinnedMesh(Model renderer, Matrix4x4 matrix, Material? material, Camera? camera, int layer) =>
         Graphics.DrawModel(renderer, matrix, GetMaterialFor(renderer.SharedMaterial, material), layer, camera);
 

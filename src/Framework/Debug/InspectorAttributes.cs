@@ -2,24 +2,24 @@ using System.Reflection;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Tells an authoring tool how to show a field. The game itself ignores it.</summary>
+/// <summary>Tells an authoring tool how to show a field. There is no such tool here, so the attribute has no effect.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public abstract class PropertyAttribute : Attribute;
 
-/// <summary>Marks a range whose ends must lie between min and max.</summary>
+/// <summary>For an authoring tool: the ends of the range must lie between min and max. The game doesn't check this.</summary>
 public sealed class MinMaxRangeAttribute(float min, float max) : PropertyAttribute
 {
     public readonly float min = min;
     public readonly float max = max;
 }
 
-/// <summary>Marks a field that holds the name of a type: the given one or a subtype.</summary>
+/// <summary>For an authoring tool: the field holds the name of a type, either the given one or a subtype.</summary>
 public sealed class SubtypeAttribute(Type type) : PropertyAttribute
 {
     public readonly Type Type = type;
 }
 
-/// <summary>Marks a number that must stay between min and max.</summary>
+/// <summary>For an authoring tool: the number must stay between min and max. The game doesn't check this.</summary>
 public class ClampAttribute(float min = 0, float max = 1) : PropertyAttribute
 {
     private readonly float _min = min;
@@ -33,17 +33,17 @@ public class ClampAttribute(float min = 0, float max = 1) : PropertyAttribute
     public static int GetInt(float value) => Mathf.RoundToInt(value);
 }
 
-/// <summary>Marks a number that must not be lower than a value.</summary>
+/// <summary>For an authoring tool: the number must not be lower than a value. The game doesn't check this.</summary>
 public sealed class MinValueAttribute(float value) : ClampAttribute(value, float.PositiveInfinity);
 
-/// <summary>Sets the heading above a group of the tool's preferences.</summary>
+/// <summary>For an authoring tool: the heading above a group of its preferences.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class EditorPreferencesHeaderAttribute(string header) : Attribute
 {
     public readonly string Header = header;
 }
 
-/// <summary>Marks an array with one element for each member of an enumeration.</summary>
+/// <summary>For an authoring tool: the array has one element for each member of an enumeration.</summary>
 public sealed class EnumIndexedAttribute(Type type) : PropertyAttribute
 {
     private readonly Type _type = type;
@@ -51,7 +51,7 @@ public sealed class EnumIndexedAttribute(Type type) : PropertyAttribute
     public Type Type => _type;
 }
 
-/// <summary>Marks a number that holds a set of members of an enumeration, one bit for each.</summary>
+/// <summary>For an authoring tool: the number holds a set of members of an enumeration, one bit for each.</summary>
 public sealed class EnumMaskAttribute(Type type) : PropertyAttribute
 {
     private readonly Type _type = type;
@@ -59,7 +59,7 @@ public sealed class EnumMaskAttribute(Type type) : PropertyAttribute
     public Type Type => _type;
 }
 
-/// <summary>Marks a field that is shown only while another member of its object has a given value.</summary>
+/// <summary>For an authoring tool: the field is shown only while another member of its object has a given value.</summary>
 public sealed class ExposeIfAttribute(string fieldName, object value) : PropertyAttribute
 {
     private const BindingFlags AnyInstance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -78,7 +78,7 @@ public sealed class ExposeIfAttribute(string fieldName, object value) : Property
 
 public sealed class HideFieldAttribute : PropertyAttribute;
 
-/// <summary>Marks a field that shares its line with others.</summary>
+/// <summary>For an authoring tool: the field is shown on one line with others.</summary>
 public sealed class InlineDataFieldAttribute(string? label, float width) : PropertyAttribute
 {
     public readonly string? Label = label;
@@ -94,14 +94,14 @@ public sealed class InlineDataFieldAttribute(string? label, float width) : Prope
 /// <summary>Base class of data whose fields share one line.</summary>
 public class InlineDataType;
 
-/// <summary>Marks a field that can be read but not changed.</summary>
+/// <summary>For an authoring tool: the field can be read but not changed.</summary>
 public sealed class NotEditableAttribute(bool onlyShowInPlayMode = false) : PropertyAttribute
 {
     public readonly bool OnlyShowInPlayMode = onlyShowInPlayMode;
 }
 
 /// <summary>
-/// Marks a field whose value is chosen from the templates of some folders, or only from those that have a given component.
+/// For an authoring tool: the value is chosen from the templates of some folders, or only from those that have a given component.
 /// </summary>
 public sealed class PrefabDropdownAttribute : PropertyAttribute
 {

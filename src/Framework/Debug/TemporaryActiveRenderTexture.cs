@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Makes all drawing go to a texture until it is disposed.</summary>
+/// <summary>Redirects all drawing to a texture until this object is disposed.</summary>
 public sealed class TemporaryActiveRenderTexture : IDisposable
 {
     private readonly Texture? _originalRenderTexture = Graphics.Target;

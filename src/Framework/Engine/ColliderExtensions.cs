@@ -30,16 +30,16 @@ public static class ColliderExtensions
         switch (collider)
         {
             case BoxCollider box:
-                var space = new Box3(box);
-                Physics.OverlapBox(space.Center, space.Extents, space.Rotation, found);
+                var worldBox = new Box3(box);
+                Physics.OverlapBox(worldBox.Center, worldBox.Extents, worldBox.Rotation, found);
                 break;
             case SphereCollider sphere:
-                var ball = new Sphere3(sphere);
-                Physics.OverlapSphere(ball.Center, ball.Radius, found);
+                var worldSphere = new Sphere3(sphere);
+                Physics.OverlapSphere(worldSphere.Center, worldSphere.Radius, found);
                 break;
             case CapsuleCollider capsule:
-                var bar = new Capsule3(capsule);
-                Physics.OverlapCapsule(bar.InnerStartPoint, bar.InnerEndPoint, bar.Radius, found);
+                var worldCapsule = new Capsule3(capsule);
+                Physics.OverlapCapsule(worldCapsule.InnerStartPoint, worldCapsule.InnerEndPoint, worldCapsule.Radius, found);
                 break;
             case MeshCollider:
                 Physics.OverlapBox(collider.Bounds.Center, collider.Bounds.Extents, Quaternion.Identity, found);
@@ -54,13 +54,16 @@ public static class ColliderExtensions
     public static bool IsColliding(this Collider collider, Collider otherCollider) =>
         collider.ComputePenetration(otherCollider, out _, out _);
 
-    /// <summary>Gets how far and in which direction this collider must move so that it no longer overlaps another one.</summary>
+    /// <summary>
+    /// Returns whether this collider overlaps another one. If so, gets how far and in which direction this one must move to be free.
+    /// </summary>
     public static bool ComputePenetration(this Collider collider, Collider otherCollider, out float distance, out Vector3 direction) =>
         Physics.ComputePenetration(collider, collider.Transform.Position, collider.Transform.Rotation,
             otherCollider, otherCollider.Transform.Position, otherCollider.Transform.Rotation, out direction, out distance);
 
     /// <summary>
-    /// Lets every collider of one list pass through every collider of another, or ends that. Destroyed colliders are skipped.
+    /// Lets every collider of one list pass through every collider of another, or makes them collide again. Destroyed colliders are
+    /// skipped.
     /// </summary>
     public static void IgnoreCollisions(this IReadOnlyList<Collider> colliders, IReadOnlyList<Collider> otherColliders, bool ignore)
     {

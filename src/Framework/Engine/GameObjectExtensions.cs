@@ -43,7 +43,7 @@ public static partial class GameObjectExtensions
         gameObject.ChangeLayerRecursively(LayerMask.Everything, layer);
 
     /// <summary>
-    /// Moves an object and all objects below it to a layer. Objects that are on none of the given layers stay where they are.
+    /// Moves an object and all objects below it to a layer. Objects that are on none of <paramref name="fromLayers"/> keep their layer.
     /// </summary>
     public static void ChangeLayerRecursively(this GameObject gameObject, LayerMask fromLayers, int toLayer)
     {
@@ -73,8 +73,8 @@ public static partial class GameObjectExtensions
             .Select(child => child.GetComponent<T>()).FirstOrDefault(found => found is not null);
 
     /// <summary>
-    /// Returns the nearest component above the object, but not on it, or null. Without inactive objects, the search ends at the first one
-    /// of these.
+    /// Returns the nearest component above the object, but not on it, or null. Unless inactive objects are included, the search ends at
+    /// the first one.
     /// </summary>
     public static T? GetComponentInParentOnly<T>(this GameObject gameObject, bool includeInactive) where T : class
     {

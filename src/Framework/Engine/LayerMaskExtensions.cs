@@ -14,10 +14,13 @@ public static class LayerMaskExtensions
 
     public static LayerMask WithOut(this LayerMask mask, params int[] layers) => mask & ~LayerMask.Of(layers);
 
-    /// <inheritdoc cref="With(LayerMask, object[])"/>
+    /// <summary>Returns the mask without some layers, which are given as numbers or as members of an enumeration.</summary>
     public static LayerMask WithOut(this LayerMask mask, params object[] layers) => mask.WithOut(layers.SelectArray(layer => (int)layer));
 
+    /// <summary>Returns a mask of all layers, whatever the given mask contains.</summary>
     public static LayerMask WithAll(this LayerMask mask) => LayerMask.Everything;
+
+    /// <summary>Returns an empty mask, whatever the given mask contains.</summary>
     public static LayerMask WithNone(this LayerMask mask) => LayerMask.Nothing;
     public static LayerMask Inverse(this LayerMask mask) => ~mask;
 }

@@ -68,7 +68,8 @@ public static partial class MiscExtensions
         var (contentTop, contentBottom) = GetEdges(scrollView.Content);
         var (top, bottom) = GetEdges((RectTransform)scrollView.Transform);
         var (elementTop, elementBottom) = GetEdges(rectTransform);
-        var (window, hidden) = (top - bottom, contentTop - contentBottom - (top - bottom));
+        var window = top - bottom;
+        var hidden = contentTop - contentBottom - window;
         if (elementTop > top)
             scrollView.VerticalPosition = 1 - (contentTop - elementTop) / hidden + normalizedMargin;
         else if (elementBottom < bottom)

@@ -43,7 +43,7 @@ public static partial class MiscExtensions
     public static Type[] GetAllSubtypesInCurrentAssembly(this Type type, bool includeAbstractType, bool includeGenericTypes) =>
         GetSubtypes(type, typeof(MiscExtensions).Assembly, includeAbstractType, includeGenericTypes).ToArray();
 
-    /// <summary>Whether an assembly is a part of the game, and not of the platform or another library.</summary>
+    /// <summary>Whether an assembly belongs to the game instead of the platform or another library.</summary>
     internal static bool IsOfTheGame(Assembly assembly) => assembly.GetName().Name!.StartsWith("CornerOffice", StringComparison.Ordinal);
 
     private static IEnumerable<Type> GetLevels(Type type, bool withoutEngine)

@@ -39,7 +39,7 @@ public static partial class MiscExtensions
 
     public static Ray NormalizedScreenPointToRay(this Camera camera, Vector2 point) => camera.ViewportPointToRay(point);
 
-    /// <summary>Returns the ray through the middle of the picture.</summary>
+    /// <summary>Returns the ray through the middle of the camera's view.</summary>
     public static Ray GetForwardRay(this Camera camera) => camera.ViewportPointToRay(new(0.5f, 0.5f));
 
     /// <summary>Returns the ray through the pointer.</summary>

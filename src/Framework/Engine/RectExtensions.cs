@@ -8,7 +8,10 @@ public static class RectExtensions
     /// <summary>Returns rectangles with these widths, side by side. A width of 0 stands for the remaining space.</summary>
     public static Rect[] DivideHorizontally(this Rect rect, params float[] widths) => rect.DivideHorizontallyWithSpacing(0, widths);
 
-    /// <inheritdoc cref="DivideHorizontally"/>
+    /// <summary>
+    /// Returns rectangles with these widths, side by side with gaps between them. A width of 0 stands for the remaining space. The gaps
+    /// are not subtracted from that space, so the last rectangle then sticks out.
+    /// </summary>
     public static Rect[] DivideHorizontallyWithSpacing(this Rect rect, float spacing, params float[] widths)
     {
         var rest = rect.Width - widths.Sum();
@@ -38,10 +41,13 @@ public static class RectExtensions
     public static Rect WithSize(this Rect rect, Vector2 size) => new(rect.Position, size);
     public static Rect WithSize(this Rect rect, float x, float y) => rect.WithSize(new(x, y));
 
-    /// <summary>Returns the rectangle one line further. The number of lines makes no difference.</summary>
+    /// <summary>Returns the rectangle with its y increased by one line, which is 20. <paramref name="lineCount"/> is ignored.</summary>
     public static Rect WithAddedLine(this Rect rect, int lineCount = 1) => rect.WithY(rect.Y + LineHeight);
 
-    /// <summary>Whether another rectangle is completely inside this one. Their edges may touch.</summary>
+    /// <summary>
+    /// Whether another rectangle is completely inside this one. Their edges may touch, and equal rectangles contain each other.
+    /// <paramref name="includeEqual"/> makes no difference.
+    /// </summary>
     public static bool Contains(this Rect rect, Rect other, bool includeEqual) =>
         (includeEqual && rect == other) || (other.X >= rect.X && other.Y >= rect.Y && other.XMax <= rect.XMax && other.YMax <= rect.YMax);
 }

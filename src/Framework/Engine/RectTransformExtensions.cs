@@ -73,7 +73,7 @@ public static class RectTransformExtensions
     /// <summary>Sets all margins. They are in the order left, right, top, bottom.</summary>
     public static void SetMargins(this RectTransform rect, Vector4 margins) => rect.SetMargins(margins.X, margins.Y, margins.Z, margins.W);
 
-    /// <inheritdoc cref="SetMargins(RectTransform, Vector4)"/>
+    /// <summary>Returns all margins, in the order left, right, top, bottom.</summary>
     public static Vector4 GetMargins(this RectTransform rect) =>
         new(rect.GetLeftMargin(), rect.GetRightMargin(), rect.GetTopMargin(), rect.GetBottomMargin());
 

@@ -31,7 +31,7 @@ public sealed class SceneReference : IEquatable<SceneReference>
     /// <summary>Does nothing: a reference needs no preparation before it is written.</summary>
     public void OnBeforeSerialize() { }
 
-    /// <inheritdoc cref="OnBeforeSerialize"/>
+    /// <summary>Does nothing: a reference needs no work after it was read.</summary>
     public void OnAfterDeserialize() { }
 
     public bool Equals(SceneReference? other) => other is not null && _sceneName == other._sceneName;

@@ -45,7 +45,9 @@ public static class SceneUtils
         transforms.All(transform => IsAncestor(parent, transform));
     public static bool IsAncestor(Transform parent, Transform child) => GetChildDepth(parent, child) > 0;
 
-    /// <summary>Returns how many levels an object is below another one: 0 if they are the same, -1 if it is not below it.</summary>
+    /// <summary>
+    /// Returns how many levels the child is below the parent: 0 if they are the same object, -1 if it is not below the parent at all.
+    /// </summary>
     public static int GetChildDepth(Transform parent, Transform child)
     {
         var depth = 0;

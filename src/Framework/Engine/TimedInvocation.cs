@@ -24,8 +24,8 @@ public static partial class MiscExtensions
         host.StartRoutine(InvokeForRoutine(duration, action));
 
     /// <summary>
-    /// Calls a function in each frame for some seconds. It is told the share of the time that has passed, from 0 at first to 1 at the
-    /// end.
+    /// Calls a function in each frame for some seconds. The function receives the fraction of the time that has passed, from 0 at first
+    /// to 1 at the end.
     /// </summary>
     public static Routine InvokeFor(this Behaviour host, float duration, Action<float> action) =>
         host.StartRoutine(InvokeForRoutine(duration, action));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A curve with four points. It starts toward the first control point, and arrives from the direction of the second.</summary>
+/// <summary>A cubic Bézier curve. It starts toward the first control point, and arrives from the direction of the second.</summary>
 public sealed class BezierCurve(Vector3 startPoint, Vector3 startControlPoint, Vector3 endPoint, Vector3 endControlPoint)
 {
     private const int Intervals = 10;
@@ -72,7 +72,7 @@ public sealed class BezierCurve(Vector3 startPoint, Vector3 startControlPoint, V
         return t;
     }
 
-    /// <summary>Returns straight pieces along the curve, each for the same length of it.</summary>
+    /// <summary>Returns line segments along the curve, each covering the same length of it.</summary>
     public Line3[] DivideCurveIntoEqualSegments(int numSegments)
     {
         var segments = new Line3[numSegments];

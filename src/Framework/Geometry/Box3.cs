@@ -18,10 +18,10 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
 
     public Box3(Vector3 center, Vector3 dimensions) : this(center, Quaternion.Identity, dimensions) { }
 
-    /// <summary>Creates the box that a matrix turns the space from -1 to 1 into.</summary>
+    /// <summary>Creates the box into which a matrix transforms a cube that reaches from -1 to 1 on each axis.</summary>
     public Box3(Matrix4x4 matrix) : this(matrix.GetTranslation(), matrix.GetRotation(), matrix.GetScale() * 2) { }
 
-    /// <summary>Creates the box that an object's transform turns a cube of one unit into.</summary>
+    /// <summary>Creates the box into which an object's transform turns a cube of one unit.</summary>
     public Box3(Transform transform) : this(transform.Position, transform.Rotation, transform.LossyScale) { }
 
     public Box3(Bounds bounds) : this(bounds.Center, bounds.Size) { }
@@ -55,7 +55,7 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
     public readonly Vector3 UpDirection => _rotation.GetUpVector();
     public readonly Vector3 DownDirection => _rotation.GetDownVector();
 
-    /// <summary>Returns the lower four corners, then the upper four. Both rows begin at the front left.</summary>
+    /// <summary>Returns the lower four corners, then the upper four. Both rows begin at the forward left corner.</summary>
     public readonly Vector3[] GetCorners()
     {
         var matrix = AsMatrix;
@@ -65,7 +65,7 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
     /// <summary>Turns a point of the box's own space, where the box reaches from -1 to 1, into a point of the world.</summary>
     public readonly Vector3 TransformPoint(Vector3 localPoint) => AsMatrix.MultiplyPoint3x4(localPoint);
 
-    /// <summary>Turns a point of the world into a point of the box's own space. A flat box has no such point.</summary>
+    /// <summary>Turns a point of the world into a point of the box's own space. For a flat box, the result is always zero.</summary>
     public readonly Vector3 InverseTransformPoint(Vector3 point) => AsMatrix.Inverse.MultiplyPoint3x4(point);
 
     public readonly bool ContainsPoint(Vector3 point) => point.SquareMagnitude(ClosestPoint(point)) <= Rounding * Rounding;
@@ -73,11 +73,15 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
     /// <summary>Returns the point on or in the box that is nearest to another point.</summary>
     public readonly Vector3 ClosestPoint(Vector3 point)
     {
-        var (local, reach) = (Quaternion.Inverse(_rotation) * (point - _center), Extents.Abs());
+        var local = Quaternion.Inverse(_rotation) * (point - _center);
+        var reach = Extents.Abs();
         return _center + _rotation * local.Clamp(-reach, reach);
     }
 
-    /// <summary>Called before the box is written. A new field is all zeros, and becomes a cube of one unit.</summary>
+    /// <summary>
+    /// Turns a new box, which is all zeros, into a cube of one unit. Meant to be called before a box is written, but the game never calls
+    /// it.
+    /// </summary>
     public void OnBeforeSerialize()
     {
         if (_rotation.IsValid()) return;
@@ -85,7 +89,7 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
         _rotation = Quaternion.Identity;
     }
 
-    /// <summary>Called after the box was read. There is nothing to do.</summary>
+    /// <summary>Does nothing: a box needs no work after it was read.</summary>
     public readonly void OnAfterDeserialize() { }
 }
 

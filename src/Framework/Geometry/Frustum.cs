@@ -75,7 +75,9 @@ public readonly struct Frustum
         return -MathF.Min(depth, MathF.Min(NearPlane.GetDistanceToPoint(point), FarPlane.GetDistanceToPoint(point)));
     }
 
-    /// <summary>Finds where the four lines along its edges meet a plane. Returns false, and zeros, when one of them does not.</summary>
+    /// <summary>
+    /// Finds where the four lines along its edges meet a plane. Returns false, and zeros, when one of the lines misses the plane.
+    /// </summary>
     public bool IntersectsPlane(Plane plane, out Vector3 bottomLeftIntersection, out Vector3 topLeftIntersection,
         out Vector3 bottomRightIntersection, out Vector3 topRightIntersection)
     {

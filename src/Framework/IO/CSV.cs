@@ -7,7 +7,8 @@ public static class CSV
     public static List<string?> ParseLine(string line)
     {
         var fields = new List<string?>();
-        var (start, inQuotes) = (0, false);
+        var start = 0;
+        var inQuotes = false;
         for (var i = 0; i < line.Length; i++)
         {
             if (line[i] == '"') inQuotes = !inQuotes;

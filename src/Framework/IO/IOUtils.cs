@@ -5,7 +5,7 @@ namespace CornerOffice.Framework;
 /// <summary>Calculates checksums, and converts whole objects to bytes and back.</summary>
 public static class IOUtils
 {
-    // Throws an exception for a text that contains only half of a two-part character, since that cannot be written.
+    // Throws an exception for a text that contains only half of a surrogate pair, since that cannot be encoded.
     private static readonly UTF8Encoding _encoding = new(false, throwOnInvalidBytes: true);
 
     private static uint[]? _crcTable;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>The places of arrays with up to three dimensions as one number, in which the first index varies fastest.</summary>
+/// <summary>
+/// Converts between the indices of an element, in an array of up to three dimensions, and a single number. The first index varies
+/// fastest.
+/// </summary>
 internal static class FlatArray
 {
     public static int Flatten(Array array, int[] place)
@@ -17,7 +20,7 @@ internal static class FlatArray
         return place;
     }
 
-    /// <summary>Visits all places, the last index varying fastest.</summary>
+    /// <summary>Visits the indices of all elements. Here the last index varies fastest.</summary>
     public static void Visit(Array array, Action<int[]> visit, params int[] outer)
     {
         if (outer.Length == array.Rank) visit(outer);

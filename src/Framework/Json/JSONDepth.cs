@@ -6,9 +6,10 @@ namespace CornerOffice.Framework;
 internal sealed class JSONDepth
 {
     /// <summary>
-    /// The most levels. Reading needs more of the stack than writing, and this is little enough for both on the game's thread.
+    /// The greatest number of levels. Reading needs more of the stack than writing, and this number is low enough for both on the game's
+    /// thread.
     /// </summary>
-    private const int Most = 3000;
+    private const int MaxLevels = 3000;
 
     private int _levels;
 
@@ -22,7 +23,7 @@ internal sealed class JSONDepth
     public void Enter()
     {
         _levels++;
-        IsExceeded |= _levels > Most || !RuntimeHelpers.TryEnsureSufficientExecutionStack();
+        IsExceeded |= _levels > MaxLevels || !RuntimeHelpers.TryEnsureSufficientExecutionStack();
         if (IsExceeded) throw new JSONSerializationException($"A value contains itself, or others {_levels} levels deep");
     }
 

@@ -21,7 +21,7 @@ public sealed partial class JSONDeserializer
         return true;
     }
 
-    /// <summary>Whether a value contains the elements of a collection, and not the fields of an object that derives from one.</summary>
+    /// <summary>Whether a value contains the elements of a collection, instead of the fields of an object that derives from one.</summary>
     private static bool HoldsElements(JSONValue json, Type type, Type kind) =>
         json is JSONArrayValue || (json is JSONObject && type == kind && (kind.IsTypeOf<IList>() || kind.IsTypeOf<IDictionary>()));
 

@@ -65,7 +65,9 @@ public sealed partial class JSONDeserializer
     {
         (typeName, comparer, value) = (null, null, null);
         if (json is not JSONObject { Fields: [{ Name: "@Type" } type, .. var between, { Name: "@Value" } last] }) return false;
-        (typeName, comparer, value) = (type.JSONValue?.GetRawObject() as string, between.FirstOrDefault()?.JSONValue, last.JSONValue);
+        typeName = type.JSONValue?.GetRawObject() as string;
+        comparer = between.FirstOrDefault()?.JSONValue;
+        value = last.JSONValue;
         return value is not null;
     }
 

@@ -118,7 +118,8 @@ public sealed partial class JSONDeserializer
     private void LoadChildren(GameObject gameObject, JSONObject jsonObject, bool addMissingComponents)
     {
         if (!jsonObject.TryGetField("@Children", out var field)) return;
-        var (elements, children) = (((JSONArrayValue)field.JSONValue!).Elements, gameObject.Transform.Children);
+        var elements = ((JSONArrayValue)field.JSONValue!).Elements;
+        var children = gameObject.Transform.Children;
         for (var i = 0; i < elements.Length; i++)
         {
             if (i < children.Count) LoadGameObjectDataFromJSON(children[i].GameObject, (JSONObject)elements[i]!, addMissingComponents);

@@ -93,7 +93,8 @@ public sealed class JSONObject : JSONValue
     public static string FormatJSONString(string text)
     {
         var formatted = new StringBuilder(text.Length * 2);
-        var (depth, afterColon) = (0, false);
+        var depth = 0;
+        var afterColon = false;
         foreach (var (c, isText) in Characters(text))
         {
             if (isText) formatted.Append(c);
@@ -123,13 +124,14 @@ public sealed class JSONObject : JSONValue
     /// <summary>Returns each character, and whether it belongs to a string. The quotes count as a part of the string.</summary>
     private static IEnumerable<(char c, bool isText)> Characters(string text)
     {
-        var (inString, isMarked) = (false, false);
+        var inString = false;
+        var isEscaped = false;
         foreach (var c in text)
         {
-            var isQuote = c == '"' && !isMarked;
+            var isQuote = c == '"' && !isEscaped;
             yield return (c, inString || isQuote);
             if (isQuote) inString = !inString;
-            isMarked = inString && c == '\\' && !isMarked;
+            isEscaped = inString && c == '\\' && !isEscaped;
         }
     }
 

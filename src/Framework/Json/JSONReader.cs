@@ -75,12 +75,12 @@ internal sealed class JSONReader(string text)
     {
         Expect('"');
         var content = new StringBuilder();
-        for (; Peek() != '"'; _at++) content.Append(Peek() == '\\' ? ReadMarked() : Peek());
+        for (; Peek() != '"'; _at++) content.Append(Peek() == '\\' ? ReadEscaped() : Peek());
         _at++;
         return content.ToString();
     }
 
-    private char ReadMarked()
+    private char ReadEscaped()
     {
         _at++;
         switch (Peek())

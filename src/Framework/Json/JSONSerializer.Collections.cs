@@ -22,7 +22,7 @@ public sealed partial class JSONSerializer
     };
 
     /// <summary>
-    /// Returns an array of up to three dimensions. The elements are in the order in which the first index changes fastest.
+    /// Returns the JSON of an array of up to three dimensions. The elements are in the order in which the first index changes fastest.
     /// </summary>
     public JSONValue GetArrayJSON(Array array, Type elementType, CustomJSONSerializer? customSerializer, bool sparseMode)
     {

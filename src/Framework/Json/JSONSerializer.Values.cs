@@ -10,7 +10,8 @@ public sealed partial class JSONSerializer
     {
         CheckSession();
         Note(LogLevel.Components, $"Value: {obj}");
-        var (firstID, isInner) = (_nextReferenceObjectID, _depth.IsInside);
+        var firstID = _nextReferenceObjectID;
+        var isInner = _depth.IsInside;
         Exception failure;
         try
         {

@@ -65,7 +65,10 @@ public sealed partial class JSONSerializer
         if (_serializationSessionStarted)
             throw new JSONSerializationException("JSON serialization session already started. "
                 + "Are you sure EndSerialization() was properly called after the last session?");
-        (_config, _logLevel, _nextReferenceObjectID, _serializationSessionStarted) = (config, logLevel, 0, true);
+        _config = config;
+        _logLevel = logLevel;
+        _nextReferenceObjectID = 0;
+        _serializationSessionStarted = true;
         _referenceObjectIDs.Clear();
     }
 

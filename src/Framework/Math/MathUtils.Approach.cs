@@ -1,7 +1,7 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Methods that move a value part of the remaining way in each frame. The movement takes the same time at any frame rate.
+/// Methods that move a value by a fraction of the remaining way in each frame. The movement takes the same time at any frame rate.
 /// </summary>
 public static partial class MathUtils
 {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Methods for thrown things without air resistance. Elevations are in degrees above the ground. What can't be reached
-/// gives not-a-number.
+/// Methods for thrown things without air resistance. Elevations are in degrees above the ground. For a target out of reach, the result is
+/// NaN.
 /// </summary>
 public static partial class MathUtils
 {

@@ -4,11 +4,10 @@ namespace CornerOffice.Framework;
 public static partial class MathUtils
 {
     /// <summary>Two hooks that are nearer to each other than this, seen from above, count as one above the other.</summary>
-    private const float LeastSpan = 0.001f;
+    private const float MinSpan = 0.001f;
 
     /// <summary>
-    /// The furthest point of the curve, as a part of the way between the hooks. Rounding could put a later point on the
-    /// other hook.
+    /// The furthest point of the curve, as a fraction of the way between the hooks. Rounding could put a later point on the other hook.
     /// </summary>
     private const double AllButTheEnd = 0.99999;
 
@@ -32,7 +31,7 @@ public static partial class MathUtils
         points.Add(start);
         if (Vector3.Distance(start, end) <= length)
         {
-            if ((end - start).WithY(0).Magnitude > LeastSpan) AddCatenary(start, end, length, segments, points);
+            if ((end - start).WithY(0).Magnitude > MinSpan) AddCatenary(start, end, length, segments, points);
             else AddLoop(start, end, length, points);
         }
         points.Add(end);

@@ -3,11 +3,11 @@ namespace CornerOffice.Framework;
 /// <summary>Methods for angles between directions, and for points on circles and spheres.</summary>
 public static partial class MathUtils
 {
-    private const float LeastSlant = 0.00001f;
+    private const float MinSlant = 0.00001f;
 
     /// <summary>
-    /// Returns the volume that two vectors span with a normal. It is negative when the turn from the first to the second
-    /// runs against the normal.
+    /// Returns the triple product: the volume that two vectors span with a normal. It is negative when the turn from the first to the
+    /// second runs against the normal.
     /// </summary>
     public static float DotProductSigned(Vector3 vectorA, Vector3 vectorB, Vector3 normal) =>
         Vector3.Dot(normal, Vector3.Cross(vectorA, vectorB));
@@ -30,7 +30,10 @@ public static partial class MathUtils
     public static float DotProductAngle(Vector3 vectorA, Vector3 vectorB) =>
         (float)Math.Acos(Math.Clamp(Vector3.Dot(vectorA, vectorB), -1.0, 1));
 
-    /// <summary>Returns the rotation that turns one pair of forward and up into another.</summary>
+    /// <summary>
+    /// Returns the rotation that turns <paramref name="worldForward"/> into <paramref name="forward"/>, and <paramref name="worldUp"/>
+    /// into <paramref name="up"/>.
+    /// </summary>
     public static Quaternion LookRotationExtended(Vector3 forward, Vector3 up, Vector3 worldForward, Vector3 worldUp) =>
         Quaternion.LookRotation(forward, up) * Quaternion.Inverse(Quaternion.LookRotation(worldForward, worldUp));
 
@@ -43,8 +46,8 @@ public static partial class MathUtils
         center + (AngleToVector(angle) * radius).ToVector3();
 
     /// <summary>
-    /// Returns a point of the circle of radius 1 that contains this direction and the level direction at a right angle to
-    /// it. An angle of 0 gives the direction itself.
+    /// Returns a point of the unit circle that contains <paramref name="normal"/> and the level direction to its right. An angle of 0
+    /// gives the normal itself, and 90 gives the level direction.
     /// </summary>
     public static Vector3 GetPointOnUnitCircle(float angle, Vector3 normal) =>
         Quaternion.LookRotation(normal) * AngleToVector(angle).ToVector3XZ();
@@ -76,7 +79,7 @@ public static partial class MathUtils
         verticalAngle = AngleFromOppositeAndAdjacent(local.Y, aside);
 
         // Almost straight up or down, only rounding errors would decide about the side.
-        if (aside > MathF.Abs(local.Y) * LeastSlant) horizontalAngle = AngleFromOppositeAndAdjacent(local.X, local.Z);
+        if (aside > MathF.Abs(local.Y) * MinSlant) horizontalAngle = AngleFromOppositeAndAdjacent(local.X, local.Z);
     }
 
     /// <summary>Turns a vector until it is within a number of degrees of a direction.</summary>

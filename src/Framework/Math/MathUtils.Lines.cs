@@ -41,7 +41,7 @@ public static partial class MathUtils
     public static bool IsPointOnLineSegment(Line3 line, Vector3 point) =>
         Vector3.Distance(ProjectPointOnLineSegment(line, point), point) <= ROUNDING_ERROR_TOLERENCE;
 
-    /// <summary>Returns the length of a vector's part along a direction.</summary>
+    /// <summary>Returns the length of a vector's projection onto a direction. It is negative when the two point apart.</summary>
     public static float VectorMagnitudeInDirection(Vector3 vector, Vector3 direction) =>
         vector.Magnitude * Vector3.Dot(direction.Normalized, vector.Normalized);
 

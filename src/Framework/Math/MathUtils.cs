@@ -11,7 +11,7 @@ public static partial class MathUtils
     public const float SQUARE_ROOT_TWO = 1.4142135f;
     public const float E = 2.7182817f;
 
-    /// <summary>Returns the difference to the next lower whole number: -0.25 gives 0.75.</summary>
+    /// <summary>Returns the difference to the next lower whole number: -0.25 gives 0.75. A negative whole number gives 1.</summary>
     public static float Wrap01(float value)
     {
         var fraction = (float)(value - Math.Truncate((double)value));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Methods that read position, rotation and scale from a matrix, or replace them. Mirroring is lost.</summary>
+/// <summary>Methods that read position, rotation and scale from a matrix, or replace them. A negative scale becomes positive.</summary>
 public static class MatrixExtensions
 {
     public static Vector3 GetTranslation(this Matrix4x4 m) => (Vector3)m.Column3;

@@ -26,7 +26,7 @@ public static class QuaternionExtensions
         swing = quaternion.SubtractRotation(twist);
     }
 
-    /// <summary>Returns the same rotation, but by no more than a number of radians.</summary>
+    /// <summary>Returns the rotation, limited to a number of radians.</summary>
     public static Quaternion Constrain(this Quaternion quaternion, float angle)
     {
         var limit = MathF.Sin(angle / 2);
@@ -58,7 +58,7 @@ public static partial class MathUtils
         var way = b.SubtractRotation(a);
         var twist = way.GetTwist(twistAxis);
 
-        // A half turn across the axis has no part about it. Without this check, rounding errors would become one.
+        // A half turn about an axis at a right angle to this one contains no twist. Without this check, rounding errors would become one.
         twist = Quaternion.Dot(twist, twist) < ROUNDING_ERROR_TOLERENCE ? Quaternion.Identity : twist.Normalized;
         var swing = way.SubtractRotation(twist);
         return Quaternion.Slerp(Quaternion.Identity, swing, t) * Quaternion.Slerp(Quaternion.Identity, twist, t) * a;

@@ -110,7 +110,7 @@ public static partial class VectorExtensions
 
     private static float AngleOf(float side, float ahead)
     {
-        // Adding 0 turns a negative zero into a positive one. A vector of length 0 would get the opposite angle otherwise.
+        // Adding 0 turns a negative zero into a positive one. Without this, a vector of length 0 would get the opposite angle.
         var angle = -MathF.Atan2(side, ahead + 0f) * Mathf.RadToDeg;
         return angle <= 0 ? angle + 360 : angle;
     }

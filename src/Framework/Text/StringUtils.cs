@@ -88,7 +88,7 @@ public static partial class StringUtils
     /// <summary>Returns a number in words, such as "one hundred and five".</summary>
     public static string GetNameOfInt(int value) => value < 0 ? "negative " + NameOf(-(long)value) : NameOf(value);
 
-    /// <summary>Returns seconds as "mm:ss", or as "hh:mm:ss" from an hour on.</summary>
+    /// <summary>Returns seconds as "mm:ss", or as "hh:mm:ss" for an hour or more.</summary>
     public static string GetTimeString(float time)
     {
         if (time <= 0) return "00:00";

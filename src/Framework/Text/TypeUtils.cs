@@ -20,7 +20,7 @@ public static class TypeUtils
 
     public static FieldInfo[] GetSerializedFields<T>() => GetSerializedFields(typeof(T));
 
-    /// <summary>Returns the public fields, then the others that are marked as authored.</summary>
+    /// <summary>Returns the public fields, then the private ones that are marked as authored.</summary>
     public static FieldInfo[] GetSerializedFields(Type type)
     {
         var authored = type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)

@@ -22,7 +22,7 @@ public sealed partial class OfficeArchitype : ScriptableEnum
     public List<ActivePassiveData> startingActivePassives = [];
 
     /// <summary>
-    /// Abilities that are offered while a player has this archetype. They replace the abilities in their
+    /// Abilities that are offered while a player has this archetype. Each replaces the abilities in its own
     /// <see cref="ActivePassiveData.activePassivesToRemoveIfActive"/>.
     /// </summary>
     public List<ActivePassiveData> replaceActivePassives = [];
@@ -35,7 +35,9 @@ public sealed partial class OfficeArchitype : ScriptableEnum
     /// <summary>The hero's health at the start of a run. With several players, it is divided among them.</summary>
     public int startingHealth = 10;
 
-    /// <summary>The number of promotions that are added when the cost of the run's first promotion is calculated.</summary>
+    /// <summary>
+    /// The number of earlier promotions that the career is treated as having. They make the first promotion of a run more expensive.
+    /// </summary>
     public int startingPromotionLevel;
 
     /// <summary>

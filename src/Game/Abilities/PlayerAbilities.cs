@@ -13,7 +13,7 @@ public sealed class PlayerAbilities : CharacterAbilities
     private ComboCounter? _comboCounter;
     private Hero? _boundHero;
 
-    /// <summary>Maximum health that was gained in the run without a passive. The player's next hero gets it, too.</summary>
+    /// <summary>Maximum health that the player has gained through rerolls in this run. The player's next hero gets it, too.</summary>
     private int _earnedExtraHealth;
 
     public Player AssociatedPlayer { get; private set; } = null!;
@@ -145,7 +145,7 @@ public sealed class PlayerAbilities : CharacterAbilities
         ApplyStartingPassivesToHero(hero);
     }
 
-    /// <summary>Shows the player's moves, abilities and passives on the HUD, as far as the mode does so.</summary>
+    /// <summary>Shows the player's moves, abilities and passives on the HUD, if the mode shows them.</summary>
     public void SetUpAbilityUI()
     {
         if (!LevelManager.LevelIsLoaded || LevelManager.Level is not { UsesHudUI: true } level || !MoveUIManager.HasInstance) return;

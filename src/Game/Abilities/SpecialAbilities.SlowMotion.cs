@@ -9,7 +9,7 @@ public sealed partial class SpecialAbilities
     private IEnumerator? _timeSlowCoroutine;
     private float _secondsLeft;
 
-    /// <summary>Seconds of slow motion that are left to be played after a promotion, which interrupted it.</summary>
+    /// <summary>The rest of a slow motion that a promotion has interrupted, in seconds. It is played after the promotion.</summary>
     private float _secondsOwed;
 
     public bool IsInSlowMo => _timeSlowCoroutine is not null;

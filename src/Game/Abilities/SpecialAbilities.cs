@@ -1,8 +1,8 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// The meter for the main player's special move, which any player can fire. Hits fill the meter, or for a special with a movement state,
-/// the state's cooldown. If the player has no special move, firing slows time.
+/// The meter for the main player's special move, which any player can fire. Hits fill the meter. If the special has a movement state, the
+/// meter fills over the cooldown of that state instead. If the player has no special move, firing slows time.
 /// </summary>
 public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbilities>
 {
@@ -22,7 +22,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     /// <summary>Whether the meter is full, or was just emptied and doesn't fill again yet.</summary>
     [NotAuthored] public bool canUse;
 
-    /// <summary>The name of the special move. It is beside the percentage, so that players know what that belongs to.</summary>
+    /// <summary>The name of the special move. It stands beside the percentage, to tell players what the percentage means.</summary>
     [Authored] private Text _nameText = null!;
 
     /// <summary>The buttons that fire the special move, for each player with a living hero.</summary>

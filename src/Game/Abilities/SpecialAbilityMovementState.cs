@@ -3,9 +3,7 @@ namespace CornerOffice.Abilities;
 /// <summary>A special move, which the second button plays when the special meter is full.</summary>
 public sealed class SpecialAbilityMovementState : DataAsset
 {
-    /// <summary>
-    /// The state that the hero plays, or null for a special without one. Its icon and its cooldown are those of the meter.
-    /// </summary>
+    /// <summary>The state that the hero plays, or null for a special without one. The meter uses the state's icon and cooldown.</summary>
     public CharacterMovementState? movementState;
 
     /// <summary>The name that the meter shows when it is full.</summary>

@@ -2,11 +2,11 @@ namespace CornerOffice.Combat;
 
 /// <summary>
 /// Counts the hits of a player's hero, and shows the number. Every ten hits raise the combo level, and with it damage and force. While
-/// the counter is hidden, it goes on counting, but the level stays.
+/// the counter is hidden, it goes on counting, but the level does not change.
 /// </summary>
 public sealed class ComboCounter : Behaviour
 {
-    private const int MostHitsWithoutAccountants = 20;
+    private const int MaxHitsWithoutAccountants = 20;
     private const int HighestLevel = 4;
     private const int LongCombo = 10;
     private const int ScaryCombo = 5;
@@ -24,7 +24,7 @@ public sealed class ComboCounter : Behaviour
     /// <summary>The caption, in the player's colour.</summary>
     [Authored] private Text? _caption;
 
-    /// <summary>A caption for when the company's expansions allow no higher number.</summary>
+    /// <summary>Replaces the caption once the combo has reached 20, the limit without the expansion Creative Accounting.</summary>
     [Authored] private GameObject? _limitCaption;
 
     [Authored] private EffectSoundBank? _comboBreakSound;
@@ -47,7 +47,9 @@ public sealed class ComboCounter : Behaviour
 
     public Player? AssociatedPlayer { get; private set; }
 
-    /// <summary>The number of moves that still get better ammunition, including the move that started this.</summary>
+    /// <summary>
+    /// The number of moves that are still to get better ammunition. They are only counted: no move's ammunition gets better.
+    /// </summary>
     public int UpgradedMovesLeft { get; private set; } = -1;
 
     public ComboStyle ComboStyle => _comboStyle;
@@ -103,7 +105,7 @@ public sealed class ComboCounter : Behaviour
     public void IncreaseComboCount(int amount)
     {
         _comboCount += amount;
-        if (IsCapped) _comboCount = Math.Min(_comboCount, MostHitsWithoutAccountants);
+        if (IsCapped) _comboCount = Math.Min(_comboCount, MaxHitsWithoutAccountants);
     }
 
     public void DecreaseCombo(int amount) => _comboCount -= amount;
@@ -113,7 +115,8 @@ public sealed class ComboCounter : Behaviour
     /// <summary>Ends the combo. A long one ends with a sound.</summary>
     public void ResetComboCount()
     {
-        var (hero, count) = (AssociatedPlayer == null ? null : AssociatedPlayer.VontelHero, _comboCount);
+        var hero = AssociatedPlayer == null ? null : AssociatedPlayer.VontelHero;
+        var count = _comboCount;
         _comboCount = 0;
         if (count >= LongCombo) _comboBreakSound.Play();
         if (hero == null) return;
@@ -121,11 +124,14 @@ public sealed class ComboCounter : Behaviour
         if (count >= ScaryCombo && PassiveManager.Current.HasDrunkenMaster(hero)) ScareFloor(hero);
     }
 
-    /// <summary>Makes a number of next hits count double. With 0, those before the next one do.</summary>
+    /// <summary>
+    /// Makes a number of next hits count double, unless more double hits than that are still left. With 0, only damage before the next
+    /// hit is doubled.
+    /// </summary>
     public void SetDoubleDamageFor(int doubleDamageHits) =>
         _doubleDamageUntilHits = Math.Max(_doubleDamageUntilHits, _trackedDamageMultiplierHits + doubleDamageHits);
 
-    /// <summary>Whether there is a double hit left after the present one.</summary>
+    /// <summary>Whether the hit after the present one counts double.</summary>
     public bool IsNextHitDouble => _doubleDamageUntilHits > _trackedDamageMultiplierHits;
 
     /// <summary>Returns 2 if the present hit counts double, and 1 if not.</summary>
@@ -159,8 +165,8 @@ public sealed class ComboCounter : Behaviour
     }
 
     /// <summary>
-    /// Reduces the combo over time, for styles with a cooldown. Each time that it has run out, the combo loses a hit. In one style it
-    /// loses all.
+    /// Reduces the combo over time, for styles with a cooldown. At the end of each cooldown the combo loses one hit, or all hits in the
+    /// style Bezerker.
     /// </summary>
     private void ComboTimer()
     {
@@ -178,7 +184,7 @@ public sealed class ComboCounter : Behaviour
         if (_comboCount > _shownCombo) _flashTime = FlashLength;
         _shownCombo = _comboCount;
         UpdateCombo(_comboCount);
-        ShowLimit(_comboCount >= MostHitsWithoutAccountants && IsCapped);
+        ShowLimit(_comboCount >= MaxHitsWithoutAccountants && IsCapped);
 
         var hasLevels = LevelManager.Level is { notUseCombo: false };
         SetLevel(hasLevels ? Mathf.Clamp((int)(comboMultiplier * _comboCount), 0, HighestLevel) : 0);
@@ -208,7 +214,8 @@ public sealed class ComboCounter : Behaviour
 
     private static Vector2 GetShake(float strength, float share)
     {
-        var (reach, speed) = (8 * strength * share, strength * Time.Now);
+        var reach = 8 * strength * share;
+        var speed = strength * Time.Now;
         return new(reach * MathF.Sin(22 * speed), reach * MathF.Sin(24 * speed));
     }
 }

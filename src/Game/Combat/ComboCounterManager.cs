@@ -1,6 +1,8 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Creates a combo counter for every player. They are visible if the mode has combos and the company has accountants.</summary>
+/// <summary>
+/// Gives every player a combo counter. The counters are visible if the mode has combos and the company has an accounts department.
+/// </summary>
 public sealed class ComboCounterManager : PerPlayerHud<ComboCounterManager>
 {
     private readonly List<ComboCounter> _availableComboCounters = [];
@@ -28,7 +30,7 @@ public sealed class ComboCounterManager : PerPlayerHud<ComboCounterManager>
         return null;
     }
 
-    /// <summary>Returns the counter of a hero's player, or null.</summary>
+    /// <summary>Returns the counter of a hero's player, or null if there is none.</summary>
     public static ComboCounter? CounterOf(Hero? hero) =>
         HasInstance && hero != null && hero.Unit.ControllingPlayer is { } player ? Instance.GetComboCounter(player) : null;
 

@@ -25,7 +25,7 @@ public sealed class Damage(Unit? owner, float damageAmount, DamageType damageTyp
     /// <summary>The part of the body that was hit.</summary>
     public Rigidbody? damagedRigidbody;
 
-    /// <summary>Where it hits. A hit that names no place is given one by <see cref="Health.TakeDamage"/>.</summary>
+    /// <summary>Where the hit lands. If it isn't set, <see cref="Health.TakeDamage"/> sets it to the victim's head.</summary>
     public Vector3 damagePoint
     {
         get => _point ?? Vector3.Zero;
@@ -46,7 +46,7 @@ public sealed class Damage(Unit? owner, float damageAmount, DamageType damageTyp
 
     public readonly DamageData? data = data;
 
-    /// <summary>Whether an earlier hit was passed on to this victim. Such a hit is not passed on again.</summary>
+    /// <summary>Whether the hit was passed on from another victim. Such a hit is not passed on again.</summary>
     public bool isChainedDamage;
 
     /// <summary>Returns a hit that takes no health, and only pushes.</summary>

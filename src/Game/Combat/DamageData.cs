@@ -22,7 +22,7 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>How far around the limb a victim is searched for.</summary>
     public float range = 0.25f;
 
-    /// <summary>The part of the limb's speed that the victim gets.</summary>
+    /// <summary>The fraction of the limb's velocity that is added to the victim.</summary>
     public float velocitySpeedM = 1;
 
     public float explosionForce;
@@ -54,7 +54,10 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>Whether the victim is always thrown in the direction that the attacker faces.</summary>
     public bool alwaysDamageFacingDirection;
 
+    /// <summary>Whether a touch counts even if most of the victim is behind the attacker.</summary>
     public bool alwaysDamageOnContact;
+
+    /// <summary>Whether a slap sends its victim into a slap parade. Other hits ignore this.</summary>
     public bool special;
 
     /// <summary>Whether the attack ends when the limb swings back.</summary>
@@ -65,7 +68,7 @@ public sealed partial class DamageData : ScriptableEnum
     public bool causeCrippling;
     public float extraScreenShake;
 
-    /// <summary>The part of its speed that the attacker keeps after a hit. It is 1 for all of it.</summary>
+    /// <summary>The fraction of its speed that the attacker keeps after a hit.</summary>
     public float reduceDamagerSpeedM = 1;
 
     /// <summary>Speed that is added to the attacker: x forward, y up.</summary>

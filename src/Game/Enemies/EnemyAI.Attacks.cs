@@ -15,10 +15,12 @@ public sealed partial class EnemyAI
     [Authored] private CharacterMovementState[] _overrideCloseAttackStates = [];
     [Authored] private CharacterMovementState[] _overrideRangedAttackStates = [];
 
-    /// <summary>Attacks against a target that runs toward the character.</summary>
+    /// <summary>Attacks against a target that runs toward the character, used one after the other.</summary>
     [Authored] private CharacterMovementState[] _overrideDefenseAttackStates = [];
 
-    /// <summary>Whether the character attacks only at close range once it has used one of the attacks above.</summary>
+    /// <summary>
+    /// Whether the character attacks only at close range once it has used one of <see cref="_overrideDefenseAttackStates"/>.
+    /// </summary>
     [Authored] private bool _onlyCloseRangeAfterDefence;
 
     /// <summary>Whether the character attacks only a target that it faces. For levels that are seen from above.</summary>
@@ -27,7 +29,7 @@ public sealed partial class EnemyAI
     /// <summary>How far from its target the character stops when it charges, in units.</summary>
     [Authored] private float _targetMovementRangeFromEnemy;
 
-    /// <summary>How far behind the next friend the character stops, in units. 0 if it pushes past friends.</summary>
+    /// <summary>How far behind a friend the character stops, in units. 0 if it pushes past friends.</summary>
     [Authored] private float _leavePaddingFromOtherEnemies;
 
     /// <summary>How fast the character can turn during a charge, in radians per second. For levels that are seen from above.</summary>
@@ -40,7 +42,7 @@ public sealed partial class EnemyAI
     /// <summary>The movements to get past a friend who is in the way, used one after the other.</summary>
     [Authored] private CharacterMovementState[] _overtakeEnemyMovementStates = [];
 
-    /// <summary>What the character plays when it calls its friends.</summary>
+    /// <summary>The movement with which the character calls its friends.</summary>
     [Authored] private CharacterMovementState? _callOtherEnemiesMovementState;
 
     private int _attackCloseCount;
@@ -55,7 +57,7 @@ public sealed partial class EnemyAI
     public float TargetMovementRangeFromEnemy => _targetMovementRangeFromEnemy;
     public float LeavePaddingBetweenOtherEnemies => _leavePaddingFromOtherEnemies;
 
-    /// <summary>Returns the character's own choice for its next attack. Null if the body must choose one.</summary>
+    /// <summary>Returns the character's own next attack, or null if the body must use its default attack.</summary>
     public CharacterMovementState? GetOverriddenAttackState()
     {
         if (GetTargetDistance() <= _enemyCloseAttackRange) return Next(_overrideCloseAttackStates, ref _attackCloseCount);

@@ -13,7 +13,7 @@ public sealed partial class EnemyAI
         buttons.Right &= _unit.X < _maxPositionX;
     }
 
-    /// <summary>Returns the part of the distance to the target that the character has to run.</summary>
+    /// <summary>Returns how far the character runs if its target is <paramref name="way"/> away. It stops short of the target.</summary>
     internal float StopShort(float way) => way - Mathf.SideOf(way) * _targetMovementRangeFromEnemy;
 
     internal Unit? FindFriendAhead(FactionType faction, int direction) =>

@@ -19,13 +19,13 @@ public sealed partial class EnemyAI
     }
 
     /// <summary>
-    /// Changes to the idle state, or to the suspicious state after a noise. Unless it is forced, the change to idle is ignored for
-    /// characters that work, and in levels that are seen from the side also for characters that have a target.
+    /// Changes to the idle state, or to the suspicious state after a noise. Unless it is forced, a character that works doesn't become
+    /// idle. In levels that are seen from the side, neither does a character that has a target.
     /// </summary>
     public void TransitionToIdleState(bool forced)
     {
         if (IsDisturbed) TransitionTo(_suspiciousAIState);
-        else if (forced || !(HasTargetBesideIt || _currentState is EnemyIdleState or EnemyWorkingState)) TransitionTo(_idleAIState);
+        else if (forced || !(HasTargetInSideView || _currentState is EnemyIdleState or EnemyWorkingState)) TransitionTo(_idleAIState);
     }
 
     /// <summary>
@@ -86,7 +86,7 @@ public sealed partial class EnemyAI
         TransitionToRunningForwardState(duration);
     }
 
-    private bool HasTargetBesideIt => _targetUnit != null && !MoveOnXZPlane;
+    private bool HasTargetInSideView => _targetUnit != null && !MoveOnXZPlane;
 
     private void StayIdle()
     {

@@ -140,7 +140,10 @@ public sealed partial class EnemyAI
         return HasPlayerInSight;
     }
 
-    /// <summary>Returns a random position nearby at which somebody might be.</summary>
+    /// <summary>
+    /// Returns a random position at which somebody might be. It is beside the character. In levels that are seen from above, it is near
+    /// the origin of the level instead.
+    /// </summary>
     public Vector3 GetLastSuspectedTargetPosition() => MoveOnXZPlane
         ? Random.OnUnitSphere.WithY(0) * 2
         : _unit.Position + (Random.Value < 0.5f ? Vector3.Left : Vector3.Right);

@@ -59,7 +59,7 @@ public sealed partial class EnemyAI : Behaviour
     /// <summary>The side to which the character looked at first, or was sent: 1 for right, -1 for left.</summary>
     public int OriginalXYFacingDirection { get; private set; }
 
-    /// <summary>False for a while when the character's limbs stick to something.</summary>
+    /// <summary>Whether the character can climb ladders. False for a while when its limbs stick to something.</summary>
     public bool CanClimbLadders { get; private set; } = true;
 
     /// <summary>True once the waves of the room are over.</summary>
@@ -143,8 +143,8 @@ public sealed partial class EnemyAI : Behaviour
     }
 
     /// <summary>
-    /// Whether all buttons are released. Time still runs slowly while players read their promotion cards, and they should find the fight
-    /// as it was.
+    /// Whether all buttons are released. They are also released while players read their promotion cards: time still runs slowly then,
+    /// but players should find the fight as they left it.
     /// </summary>
     private bool IsHeldBack => _pauseTime > 0 || UpgradeMenuContoller.IsOpen;
 

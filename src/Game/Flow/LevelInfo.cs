@@ -1,6 +1,8 @@
 namespace CornerOffice.Flow;
 
-/// <summary>A game mode, with its scenes, its heroes and its rules. Other code asks for a rule, and never which mode it is.</summary>
+/// <summary>
+/// A game mode, with its scenes, its heroes and its rules. Other code should ask for a rule instead of asking which mode it is.
+/// </summary>
 public sealed class LevelInfo : ScriptableEnum
 {
     /// <summary>The template of every player's hero.</summary>
@@ -17,7 +19,8 @@ public sealed class LevelInfo : ScriptableEnum
     public SceneReference? introScene;
 
     /// <summary>
-    /// The scene between the choice of a career and the run. It is for somebody who plays alone, until they have had this nightmare.
+    /// The nightmare between the choice of a career and the run. It comes only if somebody plays alone, and hasn't had this nightmare
+    /// yet.
     /// </summary>
     public SceneReference? nightmareScene;
 
@@ -44,7 +47,7 @@ public sealed class LevelInfo : ScriptableEnum
     [Authored] private List<CharacterMovementState> _allMoves = [];
     [Authored] private List<SpecialAbilityMovementState> _allSpecialMoves = [];
 
-    /// <summary>Whether the mode has its own colours for players. They are in the list below, by player index.</summary>
+    /// <summary>Whether the mode has its own colours for players. They are in <see cref="overrideColorConfig"/>, by player index.</summary>
     public bool useVontelColorOverride;
     public List<VontelColorConfig> overrideColorConfig = [];
 
@@ -90,7 +93,7 @@ public sealed class LevelInfo : ScriptableEnum
     /// <summary>The size of the eyes that are put on characters. 0 for none.</summary>
     public float googlyEyesSizeM;
 
-    /// <summary>How strongly the picture shakes, as a factor.</summary>
+    /// <summary>How strongly the screen shakes, as a factor.</summary>
     public float screenShakeM = 1;
 
     /// <summary>How often a dead hero comes back.</summary>
@@ -168,7 +171,8 @@ public sealed class LevelInfo : ScriptableEnum
         currentSceneName == mpArchetypeSelectScreen?.SceneName || currentSceneName == spArchetypeSelectScreen?.SceneName;
 
     /// <summary>
-    /// Returns whether a scene is one of the mode's intro scenes. Those are not saved, don't count as a visit, and lead back to the hub.
+    /// Returns whether a scene is one of the mode's intro scenes. Intro scenes are not saved, don't count as a visit, and lead back to
+    /// the hub.
     /// </summary>
     public bool IsAnIntroScene(Scene sceneToCheck) =>
         sceneToCheck.Name == nightmareScene?.SceneName || sceneToCheck.Name == jobHuntScene?.SceneName

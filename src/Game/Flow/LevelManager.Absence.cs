@@ -1,14 +1,18 @@
 namespace CornerOffice.Flow;
 
 /// <content>
-/// Handles the case that all players who are still in the game are away. A break must cost them nothing, so the game pauses before it
-/// could. If a dead friend ends that pause, a countdown starts. The level ends unless somebody comes back in time.
+/// Handles the case that all players who are still in the game are away. A break must cost them nothing, so the game pauses when their
+/// heroes are in danger, or when a dead friend waits for them. If the friend ends that pause, a countdown starts. The level ends unless
+/// somebody comes back in time.
 /// </content>
 public sealed partial class LevelManager
 {
     private readonly Patience _patience = new(Patience.UntilTakenAlong);
 
-    /// <summary>The real time at which the game was last paused since all of these players left. Negative infinity if it wasn't.</summary>
+    /// <summary>
+    /// The real time at which the game was last paused while all remaining players were away. Negative infinity if it hasn't been paused
+    /// since they left.
+    /// </summary>
     private float _pausedForAbsentAt = float.NegativeInfinity;
 
     /// <summary>The players who are still in the game, if all of them are away. Otherwise empty.</summary>

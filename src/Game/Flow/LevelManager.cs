@@ -9,7 +9,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     private const float GraceAfterLoad = 1;
     private const float SlowTimeScale = 0.02f;
 
-    /// <summary>Whether the scene is a level, and not a menu.</summary>
+    /// <summary>Whether the scene is a level instead of a menu.</summary>
     [Authored] private bool _isLevel;
 
     [Authored] private LevelInfo? _thisObjectsLevel;
@@ -22,7 +22,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
 
     [Authored] private PersistentVersionTextAdapter.ETextPosition _versionTextPosInLevel;
 
-    /// <summary>Whether players can use menus again who were left out of one because they were dead.</summary>
+    /// <summary>Whether players who were left out of a menu because they were dead can use menus again.</summary>
     [Authored] private bool _shouldReenableAllPlayerUI = true;
 
     /// <summary>
@@ -87,7 +87,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
         Array.Exists(LevelInfo.AllLevelInfos, static level => level.IsAnIntroScene(SceneController.CurrentActiveScene));
 
     /// <summary>
-    /// Whether players are asked to try again. They aren't after a performance review, since the way back into the building is short
+    /// Whether players are asked to try again. They aren't if a performance review follows, since the way back into the building is short
     /// then.
     /// </summary>
     private bool OffersAnotherTry => !IsWon && !LeadsToReview && !IsIntro && !GameSettings.AppInfo.RestartReturnsToArchetypes;
@@ -212,8 +212,8 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     }
 
     /// <summary>
-    /// Saves what the run has earned from here on, so that it can't be lost. Otherwise, a player who has to leave would rather let the
-    /// hero die.
+    /// Saves what the run has earned from here on, so that it can't be lost. Without this, a player who has to leave would be better off
+    /// letting the hero die.
     /// </summary>
     private static void MarkForReview()
     {
@@ -243,7 +243,9 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
     }
 
-    /// <summary>Returns whether the level is won or lost. It isn't while players can still come back, and while a story plays.</summary>
+    /// <summary>
+    /// Returns whether the level is won or lost. It is undecided while players can still come back, and while a story plays.
+    /// </summary>
     private bool IsDecided(LevelInfo level)
     {
         if (_isWinPending || StoryMomentController.PlayingSequence) return false;

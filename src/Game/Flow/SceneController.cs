@@ -1,8 +1,8 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// Changes from scene to scene, and is the only class that may. The persistent scenes stay, all others are unloaded, the new scene is
-/// loaded, and the players get their heroes in it.
+/// Changes from scene to scene. No other class may do so. The persistent scenes stay, all others are unloaded, the new scene is loaded,
+/// and the players get their heroes in it.
 /// </summary>
 public sealed class SceneController : SingletonBehaviour<SceneController>
 {
@@ -83,7 +83,9 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
         LoadScene(level?.Name ?? persistentScenes[0].SceneName!, postLoadCallback);
     }
 
-    /// <summary>Returns all components of a type, including inactive ones. Each is searched for only when the caller asks for it.</summary>
+    /// <summary>
+    /// Returns all components of a type, including inactive ones. The search is lazy: it goes only as far as the caller reads.
+    /// </summary>
     public static IEnumerable<T> FindAllObjectsOfTypeExpensive<T>(bool onlyActiveScene) where T : class
     {
         IEnumerable<Scene> scenes = onlyActiveScene ? [Scenes.Active] : Scenes.Loaded.ToArray();

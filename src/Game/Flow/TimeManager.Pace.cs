@@ -13,7 +13,7 @@ public sealed partial class TimeManager
     /// <summary>An object that is hidden for the first second.</summary>
     public GameObject? A;
 
-    /// <summary>Whether physics steps get shorter in every slow motion, and not only in a <see cref="SlowMotion"/>.</summary>
+    /// <summary>Whether physics steps get shorter whenever time is slowed, instead of only in a <see cref="SlowMotion"/>.</summary>
     [Authored] private bool _adjustFixedDeltaTimeWithTimeScale;
 
     private Pace _pace;
@@ -96,8 +96,8 @@ public sealed partial class TimeManager
     }
 
     /// <summary>
-    /// Moves the speed of time toward the target, by a part of the difference and then by a fixed amount. Right after a hit, this is much
-    /// faster.
+    /// Moves the speed of time toward the target, by a fraction of the difference and then by a fixed amount. Right after a hit, this is
+    /// much faster.
     /// </summary>
     private void Ease()
     {

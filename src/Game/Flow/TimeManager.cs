@@ -1,7 +1,7 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// Decides how fast time runs. Other code can wish for a slower speed, and must take that back later. The slowest wish counts, in
+/// Decides how fast time runs. Other code can wish for a slower speed, and must take the wish back later. The slowest wish counts, in
 /// whatever order the wishes came. A wish ends when its owner is destroyed, or when the scene is left.
 /// </summary>
 public sealed partial class TimeManager : SingletonBehaviour<TimeManager>

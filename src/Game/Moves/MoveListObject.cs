@@ -27,10 +27,10 @@ public sealed class MoveListObject
 
     public bool IsPrimaryList => true;
 
-    /// <summary>Whether this is the list of secondary moves. The second button's list counts as a primary one.</summary>
+    /// <summary>Always false: the list of the second button counts as a primary one, too.</summary>
     public bool IsSecondaryList => !IsPrimaryList;
 
-    /// <summary>How many follow-up moves of a combo have been played.</summary>
+    /// <summary>Always 0, because nothing plays the follow-up moves of a combo.</summary>
     public int FollowUpLevel { get; set; }
 
     private int Position => MathUtils.WrapIndex(Index, MovesCount);
@@ -120,8 +120,9 @@ public sealed class MoveListObject
     }
 
     /// <summary>
-    /// Gives one shot each to a number of moves, from an index on. The move at that index gets a second one at the end. The move with the
-    /// first index is skipped, unless it is negative.
+    /// Gives one shot to each of a number of moves that lack one, from <paramref name="startingIndex"/> on. If shots are left after a
+    /// full round, the first move gets a second one. The move with the index <paramref name="ignoreMoveIndex"/> is skipped, unless the
+    /// index is negative.
     /// </summary>
     public void ReloadOneAmmo(int ignoreMoveIndex, int startingIndex, int numberOfMoves)
     {

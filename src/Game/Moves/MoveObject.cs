@@ -39,7 +39,7 @@ public sealed class MoveObject
     public bool HasCharacterMovementState => CharacterMovementState is not null;
     public bool HasActivePassive => ActivePassive is not null;
 
-    /// <summary>The move that can follow this one in a combo.</summary>
+    /// <summary>A move that was added as a follow-up in a combo. Nothing plays it.</summary>
     public MoveObject? FollowUpMovementObject { get; private set; }
 
     public int CurrentAmmo { get; set; }
@@ -57,7 +57,7 @@ public sealed class MoveObject
     public bool IsCoolingDown { get; private set; }
     public float CurrentCoolDownTime { get; set; }
 
-    /// <summary>Seconds until the move can be played again, or 0.</summary>
+    /// <summary>The length of the cooldown in seconds, or 0 for none.</summary>
     public float CoolDown { get; internal set; }
 
     /// <summary>How many times as fast the cooldown runs.</summary>
@@ -124,7 +124,7 @@ public sealed class MoveObject
         if (CurrentCoolDownTime <= 0) EndCoolDown();
     }
 
-    /// <summary>Ends the cooldown and gives the move its ammunition. In the Annex, it is also the next one.</summary>
+    /// <summary>Ends the cooldown and gives the move its ammunition. In the Annex, the move also becomes the next one.</summary>
     private void EndCoolDown()
     {
         (IsCoolingDown, CurrentCoolDownTime) = (false, 0);

@@ -40,7 +40,7 @@ public static class PlayerPrefs
         Save();
     }
 
-    /// <exception cref="InvalidDataException">The stored text is not a record of that type, or a damaged one.</exception>
+    /// <exception cref="InvalidDataException">The stored text is damaged, or isn't a record of that type.</exception>
     public static T? GetObj<T>(string key, T? defaultOut) where T : class, ISaveRecord
     {
         T? record = null;
@@ -98,7 +98,7 @@ public static class PlayerPrefs
         return defaultValue;
     }
 
-    /// <summary>Sets those public fields of the target that are stored.</summary>
+    /// <summary>Copies the stored values to the target's public fields. Fields without a stored value stay as they are.</summary>
     public static void GetClassValues<T>(string key, T target) where T : class
     {
         if (GetString(key + ClassKeySuffix, null) is not { } json || JsonNode.Parse(json) is not JsonObject stored) return;

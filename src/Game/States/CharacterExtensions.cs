@@ -36,7 +36,7 @@ internal static class CharacterExtensions
         character.Spine2.Brake(spineRate);
     }
 
-    /// <summary>Reduces the speed of torso and spine to a part of it.</summary>
+    /// <summary>Multiplies the speed of torso and spine by a factor.</summary>
     public static void SlowTrunk(this CharacterMovement character, float m)
     {
         character.Torso.Velocity *= m;

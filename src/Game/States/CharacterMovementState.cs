@@ -38,15 +38,26 @@ public class CharacterMovementState : DataAsset
     public float spineJointFollowForceM = 1;
     public float headJointFollowForceM = 1;
 
+    /// <summary>How strongly the torso is turned to where the character faces.</summary>
     public float facingDirectionM = 1;
+
+    /// <summary>See <see cref="FollowAnimationFacing.simpleFlip"/>.</summary>
     public bool facingDirectionSimpleFlip = true;
+
+    /// <summary>See <see cref="CharacterPhysics.AdjustFacingAngleTowardsCamera"/>.</summary>
     public float adjustFacingAngleTowardsCamera;
+
+    /// <summary>The forward push on the torso while the character runs, in levels that are seen from above.</summary>
     public float movementForwardForce;
     public float holdUprightForceM = 1;
     public float spineDrag;
     public bool maintainHeights = true;
     public float maintainHeightOffset;
+
+    /// <summary>Whether a <see cref="LegCorrection"/> keeps the feet under the body.</summary>
     public bool legCorrection;
+
+    /// <summary>How much further apart than usual the feet stand.</summary>
     public float legCorrectionShift;
     public bool legCorrectionUpward = true;
 
@@ -59,14 +70,18 @@ public class CharacterMovementState : DataAsset
     /// <summary>Whether the same asset may be played again over this instance. The instance can change this while it runs.</summary>
     [NotAuthored] public bool canInterruptWithSameState;
 
-    /// <summary>Whether the controller chooses no other state by itself meanwhile.</summary>
+    /// <summary>Whether the character chooses no other state by itself while this one runs.</summary>
     public bool takeFullControl;
 
     public bool cannotEverBeInterruptedWhileAlive;
     public bool canThinkDuring = true;
     public WeaponType? showWeaponType;
+
+    /// <summary>Whether the combo can end because the move hits nobody.</summary>
     public bool canEndCombo;
     public DamageData? damageData;
+
+    /// <summary>See <see cref="Health.LongestPause"/>.</summary>
     public float longestPauseBetweenBlows = Health.LongestPause;
 
     /// <summary>The mutation of this move.</summary>
@@ -75,13 +90,18 @@ public class CharacterMovementState : DataAsset
     public MoveType moveType;
     public bool isGun;
     public int maxAmmo;
+
+    /// <summary>Whether the move plays by itself after the one before.</summary>
     public bool autoPlayInCombo;
+
+    /// <summary>Whether a promotion card with this asset gives no move. Such cards appear when no moves are left to offer.</summary>
     public bool isDummyUpgrade;
     public float coolDownTime;
 
     /// <summary>Whether head, spine and arms hang more loosely at half health or less.</summary>
     public bool allowWoundedFloppiness;
 
+    /// <summary>The position of the sign that warns of the attack, relative to the limb that strikes.</summary>
     public Vector3 attackIndicatorOffset;
 
     /// <summary>The asset of an instance.</summary>
@@ -110,7 +130,8 @@ public class CharacterMovementState : DataAsset
     public string Summary => LocalisedDescription.Split([". ", "。"], StringSplitOptions.None)[0].TrimEnd('.');
 
     /// <summary>
-    /// Creates an instance for a character. If a condition is false, it is one of the state that is played instead, or null.
+    /// Creates an instance for a character. If a condition is false, returns an instance of the condition's alternate state instead, or
+    /// null if there is none.
     /// </summary>
     public CharacterMovementState? CreateInstanceFromPrefab(CharacterMovement character)
     {
@@ -118,7 +139,7 @@ public class CharacterMovementState : DataAsset
         return failing.alternateState == null ? null : failing.alternateState.CreateInstance();
     }
 
-    /// <summary>Returns the first condition that is false, without checking the later ones, or null.</summary>
+    /// <summary>Returns the first condition that is false, or null. Later conditions are not checked.</summary>
     public MovementStateCondition? FindFailingCondition(CharacterMovement character)
     {
         foreach (var condition in _conditions)

@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// A condition for playing a state. It is true if at least one of the things that it lists is. If it is false, another state is played,
-/// or none.
+/// A condition for playing a state. It is true if at least one of the checks that are switched on is true. If the condition is false,
+/// another state is played, or none.
 /// </summary>
 public sealed class MovementStateCondition
 {
@@ -15,7 +15,11 @@ public sealed class MovementStateCondition
     [Authored] private bool _isOnGround;
     [Authored] private bool _isNotTumbling;
     [Authored] private bool _isNotOnFire;
+
+    /// <summary>True unless the character is a hero whose smells are toxic.</summary>
     [Authored] private bool _affectedByToxicOdours;
+
+    /// <summary>True unless the character is a hero with a big head.</summary>
     [Authored] private bool _affectedByBoredom;
 
     public bool Evaluate(CharacterMovement character) =>
@@ -29,7 +33,8 @@ public sealed class MovementStateCondition
     private static bool IsSteady(CharacterMovement character)
     {
         if (character.IsInAir(1)) return false;
-        var (torso, speed) = (character.Torso, character.Torso.Velocity);
+        var torso = character.Torso;
+        var speed = torso.Velocity;
         return torso.Transform.Up.Y > 0 && MathF.Abs(speed.Y) < SteadyRise && MathF.Abs(speed.X) < SteadySpeed;
     }
 }

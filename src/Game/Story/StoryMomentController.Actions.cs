@@ -2,7 +2,7 @@ using static CornerOffice.Story.StoryMomentEventAction;
 
 namespace CornerOffice.Story;
 
-/// <content>The actions on the level, the picture and the save.</content>
+/// <content>The actions on the level, the screen and the save.</content>
 public sealed partial class StoryMomentController
 {
     private const float ShareholderTurnRate = 3;

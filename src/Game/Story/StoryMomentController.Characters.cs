@@ -10,19 +10,19 @@ public sealed partial class StoryMomentController
     /// <summary>The enemies that must stand still, including those that were asleep at the start.</summary>
     private readonly List<EnemyAI> _heldEnemyAIs = [];
 
-    /// <summary>The hero that this sequence uses for the tag of any player. It stays the same one as long as it lives.</summary>
+    /// <summary>The hero that this sequence uses for the tag AnyPlayer. Another hero is chosen only if this one dies.</summary>
     private Hero? _anyPlayer;
 
     private bool _holdsEnemies;
 
-    /// <summary>Whether the enemies stand still for a sequence. No new ones are spawned meanwhile.</summary>
+    /// <summary>Whether the enemies stand still for a sequence. No new enemies come meanwhile.</summary>
     public static bool HoldsEnemies => HasInstance && Instance._holdsEnemies;
 
-    /// <summary>The highest hero. It can be a dead one if none is left, since a brawl may end in a draw.</summary>
+    /// <summary>The highest living hero. If none is left, a dead one, because a brawl may end in a draw.</summary>
     private static Unit? HighestHero =>
         (UnitManager.HasInstance ? UnitManager.Instance.GetHighestHero().OrNull() : null) ?? Heroes.FirstOrDefault()?.Unit;
 
-    /// <summary>The heroes who can speak. Dead ones can only if nobody lives.</summary>
+    /// <summary>The heroes who can speak: the living ones, or all of them if none is alive.</summary>
     private static List<Hero> Heroes => PlayerManager.AnyPlayersAlive()
         ? [.. PlayerManager.GetAllAlivePlayers().Select(static player => player.VontelHero!)]
         : [.. PlayerManager.GetAllPlayerHeros()];
@@ -73,8 +73,8 @@ public sealed partial class StoryMomentController
     }
 
     /// <summary>
-    /// Disables the AI of held enemies again. This is needed in every frame, because staff outside the picture wake up to a second after
-    /// the heroes have arrived.
+    /// Disables the AI of held enemies again. This is needed in every frame, because staff off the screen may wake as late as a second
+    /// after the heroes have arrived.
     /// </summary>
     private void DisableHeldAIs()
     {
@@ -92,7 +92,8 @@ public sealed partial class StoryMomentController
         var heroes = Heroes;
         if (heroes.Count == 0) return [];
         if (tag == EStoryCharacterTag.AnyPlayer) return [TagOf(Instance.ChooseAnyPlayer(heroes))];
-        // The players are taken by their order, not by their number. As long as two are left, nobody has to answer himself.
+        // Players are taken by their order among the living instead of by their number, so that two different heroes speak as long as two
+        // are left.
         var place = tag == EStoryCharacterTag.Player1 ? 0 : 1;
         return [TagOf(heroes[Math.Min(place, heroes.Count - 1)])];
     }

@@ -4,8 +4,8 @@ namespace CornerOffice.Story;
 public sealed partial class StoryMomentController
 {
     /// <summary>
-    /// The events of the sequence that plays now, in a new list each time. An action can end its own sequence or start another. The
-    /// methods that run the events notice then that the list has changed, and stop.
+    /// The events of the current sequence. Each sequence gets a new list: when an action ends its own sequence or starts another one, the
+    /// methods that run the events notice that the list has changed, and stop.
     /// </summary>
     private List<StoryMomentEventTracker>? _eventTrackers;
 
@@ -59,7 +59,7 @@ public sealed partial class StoryMomentController
         return true;
     }
 
-    /// <summary>Returns the time at which the event that a trigger refers to started or ended, or null if it has not yet.</summary>
+    /// <summary>Returns the time at which the event that a trigger refers to started or ended. Null if that hasn't happened yet.</summary>
     private static float? FindReferenceTime(StoryMomentEventTrigger trigger, List<StoryMomentEventTracker> all)
     {
         foreach (var other in all)

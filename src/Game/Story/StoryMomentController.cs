@@ -17,7 +17,7 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
     private StoryMomentSequence? _sequenceBeingPlayed;
 
     /// <summary>
-    /// Whether a sequence plays. Meanwhile the level can't be lost, the town waits, and the music of the floors does not change.
+    /// Whether a sequence is playing. While it is, the level can't be lost, the town waits, and the music of the floors does not change.
     /// </summary>
     public static bool PlayingSequence => CurrentSequence != null;
 
@@ -46,7 +46,7 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
     public FloorInfo? TrySpawnStorySequenceFloor(List<StoryMomentConditionType> conditionsOccurred) =>
         Choose(nameof(TrySpawnStorySequenceFloor), conditionsOccurred)?.floorInfoToGenerate;
 
-    /// <summary>Ends the present sequence and starts another. Its first events run before this call returns.</summary>
+    /// <summary>Ends the current sequence and starts another. Its first events run before this call returns.</summary>
     public void PlayStorySequence(StoryMomentSequence sequenceToPlay, bool savePreviousSequence)
     {
         EndSequence(savePreviousSequence);
@@ -93,7 +93,7 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
         foreach (var player in PlayerManager.AllPlayers) player.Input.SetInputPaused(isPaused);
     }
 
-    /// <summary>Changes the progress of the present mode, if it has any, and saves.</summary>
+    /// <summary>Changes the progress of the current mode, if it has any, and saves.</summary>
     private static void Record(Action<LevelSaveData> change)
     {
         if (GameSaveDataController.GetLevelData(LevelManager.Level) is { } progress) change(progress);

@@ -1,16 +1,16 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Decides how healthy a party is when it arrives on the next floor or in the next room, by whatever way.</summary>
+/// <summary>Sets the health of a party that arrives on the next floor or in the next room, whichever way it came.</summary>
 internal static class Comeback
 {
-    /// <summary>The part of its health that a hero has who comes back. It is so low that it seldom pays to die.</summary>
+    /// <summary>The fraction of its maximum health that a hero has after coming back. It is so low that it seldom pays to die.</summary>
     private const float HealthAfterFall = 0.4f;
 
     /// <summary>
-    /// The least health of a hero who comes back, in hit points. In a party of four, a single plain hit would take the part above. This
-    /// amount is enough to survive any attack that has no red warning light.
+    /// The least health of a hero who comes back, in hit points. In a party of four, a hero with 40% of their health would die of a
+    /// single plain hit. This amount survives any attack that has no red warning light.
     /// </summary>
-    private const float LeastHealth = 1.3f;
+    private const float MinHealth = 1.3f;
 
     /// <summary>
     /// The damage of the heaviest attack with which a boss begins a fight against a single player. A hero who meets the boss should
@@ -30,7 +30,7 @@ internal static class Comeback
     /// <summary>Sets the health of heroes who have just come back, if there are any, and heals the others in the party.</summary>
     public static void Settle(List<Player> returned)
     {
-        var least = IsBossHere() ? Health.ShareOfBlow(BossBlow) + LeftByBossBlow : LeastHealth;
+        var least = IsBossHere() ? Health.ShareOfBlow(BossBlow) + LeftByBossBlow : MinHealth;
         foreach (var player in returned)
         {
             var hero = player.VontelHero!.Movement;
@@ -44,7 +44,7 @@ internal static class Comeback
         foreach (var hero in UnitManager.Instance.LivingHeroes) hero.Health.HealUpTo(HealthOnReturn(hero.Health, least));
     }
 
-    /// <summary>Brings the hero of a player who is away to the others.</summary>
+    /// <summary>Moves the hero of a player who is away to the rest of the party.</summary>
     /// <param name="footing">The position of the hero's feet.</param>
     public static void TakeAlong(CharacterMovement hero, Vector3 footing)
     {

@@ -24,13 +24,15 @@ public sealed class FloorHolder : Behaviour
     [Authored] private Transform?[] _rightEdgeDummies = [];
     [Authored] private Transform?[] _hospitalDummies = [];
 
-    /// <summary>Whether the music comes from the list below, with one profile for each storey, and not from the floor's kind.</summary>
+    /// <summary>
+    /// Whether the music comes from <c>_audioProfile</c>, which has one profile for each storey, instead of from the floor's kind.
+    /// </summary>
     [Authored] private bool _overrideAudioProfile;
     [Authored] private List<RoomAudioProfile> _audioProfile = [];
 
     private DelayedSpawnEnemies[] _delayedEnemySpawners = [];
 
-    /// <summary>The kind of floor that this one was built as.</summary>
+    /// <summary>The kind that this floor was built as.</summary>
     public FloorInfo? FloorInfo { get; private set; }
 
     /// <summary>The elevator by which heroes leave the floor, if any.</summary>
@@ -76,7 +78,8 @@ public sealed class FloorHolder : Behaviour
     /// </summary>
     public static bool IsCeilingBetween(Vector3 place, Vector3 other)
     {
-        var (storey, otherStorey) = (StoreyAt(place.Y), StoreyAt(other.Y));
+        var storey = StoreyAt(place.Y);
+        var otherStorey = StoreyAt(other.Y);
         if (storey == otherStorey || LevelManager.MovingOnXZ) return false;
         if (LevelGenerator.HasInstance) return LevelGenerator.Instance.GetFloor(storey) != LevelGenerator.Instance.GetFloor(otherStorey);
         return Physics.Raycast(place, other - place, Vector3.Distance(place, other), LayerMasks.Ground);
@@ -89,7 +92,7 @@ public sealed class FloorHolder : Behaviour
     /// <summary>Returns whether a storey is below the top of the floor.</summary>
     public bool EndsAbove(int storey) => storey < FloorNumber + Storeys;
 
-    /// <summary>Returns whether heroes on a storey need no ladder to reach the elevator up.</summary>
+    /// <summary>Returns whether heroes on a storey can reach the elevator up without a ladder.</summary>
     public bool HasElevatorUpFor(int storey) =>
         HasElevatorUp && HighestElevator is { } exit && StoreyAt(exit.FloorPosition.Y + 1) <= storey;
 
@@ -103,11 +106,11 @@ public sealed class FloorHolder : Behaviour
     public bool HaveAllDelayedEnemiesSpawned() =>
         Array.TrueForAll(_delayedEnemySpawners, static spawner => spawner == null || spawner.HasFinished);
 
-    /// <summary>Returns whether more staff will come to a storey by themselves once a hero is there.</summary>
+    /// <summary>Returns whether a delayed spawner will still send staff to a storey.</summary>
     public bool IsAnybodyDueOn(int storey) =>
         Array.Exists(_delayedEnemySpawners, spawner => spawner != null && !spawner.HasFinished && spawner.Storey == storey);
 
-    /// <summary>Returns the elevator out of which the next staff will step who come by themselves, or null.</summary>
+    /// <summary>Returns the elevator out of which the next delayed staff will come. Null if none are due.</summary>
     public Elevator? FindNextArrival() => _delayedEnemySpawners.Where(static spawner => spawner != null && !spawner.HasFinished)
         .MinBy(static spawner => spawner.SecondsToCome)?.SpawnOutElevator;
 
@@ -116,7 +119,8 @@ public sealed class FloorHolder : Behaviour
         GetComponentsInChildren<Ladder>(includeInactive: true).MaxBy(ladder => PlaceOf(ladder).Y) is { } top ? PlaceOf(top) : default;
 
     /// <summary>
-    /// Returns whether this floor can stand on another one. The ladder of the floor below must not lead straight to a ladder of this one.
+    /// Returns whether this floor can stand on another one. Unless the floor below has an exit elevator, its ladder must not lead
+    /// straight to a ladder of this floor.
     /// </summary>
     public bool CanPlaceFloor(FloorHolder floorBelow) => floorBelow.FloorInfo is { hasExitElevator: true }
         || !Mathf.Approximately(floorBelow.HighestLadderPosition().X, BottomLadderXPosition());

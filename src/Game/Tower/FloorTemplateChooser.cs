@@ -21,7 +21,7 @@ public sealed class FloorTemplateChooser
         var index = runningIndex;
         if (kind.SelectPrefabAlternately && !candidates.Exists(_uses.ContainsKey))
         {
-            // Only templates that fit take turns. If one that doesn't fit were replaced by the next one, that one would be used in two
+            // Templates that don't fit are left out first. Otherwise the next template would stand in for them, and so be used in two
             // runs in a row.
             if (candidates.FindAll(template => Fits(template, floorBelow)) is { Count: > 0 } fitting) candidates = fitting;
             index = levelsPlayed;
@@ -47,8 +47,7 @@ public sealed class FloorTemplateChooser
     private int CountUses(FloorHolder template) => _uses.GetValueOrDefault(template);
 
     /// <summary>
-    /// Returns the index of the template that fits and that the tower uses least often. If there are several, returns the first one from
-    /// the first choice on.
+    /// Returns the index of the least used template that fits. Among equals, returns the first one at or after the first choice.
     /// </summary>
     private int FindBest(List<FloorHolder> candidates, int firstChoice, FloorHolder? floorBelow)
     {

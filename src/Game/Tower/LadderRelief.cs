@@ -1,20 +1,19 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Brings dead heroes back at the top of a ladder once all others have climbed it, as an elevator ride does. Players who are away don't
-/// hold up the others, and their heroes are taken along: if the others died upstairs, nobody would come down to fight. Nobody comes back
-/// on a floor that they had reached before they died, and each floor heals a party only once, so it is of no use to climb down and up
-/// again.
+/// Brings dead heroes back at the top of a ladder once all living heroes have climbed it, as an elevator ride does. Heroes whose players
+/// are away are not waited for, but taken along: left below, they would be no help if the others died. Heroes don't come back on a floor
+/// that they had reached before they died, and each floor heals a party only once, so climbing down and up again gains nothing.
 /// </summary>
 public sealed class LadderRelief : Behaviour
 {
-    /// <summary>The distance from the torso of a standing character within which there must be ground.</summary>
+    /// <summary>A hero whose torso is higher than this above the ground counts as being in the air.</summary>
     private const float FootingReach = 1;
 
     private const float Spacing = 0.7f;
 
     /// <summary>The number of places on each side of the ladder.</summary>
-    private const int MostPlacesPerSide = 5;
+    private const int MaxPlacesPerSide = 5;
 
     /// <summary>The box around a standing character without its feet, measured from the position of the feet.</summary>
     private static readonly Vector3 _bodyCenter = new(0, 1.05f, 0), _bodyHalfSize = new(0.3f, 0.75f, 0.4f);
@@ -83,7 +82,7 @@ public sealed class LadderRelief : Behaviour
 
     private static IEnumerable<Vector3> ListPlacesBeside(Vector3 head)
     {
-        for (var step = 1; step <= MostPlacesPerSide; step++)
+        for (var step = 1; step <= MaxPlacesPerSide; step++)
         {
             yield return head + Vector3.Right * (step * Spacing);
             yield return head + Vector3.Left * (step * Spacing);

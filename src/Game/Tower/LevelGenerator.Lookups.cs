@@ -23,8 +23,8 @@ public sealed partial class LevelGenerator
     }
 
     /// <summary>
-    /// Returns the floor on which enemies appear that are called from a height. It is never a floor that the heroes have left by
-    /// elevator.
+    /// Returns the floor for enemies that are called at a height. If the heroes have already left that floor by elevator, returns the
+    /// floor where they arrived. Null if there is no floor at that height.
     /// </summary>
     public FloorHolder? GetFloorOrHighestElevatorFloor(float y)
     {

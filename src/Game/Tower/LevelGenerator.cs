@@ -5,17 +5,17 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
 {
     private const float StoreyHeight = FloorHolder.StoreyHeight;
 
-    /// <summary>How far above the highest hero's storey floors are built, in units.</summary>
+    /// <summary>Floors are built up to this many units above the storey of the highest hero.</summary>
     private const float FloorSpawnHeightBand = 32;
 
-    /// <summary>How far below the highest elevator that was reached floors stay enabled, in units.</summary>
+    /// <summary>Floors are disabled when they are more than this many units below the highest elevator that was reached.</summary>
     private const float FloorDespawnHeightBand = 24;
 
     private const int StoreysBetweenAlterations = 2;
 
     [Authored] private TowerUpgradeSettings? _towerUpgradeSettings;
 
-    /// <summary>Whether the tower consists of the fixed list in the settings, and doesn't follow the recipe.</summary>
+    /// <summary>Whether the tower consists of the fixed list in the settings instead of following the recipe.</summary>
     [Authored] private bool _useOldFloorInfoList;
 
     /// <summary>The ground below the lowest floor.</summary>
@@ -34,7 +34,9 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     private int _lastFloorWeConsideredAlteringLevel;
     private bool _considerAlteringTheLevel;
 
-    /// <summary>How often the mode was started before this run. Templates and texts take turns by this number.</summary>
+    /// <summary>
+    /// How often the mode was started before this run. It decides which templates and texts are used, so that runs differ.
+    /// </summary>
     public int GenerationCount { get; private set; }
 
     public IReadOnlyList<FloorInfo> FloorInfos => _floorInfo;
@@ -93,8 +95,8 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     }
 
     /// <summary>
-    /// Moves the ground to a height. A floor stands on the ceiling of the floor below. If that is gone, everything would fall through the
-    /// carpet.
+    /// Moves the ground to the bottom of the lowest enabled floor. A floor rests on the ceiling of the floor below, so without that
+    /// ceiling everything on it would fall.
     /// </summary>
     private void LayGround(float y)
     {
@@ -102,8 +104,8 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     }
 
     /// <summary>
-    /// Disables a floor, and destroys the staff on it. Staff who came in a wave are not the floor's children. They would stay frozen out
-    /// of sight, and count as enemies forever.
+    /// Disables a floor, and destroys the staff on it. Staff who came in a wave are not children of the floor, so they would otherwise
+    /// stay frozen out of sight, and count as enemies forever.
     /// </summary>
     private static void SwitchOff(FloorHolder floor)
     {

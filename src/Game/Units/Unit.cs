@@ -4,7 +4,7 @@ namespace CornerOffice.Units;
 public sealed class Unit : Behaviour
 {
     /// <summary>
-    /// Seconds before the end of a change of sides in which the unit's colours blink. Players who rely on the unit see the end coming.
+    /// For this many seconds before a change of sides ends, the unit's colours blink. They warn players who rely on the unit.
     /// </summary>
     private const float WaveringSeconds = 1.6f;
     private const float SecondsBetweenWavers = 0.2f;
@@ -56,8 +56,8 @@ public sealed class Unit : Behaviour
     public Vector3 HeadPosition => HasBody ? Movement.Head.WorldCenterOfMass : Transform.Position;
 
     /// <summary>
-    /// The position at which the unit is drawn in this frame. The camera, and everything that is drawn beside a body, must use it, or the
-    /// picture judders. Game rules use <see cref="Position"/>.
+    /// The position at which the unit is drawn in this frame. The camera, and everything that is drawn beside a body, must use it, or
+    /// they judder. Game rules use <see cref="Position"/>.
     /// </summary>
     public Vector3 SeenPosition => HasBody ? Movement.Torso.SeenCenterOfMass : Transform.Position;
 
@@ -144,7 +144,7 @@ public sealed class Unit : Behaviour
         _ => 0,
     };
 
-    /// <summary>Makes the unit blink between the colours of its own side and of its present one.</summary>
+    /// <summary>Makes the unit blink between the colours of its own side and of its current one.</summary>
     private void Waver()
     {
         if (!HasBody || !Health.IsAlive) return;

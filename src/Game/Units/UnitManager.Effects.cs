@@ -98,7 +98,7 @@ public sealed partial class UnitManager
         const float furthestReach = 40;
         const float secondsBetweenPulses = 0.2f;
         const float secondsUntilLateArrivals = 1.1f;
-        const int mostPulses = 20;
+        const int maxPulses = 20;
 
         var center = source.X;
         var reach = 1f;
@@ -107,7 +107,7 @@ public sealed partial class UnitManager
         var pulses = 0;
         var waiting = GetAllEnemiesOnFloor(source, includeDead: false);
         var affected = new List<Unit>();
-        while (source != null && waiting.Count > 0 && pulses < mostPulses && reach < furthestReach)
+        while (source != null && waiting.Count > 0 && pulses < maxPulses && reach < furthestReach)
         {
             var hadLateArrivals = clock >= secondsUntilLateArrivals;
             clock += Time.Delta;

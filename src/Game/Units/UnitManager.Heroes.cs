@@ -2,7 +2,7 @@ namespace CornerOffice.Units;
 
 public sealed partial class UnitManager
 {
-    /// <summary>The difference in height, in units, from which the camera and the music prefer the upper hero.</summary>
+    /// <summary>The difference in height, in units, above which the camera and the music follow the highest hero.</summary>
     private const float ClearlyHigher = 7;
 
     /// <summary>The distance that is returned when there is no hero.</summary>
@@ -77,7 +77,10 @@ public sealed partial class UnitManager
         return foremost.Unit;
     }
 
-    /// <summary>Returns the hero whom the camera and the music follow. It changes only when another hero is clearly higher.</summary>
+    /// <summary>
+    /// Returns the hero whom the camera and the music follow. It is the highest hero only if all others are clearly lower. Otherwise, it
+    /// is one of the others.
+    /// </summary>
     public Unit? GetHighestHero()
     {
         if (_allHeroes.Count == 0) return _highestHero;

@@ -40,7 +40,7 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
 
     /// <summary>
     /// Lists a unit anew after it has changed sides for good. A helper who joins the heroes isn't listed as a hero, since cameras and
-    /// traps follow those.
+    /// traps follow the listed heroes.
     /// </summary>
     public void FileAnew(Unit unit)
     {

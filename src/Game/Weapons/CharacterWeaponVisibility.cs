@@ -32,7 +32,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
     /// <summary>The pieces of weapons that broke in the character's hands. They fade together with the corpse.</summary>
     public List<Renderer> DestroyedWeaponRenderers { get; } = [];
 
-    // The character. It asks for its weapons while it is created, which may be before this component is.
+    // The character. It asks for its weapons while it is created, which may be before this component is created.
     private CharacterMovement Character => field ??= RequireComponent<CharacterMovement>();
 
     private bool KeepsAWeapon => _alwaysShowWeaponType != null && _alwaysShowWeaponType != WeaponType.None && Character.Health.IsAlive;
@@ -71,7 +71,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
         if (weaponType != _currentWeaponType || (CurrentWeapon == null && !KeepsAWeapon)) return;
         DestroyWeapons();
 
-        // This also applies to a character that is dying and about to drop it.
+        // This also applies to a character that is dying and about to drop the weapon.
         ShowWeapon(_alwaysShowWeaponType);
     }
 
@@ -108,7 +108,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
 
     public bool HasFiredWeaponRecently(float period) => Time.Now - period < _lastFiredTime;
 
-    /// <summary>Called when the weapon has broken. Its type is not shown again until the character has died.</summary>
+    /// <summary>Called when the weapon has broken. After that, only what is left of it is shown.</summary>
     public void SetWeaponDestroyed()
     {
         if (CurrentWeapon is not { } weapon) return;

@@ -9,12 +9,14 @@ public sealed partial class Weapon
 
     [Authored] private bool _automatticallyStartTargetting = true;
     [Authored] private bool _findNewTargetEveryFrame;
+
+    /// <summary>How far above or below the wielder a target can be.</summary>
     [Authored] private float _sightYDistance = 3;
 
     /// <summary>The force that turns the arm to the target. With 0, only the clip holds the arm.</summary>
     [Authored] private float _targettingForce;
 
-    /// <summary>Whether the arm is always also turned to where the wielder faces.</summary>
+    /// <summary>Whether the arm is also turned to where the wielder faces, even if the weapon has a target.</summary>
     [Authored] private bool _aimForward;
 
     [Authored] private Material? _laserGlowMaterial;

@@ -8,7 +8,7 @@ public sealed partial class Weapon
     private const float ShotHeightAboveHips = 0.3f;
     private const float PigeonRange = 7;
     private const float MuzzleLength = 0.2f;
-    private const float LeastRecoil = 0.1f;
+    private const float MinRecoil = 0.1f;
     private const float RecoilThatMovesTheBody = 6;
     private const float BurstRecoilThatMovesTheFeet = 20;
 
@@ -23,7 +23,11 @@ public sealed partial class Weapon
 
     [Authored] private EffectSoundBank? _fireSound;
     [Authored] private MuzzleFlash? _muzzleFlash;
+
+    /// <summary>The strength of the camera's rumble at each shot.</summary>
     [Authored] private float _screenshake = 0.3f;
+
+    /// <summary>The speed at which each shot pushes the arm back.</summary>
     [Authored] private float _recoil;
 
     /// <summary>Whether the weapon disappears after it was fired. For things that are thrown.</summary>
@@ -38,7 +42,7 @@ public sealed partial class Weapon
     /// <summary>How far shots can start above or below the fire point, by chance.</summary>
     [Authored] private float _firePointRange;
 
-    /// <summary>Whether shots hit the wielder's own faction.</summary>
+    /// <summary>Whether shots can hurt the character who fires them, and its faction.</summary>
     [Authored] private bool _canDoSelfHarm;
 
     /// <summary>Whether characters that are so near that the muzzle is inside them are hit, too.</summary>
@@ -46,9 +50,10 @@ public sealed partial class Weapon
 
     [Authored] private bool _setupHomingProjectiles;
 
-    /// <summary>The distance at which staff hear a shot, or 0 if they don't.</summary>
+    /// <summary>Whether staff hear a shot: any value above 0.</summary>
     [Authored] private float _attractAttentionRange;
 
+    /// <summary>Whether only the projectile decides if a shot counts for a combo. If not, one in every few shots always counts.</summary>
     [Authored] private bool _alwaysAddsToCombo = true;
     [Authored] private int _oneInEveryXProjectileAddsCombo = 3;
 
@@ -93,7 +98,7 @@ public sealed partial class Weapon
             Launch(shot, character);
             _fireSound.Play(Transform.Position);
             if (_screenshake > 0) CameraShake.TryRumble(0.18f, _screenshake);
-            if (_recoil > LeastRecoil) Recoil(character, fireCount);
+            if (_recoil > MinRecoil) Recoil(character, fireCount);
             if (fireCount <= 0 && _disableAfterFiring) GameObject.SetActive(false);
             yield return Wait.Seconds(_fireRate);
         }

@@ -26,8 +26,12 @@ public sealed partial class Weapon : Behaviour
     [Authored] private bool _multiMeleeHit;
 
     [Authored] private float _multiMeleeHitRate = 0.25f;
+
+    /// <summary>Whether the weapon also hits while it moves slowly.</summary>
     [Authored] private bool _doesntNeedToBeFast;
     [Authored] private bool _dropWhenCharacterDies;
+
+    /// <summary>Seconds until the weapon checks whether it is inside a wall, or 0 if it never does.</summary>
     [Authored] private float _wallCheckDelay = 0.2f;
 
     private CharacterMovement? _character;
@@ -102,7 +106,9 @@ public sealed partial class Weapon : Behaviour
         if (_multiMeleeHit) CountToNextHit(damager);
     }
 
-    /// <summary>Gives the weapon to a character. Values that are left out stay as they are, or are searched for above the weapon.</summary>
+    /// <summary>
+    /// Gives the weapon to a character. Values that are left out stay as they are, or are searched for among the weapon's parents.
+    /// </summary>
     public void Setup(CharacterMovement? movement = null, Rigidbody? armRigidbody = null, CollisionDamager? collisionDamager = null)
     {
         _character = movement ?? Character ?? GetComponentInParent<CharacterMovement>();
@@ -159,8 +165,8 @@ public sealed partial class Weapon : Behaviour
     private void DebugDestroyWeaponAt(float height) => DestroyWeapon(new(0, 0.2f), explosiveForce: 1, Transform.Position.PlusY(height));
 
     /// <summary>
-    /// Hits what the weapon is swung against. In levels that are seen from the side, a tip in front of a face hits it, just as a fist
-    /// does.
+    /// Hits what the weapon is swung against. In levels that are seen from the side, the tip has the depth of the wielder's torso, so
+    /// that it hits a face that it passes in front of, just as a fist does.
     /// </summary>
     private void Sweep(CharacterMovement character, CollisionDamager damager)
     {

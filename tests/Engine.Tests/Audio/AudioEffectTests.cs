@@ -14,7 +14,7 @@ public sealed class AudioEffectTests : IDisposable
     [InlineData(typeof(HighPassEffect), 10000, 0)]
     [InlineData(typeof(HighPassEffect), 5000, -3)]
     [InlineData(typeof(HighPassEffect), 2500, -13)]
-    public void PassEffectsTakeAwayTheirSideOfTheCutoff(Type effect, float hertz, float change)
+    public void PassFiltersRemoveTheirSideOfTheCutoff(Type effect, float hertz, float change)
     {
         var source = Play(Recording.Tone(hertz, 1));
         var pass = (PassEffect)source.GameObject.AddComponent(effect);
@@ -24,7 +24,7 @@ public sealed class AudioEffectTests : IDisposable
     }
 
     [Fact]
-    public void AnEchoRingsOnAfterTheClipAndTheVoiceHaveEnded()
+    public void AnEchoLastsLongerThanItsClip()
     {
         var source = Play(Recording.Tone(440, 0.1f));
         source.GameObject.AddComponent<EchoEffect>();
@@ -39,7 +39,7 @@ public sealed class AudioEffectTests : IDisposable
     }
 
     [Fact]
-    public void ARoomRingsForItsDecayTime()
+    public void ReverbLastsForItsDecayTime()
     {
         var source = Play(Recording.Tone(440, 0.1f));
         source.GameObject.AddComponent<ReverbEffect>().decayHFRatio = 1;
@@ -54,7 +54,7 @@ public sealed class AudioEffectTests : IDisposable
     }
 
     [Fact]
-    public void EffectsWorkInTheOrderInWhichTheyWereAdded()
+    public void EffectsApplyInTheOrderTheyWereAdded()
     {
         // Distorting a muffled tone adds overtones. If the tone is distorted first, its overtones are muffled, too.
         var overtones = Overtones(typeof(LowPassEffect), typeof(DistortionEffect));

@@ -16,7 +16,7 @@ public sealed class AudioMixerTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void GroupsActTogetherAndNamedValuesReplaceTheAuthoredOnes()
+    public void NamedMixerValuesReplaceTheAuthoredOnes()
     {
         Play(3000);
         Assert.Equal(0.25f, Strength(3000), 0.005f);
@@ -30,7 +30,7 @@ public sealed class AudioMixerTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstSoundOfAGroupKeepsItsAttack()
+    public void TheFirstSoundOfAGroupStartsAtFullVolume()
     {
         _stage.Run(0.1f);
         Play(3000);
@@ -40,7 +40,7 @@ public sealed class AudioMixerTests : IDisposable
     }
 
     [Fact]
-    public void ASnapshotGlidesInAndOutInRealTime()
+    public void SnapshotsFadeInAndOutInRealTime()
     {
         var (calm, muffled) = (DataAsset.Create<MixerSnapshot>(), DataAsset.Create<MixerSnapshot>());
         muffled.changes = [new() { group = _music, lowPass = 500 }];
@@ -61,7 +61,7 @@ public sealed class AudioMixerTests : IDisposable
         source.Play();
     }
 
-    /// <summary>Returns the strength of a tone, after a moment in which the mixer's values settle.</summary>
+    /// <summary>Returns the strength of a tone, measured after the mixer's values have settled.</summary>
     private float Strength(float hertz)
     {
         _stage.Run(0.1f);

@@ -8,7 +8,7 @@ public sealed class AudioSourceTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void AClipPlaysOnceAtItsPitchAndReportsWhereItIs()
+    public void AClipPlaysOnceAtItsPitchAndReportsItsTime()
     {
         var source = Play(Recording.Tone(440, 0.5f), pitch: 1.5f);
         Assert.True(source.IsPlaying);
@@ -45,7 +45,7 @@ public sealed class AudioSourceTests : IDisposable
     }
 
     [Fact]
-    public void NothingClicksHoweverItIsCut()
+    public void CuttingASoundDoesNotClick()
     {
         var calm = Play(Recording.Tone(100, 3));
         var cuts = new Dictionary<string, Action>
@@ -75,7 +75,7 @@ public sealed class AudioSourceTests : IDisposable
     [InlineData(6, 0.5f)]
     [InlineData(10, 0)]
     [InlineData(50, 0)]
-    public void APlacedSoundIsFainterWithTheDistance(float distance, float strength)
+    public void SoundsGetQuieterWithDistance(float distance, float strength)
     {
         var source = Play(Recording.Tone(440, 1));
         source.SpatialBlend = 1;
@@ -99,7 +99,7 @@ public sealed class AudioSourceTests : IDisposable
     }
 
     [Fact]
-    public void WhatComesNearerSoundsHigher()
+    public void AnApproachingSoundHasAHigherPitch()
     {
         var source = Play(Recording.Tone(1000, 1));
         source.SpatialBlend = 1;
@@ -112,7 +112,7 @@ public sealed class AudioSourceTests : IDisposable
     }
 
     [Fact]
-    public void WithoutAFreeVoiceTheLeastImportantSoundGivesWay()
+    public void WithoutAFreeVoiceTheLeastImportantSoundStops()
     {
         var tone = Recording.Tone(100, 5, 0.001f);
         var vital = Play(tone);

@@ -7,7 +7,7 @@ public sealed class MixTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void TheSameSoundsHoweverTheDeviceAsks()
+    public void TheMixDoesNotDependOnTheDevicesBufferSize()
     {
         float[] RenderBy(int frames)
         {
@@ -27,7 +27,7 @@ public sealed class MixTests : IDisposable
     }
 
     [Fact]
-    public void TooManyLoudSoundsNeverLeaveTheScaleAndMixingMakesNoGarbage()
+    public void ManyLoudSoundsStayInRangeAndMixingAllocatesNothing()
     {
         var clip = Recording.Tone(200, 1, 1);
         for (var i = 0; i < 50; i++)

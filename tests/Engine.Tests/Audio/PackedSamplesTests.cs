@@ -15,7 +15,7 @@ public sealed class PackedSamplesTests : IDisposable
     [InlineData(512, 1)]
     [InlineData(1300, 1)]
     [InlineData(1300, 2)]
-    public void EverySampleComesBackFromWhereverReadingBegins(int frames, int channels)
+    public void PackedSamplesAreExactFromAnyStart(int frames, int channels)
     {
         var noise = new System.Random(1);
         Func<int, int> silence = static _ => 0;

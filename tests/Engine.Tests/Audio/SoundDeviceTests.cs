@@ -18,7 +18,7 @@ public sealed class SoundDeviceTests : IDisposable
     }
 
     [Fact]
-    public void ADeviceBringsSoundsToTheirEnd()
+    public void SoundsEndOnADevice()
     {
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         Engine.Audio.OpenDevice();
@@ -31,7 +31,7 @@ public sealed class SoundDeviceTests : IDisposable
     }
 
     [Fact]
-    public void WhileTheGameStandsStillSoDoesASound()
+    public void SoundsPauseWhileTheWindowHasNoFocus()
     {
         var source = PlayTone(0.5f);
         Attention.Leave();
@@ -44,7 +44,7 @@ public sealed class SoundDeviceTests : IDisposable
     }
 
     [Fact]
-    public void WithoutADeviceTheGameSaysSoAndTakesTheOneThatComesLate()
+    public void AMissingDeviceIsLoggedAndALaterOneIsUsed()
     {
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none of these"u8);
         Engine.Audio.OpenDevice();
@@ -59,7 +59,7 @@ public sealed class SoundDeviceTests : IDisposable
     [Theory]
     [InlineData(2, true)]
     [InlineData(1, false)]
-    public void ADeviceIsOpenedAnewOnceItsServerWasRestarted(uint serverAfterwards, bool isOpened)
+    public void ADeviceIsReopenedAfterItsServerWasRestarted(uint serverAfterwards, bool isOpened)
     {
         PulseServer.StageServer = new(Cookie: 1, HasOutput: true);
         var source = PlayTone(60);
@@ -77,11 +77,11 @@ public sealed class SoundDeviceTests : IDisposable
     }
 
     /// <summary>
-    /// Some sound servers report nothing when they are restarted. Here the frames are so short in real time that the device asks for no
+    /// When some sound servers are restarted, they report nothing. Here the frames are so short in real time that the device asks for no
     /// samples between them.
     /// </summary>
     [Fact]
-    public void ADeviceThatAsksForNoSamplesAnyMoreIsGivenUp()
+    public void ADeviceThatStopsAskingForSamplesIsReplaced()
     {
         var source = PlayTone(60);
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none of these"u8);
@@ -91,7 +91,7 @@ public sealed class SoundDeviceTests : IDisposable
     }
 
     [Fact]
-    public void SoundsEndThoughNobodyHearsThem()
+    public void SoundsEndWithoutADevice()
     {
         var source = new GameObject().AddComponent<AudioSource>();
         source.Clip = Recording.Tone(440, 0.1f);

@@ -9,7 +9,7 @@ public sealed class SoundFileTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, true);
 
     [Fact]
-    public void AWaveFileIsReadPastItsNotes()
+    public void WaveFilesWithExtraChunksAreRead()
     {
         var path = Path.Combine(_folder, "Click 1.wav");
         File.WriteAllBytes(path, [
@@ -27,7 +27,7 @@ public sealed class SoundFileTests : IDisposable
     }
 
     [Fact]
-    public void OnlyTheLastPiecesOfMusicAndThoseThatPlayStayInMemory()
+    public void OnlyRecentOrPlayingMusicStaysInMemory()
     {
         using var stage = new Stage();
         var path = Path.Combine(_folder, "Slow.wav");
@@ -35,7 +35,7 @@ public sealed class SoundFileTests : IDisposable
             .. "RIFF"u8, 76, 0, 0, 0, .. "WAVE"u8, .. "fmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 1, 0, 0, 0, 2, 0, 0, 0, 2, 0, 16, 0,
             .. "data"u8, 40, 0, 0, 0, .. new byte[40],
         ]);
-        var pieces = Enumerable.Range(0, LongClips.MostKept + 1).Select(_ => AudioClip.Open(path)).ToList();
+        var pieces = Enumerable.Range(0, LongClips.MaxKept + 1).Select(_ => AudioClip.Open(path)).ToList();
         var source = new GameObject().AddComponent<AudioSource>();
         source.Clip = pieces[0];
         source.Play();
@@ -50,7 +50,7 @@ public sealed class SoundFileTests : IDisposable
     [InlineData("Short.wav", "RIFF")]
     [InlineData("Other.wav", "this is something else entirely, whatever it is called")]
     [InlineData("Music.ogg", "no music")]
-    public void WhatIsNoSoundSaysSo(string name, string content)
+    public void AFileWithoutSoundIsReported(string name, string content)
     {
         var path = Path.Combine(_folder, name);
         File.WriteAllText(path, content);

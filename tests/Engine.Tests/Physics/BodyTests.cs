@@ -18,12 +18,12 @@ public sealed class BodyTests : IDisposable
         Assert.Equal(0, body.Velocity.Magnitude, 0.01f);
     }
 
-    /// <summary>If a body is moved far away or turned around at once, it must not appear in between.</summary>
+    /// <summary>If a body is moved far away or turned around in one step, it must not be drawn anywhere in between.</summary>
     [Theory]
     [InlineData(0.05f, 10, true)]
     [InlineData(5, 0, false)]
     [InlineData(0.05f, 180, false)]
-    public void WhatTheGameMovesInAStepIsSeenOnItsWay(float way, float turn, bool isOnItsWay)
+    public void ABodyMovedInAStepIsDrawnOnItsWayThere(float way, float turn, bool isOnItsWay)
     {
         var body = Things.Floating(new(0, 5, 0));
         var mover = body.GameObject.AddComponent<Mover>();
@@ -45,7 +45,7 @@ public sealed class BodyTests : IDisposable
     [InlineData(ForceMode.VelocityChange, 4)]
     [InlineData(ForceMode.Force, 0.02f)]
     [InlineData(ForceMode.Acceleration, 0.04f)]
-    public void APushShowsAfterTheNextStep(ForceMode mode, float speed)
+    public void APushActsInTheNextStep(ForceMode mode, float speed)
     {
         var body = Things.Floating(new(0, 5, 0));
         body.Mass = 2;
@@ -60,7 +60,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void APushBesideTheCentreTurns()
+    public void APushBesideTheCentreTurnsTheBody()
     {
         var body = Things.Floating(new(0, 5, 0));
         body.AddForceAtPosition(Vector3.Right, new(0, 5.5f, 0), ForceMode.Impulse);
@@ -75,7 +75,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void WritingAPlaceMovesBodiesBelowTooAndLeavesTheRestOfTheMotion()
+    public void SettingAPositionMovesChildBodiesAndKeepsTheVelocity()
     {
         var holder = new GameObject("Holder").Transform;
         var body = Things.Floating(new(1, 5, 0));
@@ -94,7 +94,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void ItIsDrawnBetweenTwoSteps()
+    public void ABodyIsDrawnBetweenItsLastTwoSteps()
     {
         var body = Things.Floating(new(0, 5, 0));
         body.Velocity = Vector3.Right * 10;
@@ -110,7 +110,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void ASleeperThatIsHitFliesOffAndIsDrawnOnItsWay()
+    public void ASleepingBodyThatIsHitMovesAndIsDrawnOnItsWay()
     {
         var sleeper = Things.Floating(new(0, 5, 0));
         _stage.Run(3);
@@ -126,7 +126,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void CollidersBelowABodyAreParts()
+    public void ChildCollidersBelongToTheirBody()
     {
         var body = new GameObject("Dumbbell").AddComponent<Rigidbody>();
         body.Transform.Position = new(0, 3, 0);
@@ -154,7 +154,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void ScaleIsLive()
+    public void ScaleChangesActAtOnce()
     {
         var body = Things.Ball(new(0, 2, 0));
         _stage.Run(1);
@@ -167,7 +167,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void FrozenAxesAndKinematicBodiesHold()
+    public void FrozenAxesAndKinematicBodiesDoNotMove()
     {
         var frozen = Things.Floating(new(0, 5, 0));
         frozen.Constraints = RigidbodyConstraints.FreezePositionZ | RigidbodyConstraints.FreezeRotation;
@@ -185,7 +185,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void AnswersBeforeItsCreationAndOutsideTheWorld()
+    public void AnInactiveBodyHasValuesAndFallsOnceActive()
     {
         var holder = new GameObject();
         holder.SetActive(false);
@@ -200,7 +200,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void AWeightAtItsFootRightsATumbler()
+    public void ALowCentreOfMassRightsABody()
     {
         var tumbler = Things.Ball(new(0, 0.5f, 0));
         tumbler.CenterOfMass = new(0, -0.3f, 0);
@@ -231,7 +231,7 @@ public sealed class BodyTests : IDisposable
     [Theory]
     [InlineData(0.02f, 4.75f)]
     [InlineData(1, 0.95f)]
-    public void TheSmootherSurfaceDecides(float friction, float distance)
+    public void TheSmootherSurfaceDecidesTheFriction(float friction, float distance)
     {
         var body = Things.Box(new(0, 0.25f, 0), new(0.5f, 0.5f, 0.5f)).GameObject.AddComponent<Rigidbody>();
         body.RequireComponent<Collider>().Material = Slippery(friction);
@@ -247,7 +247,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void NonsenseIsRefusedAndTheBodyGoesOn()
+    public void InvalidNumbersAreIgnored()
     {
         var body = Things.Floating(new(0, 5, 0));
         Assert.Throws<ArgumentException>(() => body.Velocity = new(float.NaN, 0, 0));
@@ -269,7 +269,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void ABulletHitsWhatTurnsAndWhatAStepLeavesItAHairsbreadthAway()
+    public void AFastBodyHitsTurningAndAlmostTouchingBodies()
     {
         for (var start = 1; start <= 300; start++)
         {
@@ -300,7 +300,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void AThousandThingsComeAndGoAndNothingStays()
+    public void DestroyedBodiesLeaveNothingInThePhysicsWorld()
     {
         for (var round = 0; round < 3; round++)
         {

@@ -8,7 +8,7 @@ public sealed class ContactTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void AHitIsToldWithItsSpeedAndImpulseToSwitchedOffComponentsToo()
+    public void DisabledComponentsAlsoGetCollisionsWithSpeedAndImpulse()
     {
         var ball = Things.Ball(new(0, 2.5f, 0));
         ball.Mass = 2;
@@ -26,7 +26,7 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(["ready", "begin Ball"], ground.Heard[..2]);
         Assert.Equal((ball, -1f), (ground.Body, MathF.Round(ground.First.Normal.Y)));
 
-        // The impulse is that of the weight of a resting body.
+        // In a resting body, the impulse of each step is that of its weight.
         _stage.Run(0.5f);
         Assert.Equal("stay Box", witness.Heard[^1]);
         Assert.Equal(2 * 22 * 0.01f, witness.Impulse.Y, 0.05f);
@@ -37,7 +37,7 @@ public sealed class ContactTests : IDisposable
     }
 
     [Fact]
-    public void ABodyThatRisesPastOthersIsNeverHeldDown()
+    public void ABodyThatRisesPastOthersIsNotHeldDown()
     {
         const float speed = 5;
         var plain = Meet(_ => { });
@@ -78,7 +78,7 @@ public sealed class ContactTests : IDisposable
     [InlineData(12)]
     [InlineData(30)]
     [InlineData(60)]
-    public void WhatPressesAlongAFrozenAxisTouchesAndFlingsNobody(float slope)
+    public void PressureAlongAFrozenAxisThrowsNoBodyAway(float slope)
     {
         _floor.Transform.Rotation = Quaternion.Euler(0, 0, slope);
         var ball = Things.Floating(new(0, 0.2f, 0));
@@ -99,7 +99,7 @@ public sealed class ContactTests : IDisposable
     /// The body cannot move along the ground, so friction has nothing to act on. The solver must not divide by zero then.
     /// </summary>
     [Fact]
-    public void WhatOnlyRisesAndFallsRestsOnGroundThatIsHardlyAslant()
+    public void ABodyThatMovesOnlyVerticallyRestsOnASlightSlope()
     {
         for (var forwards = 1e-6f; forwards < 2e-4f; forwards *= 10)
             for (var sideways = 1e-15f; sideways < 2e-11f; sideways *= 10)
@@ -116,7 +116,7 @@ public sealed class ContactTests : IDisposable
 
     /// <summary>Beside the box, the ball only touches it. Where the ball slips over the top edge, they press against each other.</summary>
     [Fact]
-    public void WhatOnlyRisesAndFallsIsNotFlungOffWhatItPasses()
+    public void ABodyThatMovesOnlyVerticallyIsNotThrownOffAnEdge()
     {
         var ball = new GameObject("Ball").AddComponent<SphereCollider>();
         ball.Radius = 0.14f;
@@ -139,7 +139,7 @@ public sealed class ContactTests : IDisposable
     }
 
     [Fact]
-    public void WhoRunsAwayIsHeldForOneStepAndNotForGood()
+    public void ABodyWhoseSpeedIsNaNLosesOnlyOneStep()
     {
         var ball = Things.Floating(new(0, 3, 0));
         ball.Solid!.Data.AngularVelocity = new(float.NaN);
@@ -156,7 +156,7 @@ public sealed class ContactTests : IDisposable
     [InlineData("layer")]
     [InlineData("ignored")]
     [InlineData("switched off")]
-    public void WhatMayNotTouchAnyMoreFallsThrough(string change)
+    public void ABodyFallsThroughOnceCollisionsAreIgnored(string change)
     {
         using var layers = new TestContent(("data/layers.yaml",
             "Layer: { Default: { number: 0 }, Ghosts: { number: 13, onlyWith: [Ghosts] } }"));
@@ -183,7 +183,7 @@ public sealed class ContactTests : IDisposable
     [InlineData(0.5f, 12, true, 2.5f)]
     [InlineData(0.5f, 8, true, 0.5f)]
     [InlineData(3, -2, false, -1)]
-    public void AShelfCarriesWhatFallsOnItFromAbove(float height, float speed, bool hasWeight, float end)
+    public void AShelfHoldsOnlyWhatFallsOnItFromAbove(float height, float speed, bool hasWeight, float end)
     {
         using var layers = new TestContent(("data/layers.yaml",
             "Layer: { Default: { number: 0 }, Shelf: { number: 1, onlyWith: [Shelf], carries: [Default] } }"));
@@ -196,7 +196,7 @@ public sealed class ContactTests : IDisposable
     }
 
     [Fact]
-    public void ATriggerNoticesWhoComesStaysAndLeavesAndStopsNobody()
+    public void TriggersReportEnterStayAndExitAndStopNothing()
     {
         var zone = Things.Box(new(0, 2, 0), new(2, 1, 2));
         zone.IsTrigger = true;
@@ -219,7 +219,7 @@ public sealed class ContactTests : IDisposable
     }
 
     [Fact]
-    public void ATriggerNoticesWhoSleepsWhereItComes()
+    public void AMovedTriggerNoticesSleepingBodies()
     {
         var ball = Things.Ball(new(0, 0.5f, 0));
         _stage.Run(3);
@@ -236,7 +236,7 @@ public sealed class ContactTests : IDisposable
     }
 
     [Fact]
-    public void ListenersMayDestroyWhatTheyTouch()
+    public void CollisionCallbacksMayDestroyBothObjects()
     {
         var balls = Enumerable.Range(0, 20).Select(i => Things.Ball(new(i % 4 * 0.9f, 1 + i / 4, 0))).ToArray();
         foreach (var ball in balls) ball.GameObject.AddComponent<Destroyer>();

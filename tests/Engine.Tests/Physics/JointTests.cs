@@ -25,7 +25,7 @@ public sealed class JointTests : IDisposable
     [InlineData(200, 20)]
     [InlineData(2000, 20)]
     [InlineData(5000, 50)]
-    public void AnAngularDriveTurnsAsFarAsItsSpringCarriesTheWeight(float spring, float damper)
+    public void AnAngularDriveHoldsTheWeightAsFarAsItsSpringAllows(float spring, float damper)
     {
         var (joint, limb) = Hang();
         joint.AngularXDrive = joint.AngularYZDrive = new(spring, damper);
@@ -40,7 +40,7 @@ public sealed class JointTests : IDisposable
     }
 
     [Fact]
-    public void ADriveGoesOnWhenItsBodyIsNoLongerHeld()
+    public void ADriveTurnsItsBodyOnceItIsNoLongerKinematic()
     {
         var (joint, limb) = Hang();
         joint.AngularXDrive = joint.AngularYZDrive = new(2000, 20);
@@ -55,7 +55,7 @@ public sealed class JointTests : IDisposable
     }
 
     [Fact]
-    public void TheDriveAboutXMayBeStiffer()
+    public void TheDriveAroundXCanBeStiffer()
     {
         var (joint, limb) = Hang();
         limb.UseGravity = false;
@@ -71,7 +71,7 @@ public sealed class JointTests : IDisposable
     }
 
     [Fact]
-    public void LinearDrivesHoldLikeSpringsAndLimitsLikeALeash()
+    public void LinearDrivesActAsSpringsAndLimitsStopMovement()
     {
         var body = Things.Ball(new(0, 5, 0));
         var joint = body.GameObject.AddComponent<ConfigurableJoint>();
@@ -129,7 +129,7 @@ public sealed class JointTests : IDisposable
     }
 
     [Fact]
-    public void AJointTearsAndSaysSo()
+    public void AJointBreaksAndReportsIt()
     {
         var (joint, limb) = Hang();
         var witness = limb.GameObject.AddComponent<Witness>();
@@ -144,7 +144,7 @@ public sealed class JointTests : IDisposable
     }
 
     [Fact]
-    public void ConnectingAnewSetsANewZeroAndALostPartnerLetsGo()
+    public void ReconnectingAJointResetsItsAngleAndLosingABodyFreesIt()
     {
         var arm = Things.Floating(new(0, 5, 0));
         var hand = Things.Floating(new(0.5f, 5, 0));
@@ -169,7 +169,7 @@ public sealed class JointTests : IDisposable
     }
 
     [Fact]
-    public void TheAnchorFollowsScaleAndSurvivesASwitchOff()
+    public void AJointsAnchorFollowsTheScaleAndOutlastsDeactivation()
     {
         var (joint, limb) = Hang();
         limb.Transform.LocalScale = new(2, 2, 2);
@@ -185,7 +185,7 @@ public sealed class JointTests : IDisposable
     }
 
     [Fact]
-    public void JointsThatContradictEachOtherFlingNothingOutOfTheWorld()
+    public void ContradictoryJointsDoNotThrowBodiesOutOfTheWorld()
     {
         var balls = Enumerable.Range(0, 4).Select(i => Things.Ball(new(3 * i, 5, 0))).ToArray();
         for (var i = 0; i < 12; i++)
@@ -204,7 +204,7 @@ public sealed class JointTests : IDisposable
 
     /// <summary>In rare cases the solver calculates such a speed, when a body lands that can neither roll nor move along z.</summary>
     [Fact]
-    public void APushedBodyWhoseSpeedIsNoNumberStaysWhereItWas()
+    public void ABodyWhoseSpeedBecomesNaNStaysInPlace()
     {
         var ball = Things.Ball(new(0, 5, 0));
         ball.UseGravity = false;

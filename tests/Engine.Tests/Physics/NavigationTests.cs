@@ -14,7 +14,7 @@ public sealed class NavigationTests : IDisposable
     [InlineData(-8, 1, -8, 5, true)]
     [InlineData(-8, 1, -8, 5, false)]
     [InlineData(-8, 5, -8, 1, false)]
-    public void GridWaysClimbLaddersAndFallOverEdges(float fromX, float fromY, float toX, float toY, bool hasLadder)
+    public void GridPathsUseLaddersAndDropOverEdges(float fromX, float fromY, float toX, float toY, bool hasLadder)
     {
         Box(new(0, -0.5f, 0), new(20, 1, 4));
         Box(new(-2, 3.5f, 0), new(16, 1, 4));
@@ -39,7 +39,7 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void SurfaceWaysTurnAroundWallsAndObstacles()
+    public void SurfacePathsLeadAroundWallsAndObstacles()
     {
         var ground = new GameObject().Transform;
         ground.LocalScale = new(20, 1, 20);

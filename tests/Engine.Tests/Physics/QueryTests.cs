@@ -16,7 +16,7 @@ public sealed class QueryTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void ARayMeetsTheNearestOfItsLayers()
+    public void ARayHitsTheNearestColliderOfItsLayers()
     {
         Assert.True(Physics.Raycast(default, Vector3.Right * 3, out var hit));
         Assert.Equal((_box, 4f, Vector3.Left, new Vector3(4, 0, 0)), (hit.Collider, hit.Distance, hit.Normal, hit.Point));
@@ -38,7 +38,7 @@ public sealed class QueryTests : IDisposable
     }
 
     [Fact]
-    public void AMovingBallMeetsWhatItWouldTouch()
+    public void ASphereCastHitsWhatTheSphereWouldTouch()
     {
         Assert.True(Physics.SphereCast(new(0, 1.3f, 0), 0.5f, Vector3.Right, out var hit));
         Assert.Equal(_box, hit.Collider);
@@ -49,11 +49,9 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(_capsule, hit.Collider);
     }
 
-    /// <summary>
-    /// When a body is moved, it gets another place in the solver's tree. The solver then finds all bodies in another order, too.
-    /// </summary>
+    /// <summary>When a body is moved, its position in the solver's tree changes, so the solver finds all bodies in another order.</summary>
     [Fact]
-    public void AtASeamTheNearestAnswersAndOfEqualsTheOldest()
+    public void ARayAtASeamHitsTheNearestThenTheOldestCollider()
     {
         var slabs = Enumerable.Range(0, 12).Select(i => Things.Box(new(i * 0.7f, 30.1f, 0), new(0.7f, 0.2f, 4))).ToList();
         var answers = slabs.ConvertAll(Ask);
@@ -92,7 +90,7 @@ public sealed class QueryTests : IDisposable
 
     /// <summary>A search skips branches of the tree that have none of its layers, so every change of a layer must reach the tree.</summary>
     [Fact]
-    public void ASearchSeesWhatHasJustChanged()
+    public void QueriesUseColliderChangesAtOnce()
     {
         const int Wanted = 1 << 11;
         var others = Enumerable.Range(0, 8).Select(i => Things.Box(new(20 + i * 3, 0, 0), new(2, 2, 2))).ToList();
@@ -125,7 +123,7 @@ public sealed class QueryTests : IDisposable
     }
 
     [Fact]
-    public void AMeshIsMetAsItsHull()
+    public void MeshCollidersAreConvexHulls()
     {
         var wedge = new GameObject("Wedge").AddComponent<MeshCollider>();
         wedge.Mesh = new() { Vertices = [new(0, 0, 0), new(2, 0, 0), new(2, 2, 0), new(0, 0, 1), new(2, 0, 1), new(2, 2, 1)] };

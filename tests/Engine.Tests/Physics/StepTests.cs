@@ -3,7 +3,7 @@ namespace CornerOffice.Engine.Tests;
 public sealed class StepTests
 {
     [Fact]
-    public void TheSameScriptGivesTheSameFallAndAStepLeavesNoGarbage() => Assert.Equal(Fall(), Fall());
+    public void PhysicsStepsAreRepeatableAndAllocateNothing() => Assert.Equal(Fall(), Fall());
 
     private static Vector3 Fall()
     {

@@ -10,7 +10,7 @@ public sealed class CameraTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void PointsOfTheWorldAndTheScreenAnswerEachOther(bool orthographic)
+    public void WorldAndScreenPointsConvertBothWays(bool orthographic)
     {
         _camera.Orthographic = orthographic;
         _camera.Transform.SetPositionAndRotation(new(3, 5, -20), Quaternion.Euler(10, 20, 0));
@@ -33,7 +33,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void TheMainCameraIsTheTaggedOneInUse()
+    public void TheMainCameraIsTheEnabledOneWithTheTag()
     {
         Assert.True(Camera.Main == null);
         _camera.Tag = Camera.MainTag;

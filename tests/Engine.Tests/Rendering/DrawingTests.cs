@@ -23,7 +23,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void ThinLinesFarAwayDimEvenlyAndDoNotBreakUp()
+    public void DistantThinLinesFadeEvenly()
     {
         var lines = new Texture();
         lines.SetPixels(32, 1, [.. Enumerable.Range(0, 32).Select(static x => x == 0 ? Color.White : Color.Clear)]);
@@ -40,7 +40,7 @@ public sealed class DrawingTests : IDisposable
     [Theory]
     [InlineData(2)]
     [InlineData(Quality.PlainLevel)]
-    public void EveryKindOfRendererShowsInItsPlaceAndColour(int quality)
+    public void EveryKindOfRendererDrawsAtItsPlaceInItsColour(int quality)
     {
         Quality.Level = quality;
         Add<Model>(-4).Parts = [new() { box = Vector3.One, color = Color.Red, glow = 1 }];
@@ -67,7 +67,7 @@ public sealed class DrawingTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(Quality.PlainLevel)]
-    public void ASkyIsGoneAtItsUpperEdgeWhereverThatLies(int quality)
+    public void ASkyFadesOutAtItsUpperEdge(int quality)
     {
         Quality.Level = quality;
         var sky = Add<SpriteRenderer>(0);
@@ -84,7 +84,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsCompiledAheadIsNotSeen()
+    public void CompilingAheadIsNotVisible()
     {
         Quality.Level = Quality.PlainLevel;
         _camera.Background = Color.White;
@@ -97,7 +97,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void NearThingsHideFarOnesAndOtherLayersAreNotSeen()
+    public void NearObjectsHideFarOnesAndOtherLayersAreNotDrawn()
     {
         Add<Model>(0).Parts = [new() { box = Vector3.One, at = new(0, 0, 2), color = Color.Green, glow = 1 }];
         var near = Add<Model>(0);
@@ -112,7 +112,7 @@ public sealed class DrawingTests : IDisposable
     [Theory]
     [InlineData(2, 3)]
     [InlineData(Quality.PlainLevel, 170)]
-    public void WhatIsBehindGlassShowsThroughIt(int quality, float depth)
+    public void ObjectsBehindGlassAreVisible(int quality, float depth)
     {
         Quality.Level = quality;
         RenderSettings.AmbientLight = Color.White;
@@ -126,7 +126,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void ThingsThrowShadowsOnWhatIsBehindThemInTheLight()
+    public void ObjectsCastShadows()
     {
         var sun = new GameObject("Sun").AddComponent<Light>();
         sun.Type = LightType.Directional;
@@ -146,7 +146,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void EachOfManyLampsLightsItsOwnPlace()
+    public void ManyLampsEachLightTheirSurroundings()
     {
         RenderSettings.AmbientLight = Color.Black;
         Add<Model>(0).Parts = [new() { box = new(20, 20, 0.1f) }];
@@ -165,7 +165,7 @@ public sealed class DrawingTests : IDisposable
     [Theory]
     [InlineData(2)]
     [InlineData(Quality.PlainLevel)]
-    public void ALampBeforeAWideWallLightsOnlyWhatIsNear(int quality)
+    public void ALampLightsOnlyTheNearPartOfAWideWall(int quality)
     {
         Quality.Level = quality;
         RenderSettings.AmbientLight = Color.Black;
@@ -180,7 +180,7 @@ public sealed class DrawingTests : IDisposable
     [Theory]
     [InlineData(2)]
     [InlineData(Quality.PlainLevel)]
-    public void WordsInTheSceneAreHiddenByNearerThings(int quality)
+    public void TextsInTheSceneAreHiddenByNearerObjects(int quality)
     {
         Quality.Level = quality;
         Add<Model>(0).Parts = [new() { box = new(20, 20, 0.1f), at = new(0, 0, 0.1f), color = Color.Red, glow = 1 }];
@@ -200,7 +200,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void OfTooManyLampsTheNearOnesShine()
+    public void IfThereAreTooManyLampsTheNearestShine()
     {
         RenderSettings.AmbientLight = Color.Black;
         Add<Model>(0).Parts = [new() { box = new(20, 20, 0.1f) }];
@@ -213,7 +213,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void ThingsOutsideThePictureAreDrawnOnlyForTheirShadow()
+    public void ObjectsOutsideTheViewAreDrawnOnlyForTheirShadow()
     {
         var sun = new GameObject("Sun").AddComponent<Light>();
         (sun.Type, sun.Transform.EulerAngles) = (LightType.Directional, new(60, 0, 0));
@@ -239,7 +239,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void ManySolidsTakeFewCallsAndASteadyFrameLeavesNoGarbage()
+    public void ManySolidsTakeFewDrawCallsAndNoAllocations()
     {
         for (var i = 0; i < 180; i++)
             Add<Model>(i % 10 - 5).Parts =

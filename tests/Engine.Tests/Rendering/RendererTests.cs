@@ -8,7 +8,7 @@ public sealed class RendererTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void AnOwnMaterialChangesAloneAndASharedOneForAll()
+    public void ChangingASharedMaterialAffectsAllRenderers()
     {
         var shared = new Material { color = Color.Blue };
         var (first, second) = (Add<Model>(), Add<Model>());
@@ -28,7 +28,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void AModelIsAsLargeAsItsPartsWithTheirRowsAndMirrorImages()
+    public void AModelsBoundsIncludeRowsAndMirroredParts()
     {
         var model = Add<Model>();
         model.Parts =
@@ -44,7 +44,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void ATrailRemembersItsWayForAWhile()
+    public void ATrailFadesAfterAWhile()
     {
         var trail = Add<TrailRenderer>();
         trail.Time = 0.2f;
@@ -61,7 +61,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void ParticlesComeFlyAndGoWithoutDisturbingTheGamesChance()
+    public void ParticlesDoNotUseTheGamesRandomNumbers()
     {
         var particles = Add<ParticleSystem>();
         var chance = Random.CurrentState;

@@ -18,7 +18,7 @@ public sealed class SharpnessTests : IDisposable
     [InlineData(6, 5 / 6f)]
     [InlineData(4, 2 / 3f)]
     [InlineData(2, 1 / 2f)]
-    public void EachMachineFindsItsLevelAndKeepsIt(int cores, float sharpness)
+    public void SharpnessSettlesAtTheLevelThatTheMachineCanDraw(int cores, float sharpness)
     {
         Play(seconds: 30, cores);
         Assert.Equal(sharpness, Quality.Current.Sharpness);
@@ -28,7 +28,7 @@ public sealed class SharpnessTests : IDisposable
     }
 
     [Fact]
-    public void AMachineThatIsBusyNowAndThenDoesNotWaverBetweenTwoLevels()
+    public void SharpnessDoesNotAlternateOnASometimesBusyMachine()
     {
         for (var minute = 0; minute < 30; minute++)
         {
@@ -39,7 +39,7 @@ public sealed class SharpnessTests : IDisposable
     }
 
     [Fact]
-    public void LoadingASceneCostsNoSharpness()
+    public void LoadingASceneDoesNotLowerTheSharpness()
     {
         for (var i = 0; i < 100; i++)
         {

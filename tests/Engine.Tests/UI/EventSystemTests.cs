@@ -9,7 +9,7 @@ public sealed class EventSystemTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void TheUppermostButtonIsClickedUnlessItsGroupForbidsIt()
+    public void TheTopmostButtonIsClickedUnlessItsGroupForbidsIt()
     {
         var lower = AddButton("lower", new(0, 0));
         var upper = AddButton("upper", new(60, 0));
@@ -32,7 +32,7 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
-    public void AButtonThatHasShrunkToNothingTakesNoClicks()
+    public void AButtonWithoutSizeTakesNoClicks()
     {
         AddButton("lower", new(0, 0));
         AddButton("upper", new(0, 0)).Transform.LocalScale = Vector3.Zero;
@@ -46,7 +46,7 @@ public sealed class EventSystemTests : IDisposable
     [InlineData("down down down", "bottom")]
     [InlineData("down right", "aside")]
     [InlineData("down right left up", "top")]
-    public void DirectionsLeadToTheNearest(string moves, string expected)
+    public void DirectionKeysLeadToTheNearestButton(string moves, string expected)
     {
         var top = AddButton("top", new(0, 200));
         AddButton("middle", new(0, 100));
@@ -61,7 +61,7 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
-    public void ChosenNeighboursWinAndWrappingLeadsRound()
+    public void AuthoredNeighboursComeFirstAndNavigationCanWrap()
     {
         var top = AddButton("top", new(0, 200));
         var middle = AddButton("middle", new(0, 100));
@@ -107,7 +107,7 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
-    public void WhileSomebodyTypesLettersAreNoDeeds()
+    public void LettersTypedIntoATextFieldTriggerNothingElse()
     {
         using var player = new ActionSet();
         var deed = player.Add("Deed");
@@ -176,7 +176,7 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
-    public void AThingInTheSceneHearsThePointerToo()
+    public void ObjectsInTheSceneGetPointerEvents()
     {
         var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
         camera.Transform.Position = new(0, 0, -10);

@@ -14,13 +14,13 @@ public sealed class TextTests : IDisposable
     [InlineData("<size=50%>small <size=50%>tiny</size></size>", "small tiny")]
     [InlineData("1 < 2, <x>, <color=wrong>, </b> and <", "1 < 2, <x>, <color=wrong>,  and <")]
     [InlineData("", "")]
-    public void MarksAreNoLetters(string text, string letters)
+    public void MarksAreNotCountedAsLetters(string text, string letters)
     {
         Assert.Equal(letters, Letters(text, float.PositiveInfinity));
     }
 
     [Fact]
-    public void WithoutItsFontFileATextStillTakesItsPlace()
+    public void ATextWithoutItsFontFileStillHasASize()
     {
         var glyphs = new List<ShapedGlyph>();
         new FontFace("fonts/lost.ttf").Shape("abc", 0, 3, glyphs);
@@ -29,7 +29,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void MarksChangeWhatStandsBetweenThem()
+    public void MarksChangeTheTextBetweenThem()
     {
         _layout.Place("a<size=50%><b><#ff0000>a</color></b></size>a", new(40, false, TextAlignment.Left));
         var (first, marked, last) = (_layout.Glyphs[0], _layout.Glyphs[1], _layout.Glyphs[2]);
@@ -62,7 +62,7 @@ public sealed class TextTests : IDisposable
     [InlineData("żaba 한국\n", true, "saba sb\n")]
     [InlineData("żaba 한국\n", false, "baba bb\n")]
     [InlineData("e\u0302\u0301 ế", true, "b s")]
-    public void LettersThatTheFontLacksAreTheSystemsOrBoxes(string text, bool hasSystemFonts, string found)
+    public void LettersMissingInTheFontComeFromTheSystemOrAreBoxes(string text, bool hasSystemFonts, string found)
     {
         if (hasSystemFonts) UseSystemFont();
         _layout.Place(text, new(20, true, TextAlignment.Left));
@@ -80,7 +80,7 @@ public sealed class TextTests : IDisposable
     [InlineData("אב גב ab", "בג בא ab")]
     [InlineData("ab אב 1.5 ג (c)", "ab ג 1.5 בא (c)")]
     [InlineData("אב 12", "12 בא")]
-    public void HebrewIsReadFromTheRight(string text, string seen)
+    public void HebrewRunsFromRightToLeft(string text, string seen)
     {
         UseSystemFont();
         _layout.Place(text, new(20, false, TextAlignment.Left));
@@ -90,7 +90,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void AnAccentStandsOverItsLetter()
+    public void AccentsAreDrawnAboveTheirLetter()
     {
         UseSystemFont();
         _layout.Place("aท\u0e48", new(100, false, TextAlignment.Left));
@@ -99,7 +99,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void ButtonsFollowWhatThePlayerHolds()
+    public void ButtonNamesFitTheDeviceThatThePlayerHolds()
     {
         using var player = new ActionSet();
         var jump = player.Add("Jump");
@@ -128,7 +128,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void EachPlayersButtonsAreMarkedAndTheSameOnesShownOnce()
+    public void ButtonsAreMarkedByPlayerAndEqualOnesShownOnce()
     {
         var players = new[] { (Key.A, Key.Space, Color.Red), (Key.J, Key.Return, Color.Green), (Key.L, Key.Return, Color.Blue) };
         foreach (var (left, submit, color) in players)
@@ -165,7 +165,7 @@ public sealed class TextTests : IDisposable
     [InlineData("🍕 in the break room", "🍕")]
     [InlineData("<colour=red>late</color>", "<colour=red>")]
     [InlineData("<sprite=Nowhere>", "<sprite=Nowhere>")]
-    public void UnreadableTextsAreFound(string text, string? names)
+    public void LettersThatCannotBeDrawnAreReported(string text, string? names)
     {
         using var content = new TestContent();
         var fault = new GlyphCheck().FaultIn(text);
@@ -174,7 +174,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void TheAtlasGrowsWithoutMovingAnythingAndStartsAfreshLater()
+    public void TheAtlasGrowsWithoutMovingCellsAndIsClearedLater()
     {
         GlyphAtlas.BeginFrame();
         var before = GlyphAtlas.Find(FontFace.Bold, 40, 100);
@@ -188,7 +188,7 @@ public sealed class TextTests : IDisposable
     /// long.
     /// </summary>
     [Fact]
-    public void APictureThatGrowsTakesLittleOfTheAtlas()
+    public void AGrowingPictureTakesLittleRoomInTheAtlas()
     {
         GlyphAtlas.Clear();
         var picture = new Sprite { path = "M0 0h24v24H0Z" };

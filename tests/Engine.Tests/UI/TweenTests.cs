@@ -9,7 +9,7 @@ public sealed class TweenTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void ASequenceLeadsFromStepToStepInRealTime()
+    public void ATweenSequenceRunsInRealTime()
     {
         Time.Scale = 0;
         Tween.MoveBy(new GameObject().Transform, Vector3.Up, 0.1f).Then(() => _ends++);
@@ -29,7 +29,7 @@ public sealed class TweenTests : IDisposable
     [InlineData("complete", 1, 1)]
     [InlineData("stop", 0.75f, 0)]
     [InlineData("destroy", 0.75f, 0)]
-    public void ItCanEndEarly(string how, float x, int ends)
+    public void ATweenCanEndEarly(string how, float x, int ends)
     {
         var tween = Tween.MoveLocal(_thing, Vector3.Right, 1).Then(() => _ends++);
         _stage.Run(0.5f);
@@ -43,7 +43,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void APunchComesToRestWhereItBegan()
+    public void APunchTweenEndsWhereItBegan()
     {
         _thing.LocalScale = new(1, 1, 0);
         Tween.PunchScale(_thing, new(1.25f, 1.25f, 0), 0.15f);

@@ -12,7 +12,7 @@ public sealed class UIDrawingTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void AWholeMenuIsOneCallAndLeavesNoGarbage()
+    public void AWholeMenuTakesOneDrawCallAndNoAllocations()
     {
         var column = Add<Column>(_canvas.Transform);
         for (var i = 0; i < 12; i++)
@@ -53,7 +53,7 @@ public sealed class UIDrawingTests : IDisposable
     }
 
     [Fact]
-    public void OnlyThePartInsideAMaskIsDrawn()
+    public void OnlyWhatIsInsideAMaskIsDrawn()
     {
         var window = Add<Mask>(_canvas.Transform);
         window.RectTransform.SizeDelta = new(100, 100);
@@ -77,7 +77,7 @@ public sealed class UIDrawingTests : IDisposable
     }
 
     [Fact]
-    public void APictureThatCannotBeDrawnIsAMistake()
+    public void APictureThatCannotBeDrawnIsReported()
     {
         using var content = new TestContent(("data/sprites.yaml", "Sprite: { Good: { path: M0 0h4v4Z }, Bad: { path: a kitten } }"));
         Assert.Contains("a kitten", Assert.Single(Assets.Check()));

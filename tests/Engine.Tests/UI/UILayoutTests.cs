@@ -12,7 +12,7 @@ public sealed class UILayoutTests : IDisposable
     [InlineData(1280, 720, 1920, 1080)]
     [InlineData(2560, 1080, 2560, 1080)]
     [InlineData(1024, 768, 1920, 1440)]
-    public void TheDesignFitsEveryWindow(int width, int height, float canvasWidth, float canvasHeight)
+    public void TheLayoutFitsEveryWindowSize(int width, int height, float canvasWidth, float canvasHeight)
     {
         Screen.SetSize(width, height);
         Canvas.UpdateAll();
@@ -34,7 +34,7 @@ public sealed class UILayoutTests : IDisposable
     }
 
     [Fact]
-    public void WritingAPositionAndReadingOffsetsAgree()
+    public void PositionAndOffsetsOfARectangleAgree()
     {
         var parent = Add(_canvas.Transform);
         parent.SizeDelta = new(400, 200);
@@ -51,7 +51,7 @@ public sealed class UILayoutTests : IDisposable
     }
 
     [Fact]
-    public void AColumnAsLargeAsItsTextsIsRightAtOnce()
+    public void AColumnFitsItsTextsInTheFirstFrame()
     {
         var column = Add(_canvas.Transform).GameObject.AddComponent<Column>();
         (column.Spacing, column.Padding) = (10, 20);
@@ -72,7 +72,7 @@ public sealed class UILayoutTests : IDisposable
     }
 
     [Fact]
-    public void AStretchedTextIsBrokenAndPushesWhatFollows()
+    public void AStretchedTextWrapsAndMovesWhatFollows()
     {
         var column = Add(_canvas.Transform).GameObject.AddComponent<Column>();
         column.Alignment = LayoutAlignment.Stretch;
@@ -88,7 +88,7 @@ public sealed class UILayoutTests : IDisposable
     }
 
     [Fact]
-    public void AGridFillsItsRowsAndATweenMayMoveItsCells()
+    public void AGridFillsItsRowsAndTweensCanMoveItsCells()
     {
         var grid = Add(_canvas.Transform).GameObject.AddComponent<Grid>();
         (grid.Columns, grid.Spacing) = (3, 10);
@@ -108,7 +108,7 @@ public sealed class UILayoutTests : IDisposable
     }
 
     [Fact]
-    public void AScrollViewShowsTheTopFirst()
+    public void AScrollViewBeginsAtTheTop()
     {
         var view = Add(_canvas.Transform).GameObject.AddComponent<ScrollView>();
         view.RectTransform.SizeDelta = new(200, 100);
@@ -122,7 +122,7 @@ public sealed class UILayoutTests : IDisposable
     }
 
     [Fact]
-    public void ACameraCanvasFillsTheViewAndFindsTheSamePoints()
+    public void ACameraCanvasFillsTheViewAndConvertsPoints()
     {
         var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
         camera.Transform.SetPositionAndRotation(new(3, 2, -5), Quaternion.Euler(10, 30, 0));
@@ -137,7 +137,7 @@ public sealed class UILayoutTests : IDisposable
     }
 
     [Fact]
-    public void WhoKeepsAProportionIsRightAtOnce()
+    public void ARectangleWithAFixedAspectIsRightInTheFirstFrame()
     {
         var picture = Add(_canvas.Transform);
         picture.AnchorTo(Anchor.FillLeft);

@@ -26,7 +26,7 @@ public sealed class EasingTests
     public void CurvesHaveTheirShapes(EasingType type, float t, float expected) => Assert.Equal(expected, Easing.Ease(t, type), 0.000005f);
 
     [Fact]
-    public void ValuesGoThereAndBackAndColoursStayBetweenTheirEnds()
+    public void EasedValuesCanReturnAndColoursStayInRange()
     {
         Assert.Equal([0, 1, 0.5f, 0], new[] { 0, 0.5f, 0.75f, 1 }.Select(t => Easing.EaseThereAndBack(0, 1, t, EasingType.Linear)));
         Assert.Equal(-0.64137f, Easing.Ease(0, 10, 0.25f, EasingType.BackIn), 0.0001f);

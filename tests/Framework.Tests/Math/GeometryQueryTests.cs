@@ -54,7 +54,7 @@ public sealed class GeometryQueryTests
     }
 
     [Fact]
-    public void DirectionsAreMeasuredAndClamped()
+    public void AnglesBetweenDirectionsAreMeasuredAndClamped()
     {
         Assert.True(Near(MathUtils.ClampVectorToDirection(Vector3.Right, Vector3.Forward, 30), new(0.5f, 0, 0.8660f)));
         Assert.True(Near(MathUtils.GetOrbitalPosition(Vector3.Zero, 10, 0, 120), new(0, 10, 0)));
@@ -81,7 +81,7 @@ public sealed class GeometryQueryTests
     }
 
     [Fact]
-    public void RotationsComeApartAndBlend()
+    public void RotationsAreSplitIntoSwingAndTwistAndBlended()
     {
         var turn = Quaternion.AngleAxis(90, Vector3.Up);
         turn.Decompose(Vector3.Up, out var swing, out var twist);
@@ -103,7 +103,7 @@ public sealed class GeometryQueryTests
     }
 
     [Fact]
-    public void ThrownThingsHitAndRopesHang()
+    public void BallisticThrowsHitTheirTargetAndRopesSag()
     {
         var (from, level, below) = (Vector3.Zero, new Vector3(10, 0, 0), new Vector3(10, -5, 0));
         Assert.Equal([45, 35.39f],
@@ -133,7 +133,7 @@ public sealed class GeometryQueryTests
     [InlineData(0, -4, 4)]
     [InlineData(0, -4, 6)]
     [InlineData(0, 4, 6)]
-    public void ARopeReachesFromHookToHookWithAllItsLength(float aside, float above, float length)
+    public void ARopeKeepsItsLengthBetweenItsEnds(float aside, float above, float length)
     {
         var (hook, other) = (new Vector3(3, 2, 1), new Vector3(3 + aside, 2 + above, 1));
         var rope = MathUtils.CalculateCatenaryPoints(hook, other, length, 100);
@@ -142,7 +142,7 @@ public sealed class GeometryQueryTests
     }
 
     [Fact]
-    public void TheCompassTurnsAndClassifies()
+    public void CompassDirectionsRotateAndClassifyVectors()
     {
         Assert.Equal([Cardinal4.Up, Cardinal4.Left, Cardinal4.Down],
             [Cardinal4.Left.RotatedClockwise(1), Cardinal4.Up.RotatedAntiClockwise(1), Cardinal4.Up.RotatedClockwise(6)]);

@@ -44,7 +44,7 @@ public sealed class MathUtilsTests
     }
 
     [Fact]
-    public void GridPlacesSurviveTheFlatArray()
+    public void GridPositionsConvertToAnIndexAndBack()
     {
         Assert.Equal(new(3, 2, 1), MathUtils.Get3DArrayIndex(23, 4, 3));
         Assert.Equal(23, MathUtils.Get1DArrayIndex(3, 2, 1, 4, 3));

@@ -20,7 +20,7 @@ public sealed class NoiseTests
     }
 
     [Fact]
-    public void KnownPlacesHaveTheirReferenceValues()
+    public void NoiseMatchesReferenceValues()
     {
         // The value of the reference implementation of improved noise at (3.14, 42, 7). Our coordinates are mapped to those.
         Assert.Equal(0.13691995f, Noise.GetPerlin(3.14f / 2 + 0.5f, 21.5f, 4), 0.0001f);
@@ -28,7 +28,7 @@ public sealed class NoiseTests
     }
 
     [Fact]
-    public void StrewnPointsKeepTheirDistance()
+    public void ScatteredPointsKeepTheirDistance()
     {
         using var stage = new Stage();
         var points = Noise.SampleUniformPoissonDiscInCircle(new(5, 5), 4, 1);

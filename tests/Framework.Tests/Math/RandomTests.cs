@@ -7,7 +7,7 @@ public sealed class RandomTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void AScopeDrawsFromItsSeedAndTheSourceGoesOnWhereItWas()
+    public void ASeededScopeDoesNotChangeTheOuterRandomNumbers()
     {
         var expected = new[] { Random.Value, Random.Value };
         Random.InitState(1);
@@ -51,7 +51,7 @@ public sealed class RandomTests : IDisposable
     }
 
     [Fact]
-    public void DirectionsLieWhereTheyShould()
+    public void RandomDirectionsStayInTheirRange()
     {
         for (var i = 0; i < 100; i++)
         {
@@ -63,7 +63,7 @@ public sealed class RandomTests : IDisposable
     }
 
     [Fact]
-    public void SeedsStayUntilTheyAreDrawnAnew()
+    public void SeedsStayTheSameUntilTheyAreDrawnAgain()
     {
         var seeds = new SeedList(1000);
         var seed = seeds[5];

@@ -7,7 +7,7 @@ public sealed class ShapeTests
     private static readonly Quaternion _askew = Quaternion.Euler(20, 30, 40);
 
     [Fact]
-    public void BoxesKnowTheirPointsAndSurviveTheirMatrix()
+    public void BoxesContainTheirPointsAndConvertToAMatrixAndBack()
     {
         var box = new Box3(new(1, 2, 3), _askew, new(2, 4, 6));
         var again = new Box3(box.AsMatrix);
@@ -86,7 +86,7 @@ public sealed class ShapeTests
     }
 
     [Fact]
-    public void HexagonsHaveNeighboursRingsAndPlaces()
+    public void HexagonsHaveNeighboursRingsAndPositions()
     {
         Assert.Equal(HexCoordinate.East, HexCoordinate.FromCartesian(new(1, 0)));
         Assert.Equal(HexCoordinate.SouthEast, HexCoordinate.East.RotatedAround(HexCoordinate.Zero, 1));

@@ -13,7 +13,7 @@ public sealed class SpringTests : IDisposable
     [InlineData(0, 10, 0.1f, 0.5403f, 0.08415f, -8.415f, 0.5403f)]
     [InlineData(0.5f, -1, 0.1f, 1, 0, 0, 1)]
     [InlineData(0.5f, 10, 0, 1, 0, 0, 1)]
-    public void AStepIsExact(float damping, float frequency, float seconds, float ofValue, float ofVelocity, float toValue,
+    public void ASpringsStepIsExact(float damping, float frequency, float seconds, float ofValue, float ofVelocity, float toValue,
         float toVelocity)
     {
         MathUtils.CalculateDampedSpringMotionParameters(damping, frequency, seconds, out var pp, out var pv, out var vp, out var vv);
@@ -21,7 +21,7 @@ public sealed class SpringTests : IDisposable
     }
 
     [Fact]
-    public void OnlyUnscaledSpringsMoveWhileTheGameStandsStill()
+    public void OnlyUnscaledSpringsMoveWhileTimeIsStopped()
     {
         var still = new Spring { Target = 1 };
         var moving = new Spring3(20, 0.4f, true) { Target = Vector3.One };

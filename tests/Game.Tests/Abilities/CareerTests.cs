@@ -48,7 +48,7 @@ public sealed class CareerTests
             hero.PlayMovementState(gadget, forceInterrupt: true);
             var slot = hero.MoveLists[0].AddMove(Assets.Find<CharacterMovementState>("Stapler")!);
             hero.CurrentMovementState!.SetMoveObject(slot);
-            Assert.True(ring.RunUntil(() => slot.CurrentAmmo < slot.MaxAmmo, 1), $"{gadget.Name} fires");
+            Assert.True(ring.RunUntil(() => slot.CurrentAmmo < slot.MaxAmmo, 1), $"{gadget.Name} does not fire");
             ring.Run(0.5f);
         }
     }

@@ -39,7 +39,7 @@ public sealed class ExperienceTests : TowerTest
     }
 
     [Fact]
-    public void EachPromotionIsDearerForEveryPlayerThenInTheRun()
+    public void EachPromotionRaisesTheCostByTheNumberOfPlayers()
     {
         Begin(players: 2);
         RunProgress.RaiseCost();
@@ -56,7 +56,7 @@ public sealed class ExperienceTests : TowerTest
     [Theory]
     [InlineData(-0.3f)]
     [InlineData(0.3f)]
-    public void WhoStandsBeforeTheDoorAsThePictureShowsItIsPromoted(float offCenter)
+    public void AHeroWhoAppearsInFrontOfTheDoorIsPromoted(float offCenter)
     {
         Begin();
         var door = TowerRun.Floors[0].GetComponentInChildren<PromotionDoor>()!;
@@ -74,7 +74,7 @@ public sealed class ExperienceTests : TowerTest
     }
 
     [Fact]
-    public void DoublingsAndTrainingMultiplyButOnlyTrainingTakesBackMore()
+    public void TrainingRaisesGainsAndLossesButDoublingOnlyGains()
     {
         Begin(career: "The Temp");
         Main.Stats.RunStats.SetMaxXpPoints(1000);
@@ -100,7 +100,7 @@ public sealed class ExperienceTests : TowerTest
 
     /// <summary>The roof has no promotion door, so the bar is hidden there, however many enemies fall.</summary>
     [Fact]
-    public void ABarThatWasHiddenComesBackAtItsSizeAndNotForAFallenHero()
+    public void AHiddenExperienceBarReturnsInItsSizeButNotForADeadHero()
     {
         Begin();
         var floor = TowerRun.Hero().CurrentFloorHolder!;
@@ -125,7 +125,7 @@ public sealed class ExperienceTests : TowerTest
     }
 
     [Fact]
-    public void TheDoorIsNeverBelowTheHeroesNorBeyondTheNextElevator()
+    public void APromotionDoorIsNeitherBelowNorBeyondTheNextElevator()
     {
         Begin();
         var lobby = TowerRun.Floors[2];
@@ -135,7 +135,7 @@ public sealed class ExperienceTests : TowerTest
     }
 
     [Fact]
-    public void APresentedPromotionIsFreeAndNoMenuOpensTwiceOrAfterVictory()
+    public void APromotionFromAPresentIsFreeAndNoMenuOpensAfterVictory()
     {
         Begin();
         Experience.AddExperience(7);

@@ -10,12 +10,12 @@ public sealed class LoadoutTests : TowerTest
     [InlineData("Weeb", 1, 9)]
     [InlineData("Saitama", 1, 11)]
     [InlineData("Nightmare Helpless", 4, 1)]
-    public void EveryBuildStandsAndRunsWithItsShareOfHealth(string career, int players, float health)
+    public void HeroesOfEverySizeStandAndRunWithTheirShareOfHealth(string career, int players, float health)
     {
         Begin(players, career);
         var hero = TowerRun.Hero();
         Assert.Equal((health, health), (MainHealth.CurrentHealth, MainHealth.MaxHealth));
-        Assert.True(hero.Head.Position.Y - hero.LeftLeg.Position.Y > 0.75f, "it stands");
+        Assert.True(hero.Head.Position.Y - hero.LeftLeg.Position.Y > 0.75f, "The hero lies on the floor");
         var start = hero.Position.X;
         for (var i = 0; i < players; i++) TowerRun.Hero(i).GameObject.Lead().Way = 1; // nobody stands in the way
         Stage.Run(1);
@@ -48,7 +48,7 @@ public sealed class LoadoutTests : TowerTest
     }
 
     [Fact]
-    public void AGunTakenWithoutABodyHoldsTheExtraRoundsToo()
+    public void AGunGainedWhileDeadAlsoHoldsTheExtraRounds()
     {
         Begin();
         Gain("Stockpile");
@@ -92,11 +92,12 @@ public sealed class LoadoutTests : TowerTest
     }
 
     [Fact]
-    public void ACustomGameGivesWhatItNamesAndTheModeKnowsAlsoInTheNextRun()
+    public void ACustomGameGivesItsKnownPassivesAndMovesInEveryRun()
     {
         BeginScene(players: 1);
         var mode = DataAsset.Create<LevelInfo>("Own");
-        (mode.allPassives, mode.allMoves) = ([Passive("Legwork")], [Assets.Find<CharacterMovementState>("Kick")!]);
+        mode.allPassives = [Passive("Legwork")];
+        mode.allMoves = [Assets.Find<CharacterMovementState>("Kick")!];
         PlayerAbilities.InitialiseAllPlayersWithData(
             new() { playerPassives = ["Legwork", "Gone", "Legwork"], playerMoves = ["Gone", "Kick"] }, mode);
         Gain("Dental Plan");

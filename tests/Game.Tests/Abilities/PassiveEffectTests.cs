@@ -9,7 +9,10 @@ public sealed class PassiveEffectTests
 
     private sealed record Effect(Func<Ring, float> Play, float Without, float With, float Tolerance = 0.01f);
 
-    /// <summary>The effect of each passive. If a passive has several, the others are listed under its name and a colon.</summary>
+    /// <summary>
+    /// For each passive, how its effect is measured, the result without the passive, and the result with it. If a passive has several
+    /// effects, the others are listed under its name and a colon.
+    /// </summary>
     private static readonly Dictionary<string, Effect> _effects = new()
     {
         ["Dental Plan"] = new(static ring => ring.Hero.Health.CurrentHealth, 10, 14),
@@ -74,7 +77,7 @@ public sealed class PassiveEffectTests
 
     [Theory]
     [MemberData(nameof(Passives))]
-    public void APassiveChangesPlay(string passive)
+    public void APassiveHasItsEffect(string passive)
     {
         var effect = _effects[passive];
         Assert.Equal(effect.Without, Measure(effect, passive: null), effect.Tolerance);
@@ -98,7 +101,7 @@ public sealed class PassiveEffectTests
     }
 
     [Fact]
-    public void TheTowerOffersNoPassiveThatIsNotPlayedHere()
+    public void EveryPassiveThatTheTowerOffersIsTested()
     {
         using var stage = new Stage();
         var tower = LevelInfo.NormalTower;
@@ -107,7 +110,7 @@ public sealed class PassiveEffectTests
     }
 
     [Fact]
-    public void OfThoseOnProbationOneTakesTheHitForAllAndSaysSo()
+    public void PlayersOnProbationShareASingleIgnoredHit()
     {
         using var ring = new Ring(others: 1);
         new GameObject("Passives").AddComponent<PassiveManager>();
@@ -121,7 +124,7 @@ public sealed class PassiveEffectTests
     }
 
     [Fact]
-    public void LookingBusyDoesNotSaveAnybodyFromAPartner()
+    public void LookBusyGivesNoProtectionFromFriendlyFire()
     {
         using var ring = new Ring();
         new GameObject("Passives").AddComponent<PassiveManager>();
@@ -132,7 +135,7 @@ public sealed class PassiveEffectTests
     }
 
     [Fact]
-    public void WithoutAManagerNobodyHasAPassiveAndNothingIsKept()
+    public void WithoutAPassiveManagerPassivesHaveNoEffect()
     {
         using var ring = new Ring();
         Gain("Thick Skin", ring.Player);
@@ -165,8 +168,8 @@ public sealed class PassiveEffectTests
     }
 
     /// <summary>
-    /// Returns the health that the hero loses in the next attack. It comes long after the last one, since players share the damage of one
-    /// attack.
+    /// Hits the hero once more, and returns the health that the hero loses. Waits first, because hits soon after each other count as one
+    /// attack, whose damage players share.
     /// </summary>
     private static float NextAttack(Ring ring) => After(ring, 2.8f, () => Hit(ring.Hero, 1));
 
@@ -197,7 +200,7 @@ public sealed class PassiveEffectTests
         var move = Assets.Find<CharacterMovementState>(moveName)!;
         var worker = SturdyWorker(ring, 0.8f);
         ring.Hero.Movement.PlayMovementState(move, forceInterrupt: true);
-        Assert.True(ring.RunUntil(() => worker.Health.CurrentHealth < Sturdy, 1), $"{moveName} hits");
+        Assert.True(ring.RunUntil(() => worker.Health.CurrentHealth < Sturdy, 1), $"{moveName} hits nobody");
         return Sturdy - worker.Health.CurrentHealth - move.damageData!.baseDamage;
     }
 
@@ -239,7 +242,7 @@ public sealed class PassiveEffectTests
     {
         SturdyWorker(ring, 9);
         ring.Combo.AssignComboStyle(ComboStyle.Perfectionist);
-        Miss(); // before there is a combo, which needs no forgiving
+        Miss(); // without a combo, a miss needs no forgiveness
         ring.Combo.HitWithMove();
         var misses = 0;
         for (; ring.Combo.CurrentCombo > 0 && misses < 3; misses++) Miss();

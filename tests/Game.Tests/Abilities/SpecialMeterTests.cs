@@ -5,7 +5,7 @@ public sealed class SpecialMeterTests : TowerTest
     private static SpecialAbilities Meter => SpecialAbilities.Instance;
 
     [Fact]
-    public void WithoutItsExpansionItNeitherShowsNorFills()
+    public void TheSpecialMeterNeitherShowsNorFillsWithoutItsExpansion()
     {
         Begin();
         TowerRun.Fell(TowerRun.StaffOn(TowerRun.Floors[1])[0]);
@@ -16,7 +16,7 @@ public sealed class SpecialMeterTests : TowerTest
     [Theory]
     [InlineData("Testing Archetype", 1, "Me Time")]
     [InlineData("Ego Maniac", 2, "Everybody's Blue-Sky Thinking")]
-    public void WhileItFillsItSaysWhatItIsAndWhose(string career, int players, string name)
+    public void AFillingSpecialMeterShowsItsNameAndOwner(string career, int players, string name)
     {
         BeginWithMeter(career, players);
         Assert.Contains(Meter.specialPercentage.GetComponentsInChildren<Text>(), text => text.Value == name);
@@ -50,12 +50,12 @@ public sealed class SpecialMeterTests : TowerTest
         Stage.Run(3.8f);
         Assert.Equal(0.4f, Time.Scale);
         Stage.Run(1.2f);
-        AssertTimeIsHandedBack();
+        AssertTimeIsNormal();
         Assert.False(Meter.canUse);
     }
 
     [Fact]
-    public void FourAtOneKeyboardFindTheirKeysOnIt()
+    public void TheSpecialMeterIsLegibleForFourPlayersAtOneKeyboard()
     {
         BeginWithMeter(players: 4);
         Meter.UpdateAbilityBar(1);
@@ -64,7 +64,7 @@ public sealed class SpecialMeterTests : TowerTest
     }
 
     [Fact]
-    public void ACareersSpecialGoesWhereTheThumbPointedLastAlsoInABlow()
+    public void ASpecialMoveGoesInTheLastDirectionPressedEvenMidBlow()
     {
         BeginWithMeter("Weeb");
         Meter.UpdateAbilityBar(1);
@@ -79,7 +79,7 @@ public sealed class SpecialMeterTests : TowerTest
     }
 
     [Fact]
-    public void APromotionTakesNothingFromASlowMotion()
+    public void APromotionPausesASlowMotionWithoutShorteningIt()
     {
         BeginWithMeter();
         Meter.UpdateAbilityBar(1);
@@ -93,11 +93,11 @@ public sealed class SpecialMeterTests : TowerTest
         Stage.Run(2.5f);
         Assert.Equal(0.4f, Time.Scale);
         Stage.Run(2);
-        AssertTimeIsHandedBack();
+        AssertTimeIsNormal();
     }
 
     [Fact]
-    public void ASlowMotionThatTheNextSceneCutsShortHandsTimeBack()
+    public void ASceneChangeDuringSlowMotionRestoresNormalTime()
     {
         BeginWithMeter();
         Meter.UpdateAbilityBar(1);
@@ -106,11 +106,11 @@ public sealed class SpecialMeterTests : TowerTest
         SceneController.LoadScene("title");
         Stage.Run(0.3f);
         Stage.RunUntil(static () => Time.Scale == 1, 4);
-        AssertTimeIsHandedBack();
+        AssertTimeIsNormal();
     }
 
     [Fact]
-    public void ItFillsAndFiresWhileTheHudIsHidden()
+    public void TheSpecialMeterFillsAndFiresWhileTheHudIsHidden()
     {
         PlayerPrefs.SetInt("UIState", (int)EUIState.MovesOnly);
         BeginWithMeter();
@@ -127,7 +127,7 @@ public sealed class SpecialMeterTests : TowerTest
     }
 
     [Fact]
-    public void AMoveOfTheFirstPlayersOwnWaitsWhileTheyAreDown()
+    public void ASpecialMoveWaitsWhileTheFirstPlayerIsDead()
     {
         BeginWithMeter("Ego Maniac", players: 2);
         Meter.UpdateAbilityBar(1);
@@ -149,7 +149,7 @@ public sealed class SpecialMeterTests : TowerTest
         Stage.Hands.Hold(fire);
         Stage.Hands.Hold(up);
         Stage.Run(1.5f);
-        Assert.True(FindShot() == null, "it waits while the button is held");
+        Assert.True(FindShot() == null, "The special fires while its button is still held");
 
         Stage.Hands.Release(fire);
         Stage.WaitFor(static () => FindShot() != null, 1);
@@ -159,7 +159,7 @@ public sealed class SpecialMeterTests : TowerTest
     }
 
     [Theory, InlineData("Ego Maniac"), InlineData("Testing Archetype")]
-    public void NothingIsSpentInAnElevator(string career)
+    public void TheSpecialMeterCannotBeSpentInAnElevator(string career)
     {
         BeginWithMeter(career);
         Meter.UpdateAbilityBar(1);
@@ -175,7 +175,7 @@ public sealed class SpecialMeterTests : TowerTest
     }
 
     [Fact]
-    public void ASpecialMoveFillsByItsCooldownAndIsSpentOnlyOnceItPlays()
+    public void TheMeterFillsByTheMovesCooldownAndIsSpentOnceItPlays()
     {
         BeginWithMeter("Ego Maniac");
         var hero = TowerRun.Hero();
@@ -188,7 +188,7 @@ public sealed class SpecialMeterTests : TowerTest
         Fire();
         hero.PlayMovementState(Assets.Find<CharacterMovementState>("Slap")!, forceInterrupt: true);
         Stage.Run(0.5f);
-        Assert.True(Meter.canUse, "a move that was cut off costs nothing");
+        Assert.True(Meter.canUse, "A move that was cut off has used up the meter");
 
         Fire();
         Stage.Run(0.3f);
@@ -198,7 +198,7 @@ public sealed class SpecialMeterTests : TowerTest
     }
 
     [Theory, InlineData("Weeb"), InlineData("Conservative"), InlineData("PHD")]
-    public void AHitDoesNotCutOffWhatIsPaidFor(string career)
+    public void AHitDoesNotInterruptASpecialMove(string career)
     {
         BeginWithMeter(career);
         Meter.UpdateAbilityBar(1);
@@ -217,7 +217,7 @@ public sealed class SpecialMeterTests : TowerTest
         Meter.UpdateAbilityBar(1);
         Meter.CocaineTimeSlow(0.2f);
         Stage.Run(1.3f);
-        AssertTimeIsHandedBack();
+        AssertTimeIsNormal();
         Assert.Equal((true, false), (Meter.readyToUseText.GameObject.ActiveSelf, Meter.slowDownText.GameObject.ActiveSelf));
         Fire();
         Assert.Equal((true, 0), (Meter.IsInSlowMo, Meter.specialAbilityAmount));
@@ -236,7 +236,7 @@ public sealed class SpecialMeterTests : TowerTest
 
     private void TogglePause() => new MenuHands(Stage, MenuDevice.Keyboard).Press(EControl.Pause);
 
-    private static void AssertTimeIsHandedBack()
+    private static void AssertTimeIsNormal()
     {
         Assert.Equal((1, 1), (Time.Scale, TimeManager.Instance.TargetScale));
         Assert.Equal((0.01f, 1), (Time.PhysicsStep, AudioMixer.Get("SFXPitchShift")));

@@ -13,7 +13,7 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Fact]
-    public void AMoveFoundOnTheWayIsPartOfABroadSkillSet()
+    public void BroadSkillSetAlsoCountsMovesGainedLater()
     {
         Begin();
         Gain("Broad Skill Set");
@@ -100,7 +100,7 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Fact]
-    public void OpenHouseLeavesTheTopAlone()
+    public void OpenHouseBringsNobodyToTheRoof()
     {
         var boss = TowerRun.BeginAtBoss(Stage.Run, "acting-chief");
         Gain("Open House");
@@ -114,7 +114,7 @@ public sealed class TowerPassiveTests : TowerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void StaffWhoAreLeftBehindPayOnlyIfAHeroTouchedThem(bool touched)
+    public void StaffLeftBehindGiveExperienceOnlyIfAHeroHitThem(bool touched)
     {
         Begin();
         var passedBy = TowerRun.StaffOn(TowerRun.Floors[1]);
@@ -129,7 +129,7 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Fact]
-    public void ConflictAvoidancePaysForSparedEnemiesAndTakesItBack()
+    public void ConflictAvoidanceRewardsSparedEnemiesUntilTheHeroReturns()
     {
         Begin();
         Gain("Conflict Avoidance");
@@ -154,7 +154,7 @@ public sealed class TowerPassiveTests : TowerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AHeroWhoCannotReturnTheHealthDiesAsFromAHit(bool hasOvertime)
+    public void ConflictAvoidanceCanKillAHeroWhoGoesBackDown(bool hasOvertime)
     {
         Begin(prepare: progress =>
         {
@@ -195,7 +195,7 @@ public sealed class TowerPassiveTests : TowerTest
     [InlineData("Testing Archetype", "", 8, "Unshakeable", 0)]
     [InlineData("Task Dodger", "", 8, "Unshakeable", 1)]
     [InlineData("Task Dodger", "", 4, "Untied Laces", 2)] // favoured until it was shown
-    public void APassiveIsListedAsOftenAsItFits(string career, string owned, int promotion, string passive, int times)
+    public void APassiveIsACandidateAsOftenAsItsConditionsAllow(string career, string owned, int promotion, string passive, int times)
     {
         Begin(career: career);
         if (owned != "") Gain(owned);
@@ -204,10 +204,10 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     /// <summary>
-    /// The game finds out what kind a move is by its name and by the name of its clip. Renaming one could hide a passive for good.
+    /// The game recognises the kind of a move by its name and by the name of its clip. So renaming a move could hide a passive for good.
     /// </summary>
     [Fact]
-    public void EveryPassiveOfThePoolFitsSomeMovesThatCanBeHad()
+    public void EveryPassiveOfThePoolCanBeOffered()
     {
         var tower = LevelInfo.NormalTower;
         Begin(prepare: progress =>

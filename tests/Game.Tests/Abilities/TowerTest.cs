@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>The base of tests in the tower. Only enemies whom the test creates appear.</summary>
+/// <summary>The base of tests in the tower. The enemies on the floors don't act, and no others arrive.</summary>
 public abstract class TowerTest : IDisposable
 {
     private Action? _restorePools;
@@ -33,7 +33,7 @@ public abstract class TowerTest : IDisposable
         return mode;
     }
 
-    /// <summary>Starts a run. All players have a career without a passive, unless another is named.</summary>
+    /// <summary>Starts a run. Unless a career is named, all players have one without passives.</summary>
     protected void Begin(int players = 1, string career = "Testing Archetype", Action<LevelSaveData>? prepare = null)
     {
         TowerRun.Begin(Stage.Run, players, progress =>
@@ -63,7 +63,7 @@ public abstract class TowerTest : IDisposable
 
     protected void AssertMenuCloses()
     {
-        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 0.5f), "the menu closes");
+        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 0.5f), "The menu stays open");
         Assert.Equal(1, TimeManager.Instance.TargetScale);
         Assert.Empty(PlayerUIController.GetAllSelectedItems());
     }

@@ -6,8 +6,8 @@ public sealed class UpgradeMenuTests : TowerTest
     private static List<Player> Players => PlayerManager.AllPlayers;
 
     /// <summary>
-    /// In the order, M stands for moves, X for a mutation, and P for passives. Before the moves, h stands for health, r for rerolls, and
-    /// f for double experience.
+    /// In the expected order, M stands for moves, X for a mutation, and P for passives. A letter before the M stands for a bonus card: h
+    /// for health, r for rerolls, and f for double experience.
     /// </summary>
     [Theory]
     [InlineData(2, true, false, false, "M M X P X M X P X M X P X M X P X M P M X P")]
@@ -39,12 +39,12 @@ public sealed class UpgradeMenuTests : TowerTest
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Pad)]
     [InlineData(MenuDevice.Mouse)]
-    public void APickedMoveJoinsTheEndOfTheBarAndTheTurnStays(MenuDevice device)
+    public void APickedMoveJoinsTheBarWithoutChangingTheNextMove(MenuDevice device)
     {
         Begin();
         var hands = new MenuHands(Stage, device);
         Main.Abilities.SetPrimaryIndexTo(7);
-        var turn = Main.Abilities.CurrentPrimaryMove;
+        var next = Main.Abilities.CurrentPrimaryMove;
         Promotions.Open(1);
         Stage.Run(0.3f);
         Promotions.Cards[0].OnClick(Main);
@@ -55,17 +55,18 @@ public sealed class UpgradeMenuTests : TowerTest
         hands.Click(Promotions.Cards[2].Button);
         AssertMenuCloses();
         var slot = Main.Abilities.PrimaryMoveList!.Moves[5];
-        Assert.Equal((move, turn), (slot.CharacterMovementState, Main.Abilities.CurrentPrimaryMove));
+        Assert.Equal((move, next), (slot.CharacterMovementState, Main.Abilities.CurrentPrimaryMove));
         Assert.NotNull(slot.MoveUI);
     }
 
     /// <summary>
-    /// The request covers the card's line for signatures. The picture of a move has no room for it, so there it is below.
+    /// Players who press too early are asked to wait. On a card, the request covers the line for signatures. The image of a move has no
+    /// room for the request, so it is shown below.
     /// </summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(3, false)]
-    public void WhoPressesTooEarlyIsAskedForAPauseOnACardOrBelowAMove(int promotion, bool isOnIt)
+    public void TheRequestToWaitIsShownOnACardOrBelowAMove(int promotion, bool isOnIt)
     {
         Begin();
         Promotions.Open(promotion);
@@ -79,7 +80,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void CardsThatComeUpTogetherWithAPauseCanBePicked()
+    public void CardsThatOpenDuringAPauseCanBePicked()
     {
         Begin();
         PauseMenu.Instance.TogglePauseMenu();
@@ -94,7 +95,7 @@ public sealed class UpgradeMenuTests : TowerTest
     [InlineData(0.2f)]
     [InlineData(0.8f)]
     [InlineData(1.3f)]
-    public void RunningAndJumpingAsTheCardsComePicksNone(float secondsBetweenJumps)
+    public void RunningAndJumpingAsTheMenuOpensPicksNoCard(float secondsBetweenJumps)
     {
         Begin();
         RunAndJump(Key.D);
@@ -158,7 +159,7 @@ public sealed class UpgradeMenuTests : TowerTest
 
     /// <summary>Time goes on slowly while the cards are shown, so a hit may still land.</summary>
     [Fact]
-    public void NobodyIsHurtAsLongAsOneStillReadsTheCards()
+    public void NoHeroIsHurtWhileAPlayerStillReadsTheCards()
     {
         Begin(players: 2);
         Open(1);
@@ -181,7 +182,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Begin();
         var hero = TowerRun.Hero();
         var colleague = Figures.Spawn(hero.Position.X + 3.9f, hero.Floor * FloorHolder.StoreyHeight, "office-worker").RequireComponent<Unit>();
-        Assert.True(Stage.RunUntil(() => colleague.X < hero.Position.X + 3.6f, 3), "somebody comes running");
+        Assert.True(Stage.RunUntil(() => colleague.X < hero.Position.X + 3.6f, 3), "The colleague does not run to the hero");
         Promotions.Open(1);
         Stage.Run(1);
         var from = colleague.X;
@@ -190,14 +191,14 @@ public sealed class UpgradeMenuTests : TowerTest
 
         Submit(Main);
         AssertMenuCloses();
-        Assert.True(Stage.RunUntil(() => colleague.X < from - 1, 3), "and goes on running");
+        Assert.True(Stage.RunUntil(() => colleague.X < from - 1, 3), "The colleague does not run on");
     }
 
     /// <summary>The times are while the cards are being dealt, and just before they can be picked.</summary>
     [Theory]
     [InlineData(0.1f)]
     [InlineData(0.45f)]
-    public void ADirectionLeadsToTheNextCardFromTheStart(float secondsAfterOpening)
+    public void ADirectionMovesTheCursorEvenWhileCardsAreDealt(float secondsAfterOpening)
     {
         Begin(players: 2);
         Promotions.Open(1);
@@ -208,9 +209,9 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.All(Players, static player => Assert.Same(Promotions.Cards[1].Button, player.UIController.CurrentSelection));
     }
 
-    /// <summary>While the cards are dealt, they are turned. In that position, the far end of the row is below the first card.</summary>
+    /// <summary>While the cards are dealt, they are rotated, so the far end of the row is below the first card.</summary>
     [Fact]
-    public void DuckingAsTheCardsAreDealtKeepsTheCursorOnTheFirst()
+    public void DuckingAsTheCardsAreDealtKeepsTheCursorOnTheFirstCard()
     {
         Begin();
         Promotions.Open(1);
@@ -235,7 +236,7 @@ public sealed class UpgradeMenuTests : TowerTest
 
     /// <summary>A player is about to move from the first card to the second, when a friend picks the first.</summary>
     [Fact]
-    public void WhatWasMeantForAPlaceThatAFriendTookChoosesNoOtherCard()
+    public void APressMeantForACardThatAFriendTookPicksNoOther()
     {
         Begin(players: 2);
         Open(1);
@@ -255,7 +256,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.Frame();
         Stage.Hands.Tap(Key.Return);
         Stage.Frame();
-        Assert.True(wanted.WasPickedBy(Players[1]), "once the cursor has been seen, everything counts");
+        Assert.True(wanted.WasPickedBy(Players[1]), "A press on a card that the player has seen does not count");
     }
 
     /// <summary>With four players, the panels are narrowest.</summary>
@@ -279,9 +280,9 @@ public sealed class UpgradeMenuTests : TowerTest
         }
     }
 
-    /// <summary>Players with a perk that heals at each reroll look for the reroll first.</summary>
+    /// <summary>Players with a passive that heals at each reroll look for the reroll first.</summary>
     [Fact]
-    public void PerksSayThatTheyHaveNoReroll()
+    public void AMenuOfPassivesSaysThatItHasNoReroll()
     {
         Begin();
         Open(4);
@@ -296,7 +297,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void CardsThatNoBarWasFilledForSayWhyTheyComeUp()
+    public void APromotionWithoutAFullBarSaysWhyItIsOffered()
     {
         Begin();
         Open(1);
@@ -319,7 +320,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void TheSecondPlayerToPressOnACardIsNotGivenTheNext()
+    public void APlayerWhoPressesOnATakenCardIsNotGivenTheNextOne()
     {
         Begin(players: 2);
         Open(1);
@@ -335,12 +336,15 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Equal(6, Main.Abilities.PrimaryMoveList!.MovesCount);
     }
 
-    /// <summary>This also applies to a player who pressed nothing before the friend picked the card.</summary>
+    /// <summary>
+    /// The friend takes the card under the player's cursor, which moves to the next card. This applies even if the player hasn't pressed
+    /// anything before.
+    /// </summary>
     [Theory]
     [InlineData(0.5f, false)]
     [InlineData(1.2f, false)]
     [InlineData(1.6f, true)]
-    public void WhoseCardAFriendTookIsHeardOnceTheNextOneHasBeenSeen(float secondsAfterPick, bool isHeard)
+    public void AfterAFriendTakesACardPressesCountOnlyAfterADelay(float secondsAfterPick, bool isHeard)
     {
         Begin(players: 2);
         Open(1);
@@ -353,7 +357,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void WhoCanHaveTheSameCardAsAFriendTakesItAtOnce()
+    public void WithFourPlayersATakenCardCanBePickedAgainAtOnce()
     {
         Begin(players: 4);
         Open(1);
@@ -386,7 +390,7 @@ public sealed class UpgradeMenuTests : TowerTest
             Assert.Contains(card.GetComponentsInChildren<Text>(), static text => text.Name == "Signed" && text.Value != ""));
         var wanted = Promotions.Cards[1];
         new MenuHands(Stage, device).Click(wanted.Button);
-        Assert.True(wanted.WasPickedBy(Main), "each player has the choice of all three");
+        Assert.True(wanted.WasPickedBy(Main), "A card that others have picked cannot be picked again");
         Assert.All(Promotions.Cards, static card => Assert.Equal("APPROVED", StampOn(card)));
         AssertMenuCloses();
         Assert.All(Players, static player =>
@@ -408,7 +412,7 @@ public sealed class UpgradeMenuTests : TowerTest
     [InlineData(1, "pauses")]
     [InlineData(3, "pauses")]
     [InlineData(1, "is joined")]
-    public void TheMenuEndsWhateverHappensToTheLastPlayer(int promotion, string what)
+    public void TheMenuClosesWhateverHappensToTheLastPlayer(int promotion, string what)
     {
         Begin(players: 2);
         var last = Players[1];
@@ -433,7 +437,7 @@ public sealed class UpgradeMenuTests : TowerTest
     [InlineData(1)]
     [InlineData(3)]
     [InlineData(4)]
-    public void WhoHasWalkedOffGetsACardSoThatTheOthersCanGoOn(int promotion)
+    public void AnAbsentPlayerIsGivenACardSoThatTheOthersCanGoOn(int promotion)
     {
         Begin(players: 4);
         foreach (var player in Players) GiveOnly(player, Mutable());
@@ -448,11 +452,11 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.All(Scenes.FindAll<RollCall>(), static call => Assert.Equal("", call.RequireComponent<Text>().Value));
         Stage.LookAway(60);
         Stage.Run(9.7f);
-        Assert.True(Menu.IsMenuOpen, "there is time to read the cards");
+        Assert.True(Menu.IsMenuOpen, "There is no time to read the cards");
         Assert.Contains(Scenes.FindAll<RollCall>(), static call => call.RequireComponent<Text>().Value.EndsWith("choose for you in 1"));
-        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "the menu closes");
+        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "The menu stays open");
         Assert.Equal((4, before + 1), (Menu.numberOfClicks, CountGains(Players[3])));
-        Assert.True(Players[3].IsAway, "nobody waits as long the next time");
+        Assert.True(Players[3].IsAway, "The player does not count as absent");
 
         static int CountGains(Player player) => player.Abilities.PrimaryMoveList!.MovesCount + player.Abilities.Passives.Count
             + (player.Abilities.GetNextMove()!.combinedMove is null ? 1 : 0);
@@ -475,7 +479,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.WaitFor(static () => !UpgradeMenuContoller.IsOpen, 2);
     }
 
-    /// <summary>Any button counts, and not only one that moves the cursor to another card.</summary>
+    /// <summary>Any button counts, even one that doesn't move the cursor to another card.</summary>
     [Theory]
     [InlineData("reads on", 30)]
     [InlineData("presses a button", 36)]
@@ -503,7 +507,7 @@ public sealed class UpgradeMenuTests : TowerTest
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
-    public void TheMenuGivesWayToTheEndOfTheRun(int promotion)
+    public void TheMenuClosesWhenTheRunEnds(int promotion)
     {
         Begin();
         Stage.Run(2);
@@ -562,7 +566,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void WhoStillReadsGetsTheWholeTimeForTheCardsThatAFriendRerolls()
+    public void AFriendsRerollRestartsTheTimeToPick()
     {
         Begin(players: 3);
         Open(promotion: 1);
@@ -578,13 +582,15 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.WaitFor(static () => Menu.numberOfClicks == 3, 5);
     }
 
-    /// <summary>This applies from the first pick on, even after a reroll, and even if players join or leave meanwhile.</summary>
+    /// <summary>
+    /// Whether taken cards can be picked again is settled at the first pick. A reroll doesn't change it, nor do players who join or leave.
+    /// </summary>
     [Theory]
     [InlineData(3, 3, false)]
     [InlineData(3, 4, false)]
     [InlineData(4, 4, true)]
     [InlineData(4, 3, true)]
-    public void WhereTheCardsDoNotSufficeEverybodyMayHaveAny(int players, int playersLater, bool canCopy)
+    public void WithMorePlayersThanCardsATakenCardCanBePickedAgain(int players, int playersLater, bool canCopy)
     {
         Begin(players);
         Open(promotion: 1);
@@ -602,7 +608,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void OnlyThoseWhoCanMutateAreWaitedFor()
+    public void AMutationMenuWaitsOnlyForPlayersWhoCanMutate()
     {
         Begin(players: 2);
         var move = Mutable();
@@ -616,7 +622,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void WhoHasChosenAMutationSeesItApprovedWhileTheOthersChoose()
+    public void AChosenMutationIsStampedWhileTheOthersStillChoose()
     {
         Begin(players: 3);
         foreach (var player in Players) GiveOnly(player, Mutable());
@@ -629,7 +635,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void WhoJoinsLateHasAMutationPanelUntilTheyLeave()
+    public void APlayerWhoJoinsLateHasAMutationPanelUntilLeaving()
     {
         Begin();
         Promotions.SkipTo(3);
@@ -652,12 +658,13 @@ public sealed class UpgradeMenuTests : TowerTest
     [InlineData(3, false, true)]
     [InlineData(5, true, false)]
     [InlineData(6, true, true)]
-    public void ReloadingIsOfferedOnlyToWhoHasGunsEnough(int guns, bool hasReload, bool isOffered)
+    public void ReloadIsOfferedOnlyToPlayersWithEnoughGuns(int guns, bool hasReload, bool isOffered)
     {
         Begin();
         var reload = Assets.Find<CharacterMovementState>("Reload")!;
         var stapler = Assets.Find<CharacterMovementState>("Stapler")!;
-        (BorrowMode().alwaysUnlockedMoves, BorrowMode().archetypes) = ([reload], [Main.Abilities.Archetype!]);
+        BorrowMode().alwaysUnlockedMoves = [reload];
+        BorrowMode().archetypes = [Main.Abilities.Archetype!];
         for (var i = 0; i < guns; i++) Main.Abilities.AddMoveToPrimaryMoveList(stapler);
         if (hasReload) Main.Abilities.AddMoveToPrimaryMoveList(reload);
         Open(promotion: 1);
@@ -671,7 +678,8 @@ public sealed class UpgradeMenuTests : TowerTest
     {
         Begin(players: 2);
         var move = Plain();
-        (BorrowMode().alwaysUnlockedMoves, BorrowMode().archetypes) = ([move], [Main.Abilities.Archetype!]);
+        BorrowMode().alwaysUnlockedMoves = [move];
+        BorrowMode().archetypes = [Main.Abilities.Archetype!];
         GiveOnly(Main, move);
         GiveOnly(Players[1], doBothHaveIt ? move : Mutable());
         Open(promotion: 1);
@@ -688,7 +696,8 @@ public sealed class UpgradeMenuTests : TowerTest
     {
         Begin();
         var move = Mutable();
-        (BorrowMode().alwaysUnlockedMoves, BorrowMode().archetypes) = ([move], [Main.Abilities.Archetype!]);
+        BorrowMode().alwaysUnlockedMoves = [move];
+        BorrowMode().archetypes = [Main.Abilities.Archetype!];
         GiveOnly(Main, Plain());
         Open(promotion: 21);
         var cards = Upgrades.currentUpgradeCards;
@@ -718,12 +727,13 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void AnAbilityMakesRoomInThePoolForItsUpgradeWhichTakesItsSlot()
+    public void AnUpgradeReplacesItsAbilityInThePoolAndInTheSlot()
     {
         var first = Ability("First");
         var second = Ability("Second");
         var dependent = Ability("Dependent");
-        (first.upgradedMoves, dependent.requiredMoves) = ([second], [first]);
+        first.upgradedMoves = [second];
+        dependent.requiredMoves = [first];
         Begin(prepare: _ => BorrowMode().alwaysUnlockedActivePassives = [first, dependent]);
         Assert.Equal(["First", "Placebo", "Placebo"], OfferAbilities());
         ActivePassiveManager.AddActivePassiveToMoveList(first, Main);

@@ -8,7 +8,9 @@ internal sealed record BossFight(float HeroHealth, float BossHealth, float Secon
     /// <summary>The passives that a hero has gained before later bosses.</summary>
     private static readonly string[] _passives = ["Firm Handshake", "Legwork", "Dental Plan", "Hard-Headed"];
 
-    /// <summary>Plays a fight, and returns its result. A fighter who knows the tells stops at the first hit.</summary>
+    /// <summary>
+    /// Plays a fight, and returns its result. If the fighter knows the tells, the fight ends when the hero is hit for the first time.
+    /// </summary>
     public static BossFight Play(string template, int passives, bool knowsTells, int seed)
     {
         using var stage = new Stage(seed);
@@ -23,7 +25,8 @@ internal sealed record BossFight(float HeroHealth, float BossHealth, float Secon
         foreach (var passive in _passives[..passives]) player.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, player);
         hero.Health.Reset();
         var fighter = hero.GameObject.AddComponent<BossFighter>();
-        (fighter.Boss, fighter.KnowsTells) = (boss, knowsTells);
+        fighter.Boss = boss;
+        fighter.KnowsTells = knowsTells;
 
         var played = new HashSet<string>();
         var hits = "";

@@ -6,8 +6,8 @@ namespace CornerOffice.Tests.Bosses;
 public sealed class BossFightTests(ITestOutputHelper output)
 {
     /// <summary>
-    /// The number of fights in which the fighter tries to win unhurt. It isn't perfect: an attack begun at the wrong moment can spoil a
-    /// fight.
+    /// The number of fights in which the fighter tries to win unhurt. One fight isn't enough, because an attack begun at the wrong moment
+    /// can spoil it.
     /// </summary>
     private const int Attempts = 30;
 
@@ -82,7 +82,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [Theory]
     [InlineData("head-of-lunch", "Big Belly Bump")]
     [InlineData("head-of-growth", "Footprint")]
-    public void TheFirstRedFloorOfTheFirstBossLeavesASecondMore(string template, string attack)
+    public void TheFirstBossWarnsASecondLongerTheFirstTime(string template, string attack)
     {
         using var ring = new Ring();
         ring.Hero.Health.SetInvulnerable(60);
@@ -105,7 +105,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     [Theory, MemberData(nameof(AllBosses))]
-    public void NoHailOfBlowsAndSpeechesKeepsABossFromStrikingBack(string template)
+    public void ABossStrikesBackUnderConstantHitsAndDistractions(string template)
     {
         using var ring = new Ring();
         Figures.Build(new(4, 2, 0), new(1, 4, 10));
@@ -144,26 +144,26 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("the-plant", "Thorny Dressing Down", 2.3f)]
     [InlineData("the-plant", "Take Root", 6)]
     [InlineData("the-plant", "Brainstorm", 6)]
-    public void ALaterAttackWarnsAndThenHurtsAHeroWhoStaysOnEitherSide(string template, string attack, float distance)
+    public void ABossAttackWarnsAndThenHurtsAHeroWhoStays(string template, string attack, float distance)
     {
         foreach (var facing in (int[])[1, -1])
         {
             using var ring = new Ring();
             Attack(ring, template, attack, distance, facing);
             Assert.False(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 0.85f));
-            Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 3), $"facing {facing}");
+            Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 3), $"Facing {facing}, the boss does not hurt the hero");
         }
     }
 
     [Theory, MemberData(nameof(HeavyBlows))]
-    public void AHeavyBlowHitsInsideItsLightAndNotBeyond(string template, string attack) =>
-        AssertThatItReachesAsFarAsItsLight(template, attack, breaksWeapon: false);
+    public void AHeavyBlowReachesExactlyAsFarAsTheLitFloor(string template, string attack) =>
+        AssertAttackReachesAsFarAsTheLitFloor(template, attack, breaksWeapon: false);
 
     [Fact]
     public void AWardenWhoseAxeIsBrokenStillLightsWhatHeReaches() =>
-        AssertThatItReachesAsFarAsItsLight("fire-warden", "Swing Axe", breaksWeapon: true);
+        AssertAttackReachesAsFarAsTheLitFloor("fire-warden", "Swing Axe", breaksWeapon: true);
 
-    private static void AssertThatItReachesAsFarAsItsLight(string template, string attack, bool breaksWeapon)
+    private static void AssertAttackReachesAsFarAsTheLitFloor(string template, string attack, bool breaksWeapon)
     {
         foreach (var (place, isHit) in ((float, bool)[])[(-0.5f, true), (0.6f, false)])
         {
@@ -235,7 +235,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("manager", "Dressing Down")]
     [InlineData("clerk", "Slap Big")]
     [InlineData("acting-chief", "Handshake")]
-    public void AnAttackerWhoIsPushedWhileWindingUpTakesTheLightAlong(string template, string attack)
+    public void TheLitFloorMovesWithAnAttackerPushedDuringTheWindUp(string template, string attack)
     {
         foreach (var side in (int[])[1, -1])
         {
@@ -254,7 +254,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>If they pushed the attacker further, the blow would follow a hero who runs away from it.</summary>
+    /// <summary>If colleagues pushed the attacker further, the blow would follow a hero who runs away from it.</summary>
     [Theory]
     [InlineData("fire-warden", "Swing Axe")]
     [InlineData("manager", "Dressing Down")]
@@ -262,7 +262,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("clerk", "Slap Big")]
     public void ColleaguesHardlyPushAnAttackerWhoWindsUp(string template, string attack)
     {
-        const float longestSlide = 0.7f;      // freely pushed, they go at least 0.8
+        const float longestSlide = 0.7f;      // without resistance, it is at least 0.8
         using var ring = new Ring();
         Attack(ring, template, attack, distance: 0.5f, facing: 1);
         var wielder = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0].Movement;
@@ -279,7 +279,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
 
     /// <summary>Heroes jump over a boss who is winding up, and the boss turns round.</summary>
     [Fact]
-    public void TheLightTurnsWithAnAttackerWhoWindsUp()
+    public void TheLitFloorTurnsWithAnAttackerWhoWindsUp()
     {
         using var ring = new Ring();
         Attack(ring, "acting-chief", "Handshake", distance: 2, facing: 1);
@@ -292,18 +292,18 @@ public sealed class BossFightTests(ITestOutputHelper output)
 
     /// <summary>A hero may stay in the air by jumping again and again, or come down just as the blow lands.</summary>
     [Theory, MemberData(nameof(HeavyBlows))]
-    public void AHeavyBlowHitsNobodyAboveItsLight(string template, string attack)
+    public void AHeavyBlowHitsNobodyAboveTheLitFloor(string template, string attack)
     {
         const float outOfReach = 9, plainlyAbove = 0.3f;
         foreach (var arrival in (float[])[0, 0.5f, 0.6f, 0.7f, 0.8f, 0.9f])
-        foreach (var part in (float[])[0.1f, 0.4f, 0.7f, 0.95f])
+        foreach (var fraction in (float[])[0.1f, 0.4f, 0.7f, 0.95f])
         {
             using var ring = new Ring();
             Figures.Build(new(14, 4, 0), new(1, 8, 10));
             Attack(ring, template, attack, distance: 2, facing: 1);
             ring.Run(0.3f);
             var mark = Scenes.FindFirst<ReachMark>()!;
-            var place = mark.Transform.Position + mark.Transform.Forward * (mark.Transform.LossyScale.Z * part);
+            var place = mark.Transform.Position + mark.Transform.Forward * (mark.Transform.LossyScale.Z * fraction);
             var top = mark.RequireComponent<Renderer>().Bounds.Max.Y + plainlyAbove;
             var start = Time.Now;
             while (Time.Now - start < 2.5f)
@@ -311,20 +311,20 @@ public sealed class BossFightTests(ITestOutputHelper output)
                 TowerRun.Put(ring.Hero.Movement, place.WithY(Time.Now - start < arrival ? outOfReach : top));
                 ring.Frame();
             }
-            Assert.True(ring.Hero.Health.NormalizedHealth == 1, $"{part} of the way, after {arrival} s");
+            Assert.True(ring.Hero.Health.NormalizedHealth == 1, $"{fraction} of the way, after {arrival} s");
         }
     }
 
     /// <summary>
-    /// It is enough if the hero's feet are clearly off the floor. The boss must sit on the floor within the time of the light, even where
-    /// there is no low ceiling: on the roof he once fell for longer than that.
+    /// A hero is safe once the feet are clearly off the floor. The boss must sit down before the light goes out, even where no low
+    /// ceiling shortens the fall: on the roof, he once fell for longer than that.
     /// </summary>
     [Theory]
     [InlineData("head-of-lunch", "Sit-In")]
     [InlineData("outgoing-chief", "Sit-In")]
     [InlineData("head-of-growth", "Footprint")]
     [InlineData("legacy-hire", "Percussive Maintenance")]
-    public void AShakenFloorHitsHeroesWhoStandOnItAndNobodyAboveIt(string template, string attack)
+    public void AShakenFloorHitsOnlyHeroesWhoStandOnTheFloor(string template, string attack)
     {
         const float plainlyAbove = 0.35f, seatedHeight = 0.7f;
         foreach (var side in (int[])[1, -1])
@@ -348,7 +348,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>A hero who has grown can jump later.</summary>
+    /// <summary>A hero who has grown can jump later, and still clear the blow.</summary>
     [Theory]
     [InlineData("acting-chief", "Handshake", 0, 0.7f)]
     [InlineData("acting-chief", "Handshake", 0.5f, 0.85f)]
@@ -428,7 +428,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Equal(health, ring.Hero.Health.CurrentHealth);
     }
 
-    /// <summary>The foot comes down on the hero, and not on the floor.</summary>
+    /// <summary>The foot comes down on the hero instead of the floor.</summary>
     [Theory]
     [InlineData("head-of-growth", "Footprint", 0.2f)]
     [InlineData("head-of-growth", "Footprint", 0.8f)]
@@ -443,11 +443,11 @@ public sealed class BossFightTests(ITestOutputHelper output)
             using var ring = new Ring();
             Attack(ring, template, attack, distance, side);
             ring.Hero.GameObject.Lead().Way = -side;
-            Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 1.8f), $"side {side}");
+            Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 1.8f), $"side {side}: the stamp misses");
         }
     }
 
-    /// <summary>The taller the boss has grown, the more heroes fit below his knee.</summary>
+    /// <summary>The taller the boss has grown, the more room there is below his knee.</summary>
     [Theory]
     [InlineData(0, 0.6f)]
     [InlineData(0.5f, 0.9f)]
@@ -473,7 +473,9 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>The enemies' bellies, chins and arms are above a hero who stands chest to chest with them.</summary>
+    /// <summary>
+    /// The enemies' bellies, chins and arms are above a hero who stands chest to chest with them, and must not stop the jump.
+    /// </summary>
     [Theory]
     [InlineData("clerk")]
     [InlineData("guard")]
@@ -483,7 +485,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("acting-chief")]
     public void AHeroPressedAgainstAnEnemyCanJump(string template)
     {
-        const float leastRise = 1.4f;
+        const float minRise = 1.4f;
         foreach (var side in (int[])[1, -1])
         foreach (var isCornered in (bool[])[false, true])
         foreach (var pushes in (bool[])[false, true])
@@ -500,17 +502,17 @@ public sealed class BossFightTests(ITestOutputHelper output)
 
             var start = ring.Hero.Position.Y;
             hands.Jump = true;
-            Assert.True(ring.RunUntil(() => ring.Hero.Position.Y > start + leastRise, 0.6f), $"side {side}, {isCornered}, {pushes}");
+            Assert.True(ring.RunUntil(() => ring.Hero.Position.Y > start + minRise, 0.6f), $"{side}, corner {isCornered}, push {pushes}");
         }
     }
 
-    /// <summary>A hero who is stuck between a belly and the wall couldn't leave the floor.</summary>
+    /// <summary>Without room to move between the boss's belly and the wall, the hero couldn't leave the floor.</summary>
     [Theory]
     [InlineData("head-of-lunch", "Big Belly Bump")]
     [InlineData("lower-manager", "Backhander")]
     [InlineData("acting-chief", "Handshake")]
     [InlineData("acting-chief", "Big Dressing Down")]
-    public void WhoIsStruckIntoACornerCanJumpOverTheNextBlow(string template, string attack)
+    public void AHeroKnockedIntoACornerCanJumpOverTheNextBlow(string template, string attack)
     {
         const float secondsToGreet = 7, reactionSeconds = 0.4f, secondsBetweenJumps = 0.25f;
         var struck = 0;
@@ -551,7 +553,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void WhoIsPattedDownHasAMomentToGetAwayFromTheSecondBlow()
+    public void AHeroHitByPatDownHasTimeToEscapeTheSecondBlow()
     {
         const float reactionSeconds = 0.4f;
         using var ring = new Ring();
@@ -565,7 +567,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void EveryStampOfARowIsAnnouncedAndLitUpLikeTheFirst()
+    public void EveryStampOfASeriesIsAnnouncedAndLightsTheFloor()
     {
         using var ring = new Ring();
         Attack(ring, "head-of-growth", "Three Footprints", distance: 12, facing: 1);
@@ -573,8 +575,8 @@ public sealed class BossFightTests(ITestOutputHelper output)
         for (var stamp = 1; stamp <= 3; stamp++)
         {
             ring.Run(0.3f);
-            Assert.True(Scenes.FindFirst<ReachMark>()!.RequireComponent<Renderer>().Enabled, $"stamp {stamp}");
-            Assert.True(boss.TalkingHead!.IsTalking, $"stamp {stamp}");
+            Assert.True(Scenes.FindFirst<ReachMark>()!.RequireComponent<Renderer>().Enabled, $"The floor is not lit for stamp {stamp}");
+            Assert.True(boss.TalkingHead!.IsTalking, $"Stamp {stamp} is not announced");
             boss.TalkingHead.Talk("", SpeechBubble.SpeechBubbleStyle.Round, 0.1f);
             ring.Run(2.6f);
         }
@@ -582,7 +584,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
 
     /// <summary>The boss's next charge may begin while he is still in the air.</summary>
     [Fact]
-    public void WhoIsCalledAwayFromASitInDoesNotSitDownOnTheHeroesLater()
+    public void ABossDoesNotFinishAnInterruptedSitInLater()
     {
         using var ring = new Ring();
         Attack(ring, "acting-chief", "Sit-In", distance: 9, facing: -1);
@@ -596,7 +598,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [Theory]
     [InlineData("head-of-lunch")]
     [InlineData("wellness-lead")]
-    public void ASitInComesDownUnderACeilingToo(string template)
+    public void ASitInAlsoComesDownBelowACeiling(string template)
     {
         using var stage = new Stage();
         var boss = TowerRun.BeginAtBoss(stage.Run, template).Movement;
@@ -615,7 +617,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
-    public void AHeroInACornerHasTimeToLeaveTheLightOfASitIn(int side)
+    public void AHeroInACornerHasTimeToLeaveTheLitFloorOfASitIn(int side)
     {
         const float reactionSeconds = 0.4f;
         using var stage = new Stage();
@@ -659,8 +661,8 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Heroes beside the boss have no time left once he runs, so he calls before. The floor stays lit until he has passed. The break that
-    /// he takes afterwards is long enough to reach him.
+    /// Heroes beside the boss have no time to react once he runs, so he calls out before he starts. The floor stays lit until he has
+    /// passed. The break that he takes afterwards is long enough for heroes to reach him.
     /// </summary>
     [Theory]
     [InlineData("caretaker", "Spring Clean")]
@@ -672,7 +674,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("interim-chief", "Exit Strategy")]
     public void AJumpAtTheCallClearsAChargeAndLeavesTimeToHitBack(string template, string attack)
     {
-        const float leastRestSeconds = 1.1f;
+        const float minRestSeconds = 1.1f;
         foreach (var side in (int[])[1, -1])
         foreach (var (distance, isCornered) in ((float, bool)[])[(0.8f, false), (0.8f, true), (2, false), (3.5f, true)])
         foreach (var reactionSeconds in (float[])[0.35f, 0.4f, 0.45f])
@@ -690,7 +692,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
                 ring.Frame();
             }
             Assert.True(ring.Hero.Health.NormalizedHealth == 1, $"side {side}, {distance} away, after {reactionSeconds} s");
-            Assert.False(ring.RunUntil(boss.Movement.IsIdle, leastRestSeconds));
+            Assert.False(ring.RunUntil(boss.Movement.IsIdle, minRestSeconds));
         }
     }
 
@@ -701,7 +703,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("acting-chief", "Right Of Way")]
     public void ABossWithHeroesOnHisHeadStillChargesAndRests(string template, string attack)
     {
-        const float leastWay = 0.7f, leastRestSeconds = 1.1f;
+        const float minWay = 0.7f, minRestSeconds = 1.1f;
         foreach (var side in (int[])[1, -1])
         foreach (var isAtWall in (bool[])[false, true])
         foreach (var riders in (int[])[1, 2])
@@ -714,12 +716,12 @@ public sealed class BossFightTests(ITestOutputHelper output)
             for (var i = 0; i < riders; i++) TowerRun.Put(TowerRun.Hero(1 - i), boss.HeadPosition + new Vector3(0.3f * i, 0.3f));
 
             var what = $"side {side}, at a wall {isAtWall}, {riders} on his head";
-            Assert.True(ring.RunUntil(() => boss.Movement.CurrentMovementState is not RelayMovementState, 2), what);
+            Assert.True(ring.RunUntil(() => boss.Movement.CurrentMovementState is not RelayMovementState, 2), $"{what}: no charge begins");
             var left = boss.X;
             var right = boss.X;
-            Assert.True(ring.RunUntil(AsksForAMoment, 2.5f), what);
-            Assert.False(ring.RunUntil(boss.Movement.IsIdle, leastRestSeconds), what);
-            Assert.True(right - left > leastWay, $"{what}: {right - left}");
+            Assert.True(ring.RunUntil(AsksForAMoment, 2.5f), $"{what}: the boss takes no break");
+            Assert.False(ring.RunUntil(boss.Movement.IsIdle, minRestSeconds), $"{what}: the break is too short");
+            Assert.True(right - left > minWay, $"{what}: the charge covers only {right - left}");
 
             bool AsksForAMoment()
             {
@@ -772,7 +774,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData(1, -9, false)]
     public void AHeroBesideARestingChiefCanAvoidHisSecondCharge(int side, float start, bool jumpsAtTheCall)
     {
-        const float restSeconds = 1.9f, reactionSeconds = 0.4f, stamp = 1;
+        const float restSeconds = 1.9f, reactionSeconds = 0.4f, stampDamage = 1;
         using var stage = new Stage();
         var boss = TowerRun.BeginAtBoss(stage.Run, "acting-chief").Movement;
         var hero = TowerRun.Hero();
@@ -803,7 +805,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         stage.Run(reactionSeconds);
         hands.Jump = true;
         stage.Run(1);
-        Assert.Equal(jumpsAtTheCall ? 0 : stamp, hero.Health.MaxHealth - hero.Health.CurrentHealth);
+        Assert.Equal(jumpsAtTheCall ? 0 : stampDamage, hero.Health.MaxHealth - hero.Health.CurrentHealth);
 
         bool IsPlaying(string state) => boss.CurrentMovementState?.prefab?.Name == state;
     }
@@ -817,7 +819,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("acting-chief", "Big Dressing Down", 3)]
     [InlineData("acting-chief", "Foot Down", 1)]
     [InlineData("acting-chief", "Second Half", 1)]
-    public void AnAttackHitsAHeroWhoStaysOnceFromEitherSide(string template, string attack, float damage)
+    public void AnAttackHitsAStandingHeroOnlyOnceFromEitherSide(string template, string attack, float damage)
     {
         foreach (var facing in (int[])[1, -1])
         {
@@ -833,7 +835,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [Theory]
     [InlineData(0, "Brush Off")]
     [InlineData(5, "Shake Off")]
-    public void AnIdleBossMakesLightOfBlows(float lift, string gesture)
+    public void AnIdleBossReactsToBlowsWithAGesture(float lift, string gesture)
     {
         using var ring = new Ring();
         var boss = Figures.Spawn(5, template: "acting-chief").RequireComponent<CharacterMovement>();

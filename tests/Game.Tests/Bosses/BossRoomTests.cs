@@ -31,7 +31,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void ThePlantHoldsAnotherBlossomBeforeEachBlow()
+    public void ThePlantHoldsADifferentBlossomForEachAttack()
     {
         Meet("the-plant");
         var blossoms = ((string[])["Blooming Handshake", "Thorny Dressing Down", "Take Root", "Brainstorm"]).Select(attack =>
@@ -81,7 +81,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void AWetFloorFellsOnlyWhoRuns()
+    public void AWetFloorMakesOnlyRunningHeroesSlip()
     {
         Meet("caretaker");
         var hands = Hero.GameObject.Lead();
@@ -135,7 +135,7 @@ public sealed class BossRoomTests : IDisposable
     [Theory]
     [InlineData("acting-chief", "ACTING CHIEF")]
     [InlineData("outgoing-chief", "OUTGOING CHIEF")]
-    public void BarAndSignNameTheChiefWhoIsThere(string chief, string title)
+    public void TheHealthBarAndTheSignNameTheCurrentChief(string chief, string title)
     {
         Meet(chief);
         Assert.Contains(Hero.CurrentFloorHolder!.GetComponentsInChildren<TextMesh>(), sign => sign.Text == title);
@@ -152,7 +152,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void AHatOnItsWayLeavesWhenItsWearerFalls()
+    public void AHatThatIsFlyingInDisappearsIfTheBossDies()
     {
         Meet("lower-manager");
         Wound(to: 0.3f);
@@ -167,7 +167,7 @@ public sealed class BossRoomTests : IDisposable
     [Theory]
     [InlineData("Footprint", 4)]
     [InlineData("Kick-Off", 2.5f)]
-    public void TheHeadOfGrowthStillReachesAHeroAtHisFullSize(string attack, float distance)
+    public void AFullyGrownHeadOfGrowthStillHitsAHero(string attack, float distance)
     {
         Meet("head-of-growth");
         var height = _boss.Head.Position.Y - _floorY;
@@ -202,7 +202,7 @@ public sealed class BossRoomTests : IDisposable
     [InlineData("head-of-lunch", true, 3)]
     [InlineData("head-of-growth", true, 3)]
     [InlineData("head-of-growth", false, 0)]
-    public void WithAnEntourageGuardsJoinTheFirstBoss(string boss, bool isOwned, int guards)
+    public void PersonalSecurityAddsGuardsToTheFirstBoss(string boss, bool isOwned, int guards)
     {
         Meet(boss, progress =>
         {
@@ -251,7 +251,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void ThePlantsCrownLeavesTheBalanceOfItsHeadAlone()
+    public void ThePlantsCrownDoesNotChangeTheBalanceOfItsHead()
     {
         Meet("the-plant");
         var crown = _boss.GetComponentsInChildren<Collider>().Single(static collider => collider.Name == "Crown");
@@ -270,7 +270,7 @@ public sealed class BossRoomTests : IDisposable
     private static bool IsPlaying(CharacterMovement character, string state) => character.CurrentMovementState?.prefab?.Name == state;
 
     [Fact]
-    public void TheDownsizedWhoAreKnockedDownBehindTheRoofGiveUpAndAreGone()
+    public void DownsizedStaffWhoFallBehindTheRoofDie()
     {
         Meet("outgoing-chief");
         Hero.Health.SetInvulnerable(30);
@@ -290,7 +290,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void TheDownsizedAreFlungAtWhicheverHeroIsNearest()
+    public void DownsizedStaffAreFlungAtTheNearestHero()
     {
         Meet("outgoing-chief");
         PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: true);

@@ -31,9 +31,12 @@ public sealed class BossesAgainstTwoTests
         int Side() => boss.X < 0 ? -1 : 1;
     }
 
-    /// <summary>An attack lasts longer than a boss needs to look round, however soon the next one begins.</summary>
+    /// <summary>
+    /// An attack lasts longer than the interval at which a boss looks for the nearest hero. So the boss looks again before the next
+    /// attack, however soon that begins.
+    /// </summary>
     [Fact]
-    public void ABossStrikesNobodyTwiceWhileSomebodyElseStandsNearer()
+    public void ABossAimsEachAttackAtTheNearestHero()
     {
         using var stage = new Stage();
         var boss = TowerRun.BeginAtBoss(stage.Run, "the-plant", players: 2);
@@ -72,9 +75,9 @@ public sealed class BossesAgainstTwoTests
         Assert.All(others, static unit => Assert.InRange(unit.X, -16, 16));
     }
 
-    /// <summary>Otherwise the last hero would fight on for minutes, while the other players only watch.</summary>
+    /// <summary>Without this, the last hero would fight on for minutes, while the other players only watch.</summary>
     [Fact]
-    public void TheLastBossHoldsOutLongerAgainstSeveralAsLongAsTheyStand()
+    public void TheLastBossLosesItsExtraHealthAsHeroesFall()
     {
         using var stage = new Stage();
         var health = TowerRun.BeginAtBoss(stage.Run, "acting-chief", players: 4).Health;
@@ -88,7 +91,7 @@ public sealed class BossesAgainstTwoTests
 
     /// <summary>The boss may call staff again before the last ones are beaten.</summary>
     [Fact]
-    public void NobodyCallsMoreStaffThanFindRoomAroundTheHeroes()
+    public void ABossCallsNoMoreStaffThanFitAroundTheHeroes()
     {
         using var stage = new Stage();
         var boss = TowerRun.BeginAtBoss(stage.Run, "acting-chief", players: 4);
@@ -133,7 +136,7 @@ public sealed class BossesAgainstTwoTests
     [InlineData("fire-warden", "Swing Axe", 1.2f)]
     [InlineData("manager", "Dressing Down", 1.2f)]
     [InlineData("sentry", "Shoot Machine Gun", 5)]
-    public void NoAttackFellsAHeroFromFullHealth(string template, string attack, float distance)
+    public void NoAttackKillsAHeroAtFullHealth(string template, string attack, float distance)
     {
         for (var players = 2; players <= 4; players++)
         {
@@ -144,7 +147,7 @@ public sealed class BossesAgainstTwoTests
             BossFightTests.Attack(ring, template, attack, distance, facing: 1);
             ring.WaitFor(() => ring.Hero.Health.NormalizedHealth < 1, 5);
             ring.Run(3);
-            Assert.True(ring.Hero.Health.IsAlive, $"{players} players");
+            Assert.True(ring.Hero.Health.IsAlive, $"One attack kills a hero of {players} players");
         }
     }
 
@@ -152,7 +155,7 @@ public sealed class BossesAgainstTwoTests
     [Theory]
     [InlineData("caretaker", "Clean Sweep")]
     [InlineData("head-of-lunch", "Big Belly Bump")]
-    public void NorDoesABlowThatThrowsThemOnTheirHead(string template, string attack)
+    public void LandingOnTheHeadAfterABlowKillsNoHeroAtFullHealth(string template, string attack)
     {
         for (var players = 2; players <= 4; players++)
         {
@@ -170,13 +173,13 @@ public sealed class BossesAgainstTwoTests
             }, 3);
             ring.Run(1.5f);
             Assert.Equal(2, hits);
-            Assert.True(health.IsAlive, $"{players} players");
+            Assert.True(health.IsAlive, $"One attack kills a hero of {players} players");
         }
     }
 
     /// <summary>A group of ordinary staff attacks within a quarter of a second, and four players have 2 health each.</summary>
     [Fact]
-    public void SeveralAtOnceFellNobodyFromFullHealthButTheNextBlowDoes()
+    public void SeveralHitsAtOnceSpareAHeroAtFullHealthButALaterOneKills()
     {
         using var ring = new Ring(others: 3);
         var health = ring.Hero.Health;

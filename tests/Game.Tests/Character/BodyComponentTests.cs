@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Character;
 
-/// <summary>The components that push, hold and sort bodies, each tested alone.</summary>
+/// <summary>Tests of the components that push, hold and sort bodies, each alone.</summary>
 public sealed class BodyComponentTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -10,7 +10,9 @@ public sealed class BodyComponentTests : IDisposable
     {
         _body = new GameObject("Thing").AddComponent<Rigidbody>();
         _body.GameObject.AddComponent<SphereCollider>();
-        (_body.UseGravity, _body.AngularDrag, _body.Mass) = (false, 0, 2);
+        _body.UseGravity = false;
+        _body.AngularDrag = 0;
+        _body.Mass = 2;
     }
 
     public void Dispose() => _stage.End();
@@ -37,7 +39,7 @@ public sealed class BodyComponentTests : IDisposable
     }
 
     [Fact]
-    public void ALaterChangeOfStrengthComesInTimeUnlessAnotherComesFirst()
+    public void ADelayedChangeOfLegStrengthIsCancelledByANewerOne()
     {
         var figure = Spawn();
         var physics = figure.RequireComponent<CharacterPhysics>();
@@ -118,7 +120,7 @@ public sealed class BodyComponentTests : IDisposable
     }
 
     [Fact]
-    public void FeetKeepTheirLayerThroughADodge()
+    public void FeetGetTheirOwnLayerBackAfterADodge()
     {
         var figure = Spawn();
         var layers = figure.RequireComponent<AssignCharacterLayers>();
@@ -136,7 +138,7 @@ public sealed class BodyComponentTests : IDisposable
     }
 
     [Fact]
-    public void HeroesHoverOverEnemiesAndNobodyElseDoes()
+    public void OnlyHeroesTreatEnemiesAsGround()
     {
         foreach (var x in new[] { 0, 10 }) Figures.Build(new(x, 0.25f, 0), new(2, 0.5f, 2), LayerNumbers.Enemy);
         var (hero, clerk) = (Figures.Spawn(0, 1), Figures.Spawn(10, 1, "clerk"));

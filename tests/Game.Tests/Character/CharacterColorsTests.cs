@@ -24,7 +24,7 @@ public sealed class CharacterColorsTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void BeforeItChangesBackStaffWearBothSidesColorsInTurn()
+    public void StaffBlinkInBothSidesColorsBeforeTheyChangeBack()
     {
         var clerk = Figures.Spawn(3, template: "clerk").RequireComponent<Unit>();
         var shirt = clerk.Transform.Find("Spine2")!.RequireComponent<Model>();
@@ -33,11 +33,11 @@ public sealed class CharacterColorsTests : IDisposable
         clerk.AssignNewFaction(FactionType.Neutral, 6);
         _stage.Run(0.3f);
         Assert.False(_stage.RunUntil(() => shirt.SharedMaterial == own, 4));
-        for (var turn = 0; turn < 3; turn++)
+        for (var blink = 0; blink < 3; blink++)
         {
-            Assert.True(_stage.RunUntil(() => shirt.SharedMaterial == own, 0.5f), $"turn {turn}");
+            Assert.True(_stage.RunUntil(() => shirt.SharedMaterial == own, 0.5f), $"blink {blink}");
             Assert.Equal(FactionType.Neutral, clerk.Faction);
-            Assert.True(_stage.RunUntil(() => shirt.SharedMaterial != own, 0.5f), $"turn {turn}");
+            Assert.True(_stage.RunUntil(() => shirt.SharedMaterial != own, 0.5f), $"blink {blink}");
         }
         _stage.Run(1);
         Assert.Equal((FactionType.Enemy, own), (clerk.Faction, shirt.SharedMaterial));
@@ -81,7 +81,7 @@ public sealed class CharacterColorsTests : IDisposable
     [InlineData(FactionType.Enemy, "EnemyBody", "EnemyTie")]
     [InlineData(FactionType.Neutral, "NeutralBody", "NeutralTie")]
     [InlineData(FactionType.None, "HeroBody", "HeroTie")]
-    public void WhoChangesSidesChangesColorsInAFlash(FactionType side, string body, string tie)
+    public void AFigureThatChangesSidesChangesColorsInAFlash(FactionType side, string body, string tie)
     {
         _stage.Frame();
         _figure.RequireComponent<Unit>().AssignOriginalFaction(side);
@@ -94,7 +94,7 @@ public sealed class CharacterColorsTests : IDisposable
     }
 
     [Fact]
-    public void AHitIsWhiteForAMomentAndOnlyOnItsOwnBody()
+    public void AHitFlashesWhiteOnlyOnTheBodyThatWasHit()
     {
         var other = Figures.Spawn(3).Transform.Find("Torso")!.RequireComponent<Model>();
         _stage.Frame();
@@ -116,7 +116,8 @@ public sealed class CharacterColorsTests : IDisposable
     {
         _colors.SetColorConfig(GameSettings.Colors.GetPlayerColors(player));
         _stage.Frame();
-        var (own, rest) = (_body.SharedMaterial.color, Light);
+        var own = _body.SharedMaterial.color;
+        var rest = Light;
         _colors.Flash(true);
         _stage.Run(3);
         var light = _body.SharedMaterial.emission;
@@ -128,7 +129,7 @@ public sealed class CharacterColorsTests : IDisposable
     }
 
     [Fact]
-    public void BeforeATeleportItGrowsBrightAndStaysSo()
+    public void AFigureStaysBrightUntilItsColorsAreReset()
     {
         _stage.Frame();
         _colors.GrowBrighter();
@@ -141,7 +142,7 @@ public sealed class CharacterColorsTests : IDisposable
     }
 
     [Fact]
-    public void ACorpseGoesGreyWhateverHitsItAndIsDoneAfterSixSeconds()
+    public void ACorpseFadesToGreyInSixSecondsEvenIfItIsHit()
     {
         _stage.Frame();
         _colors.Fade();

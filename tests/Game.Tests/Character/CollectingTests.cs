@@ -23,7 +23,7 @@ public sealed class CollectingTests : IDisposable
     [InlineData(0, 3, false, true)]
     [InlineData(0, 3.8f, false, false)]
     [InlineData(0, 3, true, false)]
-    public void WhatIsInReachAndInSightIsTaken(float x, float y, bool isBehindCeiling, bool isTaken)
+    public void ThingsWithinReachAndSightAreTaken(float x, float y, bool isBehindCeiling, bool isTaken)
     {
         if (isBehindCeiling) Figures.Build(new(0, 2.4f, 0), new(4, 0.1f, 4));
         var thing = Lay(new(x, y, 0), isTakenOnContact: true);
@@ -34,7 +34,7 @@ public sealed class CollectingTests : IDisposable
     }
 
     [Fact]
-    public void ASweepTakesAllThatNeedsNoKeyHoweverFarItLies()
+    public void CollectingAllTakesEvenDistantThingsButNoneThatNeedAKey()
     {
         Thing[] far = [Lay(new(50, 1, 0), isTakenOnContact: true), Lay(new(0, 90, 0), isTakenOnContact: true)];
         var toUse = Lay(new(5, 1, 0), isTakenOnContact: false);
@@ -47,7 +47,7 @@ public sealed class CollectingTests : IDisposable
     }
 
     [Fact]
-    public void OneThingIsTakenInAFrame()
+    public void OnlyOneThingIsTakenInEachFrame()
     {
         Thing[] things = [Lay(Vector3.Up, isTakenOnContact: true), Lay(Vector3.Up, isTakenOnContact: true)];
 
@@ -76,7 +76,7 @@ public sealed class CollectingTests : IDisposable
     }
 
     [Fact]
-    public void WhoSettlesBackAtTheEdgeOfReachStillGetsWhatWasOffered()
+    public void AHeroWhoDriftsJustOutOfReachStillGetsTheOfferedThing()
     {
         var thing = Lay(new(0.9f, 1, 0), isTakenOnContact: false);
         _stage.Run(0.1f);

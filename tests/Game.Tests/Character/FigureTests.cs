@@ -24,7 +24,7 @@ public sealed class FigureTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void OnlyWhatIsInsideTheGroundCountsAsStuck()
+    public void OnlyBodyPartsInsideTheGroundCountAsStuck()
     {
         var stuck = new List<Collider>();
         _movement.FindBodyPartsInsideGroundOrOnOtherFloor(stuck);
@@ -39,7 +39,7 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void ItStandsForHalfAMinuteOnItsSpot()
+    public void AFigureStandsStillForHalfAMinute()
     {
         var spot = _torso.Position.X;
         _stage.Run(30);
@@ -53,7 +53,7 @@ public sealed class FigureTests : IDisposable
     [InlineData(5, 1)]
     [InlineData(-5, 1)]
     [InlineData(5, -1)]
-    public void ItSwaysUnderAShoveAndIsUprightWithinASecond(float speed, int facing)
+    public void AShovedFigureSwaysAndIsUprightWithinASecond(float speed, int facing)
     {
         _movement.ForceFacingDirection(facing);
         _stage.Run(1);
@@ -65,18 +65,20 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void ItTurnsRoundInLessThanAThirdOfASecond()
+    public void AFigureTurnsRoundWithinAThirdOfASecond()
     {
         _movement.ForceFacingDirection(-1);
         _stage.WaitFor(() => _torso.Transform.Forward.X < -0.9f, 0.3f);
     }
 
     [Fact]
-    public void ItRunsWithSwingingLimbsAndStopsWithinAUnit()
+    public void AFigureRunsWithSwingingLimbsAndStopsQuickly()
     {
         _puppet.Way = 1;
         _stage.Run(0.6f);
-        var (start, arm, leg) = (_torso.Position.X, new Swing(), new Swing());
+        var start = _torso.Position.X;
+        var arm = new Swing();
+        var leg = new Swing();
         for (var i = 0; i < 60; i++)
         {
             _stage.Frame();
@@ -94,9 +96,10 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void AFistIsFast()
+    public void APunchingFistIsFast()
     {
-        var (fist, arm) = (_figure.Transform.Find("LeftFistEnd")!, _figure.Body("LeftArm"));
+        var fist = _figure.Transform.Find("LeftFistEnd")!;
+        var arm = _figure.Body("LeftArm");
         _movement.PlayMovementState(Assets.Find<CharacterMovementState>("Punch"), true);
         var fastest = 0f;
         for (var i = 0; i < 20; i++)
@@ -110,7 +113,7 @@ public sealed class FigureTests : IDisposable
     [Theory]
     [InlineData(5)]
     [InlineData(-5)]
-    public void KnockedDownItFoldsLiesStillAndGetsUp(float push)
+    public void AKnockedDownFigureFoldsLiesStillAndGetsUp(float push)
     {
         _physics.AddForce(new(push, 0, 0), ForceMode.VelocityChange);
         _stage.Frame();
@@ -150,7 +153,7 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void HalfAsBigAgainItStillStands()
+    public void AFigureOneAndAHalfTimesAsBigStillStands()
     {
         _figure.Transform.LocalScale = new(1.5f, 1.5f, 1.5f);
         _physics.SetExtraMaintainHeightHeight(0.5f);
@@ -174,7 +177,7 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void TenInAHeapStayCalmForAMinute()
+    public void TenDeadFiguresInAHeapLieStillForAMinute()
     {
         var heap = Enumerable.Range(0, 10).Select(i => Figures.Spawn(i * 0.2f, i * 0.6f)).ToArray();
         _stage.Run(0.1f);

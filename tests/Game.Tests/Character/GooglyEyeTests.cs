@@ -7,7 +7,7 @@ public sealed class GooglyEyeTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void APupilWaitsHangsAndSwingsAndComesToRest()
+    public void APupilHangsDownSwingsAndComesToRest()
     {
         var eye = EngineObject.Instantiate(Assets.Find<GameObject>("googly-eye")!).Transform;
         var (pivot, pupil) = (eye.Find("Pivot")!, eye.Find("Pivot/Pupil")!);
@@ -46,7 +46,7 @@ public sealed class GooglyEyeTests : IDisposable
     }
 
     [Fact]
-    public void AModeCanDoWithoutEyes()
+    public void AGameModeCanHideTheEyes()
     {
         Assert.All(SpawnHead(new()).Eyes, eye => Assert.Equal(Vector3.Zero, eye.LocalScale));
         _stage.DrawFrame();

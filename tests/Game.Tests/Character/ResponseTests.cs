@@ -19,7 +19,7 @@ public sealed class ResponseTests : IDisposable
     [Theory]
     [InlineData(0.017f)]
     [InlineData(0.05f)]
-    public void AJumpPressedJustBeforeLandingIsAFullOne(float secondsEarly)
+    public void AJumpPressedJustBeforeLandingReachesFullHeight(float secondsEarly)
     {
         var standing = Hero.Position.Y;
         var full = Jump();
@@ -33,7 +33,8 @@ public sealed class ResponseTests : IDisposable
     [InlineData(0.72f)]
     public void NoRhythmOfAirJumpsKeepsAHeroOutOfReach(float secondsBetweenPresses)
     {
-        var (hands, start) = (Hero.GameObject.Lead(), Time.Now);
+        var hands = Hero.GameObject.Lead();
+        var start = Time.Now;
         _ring.WaitFor(() => HopAndGetHeight() > 2.5f, 1);
         _ring.WaitFor(() => HopAndGetHeight() < 1.8f, 4);
         Assert.Equal(0, Hero.Position.X, 1.5f);
@@ -79,15 +80,16 @@ public sealed class ResponseTests : IDisposable
     }
 
     [Fact]
-    public void WhomAHeroHasPassedIsInTheWayAgain()
+    public void AHeroFirstPushesAndThenPassesAnotherEachTime()
     {
         var other = Figures.Spawn(2).RequireComponent<CharacterMovement>();
         foreach (var key in new[] { Key.D, Key.A })
         {
-            var (way, place) = (key == Key.D ? 1 : -1, other.Position.X);
+            var way = key == Key.D ? 1 : -1;
+            var place = other.Position.X;
             _ring.Hands.Hold(key);
-            Assert.True(_ring.RunUntil(() => (other.Position.X - place) * way > 0.3f, 1), "The other was not pushed");
-            Assert.True(_ring.RunUntil(() => (Hero.Position.X - other.Position.X) * way > 2, 1), "The other stayed in the way");
+            Assert.True(_ring.RunUntil(() => (other.Position.X - place) * way > 0.3f, 1), "The other hero was not pushed");
+            Assert.True(_ring.RunUntil(() => (Hero.Position.X - other.Position.X) * way > 2, 1), "The other hero stayed in the way");
             _ring.Hands.Release(key);
             _ring.Run(1);
         }
@@ -112,7 +114,7 @@ public sealed class ResponseTests : IDisposable
     [InlineData("Kick", false)]
     [InlineData("Kick", true)]
     [InlineData("Flex", true)]
-    public void AJumpPressedInABlowIsJumped(string move, bool isHeld)
+    public void AJumpPressedDuringABlowFollowsTheBlow(string move, bool isHeld)
     {
         var standing = Hero.Position.Y;
         _ring.Hands.Tap(Key.J);
@@ -124,16 +126,14 @@ public sealed class ResponseTests : IDisposable
         _ring.WaitFor(() => Hero.Position.Y > standing + 1, isHeld ? 4 : 0.5f);
     }
 
-    /// <summary>
-    /// This holds for any state in which the hero is when the direction is pressed, and even if the hero strikes at that moment.
-    /// </summary>
+    /// <summary>This applies in whatever state the hero is when the direction is pressed, even during a blow.</summary>
     [Theory]
     [InlineData("Kick", 0.15f)]
     [InlineData("Punch", 0.15f)]
     [InlineData("stagger", 0.25f)]
     [InlineData("stagger", 0.4f)]
     [InlineData("Kick", 0.8f)]
-    public void TheNextBlowGoesWhereTheThumbPointedLast(string state, float pressedAfter)
+    public void TheNextBlowGoesInTheLastDirectionPressed(string state, float pressedAfter)
     {
         foreach (var isHeld in new[] { false, true })
             foreach (var (direction, other, facing) in new[] { (Key.A, Key.D, -1), (Key.D, Key.A, 1) })
@@ -159,7 +159,7 @@ public sealed class ResponseTests : IDisposable
     [Theory]
     [InlineData(0.7f, -1)]
     [InlineData(1.5f, 1)]
-    public void ADirectionTappedLongAgoTurnsNobody(float stun, int facing)
+    public void ADirectionTappedLongAgoDoesNotTurnTheHero(float stun, int facing)
     {
         Stagger();
         Hero.SetStunTime(stun);
@@ -173,7 +173,7 @@ public sealed class ResponseTests : IDisposable
     [Theory]
     [InlineData(Key.A, Key.D, 1)]
     [InlineData(Key.D, Key.A, -1)]
-    public void OfTwoKeysTheLastOnePressedAimsTheBlow(Key held, Key tapped, int facing)
+    public void TheDirectionKeyPressedLastAimsTheBlow(Key held, Key tapped, int facing)
     {
         _ring.Hands.Hold(held);
         _ring.Run(0.3f);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Character;
 
-/// <summary>A hero keeps part of its speed while the game is slowed.</summary>
+/// <summary>While the game is slowed, a hero is slowed less than everything else.</summary>
 public sealed class SlowMotionTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -21,7 +21,8 @@ public sealed class SlowMotionTests : IDisposable
         var hero = figure.RequireComponent<CharacterMovement>();
         figure.Lead().Way = 1;
         _stage.Run(1);
-        var (x, time) = (hero.Position.X, Time.Now);
+        var x = hero.Position.X;
+        var time = Time.Now;
 
         _stage.Run(1);
 
@@ -29,10 +30,11 @@ public sealed class SlowMotionTests : IDisposable
     }
 
     [Fact]
-    public void QuickTurnsInTheAirDoNotWindAHeroUp()
+    public void QuickTurnsInTheAirDoNotAddUpToASpin()
     {
         var figure = Figures.Spawn(0, 100);
-        var (torso, puppet) = (figure.Body("Torso"), figure.Lead());
+        var torso = figure.Body("Torso");
+        var puppet = figure.Lead();
         for (var frame = 0; frame < 120; frame++)
         {
             // The hero always runs towards the side to which the chest turns next, so that the turns would add up.

@@ -41,7 +41,7 @@ public sealed class StateSelectionTests : IDisposable
     }
 
     [Fact]
-    public void WhoHeedsNothingOnlyTakesNote()
+    public void AWorkerWhoIgnoresAStunPlaysADistractedState()
     {
         _worker.ChangeIgnoreDistractionMoves(State("Idle Distracted"), State("Run Distracted"));
         Assert.False(_worker.TryImposeMovementState(State("Stunned"), true));
@@ -53,7 +53,7 @@ public sealed class StateSelectionTests : IDisposable
     }
 
     [Fact]
-    public void WhoKeepsFacingOneWayRunsBackwardsToTheOther()
+    public void AWorkerWhoKeepsFacingOneWayRunsBackwards()
     {
         var figure = Figures.Spawn(5, 0, "backing-intern");
         var worker = figure.RequireComponent<CharacterMovement>();
@@ -66,7 +66,7 @@ public sealed class StateSelectionTests : IDisposable
     }
 
     [Fact]
-    public void AStunEndsInTimeAndItsExitsFollowInTurn()
+    public void AStunEndsInTimeAndItsExitStatesAlternate()
     {
         _worker.ChangeExitStunMoves([State("Break Out"), State("Get Up")]);
         foreach (var exit in new[] { "Break Out", "Get Up", "Break Out" })
@@ -80,7 +80,7 @@ public sealed class StateSelectionTests : IDisposable
     }
 
     [Fact]
-    public void WhoIsStunnedForLongBreaksOutAndCannotBeHurtForAMoment()
+    public void ALongStunEndsInABreakoutWithAMomentOfInvulnerability()
     {
         _worker.breakOutOfStunState = State("Break Out");
         _worker.SetStunTime(10);
@@ -95,7 +95,7 @@ public sealed class StateSelectionTests : IDisposable
     [InlineData(15.5f, true)]
     [InlineData(16.5f, false)]
     [InlineData(-16.5f, false)]
-    public void BeyondTheEdgeOfTheWorldNobodyLives(float x, bool lives)
+    public void FiguresBeyondTheEdgeOfTheLevelDie(float x, bool lives)
     {
         _worker.CharacterPhysics.TeleportPosition(new(x - _worker.Torso.Position.X, 0), true);
         _stage.Run(0.1f);
@@ -105,19 +105,19 @@ public sealed class StateSelectionTests : IDisposable
     [Theory]
     [InlineData(0.15f)]
     [InlineData(0.4f)]
-    public void WhoStandsOnSomethingThatIsNoGroundRunsOffIt(float height)
+    public void AHeroCanRunOffThingsThatAreNotGround(float height)
     {
         Figures.Build(new(-5, height / 2, 0), new(2, height, 2), LayerNumbers.Default);
         var hero = Figures.Spawn(-5, height).RequireComponent<CharacterMovement>();
         var puppet = hero.GameObject.Lead();
         _stage.Run(1);
-        Assert.True(hero.IsInAir(0.7f, 0), "it stands on it");
+        Assert.True(hero.IsInAir(0.7f, 0), "The thing counts as ground");
         puppet.Way = -1;
         _stage.WaitFor(() => hero.Position.X < -7, 1);
     }
 
     [Fact]
-    public void WhoFallsFromItsPushFallsAndGetsUpAgain()
+    public void AWorkerWhoTumblesFallsAndGetsUpAgain()
     {
         _worker.TumbleFromStanding();
         _stage.WaitFor(() => _worker.Head.Position.Y < 0.5f, 1.5f);

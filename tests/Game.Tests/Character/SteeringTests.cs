@@ -85,7 +85,7 @@ public sealed class SteeringTests : IDisposable
     [InlineData(0.4f, true)]
     [InlineData(0.05f, false)]
     [InlineData(0.5f, false)]
-    public void AFriendCloseByKeepsNobodyFromJumping(float distance, bool isAlive)
+    public void AFriendNearbyDoesNotKeepAHeroFromJumping(float distance, bool isAlive)
     {
         Figures.LayFloor();
         new GameObject("Managers").AddComponent<UnitManager>();
@@ -104,12 +104,13 @@ public sealed class SteeringTests : IDisposable
     }
 
     [Fact]
-    public void APlatformLetsThroughWhoWantsDownAndCarriesWhoJumpsUp()
+    public void AHeroCanDropThroughAPlatformAndJumpUpOntoIt()
     {
         Figures.LayFloor();
         Figures.Build(new(0, 1.95f), new(4, 0.1f, 4), LayerNumbers.OneWayPlatform);
         var figure = Figures.Spawn(0, 2);
-        var (torso, puppet) = (figure.Body("Torso"), figure.Lead());
+        var torso = figure.Body("Torso");
+        var puppet = figure.Lead();
         _stage.Run(1);
         Assert.InRange(torso.Position.Y, 2.7f, 3);
 
@@ -123,7 +124,7 @@ public sealed class SteeringTests : IDisposable
         _stage.Run(0.3f);
         puppet.Jump = false;
         var hero = figure.RequireComponent<CharacterMovement>();
-        Assert.False(_stage.RunUntil(() => hero.IsIdle() && torso.Position.Y < 2.6f, 0.5f), "It stood inside the platform");
+        Assert.False(_stage.RunUntil(() => hero.IsIdle() && torso.Position.Y < 2.6f, 0.5f), "The hero stood inside the platform");
         _stage.Run(1.5f);
         Assert.InRange(torso.Position.Y, 2.7f, 3);
     }
@@ -143,20 +144,21 @@ public sealed class SteeringTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ADeckCarriesWhoLeapsOntoItFromTheTopOfALadder(bool keepsHoldingUp)
+    public void AHeroCanLeapFromTheTopOfALadderOntoADeck(bool keepsHoldingUp)
     {
         Figures.LayFloor();
         EngineObject.Instantiate(Assets.Find<Ladder>("ladder")!);
         Figures.Build(new(-15.9f, 3.9f), new(30, 0.2f, 4), LayerNumbers.OneWayPlatform);
         var figure = Figures.Spawn(0);
-        var (hero, hands) = (figure.RequireComponent<CharacterMovement>(), figure.Lead());
+        var hero = figure.RequireComponent<CharacterMovement>();
+        var hands = figure.Lead();
         _stage.Run(0.5f);
         hands.Up = true;
         _stage.WaitFor(() => hero.Position.Y > 3.8f, 4);
 
         (hands.Way, hands.Up) = (-1, keepsHoldingUp);
 
-        Assert.False(_stage.RunUntil(() => hero.Position.Y < 3.5f, 2.5f), $"It fell through at {hero.Position}");
+        Assert.False(_stage.RunUntil(() => hero.Position.Y < 3.5f, 2.5f), $"The hero fell through at {hero.Position}");
     }
 
     [Fact]
@@ -165,7 +167,8 @@ public sealed class SteeringTests : IDisposable
         Figures.LayFloor();
         Figures.Build(new(3, 5), new(1, 10, 4));
         var figure = Figures.Spawn(1);
-        var (hero, puppet) = (figure.RequireComponent<CharacterMovement>(), figure.Lead());
+        var hero = figure.RequireComponent<CharacterMovement>();
+        var puppet = figure.Lead();
         _stage.Run(0.3f);
         (puppet.Way, puppet.Jump) = (1, true);
         _stage.Run(0.3f);
@@ -186,7 +189,7 @@ public sealed class SteeringTests : IDisposable
     [InlineData(0, 1, false)]
     [InlineData(5, 1, true)]
     [InlineData(5, 0, false)]
-    public void WhoComesDownFromHighUpOnTheRunRollsOn(float height, int way, bool rolls)
+    public void AHeroWhoLandsRunningFromHighUpRolls(float height, int way, bool rolls)
     {
         Figures.LayFloor();
         var figure = Figures.Spawn(-15, height);
@@ -201,7 +204,7 @@ public sealed class SteeringTests : IDisposable
     [Theory]
     [InlineData(0.15f, "Struggle To Balance")]
     [InlineData(0.6f, "Jump Down")]
-    public void WhoHasNothingUnderAFootStrugglesAndWhoHasNothingAtAllFalls(float beyondEdge, string state)
+    public void AHeroStrugglesToBalanceAtAnEdgeAndFallsBeyondIt(float beyondEdge, string state)
     {
         Figures.Build(new(-5, -0.5f), new(10, 1, 4));
         var hero = Figures.Spawn(beyondEdge).RequireComponent<CharacterMovement>();
@@ -212,12 +215,14 @@ public sealed class SteeringTests : IDisposable
     [InlineData(1, 0)]
     [InlineData(0, -1)]
     [InlineData(-0.7f, 0.7f)]
-    public void SeenFromAboveAHeroRunsAndLooksWhereItIsTold(float x, float z)
+    public void InTopDownLevelsAHeroRunsAndFacesWhereItIsSteered(float x, float z)
     {
         Figures.LayFloor();
         LevelManager.SetLevelBeingLoaded(LevelInfo.RoroduzadFacility);
         var figure = EngineObject.Instantiate(Assets.Find<GameObject>("hero")!);
-        var (torso, puppet, way) = (figure.Body("Torso"), figure.Lead(), new Vector3(x, 0, z));
+        var torso = figure.Body("Torso");
+        var puppet = figure.Lead();
+        var way = new Vector3(x, 0, z);
         _stage.Run(0.5f);
         puppet.CameraNormalisedXZDirection = way;
         _stage.Run(1);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Character;
 
-/// <summary>Glue, walls, and hands that hold on to something.</summary>
+/// <summary>Tests of glue, with which figures stick to walls, and of hands that hold on to somebody.</summary>
 public sealed class StickingTests : IDisposable
 {
     private readonly Stage _stage = new();

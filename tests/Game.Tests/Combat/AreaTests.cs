@@ -7,7 +7,7 @@ public sealed class AreaTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void ACloudChokesEachOnceCountsForItsOwnerAndGoes()
+    public void AGasCloudHurtsEachEnemyOnceAndCreditsItsOwner()
     {
         var crowd = _ring.SendSturdy(0.9f, 5);
         var cloud = Ring.Put<EnemyMovementTrigger>("gas-cloud", 0.5f);
@@ -22,7 +22,7 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
-    public void AHeroWhomACloudHurtsGetsNoCombo()
+    public void AHeroHurtByAGasCloudGetsNoCombo()
     {
         Ring.Put<EnemyMovementTrigger>("gas-cloud", 0).triggerWithPlayerToo = true;
         _ring.Run(0.1f);
@@ -33,7 +33,7 @@ public sealed class AreaTests : IDisposable
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 4)]
-    public void AnExplosionLightsARowOfCloudsOnlyWhereGasBurns(bool hasGasLeak, int cloudsLeft)
+    public void AnExplosionIgnitesGasCloudsOnlyWithGasLeak(bool hasGasLeak, int cloudsLeft)
     {
         if (hasGasLeak) GainGasLeak();
         foreach (var x in (float[])[6, 9, 12, -9]) Ring.Put<EnemyMovementTrigger>("gas-cloud", x);
@@ -47,7 +47,7 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
-    public void ACloudThatIsBreathedSplitsOnceToBothSides()
+    public void AGasCloudThatSomebodyInhalesSplitsOnceToBothSides()
     {
         GainGasLeak();
         _ring.SendSturdy(6);
@@ -57,7 +57,7 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
-    public void PointingMovesGasThatIsNobodysButNoFire()
+    public void PointingMovesUnownedGasButNoFire()
     {
         var (cloud, fire) = (Ring.Put<EnemyMovementTrigger>("gas-cloud", 0), Ring.Put<EnemyMovementTrigger>("floor-fire", 1));
         _ring.Play("Point");
@@ -67,7 +67,7 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
-    public void AZoneIsUsedUpByThreeOfFourAndSparesItsOwner()
+    public void ADamageZoneHitsThreeEnemiesAndSparesItsOwner()
     {
         var crowd = _ring.SendSturdy(-2, -1, 1, 2);
         var zone = Ring.Put<DamageZone>("test-damage-zone", 0);
@@ -79,7 +79,7 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
-    public void ADrainZoneHangsItsVictimsBeyondItsOwnEndButNotBeyondTheirs()
+    public void VictimsHangInTheAirForAWhileAfterADrainZoneEnds()
     {
         var crowd = _ring.SendSturdy(4.5f, 5.5f);
         var joints = crowd[0].GetComponentsInChildren<ConfigurableJoint>().Length;
@@ -87,7 +87,7 @@ public sealed class AreaTests : IDisposable
         _ring.Run(1);
         EngineObject.Destroy(crowd[1].GameObject);
         _ring.Run(2);
-        Assert.True(crowd[0].Position.Y > 1.4f, $"hangs at {crowd[0].Position.Y}");
+        Assert.True(crowd[0].Position.Y > 1.4f, $"The victim hangs only at {crowd[0].Position.Y}");
         _ring.Run(2);
         Assert.Equal(joints, crowd[0].GetComponentsInChildren<ConfigurableJoint>().Length);
         Assert.True(crowd[0].Position.Y < 1.2f);
@@ -122,7 +122,7 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
-    public void PiecesFlyUnlessTheyLieInTheGroundAndShrinkAway()
+    public void GibsFlyUnlessTheyLieInTheGroundAndShrinkAway()
     {
         var holder = Ring.Put<GibHolder>("test-gibs", 5);
         holder.Explode(Vector3.Up, Vector3.Zero, explosionForce: 300);
@@ -137,7 +137,7 @@ public sealed class AreaTests : IDisposable
     [InlineData(0, 5.9f, 6.1f)]
     [InlineData(1, 4.7f, 4.8f)]
     [InlineData(3, 1.9f, 2.1f)]
-    public void ClingingEnemiesDrainByTheirNumber(int clinging, float least, float most)
+    public void MoreClingingEnemiesDrainMoreHealth(int clinging, float least, float most)
     {
         foreach (var worker in _ring.SendSturdy(5, 7, 9)[..clinging]) _ring.Hero.Movement.CurrentEnemiesgrabbing.Add(worker.Movement);
         _ring.Hero.Health.SetCurrentHealth(5);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>Attacks that hit many units at once.</summary>
+/// <summary>Tests of attacks that hit many units at once.</summary>
 public sealed class BlastTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -23,7 +23,7 @@ public sealed class BlastTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ABlastMakesPeopleSickOnlyWhereSmellsAreToxic(bool isToxic)
+    public void ABlastMakesEnemiesSickOnlyWithToxicCulture(bool isToxic)
     {
         new GameObject("Passives").AddComponent<PassiveManager>();
         if (isToxic) PlayerManager.Main!.Abilities.AddPassive(Assets.Find<PassiveData>("Toxic Culture")!, PlayerManager.Main);
@@ -36,7 +36,7 @@ public sealed class BlastTests : IDisposable
     }
 
     [Fact]
-    public void ABlastGoesOneWayThroughEverybodyOnce()
+    public void ADirectionalBlastHitsEverybodyOnOneSideOnce()
     {
         var row = new[] { _ring.Send(1.5f), _ring.Send(3), _ring.Send(-2) };
         _ring.Run(0.5f);
@@ -74,7 +74,7 @@ public sealed class BlastTests : IDisposable
     [Theory]
     [InlineData(3, false)]
     [InlineData(9, true)]
-    public void AThrownChairHurtsOnceAPushedOneDoesNot(float speed, bool hurts)
+    public void AThrownChairHurtsOnceButAPushedOneDoesNot(float speed, bool hurts)
     {
         var worker = _ring.Send(3);
         _ring.Run(0.5f);
@@ -86,7 +86,7 @@ public sealed class BlastTests : IDisposable
     }
 
     [Fact]
-    public void ElectricityJumpsToTwoMore()
+    public void ElectricityJumpsToTwoMoreEnemies()
     {
         var row = new[] { _ring.Send(2), _ring.Send(3.2f), _ring.Send(4.4f), _ring.Send(5.6f) };
         _ring.Run(0.5f);

@@ -28,7 +28,7 @@ public sealed class ComboTests : IDisposable
     }
 
     [Fact]
-    public void WithoutAccountantsTheComboCounterIsHidden()
+    public void TheComboCounterIsHiddenWithoutTheAccountsDepartment()
     {
         Assert.False(Combo.GameObject.ActiveSelf);
         Combo.IncreaseComboCount(30);
@@ -53,7 +53,7 @@ public sealed class ComboTests : IDisposable
     [InlineData("Bezerker", 3, 3, 0)]
     [InlineData("Cowboy", 3, 3, 2)]
     [InlineData("Daredevil", 3, 3, 3)]
-    public void EachStyleKeepsItItsOwnWay(string style, int before, int afterMiss, int afterCooldown)
+    public void TheComboStyleDecidesWhatAMissAndAPauseCost(string style, int before, int afterMiss, int afterCooldown)
     {
         Buy(ExpansionData.AccountsDepartment);
         Combo.AssignComboStyle(ScriptableEnum.GetValue<ComboStyle>(style));
@@ -83,7 +83,7 @@ public sealed class ComboTests : IDisposable
     [InlineData("file-trolley", 5)]
     [InlineData("office-chair", 5)]
     [InlineData("present-health", 5)]
-    public void OnlyABlowAtTheAirEndsIt(string? thing, int after)
+    public void OnlyABlowThatHitsNothingEndsACombo(string? thing, int after)
     {
         _ring.Send(9);
         _ring.Hero.Health.SetCurrentHealth(3);
@@ -96,7 +96,7 @@ public sealed class ComboTests : IDisposable
     }
 
     [Fact]
-    public void TheNextHitsCountDoubleAndNoLaterOnes()
+    public void OnlyTheGivenNumberOfHitsCountsDouble()
     {
         for (var i = 0; i < 10; i++) Combo.HitWithMove();
         Combo.SetDoubleDamageFor(3);

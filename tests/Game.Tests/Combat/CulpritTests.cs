@@ -19,7 +19,7 @@ public sealed class CulpritTests
             TowerRun.Put(colleague.Movement, new(6, 12));
             colleague.Movement.FallingDamageCalculator.SetToFallingState();
         },
-        ["the gas of a colleague whom it let go"] = static (ring, colleague) =>
+        ["the gas of a colleague whom the hero killed"] = static (ring, colleague) =>
         {
             colleague.Health.TakeDamage(new(ring.Hero, Ring.SturdyHealth, DamageType.Melee, data: null));
             TowerRun.Put(colleague.Movement, new(5.6f, 0));
@@ -60,7 +60,7 @@ public sealed class CulpritTests
     [InlineData("Dodge 2")]
     [InlineData("Laser")]
     [InlineData("TaserGun")]
-    public void TheRoundThatAKillBringsLiesWhereTheVictimDied(string move)
+    public void TheRoundDroppedByAKillLiesWhereTheVictimDied(string move)
     {
         const int surelyLucky = 11;
         using var ring = new Ring();
@@ -78,9 +78,11 @@ public sealed class CulpritTests
         Assert.Equal(dead.X, Scenes.FindFirst<BonusPresent>()!.Transform.Position.X, tolerance: 1);
     }
 
-    /// <summary>Otherwise the kill would count for the first player, and that of staff who fall out of the picture for nobody.</summary>
+    /// <summary>
+    /// Without this, the kill would count for the first player. If the victim then fell off the screen, its death would count for nobody.
+    /// </summary>
     [Fact]
-    public void AColleagueWhoFallsOnAVictimTakesNoKillFromTheHero()
+    public void AHeroKeepsTheKillIfAColleagueFallsOnTheVictim()
     {
         using var ring = new Ring(others: 2);
         var (colleague, victim) = (ring.SendSturdy(4.6f)[0], ring.SendSturdy(6)[0]);

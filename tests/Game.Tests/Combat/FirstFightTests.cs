@@ -19,7 +19,8 @@ public sealed class FirstFightTests : IDisposable
     public void AHeroWhoOnlyWatchesDiesSoonButNotAtOnce()
     {
         Surround(5);
-        var (start, lastFree) = (Time.Now, Time.Now);
+        var start = Time.Now;
+        var lastFree = Time.Now;
         while (Hero.Health.IsAlive && Time.Now < start + 40)
         {
             if (!Hero.Movement.IsStunned) lastFree = Time.Now;
@@ -30,7 +31,7 @@ public sealed class FirstFightTests : IDisposable
     }
 
     [Fact]
-    public void MashingBeatsTwo()
+    public void MashingBeatsTwoEnemies()
     {
         Surround(2);
         _ring.WaitFor(() => !Mash(), 30);
@@ -71,7 +72,7 @@ public sealed class FirstFightTests : IDisposable
     }
 
     [Fact]
-    public void AQuickWordTakesHoldOfAHeroWhoStaysAndLetsGoUnhurt()
+    public void AQuickWordGrabsAHeroWhoStaysWithoutDoingDamage()
     {
         var analyst = WindUp("analyst", "Quick Word").Movement;
         _ring.WaitFor(() => analyst.GrabbedUnit == Hero.Movement, 1);
@@ -118,7 +119,7 @@ public sealed class FirstFightTests : IDisposable
     }
 
     [Fact]
-    public void AThrownBodyBowlsOthersOverAndNobodyFliesFasterThanItDid()
+    public void AThrownBodyKnocksOthersOverWithoutSpeedingThemUp()
     {
         const float Speed = 12;
         var row = Enumerable.Range(0, 4).Select(i => _ring.Send(3 + i * 0.9f)).ToArray();
@@ -126,7 +127,8 @@ public sealed class FirstFightTests : IDisposable
         row[0].Health.TakeDamage(new(Hero, 0, DamageType.Force, null));
         row[0].Movement.AddVelocityToAllBodies(new(Speed, 2));
 
-        var (fastest, hasFallen) = (0f, false);
+        var fastest = 0f;
+        var hasFallen = false;
         for (var i = 0; i < 90; i++)
         {
             _ring.Frame();
@@ -138,7 +140,7 @@ public sealed class FirstFightTests : IDisposable
     }
 
     [Fact]
-    public void ACorpseStaysInTheLaneAndATorsoCutTakesTheTie()
+    public void ACorpseStaysInItsLaneAndLosesItsTieIfCutInTwo()
     {
         var row = Enumerable.Range(0, 40).Select(i => _ring.Send(i * 0.75f - 14.9f).Movement).ToArray();
         _ring.Frame();
@@ -153,7 +155,7 @@ public sealed class FirstFightTests : IDisposable
     }
 
     [Fact]
-    public void AHeadThatIsCutOffComesToLie()
+    public void ASeveredHeadFallsToTheFloor()
     {
         var row = Enumerable.Range(0, 30).Select(i => _ring.Send(i - 14.9f).Movement).ToArray();
         _ring.Run(0.5f);
@@ -188,7 +190,7 @@ public sealed class FirstFightTests : IDisposable
         static bool IsAlive(Unit worker) => worker != null && worker.Health.IsAlive;
     }
 
-    /// <summary>Creates somebody behind the hero who begins a blow, and waits until the player has seen it.</summary>
+    /// <summary>Creates an enemy behind the hero, makes it begin a blow, and waits as long as a player needs to react.</summary>
     private Unit WindUp(string kind, string blow)
     {
         var worker = Figures.Spawn(Hero.X - 1.1f, 0, kind).RequireComponent<Unit>();

@@ -6,7 +6,7 @@ public sealed class FurnitureTests
 {
     /// <summary>The foot of a running hero is fast, and kicks a chair against the other foot.</summary>
     [Fact]
-    public void NobodyIsHurtByTheChairsThatTheyRunIntoButByAFlungOne()
+    public void RunningIntoChairsHurtsNobodyButAFlungChairDoes()
     {
         using var ring = new Ring();
         for (var x = 4f; x < 60; x += 3.6f) Ring.Put<ObjectCollisionDamager>("office-chair", x);
@@ -47,7 +47,7 @@ public sealed class FurnitureTests
     [InlineData("crate", true, true, true)]
     [InlineData("office-chair", false, false, true)]
     [InlineData("crate", false, false, true)]
-    public void WhatAHeroSendsFlyingHurtsFriendsOnlyInABrawl(string template, bool isShovedByFriend, bool isBrawl, bool hurts)
+    public void ThingsShovedByAFriendHurtOnlyWithFriendlyFire(string template, bool isShovedByFriend, bool isBrawl, bool hurts)
     {
         using var ring = new Ring();
         var friend = Figures.Spawn(4).RequireComponent<Health>();

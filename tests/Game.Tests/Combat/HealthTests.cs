@@ -20,7 +20,7 @@ public sealed class HealthTests : IDisposable
     [InlineData(DamageType.Melee, 0)]
     [InlineData(DamageType.Bullet, 0)]
     [InlineData(DamageType.OutOfBounds, 2)]
-    public void NothingHurtsTheInvulnerableButLeavingTheWorld(DamageType type, float lost)
+    public void OnlyLeavingTheLevelHurtsAnInvulnerableUnit(DamageType type, float lost)
     {
         _health.SetInvulnerable(1);
         _health.TakeDamage(new(null, 2, type, null));
@@ -46,7 +46,7 @@ public sealed class HealthTests : IDisposable
     }
 
     [Fact]
-    public void NothingWakesTheDeadAndTheyAreClearedAway()
+    public void NothingRevivesTheDeadAndTheirCorpsesDisappear()
     {
         Kill(_health);
         _health.ReceiveHealing(5, true);
@@ -63,7 +63,7 @@ public sealed class HealthTests : IDisposable
     [InlineData(true, false, Health.CorpseSeconds)]
     [InlineData(false, false, Health.CorpseSeconds + Health.ExtraSecondsInMotion)]
     [InlineData(false, true, Health.CorpseSeconds + Health.ExtraSecondsUnderAttack)]
-    public void ACorpseLiesTheLongerTheLessItIsLeftInPeace(bool rests, bool isHit, float seconds)
+    public void ACorpseStaysLongerWhileItMovesOrIsHit(bool rests, bool isHit, float seconds)
     {
         Kill(_health);
         _worker.Movement.Torso.UseGravity = rests;
@@ -77,7 +77,7 @@ public sealed class HealthTests : IDisposable
     }
 
     [Fact]
-    public void OvertimeLetsAHeroGoOnOnceUntilItIsHealed()
+    public void OvertimeSavesAHeroAgainOnlyAfterHealing()
     {
         Saves.Load();
         GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(ExpansionData.Overtime);
@@ -99,7 +99,7 @@ public sealed class HealthTests : IDisposable
     /// The damage of shocks is stored for two seconds, and then dealt at once. Each new shock starts the two seconds again.
     /// </summary>
     [Fact]
-    public void ElectricityComesOutAtOnce()
+    public void ElectricDamageIsStoredAndThenDealtAtOnce()
     {
         _health.SetMaxHealth(20);
         _health.Reset();

@@ -13,7 +13,7 @@ public sealed class HitRuleTests : IDisposable
     [InlineData(FactionType.Enemy, FactionType.Enemy, true, true)]
     [InlineData(FactionType.Neutral, FactionType.Enemy, false, true)]
     [InlineData(FactionType.Neutral, FactionType.Hero, false, false)]
-    public void SidesDecideUnlessEverybodyHurtsEverybody(FactionType attacker, FactionType victim, bool friendlyFire, bool isHit)
+    public void FactionsDecideWhoIsHitUnlessThereIsFriendlyFire(FactionType attacker, FactionType victim, bool friendlyFire, bool isHit)
     {
         var target = _ring.Send(0.9f);
         _ring.Run(0.3f);
@@ -24,7 +24,7 @@ public sealed class HitRuleTests : IDisposable
     }
 
     [Fact]
-    public void NobodyBehindTheAttackerIsHitButByBlowsToBothSides()
+    public void OnlyTwoSidedBlowsHitUnitsBehindTheAttacker()
     {
         var target = _ring.Send(-0.6f);
         _ring.Run(0.3f);
@@ -33,7 +33,7 @@ public sealed class HitRuleTests : IDisposable
     }
 
     [Fact]
-    public void ABlowThatMeetsABlowIsCalledOff()
+    public void ABlowThatMeetsACounterBlowIsCancelled()
     {
         var target = _ring.Send(0.9f);
         _ring.Run(0.3f);
@@ -44,7 +44,7 @@ public sealed class HitRuleTests : IDisposable
     }
 
     [Fact]
-    public void WhomSeveralHitAtOnceTheyDoNotThrowOutOfSight()
+    public void SeveralHitsAtOnceDoNotThrowAUnitOutOfSight()
     {
         var target = _ring.SendSturdy(2)[0];
         var uppercut = Assets.Find<CharacterMovementState>("Uppercut")!.GetDamageData();
@@ -56,7 +56,7 @@ public sealed class HitRuleTests : IDisposable
 
     /// <summary>The boss cannot be stunned while it speaks, and each push adds to the last one.</summary>
     [Fact]
-    public void ABossWhomSeveralTripAndThrowStaysWithinReach()
+    public void ABossThrownBySeveralHitsStaysWithinReach()
     {
         var boss = Figures.Spawn(3, template: "acting-chief").RequireComponent<CharacterMovement>();
         boss.PlayMovementState(Assets.Find<CharacterMovementState>("Check Watch")!, forceInterrupt: true);
@@ -81,7 +81,8 @@ public sealed class HitRuleTests : IDisposable
     private static DamageData DataWith(float range, bool bothSides = false)
     {
         var data = DataAsset.Create<DamageData>();
-        (data.range, data.canDamageBothDirections) = (range, bothSides);
+        data.range = range;
+        data.canDamageBothDirections = bothSides;
         return data;
     }
 }

@@ -21,18 +21,20 @@ public sealed class LandingTests : IDisposable
     }
 
     [Fact]
-    public void WhatFallsOutOfTheWorldIsRemovedOrStopped()
+    public void ThingsThatFallBelowTheLevelAreRemovedOrStopped()
     {
         var remover = new GameObject("Below").AddComponent<FallenBodyRemover>();
         remover.Transform.Position = Vector3.Down * 20;
         var (chair, ghost) = (Drop(0), Drop(1.5f));
         foreach (var collider in ghost.GetComponentsInChildren<Collider>()) collider.Enabled = false;
-        var (clerk, hero, standing) = (Figures.Spawn(3, -30, "clerk"), Figures.Spawn(6, -30), Figures.Spawn(9, 0, "clerk"));
+        var clerk = Figures.Spawn(3, -30, "clerk");
+        var hero = Figures.Spawn(6, -30);
+        var standing = Figures.Spawn(9, 0, "clerk");
         var (boss, fallenBoss) = (Figures.Spawn(-3, -30, "caretaker"), Figures.Spawn(-6, -30, "caretaker"));
         var fallenHero = Figures.Spawn(12, -30);
         TowerRun.Fell(fallenBoss.RequireComponent<Unit>());
         TowerRun.Fell(fallenHero.RequireComponent<Unit>());
-        // The pieces of a broken weapon are children of its owner's object.
+        // The pieces of a broken weapon are children of its owner's object, but must be removed without the owner.
         var (piece, bossPiece) = (Drop(15, standing), Drop(18, boss));
         _ring.Run(3);
         Assert.True(chair == null && ghost == null && clerk == null && fallenBoss == null && piece == null && bossPiece == null);
@@ -52,7 +54,7 @@ public sealed class LandingTests : IDisposable
     }
 
     [Fact]
-    public void AHeroBouncesOffWhomItLandsOn()
+    public void AHeroWhoLandsOnAnEnemyHurtsOnlyTheEnemy()
     {
         var worker = _ring.Send(6);
         worker.Health.SetMaxHealth(20);
@@ -108,7 +110,7 @@ public sealed class LandingTests : IDisposable
     [Theory]
     [InlineData(16.4f, true)]
     [InlineData(30, false)]
-    public void WhoSinksIntoASideWallIsNotOutOfBounds(float wallX, bool survives)
+    public void AHeroWhoSinksIntoASideWallIsNotOutOfBounds(float wallX, bool survives)
     {
         Figures.Build(new(wallX, 2, 0), new(0.8f, 4, 6));
         _ring.Run(1);
@@ -118,7 +120,7 @@ public sealed class LandingTests : IDisposable
     }
 
     [Fact]
-    public void WhoIsFreedFromASideWallUnderTheCeilingComesOutOnTheInside()
+    public void AHeroFreedFromASideWallEndsUpInsideTheRoom()
     {
         Figures.Build(new(16.4f, 2, 0), new(0.8f, 4, 6));
         Figures.Build(new(0, 3.8f, 0), new(33, 0.4f, 6));

@@ -13,7 +13,7 @@ public sealed class OutOfPlayTests : IDisposable
     [InlineData(-10, 2, false, false)]
     [InlineData(-1, 0, true, true)]
     [InlineData(2, 0, true, false)]
-    public void WhoPlungesFarBelowThePictureOrIsFrozenBelowItIsGone(float overLowerEdge, float fallSpeed, bool isFrozen, bool isGone)
+    public void EnemiesThatFallFarBelowTheScreenOrFreezeThereAreRemoved(float overLowerEdge, float fallSpeed, bool isFrozen, bool isGone)
     {
         var view = LookAt(-4);
         var worker = Figures.Spawn(0, view.MinY + overLowerEdge - 1, "office-worker").RequireComponent<Unit>();
@@ -27,7 +27,7 @@ public sealed class OutOfPlayTests : IDisposable
     }
 
     [Fact]
-    public void WhoIsThrownFarAboveThePictureComesDownAgain()
+    public void AnEnemyThrownFarAboveTheScreenComesDownAgain()
     {
         Figures.LayFloor();
         var view = LookAt(3);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>One blow, from the fist to the death of its victim.</summary>
+/// <summary>Tests of a single blow, from the fist to the death of its victim.</summary>
 public sealed class PunchTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -9,11 +9,12 @@ public sealed class PunchTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void ItHitsOnceHurtsAndPushes()
+    public void APunchHitsOnceHurtsAndPushes()
     {
         var worker = _ring.Send(0.9f);
         _ring.Run(0.5f);
-        var (health, start) = (worker.Health.CurrentHealth, worker.Position.X);
+        var health = worker.Health.CurrentHealth;
+        var start = worker.Position.X;
 
         Ring.Punch(_ring.Hero, _fist);
         _ring.WaitFor(() => worker.Health.CurrentHealth < health, 0.3f);
@@ -46,7 +47,7 @@ public sealed class PunchTests : IDisposable
     [InlineData("Swing")]
     [InlineData("Uppercut")]
     [InlineData("Kick")]
-    public void MostBasicBlowsReachSomebodyWhoLies(string move)
+    public void MostBasicBlowsReachAnEnemyLyingOnTheFloor(string move)
     {
         var worker = _ring.Send(5);
         _ring.Run(0.5f);
@@ -87,7 +88,7 @@ public sealed class PunchTests : IDisposable
     }
 
     [Fact]
-    public void ThreeToFiveFellAWorkerWhoDiesOnce()
+    public void ThreeToFivePunchesKillAWorkerExactlyOnce()
     {
         var worker = _ring.Send(0.9f);
         _ring.Run(0.5f);
@@ -110,7 +111,7 @@ public sealed class PunchTests : IDisposable
     [Theory]
     [InlineData("Flail", true)]
     [InlineData("Dressing Down", false)]
-    public void ABlowOfTheStaffEndsWhereItMeetsAnother(string blow, bool yields)
+    public void AHeroWhoStrikesBackStopsAPlainBlow(string blow, bool yields)
     {
         var worker = _ring.Send(0.9f);
         worker.Movement.ForceFacingDirection(-1);

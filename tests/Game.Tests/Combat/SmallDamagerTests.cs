@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>Slashes, bumpers, hits that come late, and the trail of a blow.</summary>
+/// <summary>Tests of slashes, bumpers, delayed hits, and the trail of a blow.</summary>
 public sealed class SmallDamagerTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -8,7 +8,7 @@ public sealed class SmallDamagerTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void ASlashHitsTheOtherSideOnceAndGoes()
+    public void ASlashHitsAnEnemyOnceAndDisappears()
     {
         var workers = _ring.SendSturdy(1.2f, 4);
         var slash = Ring.Put<DamageSlash>("test-slash", 0.6f);
@@ -34,7 +34,7 @@ public sealed class SmallDamagerTests : IDisposable
     }
 
     [Fact]
-    public void ALateHitComesOnce()
+    public void ADelayedHitLandsOnce()
     {
         var worker = _ring.SendSturdy(5)[0];
         new GameObject("Late").AddComponent<DamageAfterTime>().Setup(DamageData.Damage1NoKnock, worker.Health, 0.2f, hero: null);

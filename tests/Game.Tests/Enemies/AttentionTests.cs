@@ -2,7 +2,7 @@ using static CornerOffice.Enemies.AIAttentionAttractor;
 
 namespace CornerOffice.Tests.Enemies;
 
-/// <summary>Noises, and the sentries who react to them.</summary>
+/// <summary>Tests of noises, and of the sentries who react to them.</summary>
 public sealed class AttentionTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -26,7 +26,7 @@ public sealed class AttentionTests : IDisposable
     [InlineData("Threatening 8, Alarming 2, Terrifying 9", 9)]
     [InlineData("Terrifying 11, Alarming 5", 5)]
     [InlineData("Terrifying -4, Alarming 5", 5)]
-    public void TheNoiseThatCountsIsTheGraverOrNearerOfThoseInEarshot(string noises, float x)
+    public void ANewNoiseCountsIfItIsGraverOrNearerThanTheLast(string noises, float x)
     {
         Figures.Build(new(-2, 1, 0), new(0.2f, 4, 4));
         var ear = AddEar();
@@ -39,7 +39,7 @@ public sealed class AttentionTests : IDisposable
     }
 
     [Fact]
-    public void ADisabledBehaviourGetsNoCallbacks()
+    public void ADisabledEarHearsNoNoise()
     {
         var ear = AddEar();
         ear.Enabled = false;
@@ -64,7 +64,7 @@ public sealed class AttentionTests : IDisposable
     }
 
     [Fact]
-    public void ASentrySeesNobodyBehindHimUntilHeTurnsAndThenHitsHim()
+    public void ASentryNoticesAHeroBehindHimOnlyWhenHeTurns()
     {
         var sentry = SendSentry(6);
         _ring.WaitFor(() => sentry.AI!.TargetUnit != null, 5);
@@ -78,7 +78,8 @@ public sealed class AttentionTests : IDisposable
         var sentry = SendSentry(6);
         _ring.WaitFor(() => sentry.AI!.IsAgressive, 6);
         Figures.Build(new(2, 2, 0), new(0.4f, 4, 4));
-        var (bursts, wasFiring) = (0, false);
+        var bursts = 0;
+        var wasFiring = false;
         _ring.WaitFor(() =>
         {
             var isFiring = sentry.Movement.IsPlayingLastAttackState;

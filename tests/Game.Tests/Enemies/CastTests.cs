@@ -24,10 +24,11 @@ public sealed class CastTests : IDisposable
     [InlineData("contractor", "Flail")]
     [InlineData("trainee", "Flail")]
     [InlineData("invigilator", "Shoot Pistol")]
-    public void ItPlaysItsAttackAndHurtsAHeroWhoStandsStillOnEitherSide(string kind, string attack)
+    public void AnEnemyHurtsAHeroOnEitherSideWithItsTypicalAttack(string kind, string attack)
     {
         new GameObject("Ways").AddComponent<PathGrid>().Solid = LayerMasks.Ground;
-        var (hero, state) = (_ring.Hero, Assets.Find<CharacterMovementState>(attack)!);
+        var hero = _ring.Hero;
+        var state = Assets.Find<CharacterMovementState>(attack)!;
         foreach (var side in (int[])[1, -1])
         {
             hero.Health.Reset();
@@ -40,7 +41,7 @@ public sealed class CastTests : IDisposable
     }
 
     [Fact]
-    public void AConsultantSaysSoAndCirclesBackToBehindTheHero()
+    public void AConsultantSpeaksAndThenCirclesBackBehindTheHero()
     {
         var consultant = Figures.Spawn(8, template: "consultant").RequireComponent<Unit>();
         _ring.WaitFor(() => consultant.TalkingHead!.IsTalking, 5);
@@ -55,9 +56,10 @@ public sealed class CastTests : IDisposable
     [InlineData(45)]
     [InlineData(60)]
     [InlineData(144)]
-    public void AConsultantHurtsAsMuchAtAnyRate(float rate)
+    public void AConsultantDoesTheSameDamageAtAnyFrameRate(float rate)
     {
-        (_ring.Rate, var hero) = (rate, _ring.Hero);
+        _ring.Rate = rate;
+        var hero = _ring.Hero;
         hero.Health.SetMaxHealth(1000);
         hero.Health.Reset();
         Figures.Spawn(4, template: "consultant");
@@ -76,15 +78,16 @@ public sealed class CastTests : IDisposable
     {
         const float tapSeconds = 0.12f;
         Figures.Build(new(0, 4.3f, 0), new(200, 1, 10));
-        var (hero, hands) = (_ring.Hero, _ring.Hero.GameObject.Lead());
-        foreach (var isMet in (bool[])[false, true])
+        var hero = _ring.Hero;
+        var hands = _ring.Hero.GameObject.Lead();
+        foreach (var runsTowards in (bool[])[false, true])
         foreach (var reactionSeconds in (float[])[0.25f, 0.3f, 0.4f])
         {
             var courier = Figures.Spawn(hero.X + 9, template: kind).RequireComponent<Unit>();
             _ring.WaitFor(() => courier.Movement.CurrentMovementState is RelayMovementState, 5);
             _ring.WaitFor(() =>
             {
-                hands.Way = isMet && courier.X - hero.X > 2.2f ? 1 : 0;
+                hands.Way = runsTowards && courier.X - hero.X > 2.2f ? 1 : 0;
                 return courier.TalkingHead!.IsTalking;
             }, 2);
             _ring.Run(reactionSeconds);
@@ -93,7 +96,7 @@ public sealed class CastTests : IDisposable
             hands.Jump = false;
             _ring.WaitFor(() => courier.Movement.CurrentMovementState is ChargeForwardLoopMovementState, 1);
             _ring.WaitFor(() => courier.Movement.CurrentMovementState is not ChargeForwardLoopMovementState, 2);
-            Assert.True(hero.Health.NormalizedHealth == 1, $"met {isMet}, after {reactionSeconds} s");
+            Assert.True(hero.Health.NormalizedHealth == 1, $"running towards it {runsTowards}, after {reactionSeconds} s");
             EngineObject.Destroy(courier.GameObject);
             _ring.Run(1);
         }
@@ -103,10 +106,11 @@ public sealed class CastTests : IDisposable
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
-    public void AHeroFelledByAStampInACornerCanJumpTheNext(int side)
+    public void AHeroFelledByAStampInACornerHasTimeToJumpTheNextOne(int side)
     {
         const float reactionSeconds = 0.6f;
-        var (hero, isUp) = (_ring.Hero, Assets.Find<CharacterMovementState>("Idle Ready")!);
+        var hero = _ring.Hero;
+        var isUp = Assets.Find<CharacterMovementState>("Idle Ready")!;
         Figures.Build(new(side * 1.2f, 2, 0), new(1, 4, 10));
         Figures.Spawn(-4 * side, template: "floor-manager");
         for (var stamp = 0; stamp < 2; stamp++)

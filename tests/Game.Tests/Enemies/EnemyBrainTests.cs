@@ -18,7 +18,7 @@ public sealed class EnemyBrainTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void ItTakesItsAttacksInTurnByDistance()
+    public void AnEnemyCyclesThroughTheAttacksForItsDistance()
     {
         var (close, ranged) = (Attacks("Jab", "Hook"), Attacks("Stapler", "Mug", "Ledger"));
         _worker.AI!.ChangeOverridenAttacks(close, ranged);
@@ -33,9 +33,10 @@ public sealed class EnemyBrainTests : IDisposable
     }
 
     [Fact]
-    public void ItMeetsARushWithItsDefenceAndThenLetsEverybodyComeClose()
+    public void AfterBlockingARushAnEnemyAttacksOnlyAtCloseRange()
     {
-        var (ai, block) = (_worker.AI!, DataAsset.Create<PunchMovementState>("Block"));
+        var ai = _worker.AI!;
+        var block = DataAsset.Create<PunchMovementState>("Block");
         ai.Author("_overrideDefenseAttackStates", new CharacterMovementState[] { block });
         ai.Author("_onlyCloseRangeAfterDefence", true);
         ai.Author("_enemyAttackRange", 8f);
@@ -75,7 +76,7 @@ public sealed class EnemyBrainTests : IDisposable
     }
 
     [Fact]
-    public void APushOnTheWayOrAPlayerTakesOver()
+    public void AForcedDirectionOrAPlayerOverridesAnEnemysInput()
     {
         var input = _worker.RequireComponent<EnemyInput>();
         _worker.AI!.SetJustHoldLeftTrue();

@@ -29,7 +29,7 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Fact]
-    public void ACrowdQueuesAndDoesNotStandInsideItself()
+    public void StaffInAQueueKeepTheirDistance()
     {
         var hero = SpawnHero(0);
         hero.Health.SetInvulnerable(1000);
@@ -57,7 +57,7 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Fact]
-    public void FleeingStaffComeBackWhenItIsOver()
+    public void FleeingStaffComeBackAfterAWhile()
     {
         var worker = Spawn(3);
         SpawnHero(0);
@@ -69,7 +69,7 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Fact]
-    public void StaffSentForwardAtOnceRunForwardUnlessAtWork()
+    public void StaffSentForwardRunUnlessTheyAreAtWork()
     {
         var (visitor, clerk) = (Spawn(0), Spawn(5, "sleeper"));
         visitor.AI!.TransitionToRunningForwardState(1);
@@ -83,7 +83,7 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Fact]
-    public void AWaveJumpsOverSlowFriendsWithOnePressAtATime()
+    public void AWaveChargerJumpsOverASlowColleagueWithOnePress()
     {
         var runner = Spawn(-6);
         SpawnHero(8);
@@ -100,7 +100,7 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Fact]
-    public void RunningAwayEndsEvenWithoutAWay()
+    public void AnEnemyStopsRunningAwayEvenWithoutAPath()
     {
         var worker = Spawn(3);
         _stage.Run(0.1f);
@@ -132,7 +132,7 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Fact]
-    public void SeenFromAboveItChargesWhomItSeesAndGivesUpBehindAWall()
+    public void InTopDownLevelsAnEnemyGivesUpIfAWallHidesTheHero()
     {
         LevelManager.SetLevelBeingLoaded(LevelInfo.RoroduzadFacility);
         var worker = Place("clerk", new(0, 0, 0));
@@ -187,7 +187,8 @@ public sealed class OfficeWorkerTests : IDisposable
         var (guard, friend) = (Place("clerk", new(3, 0, 3)), Place("clerk", new(9, 0, 0)));
         _stage.Run(0.2f);
         guard.AI!.TransitionToState(DataAsset.Create<EnemyPatrolAIState>());
-        var (start, way) = (guard.Position, 0f);
+        var start = guard.Position;
+        var way = 0f;
         for (var i = 0; i < 20; i++)
         {
             var before = guard.Position;

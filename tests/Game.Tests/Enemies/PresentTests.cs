@@ -18,15 +18,15 @@ public sealed class PresentTests : TowerTest
         Hurt(leaving: 2);
         var present = Drop(template, distance: 2.5f);
         Stage.Run(0.5f);
-        Assert.True(present != null, "it cannot be taken at once");
+        Assert.True(present != null, "The present was taken too early");
 
-        Assert.True(Stage.RunUntil(() => present == null, 3), "it comes by itself");
+        Assert.True(Stage.RunUntil(() => present == null, 3), "The present did not come to the hero");
         Assert.Equal((health, experience), (MainHealth.CurrentHealth, Experience.RunXp));
         Assert.Equal(promotions, Main.Stats.RunStats.GetPromotionsEarned());
     }
 
     [Fact]
-    public void ItSaysOverTheHerosHeadWhatItWas()
+    public void ATakenPresentSaysWhatItWasOverTheHerosHead()
     {
         BeginInLobby();
         var present = Drop("present-ammo", distance: 0.5f);
@@ -60,7 +60,7 @@ public sealed class PresentTests : TowerTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void WhatIsTakenTogetherIsSaidInLinesOfItsOwn(int players)
+    public void NotesOfPresentsTakenTogetherDoNotOverlap(int players)
     {
         BeginInLobby(players);
         Hurt(leaving: 2);
@@ -80,7 +80,7 @@ public sealed class PresentTests : TowerTest
     [InlineData("ChineseSimplified", 0, 1280, 720)]
     [InlineData("English", 13, 1280, 720)]
     [InlineData("ChineseSimplified", -12, 800, 600)]
-    public void NothingThatIsTakenIsWrittenAcrossASign(string language, float x, int width, int height)
+    public void NotesOfTakenPresentsDoNotCoverSigns(string language, float x, int width, int height)
     {
         Stage.SystemLanguage = language;
         Screen.SetSize(width, height);
@@ -101,7 +101,7 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
-    public void BesideAWallItCanStillBeReadWhole()
+    public void TheNoteOfAPresentTakenBesideAWallStaysOnTheScreen()
     {
         var lobby = BeginInLobby();
         TowerRun.Put(TowerRun.Hero(), new(-15, lobby.Bottom));
@@ -114,7 +114,7 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
-    public void WhatAHeartTellsTheUnhurtLeavesThePromptOfAnElevatorFree()
+    public void TheNoteToUnhurtHeroesDoesNotCoverAnElevatorsPrompt()
     {
         var exit = BeginInLobby().GetComponentsInChildren<Elevator>().MaxBy(static elevator => elevator.Transform.Position.X)!;
         Stage.Run(1);
@@ -125,13 +125,13 @@ public sealed class PresentTests : TowerTest
         Assert.Equal(["<button=Use> Going up", "You look fine.\nIt's for the hurt"], words.Select(static one => Texts.Get(one.Text)).Order());
         Assert.True(words.Max(static one => one.Bounds.Min.Y) >= words.Min(static one => one.Bounds.Max.Y) - 0.01f);
         var front = present.Transform.Find("Label")!.Find("Face")!.Position.Z;
-        Assert.True(words.TrueForAll(one => one.Bounds.Max.Z < front), "the present covers none");
+        Assert.True(words.TrueForAll(one => one.Bounds.Max.Z < front), "The present covers the words");
     }
 
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
-    public void WhatAHeartTellsTheUnhurtIsNotCutByAWall(int side)
+    public void TheNoteToUnhurtHeroesIsNotCutOffByAWall(int side)
     {
         var lobby = BeginInLobby();
         TowerRun.Put(TowerRun.Hero(), new(15.4f * side, lobby.Bottom));
@@ -160,7 +160,7 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
-    public void WhoIsUnhurtIsToldWhyAHeartStaysForAPartnerOrForLater()
+    public void AnUnhurtHeroIsToldWhyAHeartIsLeftForAPartner()
     {
         var lobby = BeginInLobby(players: 2);
         var (unhurt, partner) = (TowerRun.Hero(), TowerRun.Hero(1));
@@ -173,13 +173,13 @@ public sealed class PresentTests : TowerTest
 
         partner.Health.SetCurrentHealth(1);
         TowerRun.Put(partner, unhurt.Position + new Vector3(3.6f, 0, 0));
-        Assert.True(Stage.RunUntil(() => partner.Health.CurrentHealth > 1, 5), "It did not come");
+        Assert.True(Stage.RunUntil(() => partner.Health.CurrentHealth > 1, 5), "The present did not come");
     }
 
     [Theory]
     [InlineData(2, false)]
     [InlineData(5, true)]
-    public void AHeartComesByItselfOnlyWhereNothingOfItIsLost(float missingHealth, bool comes)
+    public void AHeartFliesOnlyToAHeroWhoNeedsAllOfItsHealth(float missingHealth, bool comes)
     {
         BeginInLobby();
         Hurt(leaving: MainHealth.MaxHealth - missingHealth);
@@ -188,12 +188,12 @@ public sealed class PresentTests : TowerTest
 
         if (comes) return;
         TowerRun.Put(TowerRun.Hero(), present.Transform.Position + Vector3.Down);
-        Assert.True(Stage.RunUntil(() => present == null, 2), "Whoever walks into it has it");
+        Assert.True(Stage.RunUntil(() => present == null, 2), "A hero who walked into the heart did not get it");
     }
 
     /// <summary>A hero who fights beside a heart loses a little health at once, and would always be the first to take it.</summary>
     [Fact]
-    public void AHeartIsKeptForTheHeroWhoIsBadlyHurtAndSaysSo()
+    public void AHeartWaitsForABadlyHurtPartnerAndSaysSo()
     {
         var lobby = BeginInLobby(players: 2);
         var (near, partner) = (TowerRun.Hero(), TowerRun.Hero(1));
@@ -206,11 +206,11 @@ public sealed class PresentTests : TowerTest
         Assert.EndsWith("2</color>", present!.GetComponentInChildren<WaitSign>()!.GetComponentInChildren<TextMesh>()!.Text);
 
         partner.Health.SetCurrentHealth(2);
-        Assert.True(Stage.RunUntil(() => near.Health.CurrentHealth > 3, 3), "Nobody needs it more");
+        Assert.True(Stage.RunUntil(() => near.Health.CurrentHealth > 3, 3), "The heart still waits, though nobody needs it more");
     }
 
     [Fact]
-    public void AmmunitionIsLeftToAHeroWhoNeedsIt()
+    public void AmmunitionIsLeftForAHeroWithAnEmptyGun()
     {
         var lobby = BeginInLobby(players: 2);
         var (near, partner) = (TowerRun.Hero(), TowerRun.Hero(1));
@@ -222,12 +222,12 @@ public sealed class PresentTests : TowerTest
         Assert.EndsWith("2</color>", present!.GetComponentInChildren<WaitSign>()!.GetComponentInChildren<TextMesh>()!.Text);
 
         TowerRun.Put(partner, near.Position + new Vector3(3.6f, 0, 0));
-        Assert.True(Stage.RunUntil(() => stapler.CurrentAmmo == stapler.MaxAmmo, 5), "It did not come");
+        Assert.True(Stage.RunUntil(() => stapler.CurrentAmmo == stapler.MaxAmmo, 5), "The present did not come");
     }
 
     /// <summary>The dead friend comes back on the next floor, with the same weapons and ammunition.</summary>
     [Fact]
-    public void WhoHasNothingToRefillTakesAmmunitionAlongForAFallenFriend()
+    public void AHeroWithoutGunsTakesAmmunitionForADeadFriend()
     {
         BeginInLobby(players: 2);
         var friend = PlayerManager.AllPlayers[1];
@@ -248,7 +248,7 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
-    public void LeftAloneItHoversCountsDownAndVanishes()
+    public void AnUntouchedPresentHoversCountsDownAndVanishes()
     {
         var lobby = BeginInLobby();
         var present = Drop("present-health", distance: 8);
@@ -275,12 +275,12 @@ public sealed class PresentTests : TowerTest
         Stage.Run(0.1f);
         Assert.True(seconds.GameObject.ActiveSelf);
         present.StartSucking(TowerRun.Hero());
-        Assert.False(seconds.GameObject.ActiveSelf, "Numbers do not tumble");
+        Assert.False(seconds.GameObject.ActiveSelf, "The countdown is shown while the present flies");
         Stage.WaitFor(() => MainHealth.CurrentHealth > 2, 3);
     }
 
     [Fact]
-    public void APromotionThatArrivesDuringAnotherWaitsForIt()
+    public void APromotionThatArrivesDuringAnotherIsDelayed()
     {
         BeginInLobby();
         var present = Drop("present-promotion", distance: 0);
@@ -339,7 +339,7 @@ public sealed class PresentTests : TowerTest
     [InlineData(2, true, "present-health", 1)]
     [InlineData(10, true, "present-trap", 0.6)]
     [InlineData(10, true, "present-experience", 0.3)]
-    public void TheChoiceFollowsNeedAndAvoidsTheLastPresent(float health, bool followsPromotion, string template, double share)
+    public void PresentsAreChosenByNeedAndNotTwiceInARow(float health, bool followsPromotion, string template, double share)
     {
         var lobby = BeginInLobby();
         Hurt(leaving: health);
@@ -349,7 +349,7 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
-    public void PettyCashLeavesWhatItCarried()
+    public void PettyCashDropsTheMoneyThatItCarried()
     {
         BeginInLobby();
         var stats = PlayerManager.Main!.Stats.RunStats;
@@ -399,7 +399,7 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
-    public void MealsAreEdibleFromTheirLevelOnAndPromotionsServeAllKinds()
+    public void MealsNeedAHighEnoughPassiveAndPromotionsServeAllKinds()
     {
         BeginInLobby();
         Hurt(leaving: 2);
@@ -420,7 +420,7 @@ public sealed class PresentTests : TowerTest
     [Theory]
     [InlineData(false, 0.4f)]
     [InlineData(true, 0.6f)]
-    public void TheDeadDropOneThingAfterTheirDelayAlsoWhereNoWaveIsLeft(bool modeDropsPickups, float secondsUntilCollectable)
+    public void ADeadEnemyDropsOneThingAfterADelayEvenWithoutWaves(bool modeDropsPickups, float secondsUntilCollectable)
     {
         var lobby = BeginInLobby();
         var clerk = EngineObject.Instantiate(Assets.Find<Unit>("clerk-with-promotion")!, new(5, lobby.Bottom, 0), Quaternion.Identity);

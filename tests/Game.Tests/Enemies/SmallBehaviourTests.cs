@@ -58,7 +58,7 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     [Fact]
-    public void SomebodyFarToASideIsSavedThreeTimesWithPausesBetween()
+    public void AnEnemyFarToOneSideIsSavedThreeTimesWithPauses()
     {
         var move = Assets.Find<CharacterMovementState>("Flail")!;
         var save = _clerk.GameObject.AddComponent<SaveFromOutOfScreen>();

@@ -61,7 +61,7 @@ public sealed class SpawnerTests : IDisposable
 
     /// <summary>The other hero is still at the foot of the ladder, where the sign points up.</summary>
     [Fact]
-    public void TheStreamStaysWithAHeroWhoHasClimbedOn()
+    public void StaffKeepComingToTheHeroWhoHasClimbedFurther()
     {
         var (below, above) = EnterEmptyCellar(players: 2);
         Figures.Spawn(0, above.Bottom, "clerk").RequireComponent<EnemyAI>().Enabled = false;
@@ -93,7 +93,9 @@ public sealed class SpawnerTests : IDisposable
     public void TheStreamOfStaffEndsForSlowPlayers(int wins, bool isOneSpared)
     {
         var floor = EnterFloorUnderTop(wins);
-        var (met, promotions, nextKill) = (new HashSet<Unit>(), 0, Time.Now);
+        var met = new HashSet<Unit>();
+        var promotions = 0;
+        var nextKill = Time.Now;
         var isThrough = _stage.RunUntil(() =>
         {
             var staff = TowerRun.StaffOn(floor);
@@ -167,7 +169,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void OfSeveralMournersOnlyOneSaysThatTheyBarelyKnewThem(bool doesSpeakerFall)
+    public void OnlyOneOfSeveralMournersSaysTheirLine(bool doesSpeakerFall)
     {
         EnterLobby();
         TowerRun.Empty(Lobby);
@@ -223,7 +225,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void ThoseWhoComeLateHurryOnceNobodyIsLeft()
+    public void DelayedStaffHurryOnceTheFloorIsEmpty()
     {
         EnterLobby();
         TowerRun.CancelWaves(Lobby, keep: 0);
@@ -268,7 +270,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void ADelayedSpawnerNamesThoseWhoCarryALabel()
+    public void ADelayedSpawnerNamesStaffWithALabel()
     {
         EnterLobby();
         TowerRun.Empty(Lobby);
@@ -337,7 +339,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Theory, InlineData("dies"), InlineData("is thawed"), InlineData("changes sides")]
-    public void WhateverHappensToFrozenStaffTheyMoveAgainInThePicture(string fate)
+    public void FrozenStaffMoveAgainOnScreenWhateverHappenedToThem(string fate)
     {
         EnterLobby();
         var worker = TowerRun.StaffOn(Lobby).First(unit => unit.Faction == FactionType.Enemy);

@@ -8,10 +8,11 @@ public sealed class TakeoverTests : GameTest
     private static HostileTakeoverWaveShop Shop => HostileTakeoverWaveShop.Instance;
 
     [Fact]
-    public void OnlyASitterBuysAndOnlyWhileTheCashLasts()
+    public void OnlyAHeroInTheChairCanBuyWavesWhileTheCashLasts()
     {
         Enter(players: 1, "takeover");
-        var (cash, wave) = (Stats.CashEarnedInRun, Wave("Shop Stewards"));
+        var cash = Stats.CashEarnedInRun;
+        var wave = Wave("Shop Stewards");
         Assert.InRange(cash, wave.cost, 2 * wave.cost - 1);
         Press(Key.J);
         SitDown(() => Press(Key.E));
@@ -35,7 +36,8 @@ public sealed class TakeoverTests : GameTest
     public void AHeroWhoIsOfferedTheChairGetsIt(float arrival, float rest)
     {
         Enter(players: 1, "takeover");
-        var (hero, chair) = (TowerRun.Hero(), Scenes.FindFirst<OfficeChairTrigger>()!);
+        var hero = TowerRun.Hero();
+        var chair = Scenes.FindFirst<OfficeChairTrigger>()!;
         foreach (var distance in (float[])[arrival, rest])
         {
             TowerRun.Put(hero, chair.Transform.Position.WithZ(0) + Vector3.Right * distance);
@@ -52,7 +54,8 @@ public sealed class TakeoverTests : GameTest
         Enter(players: 1, "takeover");
         SitDown(() => Press(Key.E));
         Stats.AddCashEarned(-Stats.CashEarnedInRun);
-        var (chosen, panel) = (EventSystem.Selected, Shop.RequireComponentInChildren<UIShake>().Transform);
+        var chosen = EventSystem.Selected;
+        var panel = Shop.RequireComponentInChildren<UIShake>().Transform;
         var rest = panel.Position;
 
         Stage.Hands.Tap(Key.J);
@@ -66,13 +69,14 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
-    public void AFingerSitsDownBuysOnceAndGetsUp()
+    public void TouchControlsSitDownBuyOnceAndGetUp()
     {
         var thumbs = new Thumbs(Stage);
         Enter(players: 1, "takeover");
         thumbs.WakeControls();
         SitDown(() => thumbs.Tap(MobileButton.MyEnum.Use));
-        var (cash, card) = (Stats.CashEarnedInRun, Shop.GetComponentsInChildren<UpgradeCard>()[1]);
+        var cash = Stats.CashEarnedInRun;
+        var card = Shop.GetComponentsInChildren<UpgradeCard>()[1];
         thumbs.Tap(card);
         Assert.Equal(cash - card.waveData!.cost, Stats.CashEarnedInRun);
         thumbs.Tap(MobileButton.MyEnum.Use);
@@ -107,7 +111,7 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
-    public void NobodySitsTheFightOut()
+    public void AHeroCannotStayInTheChairForever()
     {
         Enter(players: 1, "takeover");
         SitDown(() => Press(Key.E));
@@ -117,7 +121,7 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
-    public void ASitterWhoIsAwayLeavesTheChairToTheOthers()
+    public void AnAbsentPlayerLeavesTheChairToTheOthers()
     {
         Enter(players: 2, "takeover");
         SitDown(() => Press(Key.E));
@@ -133,7 +137,7 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
-    public void ARivalPaysAndTheManagersFallWins()
+    public void ARivalsDeathPaysCashAndTheChiefsDeathWins()
     {
         Enter(players: 1, "takeover");
         var cash = Stats.CashEarnedInRun;
@@ -145,7 +149,7 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
-    public void TheFallenComeBackWithTheNextWaveThatIsBought()
+    public void BuyingAWaveBringsDeadHeroesBack()
     {
         Enter(players: 2, "takeover");
         Stage.Run(1);
@@ -159,7 +163,7 @@ public sealed class TakeoverTests : GameTest
 
     /// <summary>Rivals come out of an elevator, which the hired fighters may already have passed.</summary>
     [Theory, InlineData("work-experience"), InlineData("picket"), InlineData("shop-steward")]
-    public void HiredHelpTurnsRoundForAHeroWhoGotPast(string kind)
+    public void HiredFightersTurnRoundForARivalBehindThem(string kind)
     {
         Enter(players: 1, "takeover");
         var help = Figures.Spawn(12, template: kind).RequireComponent<Unit>();
@@ -171,7 +175,7 @@ public sealed class TakeoverTests : GameTest
         Stage.Run(2);
 
         var behind = SpawnRival(9);
-        Assert.True(Stage.RunUntil(() => behind.Loss() > 0, 6), $"{help.X}, {help.Movement.FacingDirection}");
+        Assert.True(Stage.RunUntil(() => behind.Loss() > 0, 6), $"The fighter at {help.X} faces {help.Movement.FacingDirection}");
 
         static Unit SpawnRival(float x)
         {

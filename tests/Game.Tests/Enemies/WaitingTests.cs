@@ -7,7 +7,7 @@ public sealed class WaitingTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void SomebodyUpstairsSleepsUntilAHeroComesUp()
+    public void StaffUpstairsSleepUntilAHeroArrives()
     {
         Scenes.Load("persistent");
         _stage.Run(0.5f);
@@ -66,7 +66,7 @@ public sealed class WaitingTests : IDisposable
     }
 
     [Fact]
-    public void SomebodyWhoWaitsForACueSleepsBesideAHero()
+    public void StaffWhoWaitForACueSleepEvenBesideAHero()
     {
         TowerRun.Begin(_stage.Run);
         var sleeper = Figures.Spawn(0, TowerRun.Floors[0].Bottom, "clerk").RequireComponent<Unit>();

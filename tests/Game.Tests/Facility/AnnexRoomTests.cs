@@ -103,7 +103,7 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
-    public void RebuildingBringsBackOnlyThePropsOfThePresentRoom()
+    public void RebuildingBringsBackOnlyThePropsOfTheCurrentRoom()
     {
         BeginFree();
         AnnexRun.HoldWaves();
@@ -126,7 +126,7 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
-    public void ARoomWithoutAnEntranceHasTheHeroStandInItsMiddle()
+    public void InARoomWithoutAnEntranceTheHeroStartsInTheMiddle()
     {
         BeginFree();
         AnnexRun.Put(AnnexRun.Hero, 5, 5);
@@ -167,7 +167,7 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
-    public void ALostRunInTheAnnexIsBookedAndShowsItsCareer()
+    public void ALostRunInTheAnnexCountsAndShowsTheUnlockedCareer()
     {
         AnnexRun.Begin(_stage.Run);
         var progress = GameSaveDataController.GetLevelData(LevelInfo.RoroduzadFacility)!;
@@ -193,7 +193,7 @@ public sealed class AnnexRoomTests : IDisposable
             spot.TriggerCount = goal - 1;
             AnnexRun.Put(AnnexRun.Hero, spot.Transform.Position.X, spot.Transform.Position.Z);
             _stage.Hands.Hold(Key.E);
-            Assert.True(_stage.RunUntil(() => spot.TriggerCount == goal, 3), spot.Name);
+            Assert.True(_stage.RunUntil(() => spot.TriggerCount == goal, 3), $"{spot.Name} counts to {spot.TriggerCount}, not {goal}");
             _stage.Hands.Release(Key.E);
         }
         _stage.WaitFor(() => UnlockScreen.Instance.IsActive, 3);
@@ -213,7 +213,7 @@ public sealed class AnnexRoomTests : IDisposable
         {
             AnnexRun.Put(AnnexRun.Hero, spot.Transform.Position.X, spot.Transform.Position.Z);
             var prompt = spot.Transform.Find("Prompt")!.RequireComponent<WorldSpaceSpringReveal>();
-            Assert.True(_stage.RunUntil(() => prompt.IsVisible, 1), spot.Name);
+            Assert.True(_stage.RunUntil(() => prompt.IsVisible, 1), $"{spot.Name} shows no prompt");
             _stage.Hands.Hold(Key.E);
             _stage.Run(12);
             _stage.Hands.Release(Key.E);
@@ -245,7 +245,8 @@ public sealed class AnnexRoomTests : IDisposable
     public void ThePartyLeavesTheGymTogether()
     {
         AnnexRun.Begin(_stage.Run, scene: "gym", players: 2);
-        var (mat, second) = (Scenes.FindFirst<WayOutTrigger>()!.Transform, TowerRun.Hero(1).Unit);
+        var mat = Scenes.FindFirst<WayOutTrigger>()!.Transform;
+        var second = TowerRun.Hero(1).Unit;
         AnnexRun.Put(AnnexRun.Hero, 0, -5.6f);
         AnnexRun.Put(second, 4, 0);
         _stage.Hands.Hold(Key.E);
@@ -261,7 +262,7 @@ public sealed class AnnexRoomTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void TheFallenAreBackInTheNextRoom(int fallen)
+    public void DeadHeroesComeBackInTheNextRoom(int fallen)
     {
         AnnexRun.Begin(_stage.Run, players: 2);
         AnnexRun.HoldWaves();
@@ -281,11 +282,11 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.True(TowerRun.Hero(fallen).Position.X > from.X + 1);
     }
 
-    /// <summary>Otherwise a party would be better off if one of them had died.</summary>
+    /// <summary>Without this, a party would be better off if one of its heroes had died.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void InAPartyNobodyEntersARoomWeakerThanAFallenOneWould(bool hasFallen)
+    public void NobodyEntersARoomWithLessHealthThanAFallenHero(bool hasFallen)
     {
         AnnexRun.Begin(_stage.Run, players: 2);
         AnnexRun.HoldWaves();

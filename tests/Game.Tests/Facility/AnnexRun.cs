@@ -19,7 +19,7 @@ internal static class AnnexRun
         run(1.5f);
     }
 
-    /// <summary>Enters a level through a door, in place of the next room.</summary>
+    /// <summary>Enters a level through a door, instead of the run's next room.</summary>
     public static void Enter(Action<float> run, string level)
     {
         var room = DataAsset.Create<RoroduzadRoomInfo>();
@@ -44,7 +44,7 @@ internal static class AnnexRun
 
     public static void Hurt(Unit unit, float amount) => unit.Health.TakeDamage(new(null, amount, DamageType.OutOfBounds, data: null));
 
-    /// <summary>Makes the hero invulnerable, and keeps promotions from stopping the game.</summary>
+    /// <summary>Gives the hero enough health to survive a test, and keeps promotions from stopping the game.</summary>
     public static void Spare()
     {
         Hero.Health.SetMaxHealth(500);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Facility;
 
-/// <summary>Turrets, fans, bricks and enemies who hold on to a hero, in the plain room.</summary>
+/// <summary>Tests of turrets, fans, bricks and enemies who hold on to a hero, in the plain room.</summary>
 public sealed class AnnexTrapTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -20,7 +20,7 @@ public sealed class AnnexTrapTests : IDisposable
     [InlineData(-6, -90, false, false)]
     [InlineData(-10.5f, 90, false, false)]
     [InlineData(-6, 10, true, false)]
-    public void ATurretShootsOnlyAtAHeroWhoIsNearAndWithinItsTurn(float x, float yaw, bool deploys, bool hits)
+    public void ATurretShootsOnlyAtAHeroWhoIsNearAndInItsArc(float x, float yaw, bool deploys, bool hits)
     {
         var turret = Place<TrapCamera>("listening-post", x, 0, yaw);
         Assert.Equal(hits, _stage.RunUntil(() => IsHeroHurt, 5.5f));
@@ -40,7 +40,7 @@ public sealed class AnnexTrapTests : IDisposable
     }
 
     [Fact]
-    public void AFanThatStandsHurtsNobody()
+    public void AFanThatIsNotRunningHurtsNobody()
     {
         Place<TrapFan>("idea-fan", 4, 0.1f, 90);
         var dummy = AbilityRoom.SendDummy(4, 0.1f);
@@ -73,7 +73,7 @@ public sealed class AnnexTrapTests : IDisposable
     }
 
     [Fact]
-    public void ABrickNeedsEnoughHardBlowsAndItsObstacleGoesAfterIt()
+    public void EnoughHardBlowsRemoveABrickAndThenItsObstacle()
     {
         var brick = Place<Brick>("brick-wall", 4, 0, 90);
         var obstacle = brick.NavMeshObstacleToDestroy;

@@ -25,7 +25,7 @@ public sealed class FacilitatorTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void HeSlidesToAlternateSidesAndStampedesFromThere()
+    public void TheFacilitatorSlidesToAlternateSidesAndStampedes()
     {
         var places = new List<Vector3>();
         for (var i = 0; i < 2; i++)
@@ -41,7 +41,7 @@ public sealed class FacilitatorTests : IDisposable
     }
 
     [Fact]
-    public void HeFindsTheHeroAndAttacksByHimself()
+    public void TheFacilitatorFindsAndAttacksTheHeroByHimself()
     {
         _boss.AI!.ClearEnemyTarget();
         _boss.AI.PauseInput(0);
@@ -50,7 +50,7 @@ public sealed class FacilitatorTests : IDisposable
 
     /// <summary>The trainee has no opponent when it is hit, as after the death of the hero whom it fought.</summary>
     [Fact]
-    public void ATraineeOfHisWhoWasHitStillAttacks()
+    public void ATraineeWithoutATargetAttacksAfterItIsHit()
     {
         var trainee = AbilityRoom.Send(4, 1, "breakout-trainee");
         trainee.Health.TakeDamage(new(AnnexRun.Hero, damageAmount: 0, DamageType.Melee, data: null));
@@ -58,7 +58,7 @@ public sealed class FacilitatorTests : IDisposable
     }
 
     [Fact]
-    public void HeFliesUpAndLandsBeyondTheMiddleFacingTheHero()
+    public void TheFacilitatorLandsBeyondTheMiddleFacingTheHero()
     {
         AnnexRun.Put(AnnexRun.Hero, 4, 0);
         var highest = 0f;
@@ -93,7 +93,7 @@ public sealed class FacilitatorTests : IDisposable
     [Theory]
     [InlineData(0, 1)]
     [InlineData(1, 0)]
-    public void HisEndIsSavedAsAWinAndASignatureOpensTheNextSalary(int choice, int wage)
+    public void BeatingTheFacilitatorWinsAndSigningUnlocksASalary(int choice, int wage)
     {
         AnnexRun.Hurt(_boss, 1000);
         _stage.WaitFor(static () => StoryRun.Choices.Length > 0, 6);
@@ -109,7 +109,7 @@ public sealed class FacilitatorTests : IDisposable
     }
 
     [Fact]
-    public void WithNobodyToFightHeStaysIdleAndChargesOnceThereIsSomebody()
+    public void TheFacilitatorStaysIdleUntilThereIsAHeroToFight()
     {
         var hero = AnnexRun.Hero;
         hero.GameObject.SetActive(false);

@@ -2,7 +2,7 @@ using CornerOffice.Enemies;
 
 namespace CornerOffice.Tests.Facility;
 
-/// <summary>The waves of a room, tested in the yard, because it has neither a generator nor an intercom.</summary>
+/// <summary>Tests of a room's waves. They take place in the yard, because it has neither a level generator nor an intercom.</summary>
 public sealed class RoomWaveTests : IDisposable
 {
     /// <summary>The seconds of the first wave's timer, plus the spawner's delay.</summary>
@@ -43,7 +43,8 @@ public sealed class RoomWaveTests : IDisposable
     public void FillersTopTheRoomUpWithTheirKindsInTurn()
     {
         var wave = Wave(seconds: 30, guaranteed: 0);
-        (wave.minimumNumberOfEnemies, wave.maxNumberOfFillerEnemies) = (1, 3);
+        wave.minimumNumberOfEnemies = 1;
+        wave.maxNumberOfFillerEnemies = 3;
         wave.fillerEnemies = [Assets.Find<Unit>("keen-trainee")!, Assets.Find<Unit>("annex-invigilator")!];
         Spawner.AssignNewWaves([wave]);
         _stage.Run(OpeningSeconds + 1);
@@ -64,7 +65,7 @@ public sealed class RoomWaveTests : IDisposable
     }
 
     [Fact]
-    public void AfterABossTheRoomIsNeverDefeatedAndTheWardensEndWinsTheYard()
+    public void BeatingTheYardsWardenWinsWithoutDefeatingTheRoom()
     {
         var wave = Wave(seconds: 4, guaranteed: 0);
         wave.bossUnit = Assets.Find<Unit>("yard-warden");
@@ -82,7 +83,9 @@ public sealed class RoomWaveTests : IDisposable
     private static EnemyWaveInfo Wave(float seconds, int guaranteed)
     {
         var wave = DataAsset.Create<EnemyWaveInfo>();
-        (wave.timeUntilNextWave, wave.numberOfGuaranteedEnemies, wave.spawnRate) = (seconds, guaranteed, 0.15f);
+        wave.timeUntilNextWave = seconds;
+        wave.numberOfGuaranteedEnemies = guaranteed;
+        wave.spawnRate = 0.15f;
         wave.guaranteedEnemies = Assets.Find<Unit>("annex-trainee");
         return wave;
     }

@@ -1,7 +1,8 @@
 namespace CornerOffice.Tests.Facility;
 
 /// <summary>
-/// Things that were made for the tower, where all move along one line, on a floor with room in all directions and walls around it.
+/// Tests of things that were made for the tower, where everybody moves along one line. Here, they are in a walled yard with room in all
+/// directions.
 /// </summary>
 public sealed class TopDownBodyTests : IDisposable
 {
@@ -48,7 +49,7 @@ public sealed class TopDownBodyTests : IDisposable
     }
 
     [Fact]
-    public void NobodyIsHeldInOnePlaneAfterATorsoLockAndNoBallEver()
+    public void NoBodyStaysHeldInOnePlaneAfterATorsoLock()
     {
         Unit[] units = [AnnexRun.Hero, AbilityRoom.SendDummy(-4, 0, "annex-trainee"), AbilityRoom.Send(5, 2, "yard-warden")];
         _stage.Run(0.1f);

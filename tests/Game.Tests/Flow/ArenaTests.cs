@@ -18,7 +18,7 @@ public sealed class ArenaTests : GameTest
     [Theory]
     [InlineData(2, 2, "")]
     [InlineData(4, 3, "4")]
-    public void WhoFallsOffTheRoofIsOutAndTheLastTwoTogetherDraw(int players, int falling, string winner)
+    public void HeroesWhoFallOffTheRoofAreOutAndTheLastTwoCanDraw(int players, int falling, string winner)
     {
         Enter(players, "arena");
         Stage.Run(3.6f);
@@ -43,7 +43,7 @@ public sealed class ArenaTests : GameTest
     }
 
     [Fact]
-    public void BelowEachResultStandsHowOftenEverybodyHasWon()
+    public void EachResultShowsHowOftenEachPlayerHasWon()
     {
         foreach (var (loser, tally) in new[] { (1, "× 1 × 0"), (0, "× 1 × 1"), (1, "× 2 × 1") })
         {
@@ -104,7 +104,7 @@ public sealed class ArenaTests : GameTest
     }
 
     [Fact]
-    public void NobodyBeginsEachRoundBetweenTheOthers()
+    public void StartPositionsChangeFromRoundToRound()
     {
         var begunAt = new HashSet<float>();
         for (var round = 0; round < 12; round++)
@@ -143,7 +143,7 @@ public sealed class ArenaTests : GameTest
     [Theory]
     [InlineData(1, "town")]
     [InlineData(2, "arena")]
-    public void TheCarParkNeedsTwo(int players, string scene)
+    public void TheCarParkNeedsTwoPlayers(int players, string scene)
     {
         Enter(players, "town");
         var door = Scenes.FindAll<ModeSelect>().Single(building => building.GameMode.isAPvpBrawl).Transform.Position;

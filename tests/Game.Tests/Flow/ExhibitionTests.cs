@@ -45,7 +45,7 @@ public sealed class ExhibitionTests : GameTest
     [InlineData("takeover", "rival-chief")]
     [InlineData("warehouse", "site-head-of-growth")]
     [InlineData("yard", "yard-warden")]
-    public void ALastBossesFallWinsWithoutItsStory(string scene, string boss)
+    public void BeatingTheLastBossWinsWithoutItsStory(string scene, string boss)
     {
         Enter(players: 1, scene);
         var unit = Figures.Spawn(TowerRun.Hero().Position.X + 3, template: boss).RequireComponent<Unit>();

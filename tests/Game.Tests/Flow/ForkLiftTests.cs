@@ -16,14 +16,14 @@ public sealed class ForkLiftTests : GameTest
         void Drive(Key key, Func<bool> isThere)
         {
             Stage.Hands.Hold(key);
-            Assert.True(Stage.RunUntil(isThere, 3), $"{key}");
+            Assert.True(Stage.RunUntil(isThere, 3), $"{key} does not move the fork lift far enough");
             Stage.Hands.Release(key);
             Assert.InRange(TowerRun.Hero().Position.X - forkLift.Position.X, -1, 1);
         }
     }
 
     [Fact]
-    public void TwoWhoDriveTheSameWayStayOnAndTheSecondDrivesAloneToo()
+    public void TwoDriversStayOnAndTheSecondCanAlsoDriveAlone()
     {
         Enter(players: 2, "forklift");
         Stage.Run(1);
@@ -57,7 +57,7 @@ public sealed class ForkLiftTests : GameTest
     }
 
     [Fact]
-    public void WhatGoesOverTheEdgeIsTakenAway()
+    public void ThingsThatFallOffTheEdgeAreRemoved()
     {
         Enter(players: 1, "forklift");
         var crate = Scenes.FindFirst<BreakableProp>()!;

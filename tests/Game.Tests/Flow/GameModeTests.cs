@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Flow;
 
-/// <summary>The scenes that a mode leads to, and the differences in a build for a fair.</summary>
+/// <summary>Tests of the scenes that a game mode leads to, and of the differences in a build for a fair.</summary>
 public sealed class GameModeTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -59,7 +59,7 @@ public sealed class GameModeTests : IDisposable
     [InlineData(EBuildMode.Normal, EBuildMode.Normal | EBuildMode.Exhibition, true, false)]
     [InlineData(EBuildMode.Normal | EBuildMode.Exhibition, EBuildMode.Normal, false, true)]
     [InlineData(EBuildMode.Exhibition, EBuildMode.Normal, false, false)]
-    public void ThingsGoAwayInSomeBuilds(EBuildMode build, EBuildMode named, bool hides, bool disables)
+    public void ObjectsAreHiddenOrDisabledInSomeBuilds(EBuildMode build, EBuildMode named, bool hides, bool disables)
     {
         GameSettings.AppInfo.BuildMode = build;
         Assert.Equal(hides, GoesAway<HideForBuildMode>(thing => thing.BuildModeToHideIn = named));
@@ -76,7 +76,7 @@ public sealed class GameModeTests : IDisposable
     }
 
     [Fact]
-    public void EveryModeIsThereByName()
+    public void EveryNamedGameModeExists()
     {
         Assert.All(
             [

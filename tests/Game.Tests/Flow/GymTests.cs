@@ -17,8 +17,8 @@ public sealed class GymTests : GameTest
         var bulb = machine.Transform.Find("Power")!.GameObject;
         Stage.Hands.Hold(Key.E);
         Stage.Run(2);
-        Assert.False(bulb.ActiveSelf, "One is not enough");
-        Assert.True(Stage.RunUntil(() => machine.TriggerCount == (name == "Break" ? 10 : 100), 16), "That is no longer a joke");
+        Assert.False(bulb.ActiveSelf, "The bulb is lit before the goal is reached");
+        Assert.True(Stage.RunUntil(() => machine.TriggerCount == (name == "Break" ? 10 : 100), 16), "The goal takes too long");
         Assert.True(bulb.ActiveSelf);
         Assert.InRange((TowerRun.Hero().Torso.Position.WithY(0) - place).Magnitude, 0, 0.2f);
     }

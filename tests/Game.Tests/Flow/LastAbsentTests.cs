@@ -1,13 +1,13 @@
 namespace CornerOffice.Tests.Flow;
 
-/// <summary>All players who are still in the game have put the pad down and left.</summary>
+/// <summary>Tests in which all players who are still in the game have put the pad down and left.</summary>
 public sealed class LastAbsentTests : MenuTest
 {
     private static string? Call => Scenes.FindFirst<AbsenteeCall>() is { } call && call.RequireComponent<WorldSpaceSpringReveal>().IsVisible
         ? call.RequireComponentInChildren<Text>().Value
         : null;
 
-    /// <summary>In most of these levels, staff come to the heroes. In the others, a fight begins without them.</summary>
+    /// <summary>In most of these levels, staff come to the heroes. In the others, a fight begins by itself.</summary>
     [Theory]
     [InlineData(TowerRun.SceneName, 1)]
     [InlineData(TowerRun.SceneName, 2)]
@@ -18,7 +18,7 @@ public sealed class LastAbsentTests : MenuTest
     [InlineData("warehouse", 2)]
     [InlineData("takeover", 2)]
     [InlineData("startup", 2)]
-    public void ABreakOfAllCostsNobodyAnything(string scene, int players)
+    public void ABreakByAllPlayersCostsNoHealth(string scene, int players)
     {
         if (scene == "startup") Founder.Choose(Founder.Plan(CustomFloorData.ECustomFloorType.Default));
         StartInLevel(scene: scene, players: players);
@@ -35,7 +35,7 @@ public sealed class LastAbsentTests : MenuTest
     [InlineData("takeover", 1)]
     [InlineData("takeover", 2)]
     [InlineData("yard", 1)]
-    public void ABreakInAFightCostsNobodyTheLevel(string scene, int players)
+    public void ABreakDuringAFightDoesNotLoseTheLevel(string scene, int players)
     {
         StartInLevel(scene: scene, players: players);
         if (players > 1) TowerRun.Fell(TowerRun.Hero().Unit);
@@ -44,14 +44,14 @@ public sealed class LastAbsentTests : MenuTest
         Assert.InRange(TowerRun.Hero(players - 1).Health.NormalizedHealth, 0.4f, 1);
     }
 
-    /// <summary>The game pauses to ask whether anybody is there. Only a player who is can end the pause.</summary>
+    /// <summary>The game pauses to ask whether anybody is there. Only a player who is there can end the pause.</summary>
     [Theory]
     [InlineData(TowerRun.SceneName, 2, 0)]
     [InlineData(TowerRun.SceneName, 2, 1)]
     [InlineData(TowerRun.SceneName, 4, 1, 3)]
     [InlineData("lab", 2, 1)]
     [InlineData("arena", 4, 2, 3)]
-    public void TheLevelEndsWithoutThemOnlyIfAFallenFriendGoesOn(string scene, int players, params int[] absent)
+    public void ALevelEndsForAbsentPlayersOnlyIfADeadFriendResumes(string scene, int players, params int[] absent)
     {
         var hands = Enter(scene, players);
         foreach (var player in Enumerable.Range(0, players).Except(absent)) TowerRun.Fell(TowerRun.Hero(player).Unit);
@@ -70,14 +70,14 @@ public sealed class LastAbsentTests : MenuTest
 
         Leave(absent);
         hands.Click("Resume");
-        Assert.True(Stage.RunUntil(static () => LevelManager.Instance.IsEnding, Patience.UntilTakenAlong + 1), "The fallen wait for ever");
+        Assert.True(Stage.RunUntil(static () => LevelManager.Instance.IsEnding, Patience.UntilTakenAlong + 1), "The level does not end");
         Stage.Run(1);
         Assert.Null(Call);
     }
 
     /// <summary>During the countdown, staff ignore the heroes. Once a player touches a key, staff attack again.</summary>
     [Fact]
-    public void StaffLetThemBeWhileTheyAreCalled()
+    public void StaffIgnoreAbsentPlayersDuringTheCountdown()
     {
         var hands = Enter(TowerRun.SceneName, players: 2);
         TowerRun.Fell(TowerRun.Hero().Unit);
@@ -101,7 +101,7 @@ public sealed class LastAbsentTests : MenuTest
     [InlineData("warehouse")]
     [InlineData("lab")]
     [InlineData("arena")]
-    public void TheCallCoversNoOtherNote(string scene)
+    public void TheCallToAbsentPlayersCoversNoOtherNote(string scene)
     {
         var pads = Enumerable.Range(0, 4).Select(_ => Stage.Hands.Attach()).ToList();
         var hands = Enter(scene, players: 3);
@@ -126,7 +126,7 @@ public sealed class LastAbsentTests : MenuTest
     [InlineData(EUIState.MovesOnly)]
     [InlineData(EUIState.MovesEnlargedMore)]
     [InlineData(EUIState.EverythingOff)]
-    public void TheCallIsSeenAtEveryHudSetting(EUIState state)
+    public void TheCallToAbsentPlayersShowsAtEveryHudSetting(EUIState state)
     {
         var hands = Enter(TowerRun.SceneName, players: 2);
         HideUI.SetUIState(state);
@@ -154,6 +154,6 @@ public sealed class LastAbsentTests : MenuTest
     private void Leave(params int[] players)
     {
         foreach (var player in players) PlayerManager.GetPlayer(player)!.NoteAbsence();
-        Assert.True(Stage.RunUntil(static () => PauseMenu.IsPaused, 1), "The game does not wait");
+        Assert.True(Stage.RunUntil(static () => PauseMenu.IsPaused, 1), "The game is not paused");
     }
 }

@@ -58,7 +58,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void AVictoryStaysOneWhateverHappensToTheHeroes()
+    public void AVictoryCountsOnceEvenIfTheHeroesDieAfterwards()
     {
         var events = new List<string>();
         LogDataToAnalytics.Receiver = new Listener(events);

@@ -2,13 +2,15 @@ using CornerOffice.Tests.Abilities;
 
 namespace CornerOffice.Tests.Flow;
 
-/// <summary>Everything that slows time, in all combinations, in the running tower.</summary>
+/// <summary>Tests of everything that slows time, in all combinations, in the running tower.</summary>
 public sealed class OneClockTests : TowerTest
 {
     private const float Aim = 0.4f;
     private const float Menu = 0.02f;
 
-    /// <summary>Something that slows time from its beginning to its end. Two causes with the same need can't happen together.</summary>
+    /// <summary>
+    /// Something that slows time from its beginning to its end. Causes that need the same thing, such as a hero, can't happen together.
+    /// </summary>
     /// <param name="BeginsInPlay">Whether the cause can't begin while a menu is open.</param>
     private sealed record Cause(string Name, float Scale, string Needs, Action Begin, Action End, bool BeginsInPlay = false);
 
@@ -17,10 +19,16 @@ public sealed class OneClockTests : TowerTest
 
     public OneClockTests()
     {
-        (_aim.fullBodyAnimationState, _aim.showWeaponType, _aim.autoFire) = ("AimGun", WeaponType.Stapler, false);
-        (_aim.takeFullControl, _aim.exitStateAfterFiringGun) = (true, true);
-        (_dodge.fullBodyAnimationState, _dodge.takeFullControl) = ("AimGun", true);
-        (_dodge.forceDodgeTime, _dodge.rollSpeed, _dodge.spinForce) = (1000, 0, 0);
+        _aim.fullBodyAnimationState = "AimGun";
+        _aim.showWeaponType = WeaponType.Stapler;
+        _aim.autoFire = false;
+        _aim.takeFullControl = true;
+        _aim.exitStateAfterFiringGun = true;
+        _dodge.fullBodyAnimationState = "AimGun";
+        _dodge.takeFullControl = true;
+        _dodge.forceDodgeTime = 1000;
+        _dodge.rollSpeed = 0;
+        _dodge.spinForce = 0;
     }
 
     [Theory]
@@ -52,10 +60,11 @@ public sealed class OneClockTests : TowerTest
     [InlineData("aim", false)]
     [InlineData("dodge", true)]
     [InlineData("the special", true)]
-    public void TheLastMomentIsSlowerThanAllAndThePauseMenuHoldsIt(string what, bool isLost)
+    public void TheEndOfALevelIsSlowestAndCanBePaused(string what, bool isLost)
     {
         BeginWithMeter(players: 1);
-        (what == "aim" ? AimOf(0) : what == "dodge" ? DodgeOf(0) : Special).Begin();
+        var slowMotion = what switch { "aim" => AimOf(0), "dodge" => DodgeOf(0), _ => Special };
+        slowMotion.Begin();
         Stage.Run(0.2f);
         if (isLost) TowerRun.Fell(TowerRun.Hero().Unit);
         else LevelManager.Instance.EndLevelInVictory();
@@ -73,7 +82,7 @@ public sealed class OneClockTests : TowerTest
     }
 
     [Fact]
-    public void WhatIsChosenInThePauseMenuIsNotOverruledByTheEndOfTheLevel()
+    public void AChoiceInThePauseMenuOverrulesTheEndOfTheLevel()
     {
         Begin();
         LevelManager.Instance.EndLevelInDefeat();

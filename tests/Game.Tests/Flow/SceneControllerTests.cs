@@ -11,14 +11,15 @@ public sealed class SceneControllerTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void TheGameStartsAtTheTitleAndWhatStaysIsNeverLoadedTwice()
+    public void TheGameStartsAtTheTitleAndLoadsPersistentScenesOnce()
     {
         StartGame();
         Assert.Equal("persistent title", LoadedScenes);
         Assert.Equal("title", Scenes.Active.Name);
         Assert.Equal(1, PlayerManager.PlayerCount);
 
-        var (player, title) = (PlayerManager.Main, Scenes.Active);
+        var player = PlayerManager.Main;
+        var title = Scenes.Active;
         Load("title");
         Assert.Equal("persistent title", LoadedScenes);
         Assert.NotSame(title, Scenes.Active);
@@ -26,7 +27,7 @@ public sealed class SceneControllerTests : IDisposable
     }
 
     [Fact]
-    public void ALevelThatIsOpenedDirectlyGetsWhatItNeedsAndStays()
+    public void ALevelThatIsOpenedDirectlyGetsThePersistentScenes()
     {
         Scenes.Load("open-plan");
         SceneController.EnsurePersistentScenesAreLoaded();
@@ -34,7 +35,7 @@ public sealed class SceneControllerTests : IDisposable
         Assert.Equal("open-plan persistent", LoadedScenes);
         Assert.True(PlayerManager.AnyPlayersAlive());
 
-        SceneController.EnsurePersistentScenesAreLoaded(() => Assert.Fail("All is there"));
+        SceneController.EnsurePersistentScenesAreLoaded(() => Assert.Fail("A scene was loaded, though none was missing"));
         _stage.Run(0.1f);
     }
 
@@ -42,7 +43,7 @@ public sealed class SceneControllerTests : IDisposable
     public void ALoadThatIsInterruptedLeavesNothingBehind(int framesBetween)
     {
         StartGame();
-        SceneController.LoadScene("open-plan", () => Assert.Fail("It gave way"));
+        SceneController.LoadScene("open-plan", () => Assert.Fail("The interrupted load was finished"));
         for (var i = 0; i < framesBetween; i++) _stage.Frame();
         Load("title");
         Assert.Equal("persistent title", LoadedScenes);
@@ -50,7 +51,7 @@ public sealed class SceneControllerTests : IDisposable
     }
 
     [Fact]
-    public void APauseInTheLastFrameOfASceneDoesNotHoldTheNext()
+    public void APauseInTheLastFrameOfASceneDoesNotPauseTheNextScene()
     {
         StartGame();
         SceneController.LoadScene("open-plan");
@@ -86,7 +87,7 @@ public sealed class SceneControllerTests : IDisposable
     }
 
     [Fact]
-    public void ASceneCanCloseItselfAndLeadOn()
+    public void AWipeFadesOutAndInAndLeadsToTheNextScene()
     {
         StartGame();
         var wipe = EngineObject.Instantiate(Assets.Find<GameObject>("scene-wipe")!).RequireComponent<SceneFadeOutWipe>();

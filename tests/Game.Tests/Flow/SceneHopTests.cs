@@ -35,7 +35,7 @@ public sealed class SceneHopTests : GameTest
     [Theory]
     [InlineData("Timer", 1)]
     [InlineData("Walker", 0.5f)]
-    public void AHopLoadsItsSceneOnceAndNotEarly(string name, float earliest)
+    public void ASceneHopLoadsItsSceneOnceAndNotTooEarly(string name, float earliest)
     {
         var hop = Begin(name);
         var loads = 0;

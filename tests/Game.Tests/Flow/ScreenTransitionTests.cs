@@ -38,7 +38,7 @@ public sealed class ScreenTransitionTests : IDisposable
         _overlay.TryRandomTransitionFromBlack(0, null);
         Assert.False(_overlay.IsTransitioning);
 
-        _overlay.Transition(true, ETransitionType.Hole, false, null, () => Assert.Fail("It gave way"));
+        _overlay.Transition(true, ETransitionType.Hole, false, null, () => Assert.Fail("The interrupted transition was finished"));
         _stage.Run(0.5f);
         _overlay.TryRandomTransitionFromBlack(0, null);
         _stage.Run(5);
@@ -51,7 +51,7 @@ public sealed class ScreenTransitionTests : IDisposable
         var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
         var thing = new GameObject("Thing").Transform;
         thing.Position = camera.ViewportToWorldPoint(new(0.75f, 0.25f, 10));
-        _overlay.SetUIObjectHighlighted(true, 300, false, thing, () => Assert.Fail("It stays"));
+        _overlay.SetUIObjectHighlighted(true, 300, false, thing, () => Assert.Fail("The highlight ended"));
         _stage.Run(5);
         var hole = _overlay.GetComponentInChildren<Mask>()!.RectTransform;
         Assert.Equal(300, hole.SizeDelta.X, 0.1f);

@@ -9,13 +9,16 @@ public sealed class SessionTests : IDisposable
 
     private readonly Stage _stage = new();
 
-    /// <summary>Returns whether an object is not a sound of the pool. The pool grows with the number of sounds that play at once.</summary>
+    /// <summary>
+    /// Returns whether an object is counted. Sounds of the pool are not, because the pool grows with the number of sounds that play at
+    /// once.
+    /// </summary>
     private static bool IsNoPooledSound(Transform thing) => thing.GetComponentsInParent<SoundInstance>(true).Length == 0;
 
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void TenTimesFromTheTitleToDefeatAndBackLeavesNothingBehind()
+    public void TenRunsFromTheTitleToDefeatLeaveNothingBehind()
     {
         Scenes.Load("persistent");
         AwaitTitle();
@@ -54,7 +57,7 @@ public sealed class SessionTests : IDisposable
         Assert.False(PlayerManager.AnyPlayersAlive());
     }
 
-    /// <summary>Waits for the title, until its hole is open and all earlier sounds have ended.</summary>
+    /// <summary>Waits until the title's opening transition and all earlier sounds have ended.</summary>
     private void AwaitTitle()
     {
         _stage.WaitFor(() => Scenes.Active.Name == "title", 10);

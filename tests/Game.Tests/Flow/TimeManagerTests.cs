@@ -24,9 +24,9 @@ public sealed class TimeManagerTests : IDisposable
         _stage.WaitFor(() => Time.Scale == 1, 2);
     }
 
-    /// <summary>However many hits come together, time then goes on at the speed that is wanted by then.</summary>
+    /// <summary>However many hits come together, time then runs at the speed that is wanted by that moment.</summary>
     [Fact]
-    public void AHitHoldsTheGameForItsRealTime()
+    public void AHitFreezesTheGameForAMomentOfRealTime()
     {
         _time.SnapTimeScaleTo(0.5f, _owner);
         _time.Stutter();
@@ -55,7 +55,7 @@ public sealed class TimeManagerTests : IDisposable
     }
 
     [Fact]
-    public void EvenFromAStandstillTimeEasesOn()
+    public void TimeCanEaseBackFromAFullStop()
     {
         _time.FreezeTime(_owner);
         _stage.Frame();
@@ -64,7 +64,7 @@ public sealed class TimeManagerTests : IDisposable
     }
 
     [Fact]
-    public void AnOwnerWhoIsGoneWantsNothing()
+    public void TheTimeScaleOfADestroyedOwnerNoLongerCounts()
     {
         _time.FreezeTime(_owner);
         _time.SnapTimeScaleTo(0.5f, _time);
@@ -80,14 +80,14 @@ public sealed class TimeManagerTests : IDisposable
     [InlineData(0.31f, false, true)]
     [InlineData(0.9f, false, true)]
     [InlineData(0.91f, false, false)]
-    public void ItSaysWhatASpeedMeans(float scale, bool isPaused, bool isSlowMo)
+    public void ATimeScaleCountsAsAPauseSlowMotionOrNeither(float scale, bool isPaused, bool isSlowMo)
     {
         _time.LerpTimeScaleTo(scale, _owner);
         Assert.Equal((isPaused, isSlowMo), (_time.IsPaused, _time.IsSlowMo));
     }
 
     [Fact]
-    public void KeysSlowTheGameDownToLookAtIt()
+    public void FunctionKeysChangeTheSpeedOfTheGame()
     {
         Press(Key.F1, 0.1f);
         Press(Key.F3, 1);

@@ -44,7 +44,7 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
-    public void FromTheTitleThroughTheTownAndACareerIntoTheTower()
+    public void APlayerGetsFromTheTitleThroughTheTownIntoTheTower()
     {
         Saves.SkipIntro();
         var hands = new MenuHands(Stage, MenuDevice.Keyboard);
@@ -78,7 +78,7 @@ public sealed class TownTests : GameTest
         AwaitScene("career");
     }
 
-    /// <summary>One hero has reached the next door, and the other has only just left this one.</summary>
+    /// <summary>One hero has reached the next door, and the other has only just left the tower's door.</summary>
     [Fact]
     public void NobodyIsTakenBackIntoTheBuildingThatTheirPartyHasRunPast()
     {
@@ -102,7 +102,7 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
-    public void ASecondPlayerJoinsWithTheOtherKeysOrAFreePadAndNoThird()
+    public void OnlyOneMorePlayerCanJoinWithTheOtherKeysOrAFreePad()
     {
         var (own, free) = (Stage.Hands.Attach(), Stage.Hands.Attach());
         Enter(players: 1, "town");
@@ -119,11 +119,11 @@ public sealed class TownTests : GameTest
     }
 
     /// <summary>
-    /// A friend can join with any of the free keys and pads. Once they play, the sign doesn't change when somebody else presses another
-    /// key.
+    /// A friend can join with any of the free keys and pads. Once the friend has joined, their sign doesn't change when somebody else
+    /// presses another key.
     /// </summary>
     [Fact]
-    public void TheSecondPlacesSignsShowEveryFreeDevice()
+    public void TheSecondPlayersJoinSignShowsEveryFreeDevice()
     {
         Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach(GamepadStyle.PlayStation5)];
         Enter(players: 1, "town");
@@ -157,7 +157,7 @@ public sealed class TownTests : GameTest
             .Select(static glyph => glyph.Picture).OfType<IPicture>()];
 
     [Fact]
-    public void HammeringThroughTheTitleBringsNobodyIn()
+    public void PressingAKeyAgainAndAgainAddsNoPlayer()
     {
         Enter(players: 1, "town");
         for (var i = 0; i < 5; i++)
@@ -172,7 +172,7 @@ public sealed class TownTests : GameTest
 
     /// <summary>One player has only tested which pad is theirs, and two have not touched theirs at all.</summary>
     [Fact]
-    public void UnusedPadsComeBackToTheirPlayers()
+    public void ReconnectedPadsGoBackToTheirPlayersEvenIfUnused()
     {
         Enter(players: 1, "town");
         Press(Key.D);
@@ -209,7 +209,7 @@ public sealed class TownTests : GameTest
     [Theory]
     [InlineData(Key.A)]
     [InlineData(Key.D)]
-    public void TheTowerInvitesOnlyWhileItsWordsAreInThePicture(Key way)
+    public void TheTowersInvitationIsShownOnlyWhileItFitsTheScreen(Key way)
     {
         Screen.SetSize(800, 600);
         Enter(players: 1, "town");
@@ -261,7 +261,7 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
-    public void APlayerAtThePicturesEdgeCanReadTheWholePrompt()
+    public void APlayerAtTheScreensEdgeCanReadTheWholePrompt()
     {
         Enter(players: 2, "town");
         var doors = Scenes.FindAll<ModeSelect>().OrderBy(static door => door.Transform.Position.X).ToList();
@@ -281,7 +281,10 @@ public sealed class TownTests : GameTest
         }
     }
 
-    /// <summary>The pad beside the keyboard is a spare one of player 1, and a friend can join with it.</summary>
+    /// <summary>
+    /// The pad beside the keyboard is a spare one of player 1. A friend can join with it, unless player 1 seems to have used it for some
+    /// seconds.
+    /// </summary>
     [Theory]
     [InlineData(0.5f, 2)]
     [InlineData(3, 1)]
@@ -306,7 +309,7 @@ public sealed class TownTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void APadThatNobodyPlaysOnPullsNobodyOfTwoThroughTheTown(bool areBothAtKeyboard)
+    public void AnUnassignedPadMovesNeitherOfTwoHeroesInTheTown(bool areBothAtKeyboard)
     {
         Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach()];
         Enter(players: 1, "town");
@@ -318,7 +321,7 @@ public sealed class TownTests : GameTest
         Assert.Equal(0, CountHeroesPulledBy(pads[1]));
         Assert.Equal(areBothAtKeyboard ? 0 : 1, CountHeroesPulledBy(pads[0]));
 
-        // More places are booked in the pause menu. A new player can do that, too.
+        // More players are added in the pause menu. A new player's pad can do that, too.
         Tap(GamepadControl.Start);
         var places = PlayerUIController.GetAllSelectedItems();
         Tap(GamepadControl.DPadDown);
@@ -349,7 +352,7 @@ public sealed class TownTests : GameTest
 
     /// <summary>This also works if there is a fourth pad. The signs still show the first player's own pad.</summary>
     [Fact]
-    public void WhereAllHaveAPadAThirdOneStillWorksTheMenuThatBooksItsPlace()
+    public void IfBothPlayersHavePadsAThirdPadCanAddItsPlayerInTheMenu()
     {
         var own = Stage.Hands.Attach();
         Enter(players: 1, "town");
@@ -407,9 +410,11 @@ public sealed class TownTests : GameTest
         Assert.Equal(2, PlayerManager.NumberOfPlayersWithAliveVontels());
     }
 
-    /// <summary>Two players can join at once. More places are booked in the pause menu, and each player keeps their place.</summary>
+    /// <summary>
+    /// The second player can join without a menu. More players are added in the pause menu, and each player keeps their number.
+    /// </summary>
     [Fact]
-    public void AThirdPadIsToldHowToGetAPlaceAndComesBackToItAfterGoingHome()
+    public void AThirdPlayerIsToldHowToJoinAndCanRejoinAfterLeaving()
     {
         Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach(GamepadStyle.PlayStation5)];
         Enter(players: 1, "town");
@@ -442,7 +447,7 @@ public sealed class TownTests : GameTest
     private static PlayerJoinTag ThirdTag => Scenes.FindObject("Tag 3")!.RequireComponent<PlayerJoinTag>();
 
     [Fact]
-    public void OfTwoWhoWantToDropOutAtOnceOneStays()
+    public void IfBothPlayersDropOutAtOnceOneStays()
     {
         Enter(players: 2, "town");
         Stage.Hands.Hold(Key.G);
@@ -496,7 +501,7 @@ public sealed class TownTests : GameTest
 
     /// <summary>Players often do this at a door.</summary>
     [Fact]
-    public void AHeroWhoHoldsUpAtAWallStaysThere()
+    public void AHeroWhoRunsAgainstAWallStaysThere()
     {
         Enter(players: 1, "town");
         var hero = TowerRun.Hero();
@@ -528,7 +533,7 @@ public sealed class TownTests : GameTest
         Assert.Equal("town", Scenes.Active.Name);
     }
 
-    /// <summary>Nobody is taken into a mode automatically, since they may have gone home.</summary>
+    /// <summary>Players are never taken into a mode automatically, since they may have gone home.</summary>
     [Fact]
     public void AWaitingPlayerReadsHowToGoOnAlone()
     {
@@ -542,7 +547,7 @@ public sealed class TownTests : GameTest
 
     /// <summary>Objects in front of the buildings must not stop a hero who comes from a door.</summary>
     [Fact]
-    public void FromEveryDoorOneKeyLeadsAlongTheFrontsToTheNext()
+    public void OneKeyLeadsFromEveryDoorInTheTownToTheNext()
     {
         foreach (var story in new[] { "Branches", "Picket" })
             GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)!.SetWatchedStorySequence(StoryRun.Sequence(story));
@@ -562,7 +567,7 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
-    public void NobodyWalksBehindWhatIsHigherThanAHero()
+    public void NoTallStreetFurnitureCanHideAHero()
     {
         Enter(players: 1, "town");
         var furniture = Scenes.FindAll<Model>().Where(static model => model.Transform.Root.Name == "Street").ToList();
@@ -573,7 +578,7 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
-    public void WhatIsToldAtTheFirstVisitLeavesTheTowersPromptReadable()
+    public void TheFirstVisitsSpeechBubblesDoNotCoverTheTowersPrompt()
     {
         StoryRun.Begin("Vacancy", Stage.Run, players: 1);
         WalkToTheDoor(Key.W);
@@ -587,7 +592,9 @@ public sealed class TownTests : GameTest
         Assert.True(camera.WorldToViewportPoint(words.Max).X * Screen.Width < area.XMin, $"{words} covers {area}");
     }
 
-    /// <summary>This is true even if they see the friend for the first time there, since the save may come from another computer.</summary>
+    /// <summary>
+    /// This is true even if the player sees the friend for the first time in the town, since the save may come from another computer.
+    /// </summary>
     [Fact]
     public void APlayerWhoHasWonIsNeverToldOfAJob()
     {

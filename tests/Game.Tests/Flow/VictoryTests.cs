@@ -50,7 +50,7 @@ public sealed class VictoryTests : IDisposable
     }
 
     [Fact]
-    public void TheScrollSlowsTimeAndThenLiftsTheCameraToTheVictorysMusic()
+    public void TheVictoryScrollSlowsTimeAndThenLiftsTheCamera()
     {
         var camera = CameraFloorMovement.Instance.Transform;
         var start = camera.Position.Y;

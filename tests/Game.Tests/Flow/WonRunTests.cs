@@ -15,12 +15,13 @@ public sealed class WonRunTests : GameTest
     [InlineData("The Request", "refused, and the window closed")]
     [InlineData("The Request", "the game cut off")]
     [InlineData("The Request", "refused, and the game cut off")]
-    public void LeavingBeforeTheStoryIsOverLosesOnlyWhatWasRefused(string story, string end)
+    public void LeavingDuringTheFinalStoryKeepsTheWinUnlessRefused(string story, string end)
     {
         StoryRun.Begin(story, Stage.Run, players: 1);
         var career = PlayerManager.Main!.Abilities.Archetype!;
         Stage.WaitFor(static () => StoryRun.Choices.Length > 0, 40);
-        var (wins, cash) = (StoryRun.Tower.TimesCompleted, Stored.OwnedMetaCurrency);
+        var wins = StoryRun.Tower.TimesCompleted;
+        var cash = Stored.OwnedMetaCurrency;
         var isRefused = end.StartsWith("refused");
         if (isRefused)
         {
@@ -53,7 +54,7 @@ public sealed class WonRunTests : GameTest
     [InlineData("warehouse", true, false)]
     [InlineData("takeover", true, false)]
     [InlineData("arena", false, false)]
-    public void ARunThatIsCutOffBringsTheSaveWhatLeavingBrings(string scene, bool isLastBossDown, bool bringsAnything)
+    public void ARunThatIsCutOffEarnsTheSameAsOneThatIsLeft(string scene, bool isLastBossDown, bool bringsAnything)
     {
         Enter(players: 2, scene);
         Stage.Run(1.5f);
@@ -93,7 +94,7 @@ public sealed class WonRunTests : GameTest
         Assert.Equal(2, StoryRun.Tower.TimesCompleted);
     }
 
-    /// <summary>Otherwise, these players would rather let their hero die first.</summary>
+    /// <summary>Without this, players would rather let their hero die before they leave.</summary>
     [Theory]
     [InlineData("Career", 2)]
     [InlineData("Three Players", 2)]
@@ -115,7 +116,7 @@ public sealed class WonRunTests : GameTest
     }
 
     [Fact]
-    public void APlayerWhoIsLeftBehindAtTheEndHasWonToo()
+    public void APlayerWhoIsRemovedDuringTheEndingStillWins()
     {
         StoryRun.Win(Stage.Run, players: 2, wins: 3);
         OfficeArchitype[] careers = [.. LevelInfo.NormalTower.archetypes.Take(2)];
@@ -143,7 +144,7 @@ public sealed class WonRunTests : GameTest
     [InlineData("warehouse", "site-head-of-growth")]
     [InlineData("yard", "yard-warden")]
     [InlineData("facility", "facilitator")]
-    public void AHeroWhoFallsTogetherWithTheLastBossHasWon(string scene, string boss)
+    public void AHeroWhoDiesTogetherWithTheLastBossHasWon(string scene, string boss)
     {
         Enter(players: 2, scene);
         Stage.Run(1.5f);

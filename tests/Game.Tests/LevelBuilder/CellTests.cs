@@ -12,8 +12,8 @@ public sealed class CellTests : BuilderTest
         Builder.PaintCells(Builder.ScaleCoordRect(new(x, y, width, height)), fill);
 
     /// <summary>
-    /// Fills the cells of a picture, whose rows begin at the top. Another cell is filled far away, so that there are open cells above the
-    /// picture and to its right.
+    /// Fills the cells that are # in the picture. Its rows are separated by / and begin at the top. Another cell is filled far away, so
+    /// that there are open cells above the picture and to its right.
     /// </summary>
     private void Paint(string picture)
     {
@@ -57,7 +57,7 @@ public sealed class CellTests : BuilderTest
             (colliders["LeftBoundary"].Transform.Position, colliders["LeftBoundary"].Size));
     }
 
-    /// <summary>Lists each block with its rotation and its length.</summary>
+    /// <summary>The expected text lists each block with its rotation in degrees and its length.</summary>
     [Theory]
     [InlineData("#", "FourEdgeCell_1,1 0 1")]
     [InlineData("####", "block-beam_2,1->3,1 0 2|block-cap_1,1 0 1|block-cap_4,1 180 1")]

@@ -68,7 +68,8 @@ public sealed class DrawingBoardTests : IDisposable
         hand.WriteName("Mine");
         hand.Press("Save");
         AssertNote("Saved");
-        var (text, built) = (TextOf(Level), Built);
+        var text = TextOf(Level);
+        var built = Built;
         Assert.Equal(text.PadRight(LevelBuilderSaveController.c_BufferSize, '\0'),
             File.ReadAllText(LevelBuilderSaveController.PathOf("Mine")));
 
@@ -81,11 +82,12 @@ public sealed class DrawingBoardTests : IDisposable
     }
 
     [Fact]
-    public void ControlAndZTakeStepsBackUntilTheRoomWasOpened()
+    public void ControlZUndoesEveryStepSinceTheRoomWasOpened()
     {
         var hand = new Draughtsman(_stage);
         hand.DrawOffice();
-        var (text, built) = (TextOf(Level), Built);
+        var text = TextOf(Level);
+        var built = Built;
         hand.Press("Remove");
         hand.Click(6, -1);
         hand.Press("Floor", "Rust");
@@ -108,7 +110,7 @@ public sealed class DrawingBoardTests : IDisposable
     }
 
     [Fact]
-    public void WhatMayNotBeDrawnIsRefusedInWords()
+    public void ForbiddenStrokesAreRefusedWithAMessage()
     {
         var hand = new Draughtsman(_stage);
         hand.DrawOffice();
@@ -172,7 +174,7 @@ public sealed class DrawingBoardTests : IDisposable
     }
 
     [Fact]
-    public void TheViewFollowsTheHandAndChangesNothing()
+    public void PanningAndZoomingChangeOnlyTheView()
     {
         var hand = new Draughtsman(_stage, usesFinger: true);
         var text = TextOf(Level);
@@ -188,7 +190,7 @@ public sealed class DrawingBoardTests : IDisposable
     }
 
     [Fact]
-    public void AFullCabinetScrollsToItsLastPlan()
+    public void ALongListOfPlansScrollsToTheLastOne()
     {
         var hand = new Draughtsman(_stage);
         for (var i = 10; i < 30; i++) WriteFile($"Plan {i}", TextOf(Level));
@@ -204,7 +206,7 @@ public sealed class DrawingBoardTests : IDisposable
     }
 
     [Fact]
-    public void AClickRemovesWhatIsUnderIt()
+    public void TheRemoveToolRemovesWhatIsUnderThePointer()
     {
         var hand = new Draughtsman(_stage);
         hand.DrawOffice();
@@ -224,7 +226,7 @@ public sealed class DrawingBoardTests : IDisposable
     }
 
     [Fact]
-    public void ABadFileIsRefusedInWordsAndWhatStandsStays()
+    public void ABadFileIsRefusedWithAMessageAndTheRoomStays()
     {
         var hand = new Draughtsman(_stage);
         var good = TextOf(Level);
@@ -234,13 +236,13 @@ public sealed class DrawingBoardTests : IDisposable
             , "Wall": { "$id": "w", "NumberOfSegments": 3, "CurrentPieceStates": [0, 0, 0], "DoorwayObjects": [] },
             "WallObjects": [{{wallRefs}}] }
             """;
-        var states = string.Join(',', new int[LevelInspection.MostPieces]);
+        var states = string.Join(',', new int[LevelInspection.MaxPieces]);
         var heap = $$"""
-            , "WallObjects": [{ "NumberOfSegments": {{LevelInspection.MostPieces}}, "CurrentPieceStates": [{{states}}] }] }
+            , "WallObjects": [{ "NumberOfSegments": {{LevelInspection.MaxPieces}}, "CurrentPieceStates": [{{states}}] }] }
             """;
         var desks = string.Join(',', Enumerable.Repeat("""
             { "PropPrefabName": "desk", "PropPosition": {}, "PropScale": { "X": 1, "Y": 1, "Z": 1 }, "PropRotation": { "W": 1 } }
-            """, LevelInspection.MostProps + 1));
+            """, LevelInspection.MaxProps + 1));
         const string giant = """
             { "PropPrefabName": "desk", "PropPosition": {}, "PropScale": { "X": 25, "Y": 1, "Z": 25 }, "PropRotation": { "W": 1 } }
             """;
@@ -278,7 +280,7 @@ public sealed class DrawingBoardTests : IDisposable
     [InlineData("a pipe")]
     [InlineData("a link to nowhere")]
     [InlineData("a link to itself")]
-    public void WhatIsNoFileIsRefusedInWordsAndReplacedByASave(string kind)
+    public void PipesAndBrokenLinksAreRefusedAndReplacedByASave(string kind)
     {
         var hand = new Draughtsman(_stage);
         var path = LevelBuilderSaveController.PathOf("Odd");
@@ -344,7 +346,7 @@ public sealed class DrawingBoardTests : IDisposable
     [InlineData("cut off", "Mine")]
     [InlineData("saved, drawn on and cut off", "Mine")]
     [InlineData("discarded and cut off", null)]
-    public void ARoomThatWasCutOffIsOpenAtTheNextStart(string end, string? name)
+    public void AnUnsavedRoomIsOpenAgainAfterTheGameWasCutOff(string end, string? name)
     {
         var hand = new Draughtsman(_stage);
         hand.WriteName("Mine");
@@ -365,7 +367,7 @@ public sealed class DrawingBoardTests : IDisposable
     }
 
     [Fact]
-    public void ARoomThatWasCutOffWaitsUntilTheDiskTakesIt()
+    public void ARecoveredRoomIsKeptUntilItCanBeWritten()
     {
         var hand = new Draughtsman(_stage);
         hand.WriteName("Mine");
@@ -386,7 +388,7 @@ public sealed class DrawingBoardTests : IDisposable
     }
 
     [Fact]
-    public void AllThatIsOfferedStandsStillWhereItIsPut()
+    public void EveryPropAndUnitOnOfferStaysWhereItIsPut()
     {
         var hand = new Draughtsman(_stage);
         foreach (var kind in (string[])["New Top Down", "New Side View"])
@@ -413,7 +415,7 @@ public sealed class DrawingBoardTests : IDisposable
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Pad)]
     [InlineData(MenuDevice.Mouse)]
-    public void TheBusLeadsToTheBoardAndBack(MenuDevice device)
+    public void TheBusStopLeadsToTheDrawingBoardAndBack(MenuDevice device)
     {
         Scenes.Load("persistent");
         _stage.Run(0.2f);

@@ -20,7 +20,7 @@ public sealed class LevelFileTests : BuilderTest
     }
 
     [Fact]
-    public void AFileHasItsFormAndItsSize()
+    public void ALevelFileHasItsFixedFormatAndSize()
     {
         Level.UnitObjects.Add(new(new(1, 0.25f, -2), Quaternion.Identity, Template("trainee"), id: 1));
         Level.XYGrid.AddXYCellsForRectCorners(new(0, 1), new(1, 2), new(0, 1, 1, 1), out _);
@@ -122,7 +122,7 @@ public sealed class LevelFileTests : BuilderTest
     /// Files contain the names of the fields. If a field were renamed, its value would be lost from all files that players have.
     /// </summary>
     [Fact]
-    public void EveryRecordKeepsItsNamesAndTheirOrder()
+    public void EveryRecordKeepsTheNamesAndOrderOfItsFields()
     {
         var names = TextOf(Sample.Level).Split('\n').Where(line => line.Contains("\": ")).Select(line => line.Split('"')[1]).Distinct();
         Assert.Equal("""

@@ -38,7 +38,7 @@ public sealed class RoomBuildingTests : BuilderTest
     }
 
     [Fact]
-    public void WaysLeadThroughDoorwaysAndForgetTheRoomBefore()
+    public void PathsLeadThroughDoorwaysAndForgetTheRoomBefore()
     {
         var walled = EmptyRoom();
         var wall = new LevelBuilderXZInteriorWallObject(At(0, -10), At(0, 10));
@@ -56,7 +56,7 @@ public sealed class RoomBuildingTests : BuilderTest
     }
 
     [Fact]
-    public void NothingLeavesARoomButWithItsBoundariesHidden()
+    public void ARoomIsClosedUnlessItsBoundariesAreHidden()
     {
         Builder.CreateNewBuildableAreaFromPoints(At(4, 3), At(-4, -3));
         Builder.CreateBoundaryWallObjectsForBuildableAreas();
@@ -141,7 +141,7 @@ public sealed class RoomBuildingTests : BuilderTest
     [InlineData(ELevelBuilderMode.XZ, ELevelBuilderSnappingMode.ExteriorWall, 7, 1, 0.3f, "(7, 0, 0)")]
     [InlineData(ELevelBuilderMode.XZ, ELevelBuilderSnappingMode.ExteriorWallGrid, 7.9f, 1, 20, "(8, 0, 16)")]
     [InlineData(ELevelBuilderMode.XZ, ELevelBuilderSnappingMode.Collider, 3, 2, 5, "(3, 0, 5)")]
-    public void APointSnaps(ELevelBuilderMode kind, ELevelBuilderSnappingMode snapping, float x, float y, float z, string expected)
+    public void APointSnapsByItsMode(ELevelBuilderMode kind, ELevelBuilderSnappingMode snapping, float x, float y, float z, string expected)
     {
         Builder.CreateNewLevel(kind);
         Builder.CreateNewBuildableAreaFromPoints(Vector3.Zero, new(16, 0, 16));
@@ -160,7 +160,7 @@ public sealed class RoomBuildingTests : BuilderTest
     [InlineData("unit: { template: stool, at: [30, 3] }", "there is no area")]
     [InlineData("floor: { from: [1, 1], to: [1, 4] }", "span no rectangle")]
     [InlineData("area: { from: [8, 8], to: [12, 12] }", "overlaps another area")]
-    public void AWrongStepIsFoundWithTheContent(string step, string mistake)
+    public void AWrongBuildingStepIsReportedWhenContentIsChecked(string step, string mistake)
     {
         using var content = new TestContent(("templates/stool.yaml", "/Seat:"), ("data/room.yaml", $$"""
             LevelBuilderPrefabRegistryAsset:

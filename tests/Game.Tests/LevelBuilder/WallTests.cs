@@ -63,7 +63,7 @@ public sealed class WallTests : BuilderTest
     }
 
     [Fact]
-    public void LongWallsJoinNearTheOriginToo()
+    public void LongWallsAlsoJoinNearTheOrigin()
     {
         for (var length = 2; length < 40; length++)
         {
@@ -75,7 +75,7 @@ public sealed class WallTests : BuilderTest
     }
 
     [Fact]
-    public void MovingAndDeletingDecideTheEndsAgain()
+    public void MovingOrDeletingWallsUpdatesTheWallEnds()
     {
         Builder.DrawNewWallObject(At(0, 0), At(12, 0));
         Builder.DrawNewWallObject(At(0, 0), At(0, 2));

@@ -62,7 +62,7 @@ public sealed class BoardTests : IDisposable
         Assert.Empty(Tower.PurchasedExpansions);
         _stage.Hands.Tap(Key.Escape);
         _stage.Frame();
-        Assert.True(Board.IsVisible, "nor is it left with the points unspent");
+        Assert.True(Board.IsVisible, "A quick press has left the board, though points are unspent");
 
         _stage.Run(1.6f);
         Press();
@@ -81,7 +81,7 @@ public sealed class BoardTests : IDisposable
 
     /// <summary>The player may still be pressing the key that has closed the page before, such as the stock exchange.</summary>
     [Fact]
-    public void HammeringEscapeDoesNotLeaveThePointsUnspent()
+    public void PressingEscapeRepeatedlyDoesNotLeaveTheBoard()
     {
         SceneController.LoadScene("board");
         for (var press = 0; press < 15; press++) Press();
@@ -125,7 +125,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void TheLowestRowAndTheNextRunAreARingBothWays()
+    public void TheCursorWrapsAroundInTheBoardsLowestRow()
     {
         Open();
         var (first, last) = (Card(ExpansionData.WaterCoolers).buttonSelectable, Card(ExpansionData.TimeManagement).buttonSelectable);
@@ -147,7 +147,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void EachOfSeveralReadsOnAndSpendsCommonPointsOnlyAfterAPause()
+    public void SharedPointsAreSpentOnlyAfterAPauseAndAConfirmation()
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
         Save.OwnedExpansionPoints = 1;
@@ -177,7 +177,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void NobodyTakesTheOthersAwayFromTheBoardUnasked()
+    public void LeavingTheBoardAsksIfOtherPlayersCouldStillBuy()
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
         Save.OwnedExpansionPoints = 1;
@@ -193,7 +193,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void WithNothingThatTheyCouldBuyNobodyIsAsked()
+    public void LeavingTheBoardAsksNothingIfNobodyCanBuy()
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
         Open();
@@ -202,7 +202,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void AfterANewCareerEverybodyReadsOnWhereTheyWere()
+    public void AfterTheUnlockScreenEachCursorIsWhereItWas()
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
         Open();
@@ -217,7 +217,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void AllThatTheModeOffersCanBeReachedAndBoughtAndNothingElse()
+    public void EveryOfferedExpansionCanBeReachedAndBought()
     {
         var hands = new MenuHands(_stage, MenuDevice.Pad);
         Save.OwnedExpansionPoints = 100;
@@ -233,7 +233,7 @@ public sealed class BoardTests : IDisposable
         {
             hands.Click(Card(expansion).buttonSelectable);
             if (expansion.archetypesToUnlock.Length == 0) continue;
-            Assert.True(_stage.RunUntil(() => UnlockScreen.Instance.IsActive, 3), "its career is presented");
+            Assert.True(_stage.RunUntil(() => UnlockScreen.Instance.IsActive, 3), "The career of the expansion is not presented");
             for (var presses = 0; presses < 40 && UnlockScreen.Instance.IsActive; presses++)
             {
                 _stage.Run(0.5f);
@@ -303,7 +303,9 @@ public sealed class BoardTests : IDisposable
     public void TheCompanyIsNamedAndTheMarketMovesOnceAVisit(MenuDevice device)
     {
         var hands = new MenuHands(_stage, device);
-        (Save.StockMarketUnlocked, Save.OwnedMetaCurrency, Save.StockExchangeState.CashEarnedToAnimate) = (true, 1000, 350);
+        Save.StockMarketUnlocked = true;
+        Save.OwnedMetaCurrency = 1000;
+        Save.StockExchangeState.CashEarnedToAnimate = 350;
         SceneController.LoadScene("board");
         _stage.Run(1.5f);
 
@@ -357,7 +359,7 @@ public sealed class BoardTests : IDisposable
     [Theory]
     [InlineData(0, Key.E)]
     [InlineData(1, Key.M)]
-    public void AnyPadNamesTheCompanyOnceAnotherHasGone(int lost, Key touched)
+    public void TheRemainingPadCanNameTheCompany(int lost, Key touched)
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
         Gamepad[] pads = [_stage.Hands.Attach(), _stage.Hands.Attach()];

@@ -83,13 +83,11 @@ public sealed class CareerScreenTests : GameTest
         Assert.False(UnlockScreen.Instance.IsActive);
     }
 
-    /// <summary>
-    /// A direction doesn't show that the player has seen the careers if it is pressed among random keys. Otherwise it does.
-    /// </summary>
+    /// <summary>Pressing a direction shows that the player has seen the careers, unless it is pressed among random keys.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void OnlyAPlayerWhoHammersEveryKeyIsHeardLater(bool hammers)
+    public void PressingKeysAtRandomDelaysTheChoiceOfACareer(bool hammers)
     {
         var hands = Apply();
         hands.Click("Exposure");
@@ -123,7 +121,7 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
-    public void NoClickTakesTheOthersAlongUnasked()
+    public void ClickingTheWayBackAsksIfThereAreOtherPlayers()
     {
         var hands = GoToCareers(players: 2);
         ClickOnTheWayBack();
@@ -169,7 +167,7 @@ public sealed class CareerScreenTests : GameTest
 
     /// <summary>One of the players has selected a career that is still locked.</summary>
     [Fact]
-    public void AnAbsentPlayerIsCalledAndGetsWhatTheirPageShows()
+    public void AnAbsentPlayerIsCalledAndThenGetsTheCareerShown()
     {
         GoToCareers(players: 3);
         var (second, third) = (PlayerManager.AllPlayers[1], PlayerManager.AllPlayers[2]);
@@ -196,7 +194,7 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
-    public void NobodyIsCountedDownBeforeAnybodyHasSigned()
+    public void TheCountdownStartsOnlyAfterAPlayerHasSigned()
     {
         GoToCareers(players: 2);
         PlayerManager.AllPlayers[1].NoteAbsence();
@@ -225,7 +223,7 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
-    public void APlayerWhoStillLooksCannotLeadTheOthersOut()
+    public void APlayerWhoHasNotChosenCannotTakeTheOthersToTown()
     {
         var hands = GoToCareers(players: 2);
         var pad = Stage.Hands.Attach();
@@ -247,7 +245,7 @@ public sealed class CareerScreenTests : GameTest
         AwaitScene("town");
     }
 
-    /// <summary>A player who goes back to town should continue with the careers the next time, and not with the interview.</summary>
+    /// <summary>A player who goes back to town should continue with the careers the next time instead of the interview.</summary>
     [Fact]
     public void TheWayBackToTownEndsTheJobHunt()
     {
@@ -287,7 +285,7 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
-    public void ALockedCareerSaysSoAndRefuses()
+    public void ALockedCareerSaysThatItIsLockedAndCannotBeChosen()
     {
         GoToCareers().Click("Archetype Card: Task Dodger");
         Assert.Equal(("Locked", "Not unlocked yet"), (FirstPage.archetypeName.Value, FirstPage.archetypeDescription.Value));
@@ -295,7 +293,7 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
-    public void ALockedCareerSaysWhatOpensIt()
+    public void ALockedCareerSaysWhatUnlocksIt()
     {
         Progress.SetPromotionsReceived(2);
         GoToCareers();
@@ -305,7 +303,7 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
-    public void TheCareerThatAvoidsWorkDodgesFiveVisitsAndStaysForTheSixth()
+    public void TheTaskDodgersCardDodgesFiveTimesAndThenStays()
     {
         Progress.SetArchetypeUnlocked(OfficeArchitype.TaskDodger);
         GoToCareers();
@@ -338,13 +336,13 @@ public sealed class CareerScreenTests : GameTest
     [InlineData(1, 375)]
     [InlineData(2, 375)]
     [InlineData(4, 190)]
-    public void InASmallWindowPagesGrowAsFarAsTheirNeighboursAllow(int players, float leastWidth)
+    public void InASmallWindowPagesGrowAsFarAsTheirNeighboursAllow(int players, float minWidth)
     {
         Screen.SetSize(800, 600);
         GoToCareers(players);
         Stage.Run(0.1f);
         var pages = ArchetypeManager.Instance.playerWrappers.Take(players).Select(page => page.RectTransform.ScreenRect).ToList();
-        Assert.All(pages, page => Assert.InRange(page.Width, leastWidth, 800f / players));
+        Assert.All(pages, page => Assert.InRange(page.Width, minWidth, 800f / players));
         Assert.All(pages.Zip(pages.Skip(1)), pair => Assert.True(pair.First.Max.X <= pair.Second.Min.X));
     }
 
@@ -352,7 +350,7 @@ public sealed class CareerScreenTests : GameTest
     [InlineData(1, false, true)]
     [InlineData(1, true, false)]
     [InlineData(2, false, false)]
-    public void OnlyALonePlayerDreamsFirstAndOnlyOnce(int players, bool hasDreamt, bool dreams)
+    public void OnlyASinglePlayerGetsTheNightmareAndOnlyOnce(int players, bool hasDreamt, bool dreams)
     {
         var tower = LevelInfo.NormalTower;
         var (nightmare, gameplay) = (tower.nightmareScene, tower.gameplayScene);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Meta;
 
-/// <summary>A process that does nothing but store the given saves one after the other, so that a test can kill it.</summary>
+/// <summary>A process that does nothing but store the given saves in turn, again and again, until a test kills it.</summary>
 internal static class EndlessSaver
 {
     private static void Main(string[] fileAndSaves)

@@ -61,7 +61,7 @@ public sealed class ReviewTests : IDisposable
     [Theory]
     [InlineData(false, 2, 1)]
     [InlineData(true, 8, 0)]
-    public void FloorsDropAsFarAsTheRunCame(bool isVictory, int passed, int failed)
+    public void TheReviewShowsTheFloorsThatTheRunReached(bool isVictory, int passed, int failed)
     {
         PlayedRun.UpTo(isVictory ? 13 : 4, isVictory);
         Open(seconds: 1);
@@ -75,11 +75,11 @@ public sealed class ReviewTests : IDisposable
         Assert.Equal(passed + failed, blocks.Count(block => block.Dropped));
         Assert.Equal((-4, 0), (blocks[0].Transform.Position.Y, blocks[1].Transform.Position.Y));
         Assert.EndsWith("x3</size>", blocks[2].floorText.Text);
-        Assert.False(Stored.StockMarketUnlocked, "Only the contract opens the exchange");
+        Assert.False(Stored.StockMarketUnlocked, "The stock exchange has opened without the contract");
     }
 
     [Fact]
-    public void TheFormSaysHowManyEachOfSeveralPlayersHasLetGo()
+    public void TheReviewSaysHowManyCoworkersEachPlayerHasFired()
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
         PlayedRun.UpTo(3);
@@ -95,7 +95,7 @@ public sealed class ReviewTests : IDisposable
     [InlineData("given up")]
     [InlineData("cut off")]
     [InlineData("given up, and all progress deleted")]
-    public void TheNextReviewTellsWhatARunPaidAndUnlockedThatNeverHadOne(string end)
+    public void TheNextReviewShowsTheEarningsOfARunWithoutAReview(string end)
     {
         var run = PlayedRun.UpTo(4);
         run.AwaitsReview = true;
@@ -116,7 +116,7 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
-    public void WhatHappensInTheTowerReachesTheSave()
+    public void EventsInTheTowerReachTheSave()
     {
         SceneController.LoadScene(TowerRun.SceneName);
         _stage.Run(2);
@@ -176,7 +176,7 @@ public sealed class ReviewTests : IDisposable
     [InlineData(MenuDevice.Pad, "Career", "career")]
     [InlineData(MenuDevice.Mouse, "Town", "town")]
     [InlineData(MenuDevice.Keyboard, "Quit", "quit")]
-    public void EveryWayOutIsOpenAtItsEnd(MenuDevice device, string button, string scene)
+    public void EveryWayOutWorksAtTheEndOfTheReview(MenuDevice device, string button, string scene)
     {
         var hands = new MenuHands(_stage, device);
         PlayedRun.UpTo(1);
@@ -188,7 +188,7 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
-    public void OneOfSeveralTakesTheOthersPastTheBoardOnlyWhenAsked()
+    public void RestartingPastTheBoardAsksIfThereAreOtherPlayers()
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
         PlayedRun.UpTo(3);
@@ -269,7 +269,9 @@ public sealed class ReviewTests : IDisposable
         _stage.Run(seconds);
     }
 
-    /// <summary>Turns all pages of the unlock screen, and returns the careers that it has shown.</summary>
+    /// <summary>
+    /// Waits for the end of the review, and turns the pages of the unlock screen. Returns the careers that the pages show.
+    /// </summary>
     private List<OfficeArchitype> WatchToTheEnd()
     {
         var shown = new List<UnlockArchitypeUI>();

@@ -16,7 +16,7 @@ public sealed class RunStatisticsTests : IDisposable
     [InlineData(1, false, 0, new[] { 50, 0, 0 })]
     [InlineData(2, false, 1, new[] { 100, 0, 0 })]
     [InlineData(2, true, 1, new[] { 100, 50, 0 })]
-    public void RoomsOfOneTypeAreMergedAndThoseThatWerePassedPay(int reached, bool isVictory, int furthest, int[] cash)
+    public void RoomsOfOneTypeAreMergedAndPassedRoomsPayCash(int reached, bool isVictory, int furthest, int[] cash)
     {
         var stats = InRooms(new(), Normal, Normal, Office, Normal);
         foreach (var room in new[] { 0, 1, 1, 3, -1, 4 }) stats.SetCoworkerFired(room);
@@ -73,7 +73,7 @@ public sealed class RunStatisticsTests : IDisposable
     }
 
     [Fact]
-    public void AFallenPlayerIsPaidAsFarAsThePartnerCame()
+    public void ADeadPlayerIsPaidAsFarAsThePartnerCame()
     {
         TowerRun.Begin(_stage.Run, players: 2);
         TowerRun.Fell(TowerRun.Hero().Unit);
@@ -94,7 +94,7 @@ public sealed class RunStatisticsTests : IDisposable
     [InlineData(250, 2, 0, 250)]
     [InlineData(251, 3, 250, 500)]
     [InlineData(501, 4, 500, 750)]
-    public void LevelsGoOnBeyondTheirTable(int cash, int number, int minimum, int maximum)
+    public void CashLevelsContinueBeyondTheirTable(int cash, int number, int minimum, int maximum)
     {
         var settings = new MetaCurrencySettings
         {

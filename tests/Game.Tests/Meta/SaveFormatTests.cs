@@ -35,7 +35,7 @@ public sealed class SaveFormatTests : IDisposable
     }
 
     [Fact]
-    public void AStrangerCanReadWhatIsWritten()
+    public void AnIndependentDecoderCanReadASave()
     {
         var root = NrbfDecoder.DecodeClassRecord(new MemoryStream(Write(Read(Sample))));
 
@@ -61,7 +61,7 @@ public sealed class SaveFormatTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsNoMainSaveIsRefused()
+    public void DataThatIsNoMainSaveIsRefused()
     {
         var header = WriteUnchecked(Saves.Load())[..17];
         byte[] hugeArray = [.. header, 16, 1, 0, 0, 0, 255, 255, 255, 127, 14, 255, 255, 255, 127, 11];
@@ -102,7 +102,7 @@ public sealed class SaveFormatTests : IDisposable
 
         static bool Loads(byte[] bytes)
         {
-            const int mostBytesToAllocate = 4_000_000;
+            const int maxBytesToAllocate = 4_000_000;
             var before = GC.GetAllocatedBytesForCurrentThread();
             try
             {
@@ -115,13 +115,13 @@ public sealed class SaveFormatTests : IDisposable
             }
             finally
             {
-                Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, mostBytesToAllocate);
+                Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, maxBytesToAllocate);
             }
         }
     }
 
     [Fact]
-    public void FlagsAndJsonObjectsKeepTheirDefaultsOnlyWhenGivenOne()
+    public void FlagsAndJsonObjectsStoreADefaultOnlyIfOneIsGiven()
     {
         Assert.False(PlayerPrefs.GetBool("flag") || PlayerPrefs.HasKey("flag"));
         Assert.True(PlayerPrefs.GetBool("flag", defaultValue: true) && PlayerPrefs.GetInt("flag") == 1);

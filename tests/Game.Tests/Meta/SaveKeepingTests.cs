@@ -32,7 +32,7 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasEarnedIsThereAtTheNextStartUntilItIsDeleted()
+    public void ProgressIsKeptFromStartToStartUntilItIsDeleted()
     {
         Start();
         Assert.Equal(LevelInfo.NormalTower.archetypes.Where(archetype => archetype.unlockedAtStart), Tower.ArchetypesUnlocked);
@@ -149,7 +149,7 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
-    public void SoAreUnreadableSettings()
+    public void UnreadableSettingsAreKeptAndThePlayerIsTold()
     {
         File.WriteAllText(StoreFile, "{ \"MainSave\": \"AAE");
         Start();
@@ -162,7 +162,7 @@ public sealed class SaveKeepingTests : IDisposable
     /// A bit may be wrong, or the file may be cut off, empty or missing. The other one of the two files still has everything.
     /// </summary>
     [Fact]
-    public void NoOneDamageCostsAnythingAfterTwoStarts()
+    public void NoSingleDamageToEitherFileLosesProgress()
     {
         StoreSampleTwice();
         var whole = File.ReadAllBytes(StoreFile);
@@ -187,7 +187,7 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
-    public void OfACopyThatIsDamagedTooThePlayerHearsOnlyThat()
+    public void IfTheCopyIsDamagedTooOnlyTheDamageIsReported()
     {
         StoreSampleTwice();
         var damaged = DamageName(PlayerPrefs.GetString(Key)!);
@@ -205,7 +205,7 @@ public sealed class SaveKeepingTests : IDisposable
     [Theory]
     [InlineData(0.9f, 2)]
     [InlineData(0.35f, 0)]
-    public void OfTheOnlySaveACutEndCostsOnlyWhatStoodInIt(float share, int wins)
+    public void ACutOffSaveWithoutACopyLosesOnlyTheMissingEnd(float share, int wins)
     {
         StoreSampleTwice();
         Restart(() =>
@@ -219,7 +219,7 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
-    public void ADiskThatTakesNothingIsToldOfOnceEachTimeThatItFillsUp()
+    public void AFullDiskIsReportedOnceEachTimeThatItFillsUp()
     {
         Start();
         FillDisk(true);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>What the calls of clips do to a physical figure.</summary>
+/// <summary>Tests of what calls from animation clips do to a physical figure.</summary>
 public sealed class AnimationMessageTests : MessageTest
 {
     public static TheoryData<string> Blows
@@ -42,11 +42,12 @@ public sealed class AnimationMessageTests : MessageTest
     [InlineData(8, 10, true, 2)]
     [InlineData(9, 10, true, 2)]
     [InlineData(9, 10, false, 10)]
-    public void WhoRisesAlreadyLeapsLessHigh(float rise, float leap, bool clamps, float gained)
+    public void AFigureThatIsAlreadyRisingLeapsLessHigh(float rise, float leap, bool clamps, float gained)
     {
         SetSpeed(new(0, rise));
         var data = Message();
-        (data.instantForce, data.clampYForce) = (new(3, leap), clamps);
+        data.instantForce = new(3, leap);
+        data.clampYForce = clamps;
         Messages.JumpForward(data);
         Stage.Frame(0.01f);
         Assert.Equal(rise + gained, Figure.Body("Head").Velocity.Y, 0.7f);
@@ -79,7 +80,7 @@ public sealed class AnimationMessageTests : MessageTest
 
     [Theory]
     [MemberData(nameof(Pushes))]
-    public void APushGoesByTheFacingOfAFigureThatLooksLeft(string body, Action<SendAnimationMessages> push, int forward)
+    public void PushesFollowTheFacingOfAFigureThatLooksLeft(string body, Action<SendAnimationMessages> push, int forward)
     {
         Movement.ForceFacingDirection(-1);
         Stage.Run(0.7f);
@@ -90,7 +91,7 @@ public sealed class AnimationMessageTests : MessageTest
     }
 
     [Fact]
-    public void AMoveThatWaitsForAHitEndsWithIt()
+    public void AMoveThatWaitsForAHitEndsAtTheHit()
     {
         var charge = DataAsset.Create<CharacterMovementState>("Charge");
         charge.takeFullControl = true;
@@ -117,7 +118,7 @@ public sealed class AnimationMessageTests : MessageTest
 
     /// <summary>A character that is destroyed during a move must still undo the move's effects on the world.</summary>
     [Fact]
-    public void WhatLastsForAWhileEndsWithTheCharacter()
+    public void LastingEffectsOfAMoveEndWithTheCharacter()
     {
         Messages.LockRightArmForward(5);
         Messages.HoldAnimForLeftLeg(5);
@@ -135,7 +136,8 @@ public sealed class AnimationMessageTests : MessageTest
     public void AFootThatLandsEndsTheLeap()
     {
         var leap = DataAsset.Create<CharacterMovementState>("Leap");
-        (leap.takeFullControl, leap.maintainHeights) = (true, false);
+        leap.takeFullControl = true;
+        leap.maintainHeights = false;
         Movement.PlayMovementState(leap, true);
         Messages.JumpUp(6);
         Stage.Run(0.3f);
@@ -158,10 +160,11 @@ public sealed class AnimationMessageTests : MessageTest
     }
 
     [Fact]
-    public void OnlyALastPhraseThatWasJustSaidIsLeftOut()
+    public void TheLastPhraseIsLeftOutOnlyIfItWasJustSaid()
     {
         var speech = DataAsset.Create<AnimationMessageSpeachData>();
-        (speech.phrasesKey, speech.restSeconds) = (["Gone", "Gone Again"], 2);
+        speech.phrasesKey = ["Gone", "Gone Again"];
+        speech.restSeconds = 2;
         var turns = new List<int>();
         for (var swing = 0; swing < 6; swing++)
         {
@@ -173,14 +176,20 @@ public sealed class AnimationMessageTests : MessageTest
     }
 
     [Fact]
-    public void ARollTakesTheFigureOverOnceAndLetsItGo()
+    public void ARollTurnsTheFigureUpsideDownOnceAndThenEnds()
     {
         var roll = DataAsset.Create<CharacterMovementState>("Rolls");
-        (roll.takeFullControl, roll.maintainHeights, roll.holdUprightForceM, roll.facingDirectionM) = (true, false, 0, 0);
+        roll.takeFullControl = true;
+        roll.maintainHeights = false;
+        roll.holdUprightForceM = 0;
+        roll.facingDirectionM = 0;
         roll.fullBodyAnimationState = "Roll";
         Movement.PlayMovementState(roll, true);
         var data = Message();
-        (data.time, data.size, data.forwardForce, data.speed) = (0.6f, 0.5f, 7, 600);
+        data.time = 0.6f;
+        data.size = 0.5f;
+        data.forwardForce = 7;
+        data.speed = 600;
         Messages.RollForward(data);
 
         Stage.WaitFor(() => Figure.Body("Torso").Transform.Up.Y < -0.9f, 0.5f);

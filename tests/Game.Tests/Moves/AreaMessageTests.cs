@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>Which units the calls for several targets affect, and in which order.</summary>
+/// <summary>Tests of calls from animation clips that affect several units: which ones, and in which order.</summary>
 public sealed class AreaMessageTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -21,7 +21,7 @@ public sealed class AreaMessageTests : IDisposable
     }
 
     /// <summary>
-    /// Without a list, the clap deals its normal damage. With an empty list it does nothing, and does not even throw anybody.
+    /// Without a list, the clap stuns, but deals no damage, because the hero has had no coffee. With an empty list, it does neither.
     /// </summary>
     [Theory]
     [InlineData(-1, 0, true)]
@@ -38,13 +38,13 @@ public sealed class AreaMessageTests : IDisposable
     }
 
     /// <summary>
-    /// Coffee doubles the hits of a blast. That must not make it throw anybody less far, even without a perk that adds damage.
+    /// Coffee doubles the hits of a blast. That must not make it throw anybody less far, even without a passive that adds damage.
     /// </summary>
     [Theory]
     [InlineData("Hand Clap")]
     [InlineData("Hand Clap 2")]
     [InlineData("Flex 2")]
-    public void ABlastThrowsACrowdAsFarAfterCoffee(string move)
+    public void ABlastThrowsACrowdJustAsFarAfterCoffee(string move)
     {
         Assert.Equal(ThrowFrom(move, isHigh: false), ThrowFrom(move, isHigh: true), 1.5f);
 
@@ -109,7 +109,7 @@ public sealed class AreaMessageTests : IDisposable
         Assert.True(box.UseGravity && newcomer.Movement.Torso.UseGravity);
     }
 
-    /// <summary>A body that is faster than 25 could pass through a ceiling between two physics steps.</summary>
+    /// <summary>A body that is faster than 25 units per second could pass through a ceiling between two physics steps.</summary>
     [Fact]
     public void AClapThrowsNothingThroughTheCeiling()
     {
@@ -121,9 +121,9 @@ public sealed class AreaMessageTests : IDisposable
         Assert.InRange(shard.Velocity.Magnitude, 2, 25);
     }
 
-    /// <summary>The glass hangs in its frame without weight. If the end of the move gave it one, it would break.</summary>
+    /// <summary>The glass hangs in its frame without gravity. If the end of the move switched gravity on, the glass would break.</summary>
     [Fact]
-    public void GlassIsStillWholeWhenTheWeightComesBack()
+    public void GlassDoorsSurviveTheEndOfALevitation()
     {
         var door = EngineObject.Instantiate(Assets.Find<GameObject>("glass-door")!, Vector3.Right * 5, Quaternion.Identity);
         _ring.Play("Float");
@@ -135,7 +135,7 @@ public sealed class AreaMessageTests : IDisposable
     [InlineData("runs out")]
     [InlineData("is stunned")]
     [InlineData("is destroyed")]
-    public void AClothesLineGoesAlongAndNeverStays(string end)
+    public void AClothesLineFollowsTheHeroAndNeverStaysBehind(string end)
     {
         var template = new GameObject("Line");
         template.AddComponent<EnemyMovementTrigger>();
@@ -156,7 +156,8 @@ public sealed class AreaMessageTests : IDisposable
     [InlineData(-0.3f, 1, -1)]
     public void SizeAddsToEveryHitWhileItLasts(float amount, int times, int extraDamage)
     {
-        var (hero, height) = (_ring.Hero.Movement, _ring.Hero.HeadPosition.Y);
+        var hero = _ring.Hero.Movement;
+        var height = _ring.Hero.HeadPosition.Y;
         for (var i = 0; i < times; i++) Messages.GetSwoll(Data(data => (data.size, data.time) = (amount, 1.5f)));
         _ring.Run(1);
         Assert.Equal(extraDamage, hero.GetExtraDamage());

@@ -31,7 +31,7 @@ public sealed class AttackTests : IDisposable
 
     /// <summary>A blow can be interrupted as soon as it has hit, so that a player who keeps pressing keeps striking.</summary>
     [Fact]
-    public void WhoPressesOnStrikesOnWithoutAPause()
+    public void RepeatedPressesPlayBlowsWithoutAPause()
     {
         var moves = new List<string>();
         for (var i = 0; i < 40; i++)

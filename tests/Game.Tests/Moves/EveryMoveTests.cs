@@ -64,12 +64,12 @@ public sealed class EveryMoveTests
         && weapon.projectile?.GetComponent<ProjectileLineDamageDealer>() == null);
 
     [Theory, MemberData(nameof(Moves))]
-    public void AMoveDoesItsThingToEitherSideAndGivesEverythingBack(string name)
+    public void AMoveWorksInBothDirectionsAndUndoesItsChanges(string name)
     {
         foreach (var facing in (int[])[1, -1])
         {
-            using var trial = PlayUntilItsMoment(name, facing);
-            trial.AssertThatAllIsGivenBack($"facing {facing}");
+            using var trial = PlayUntilItsEffect(name, facing);
+            trial.AssertEverythingIsRestored($"facing {facing}");
         }
     }
 
@@ -78,9 +78,9 @@ public sealed class EveryMoveTests
     {
         foreach (var (when, accident) in _accidents)
         {
-            using var trial = PlayUntilItsMoment(name, facing: 1);
+            using var trial = PlayUntilItsEffect(name, facing: 1);
             accident(trial);
-            trial.AssertThatAllIsGivenBack($"when {when}");
+            trial.AssertEverythingIsRestored($"when {when}");
         }
     }
 
@@ -90,7 +90,7 @@ public sealed class EveryMoveTests
         foreach (var facing in (int[])[1, -1])
         {
             using var trial = new MoveTrial(name, facing, amongFriends: true);
-            trial.AssertThatNobodyIsHarmed();
+            trial.AssertNobodyIsHarmed();
         }
     }
 
@@ -102,7 +102,7 @@ public sealed class EveryMoveTests
         NamesOf(static state => IsMove(state) && state.DamageOfAHit(player: null) > 0
             && state.Name is not ("Arm Slam" or "TaserGun 2" or "Flex 2"));
 
-    /// <summary>The card includes what perks add, so the hits must include it, too.</summary>
+    /// <summary>The card includes what passives add, so the hits must include it, too.</summary>
     [Theory, MemberData(nameof(MovesWithDamage))]
     public void AMoveHurtsAsMuchAsItsCardSays(string name)
     {
@@ -115,7 +115,7 @@ public sealed class EveryMoveTests
     [Theory]
     [InlineData("Swing", "1 → 2 damage a hit (punch)")]
     [InlineData("Punch", "more hits, 0.4 damage a hit (punch)")]
-    public void AMutationReadsAsAGain(string name, string facts)
+    public void ACardShowsWhatAMutationImproves(string name, string facts)
     {
         using var stage = new Stage();
         var move = Assets.Find<CharacterMovementState>(name)!;
@@ -155,12 +155,12 @@ public sealed class EveryMoveTests
 
     private static bool IsMove(CharacterMovementState state) => state.nameKey.Length > 0 && !state.isDummyUpgrade;
 
-    private static MoveTrial PlayUntilItsMoment(string name, int facing)
+    private static MoveTrial PlayUntilItsEffect(string name, int facing)
     {
         var trial = new MoveTrial(name, facing);
         try
         {
-            trial.AssertThatItDoes(_effects.GetValueOrDefault(name, UsualEffect));
+            trial.AssertItHasItsEffect(_effects.GetValueOrDefault(name, UsualEffect));
             return trial;
         }
         catch
@@ -176,7 +176,8 @@ public sealed class EveryMoveTests
         var victim = ring.SendSturdy(1.3f)[0];
         victim.Health.SetRockHard(10);
         ring.Play(move);
-        var (hits, loss) = (0, 0f);
+        var hits = 0;
+        var loss = 0f;
         for (var end = Time.Now + 4.5f; Time.Now < end; ring.Frame())
         {
             if (victim.Loss() > loss) hits++;

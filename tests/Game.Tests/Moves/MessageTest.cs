@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>A test with a figure that stands on a floor, and gets the calls of clips.</summary>
+/// <summary>The base of tests with a figure that stands on a floor, and receives calls from animation clips.</summary>
 public abstract class MessageTest : IDisposable
 {
     protected MessageTest()

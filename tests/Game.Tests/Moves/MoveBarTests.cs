@@ -80,7 +80,7 @@ public sealed class MoveBarTests : HudTest
 
     /// <summary>While a menu is open, the ring of a ping would look like a player's cursor.</summary>
     [Fact]
-    public void CardsThatAreMadeAnewPingNothing()
+    public void RebuiltCardsDoNotPing()
     {
         Enter();
         Give(index: 1, coolDown: 1);
@@ -89,7 +89,7 @@ public sealed class MoveBarTests : HudTest
     }
 
     [Fact]
-    public void APausedCardIsCoveredUntilItResumesAsOftenAsThatHappens()
+    public void ACardIsCoveredEachTimeItIsPaused()
     {
         Enter();
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(First, startWithMoveUIPaused: true);
@@ -151,14 +151,14 @@ public sealed class MoveBarTests : HudTest
         Assert.Equal(second.Abilities.PrimaryMoveList!.Moves.Select(move => move.MoveUI), CardsOf(second));
     }
 
-    /// <summary>Fights often end in a corner of the picture, and the special must not hide a hero there.</summary>
+    /// <summary>Fights often end in a corner of the screen, and the special meter must not hide a hero there.</summary>
     [Theory]
     [InlineData(1, 5)]
     [InlineData(2, 5)]
     [InlineData(2, 24)]
     [InlineData(3, 24)]
     [InlineData(4, 5)]
-    public void TheSpecialIsBelowTheFightersAndBesideTheCards(int players, int moves)
+    public void TheSpecialMeterIsBelowTheFightersAndBesideTheCards(int players, int moves)
     {
         Enter(players);
         GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(ExpansionData.TimeManagement);
@@ -183,7 +183,7 @@ public sealed class MoveBarTests : HudTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void TheSpecialIsNotBelowAButtonOfATouchScreen(int players)
+    public void TouchButtonsDoNotCoverTheSpecialMeter(int players)
     {
         Enter(players);
         new Thumbs(Stage).WakeControls();

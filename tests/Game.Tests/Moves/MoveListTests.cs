@@ -83,7 +83,8 @@ public sealed class MoveListTests : IDisposable
     private static CharacterMovementState Move(string name, int ammo, float coolDown)
     {
         var move = DataAsset.Create<CharacterMovementState>(name);
-        (move.maxAmmo, move.coolDownTime) = (ammo, coolDown);
+        move.maxAmmo = ammo;
+        move.coolDownTime = coolDown;
         return move;
     }
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>Which kinds of moves all players together have.</summary>
+/// <summary>Tests of the methods that say which kinds of moves the players have.</summary>
 public sealed class MoveManagerTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -31,7 +31,7 @@ public sealed class MoveManagerTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Animations))]
-    public void AMoveIsKnownByItsNames(string name, string animation, Func<MoveManager, bool> question, bool answer)
+    public void AMovesKindIsRecognisedByItsNames(string name, string animation, Func<MoveManager, bool> question, bool answer)
     {
         var move = Move(name);
         move.fullBodyAnimationState = animation;
@@ -39,9 +39,11 @@ public sealed class MoveManagerTests : IDisposable
         Assert.Equal(answer, question(_moves));
     }
 
-    /// <summary>These methods look for moves and clips by name. If one were renamed, a perk would stop working without an error.</summary>
+    /// <summary>
+    /// These methods look for moves and clips by name. If one were renamed, a passive would stop working without an error.
+    /// </summary>
     [Fact]
-    public void SomeMoveOfTheGameAnswersEachQuestion()
+    public void EveryKindOfMoveExistsInTheGame()
     {
         Give(0, [.. Assets.All<CharacterMovementState>().Where(move => move.icon != null)]);
         var unanswered = typeof(MoveManager).GetMethods()
@@ -64,7 +66,7 @@ public sealed class MoveManagerTests : IDisposable
     [InlineData(5, 3, false)]
     [InlineData(1, 0, true)]
     [InlineData(0, 0, false)]
-    public void AmmunitionIsMissingWhenLittleMoreThanHalfIsLeft(int maxAmmo, int left, bool isMissing)
+    public void AmmunitionIsMissingBelowSixtyPercent(int maxAmmo, int left, bool isMissing)
     {
         var gun = Move("Stapler");
         gun.maxAmmo = maxAmmo;
@@ -80,7 +82,8 @@ public sealed class MoveManagerTests : IDisposable
         var move = Move("Shout");
         move.coolDownTime = 0.5f;
         var archetype = DataAsset.Create<OfficeArchitype>("Somebody");
-        (archetype.startingMoves, archetype.secondaryStartingMoves) = ([move], [move]);
+        archetype.startingMoves = [move];
+        archetype.secondaryStartingMoves = [move];
         var abilities = PlayerManager.AllPlayers[1].Abilities;
         abilities.InitialiseForOfficeArchetype(archetype);
 
@@ -105,7 +108,8 @@ public sealed class MoveManagerTests : IDisposable
     {
         var move = Move("Blow");
         move.damageData = DataAsset.Create<DamageData>("Blow Damage");
-        (move.damageData.sourceType, move.damageData.extraForce) = (source, new(0, lift));
+        move.damageData.sourceType = source;
+        move.damageData.extraForce = new(0, lift);
         return move;
     }
 }

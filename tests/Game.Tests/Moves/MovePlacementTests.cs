@@ -27,7 +27,7 @@ public sealed class MovePlacementTests : TowerTest
     }
 
     [Fact]
-    public void UnderTheMouseTheMarkerTakesACardsPlace()
+    public void ClickingACardPlacesTheNewMoveThere()
     {
         OpenWithPlacement(players: 1);
         Submit(Main);
@@ -40,10 +40,10 @@ public sealed class MovePlacementTests : TowerTest
     }
 
     [Fact]
-    public void ATapOnACardBringsTheMoveThereAndOneOnTheMoveLeavesIt()
+    public void TappingACardMovesTheMarkerAndTappingTheMarkerPlacesIt()
     {
         var move = OpenWithPlacement(players: 1);
-        // There are so many moves that the first ones are beside the stick.
+        // Doubles the moves, so that the cards of the first ones are beside the stick.
         foreach (var slot in Moves.Moves.ToList()) Moves.AddMoveAtIndex(slot.CharacterMovementState!, 0, isTemporary: false);
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(Main, startWithMoveUIPaused: false);
         Keys.Press(EControl.Submit);
@@ -82,7 +82,7 @@ public sealed class MovePlacementTests : TowerTest
     }
 
     [Fact]
-    public void APlayerWhoDoesNotPlaceAMoveIsAsked()
+    public void AMoveThatNobodyPlacesIsPlacedAfterACountdown()
     {
         OpenWithPlacement(players: 2);
         PlayerManager.AllPlayers.ForEach(Submit);
@@ -90,11 +90,11 @@ public sealed class MovePlacementTests : TowerTest
         Stage.Run(29);
         Assert.True(UpgradeMenuContoller.IsOpen);
         Assert.Contains(Scenes.FindAll<RollCall>(), static call => call.RequireComponent<Text>().Value.EndsWith("choose for you in 1"));
-        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "the menu closes");
+        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "The menu stays open");
     }
 
     [Fact]
-    public void EverybodysPromptIsWholeAtTheEndOfTheirRow()
+    public void PlacementPromptsStayWhollyOnTheScreen()
     {
         OpenWithPlacement(players: 4);
         PlayerManager.AllPlayers.ForEach(Submit);
@@ -106,7 +106,7 @@ public sealed class MovePlacementTests : TowerTest
     }
 
     [Fact]
-    public void ABonusGivesItsMoveOnceAsTheNextOne()
+    public void AMoveBonusIsGivenOnceAndPlayedNext()
     {
         Begin();
         Moves.Index = 2;

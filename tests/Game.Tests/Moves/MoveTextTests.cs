@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>What the text of a move promises, apart from a hit.</summary>
+/// <summary>Tests of what the text of a move promises, apart from a hit.</summary>
 public sealed class MoveTextTests : IDisposable
 {
     private const float DeckHeight = 2;
@@ -16,7 +16,7 @@ public sealed class MoveTextTests : IDisposable
     [InlineData("Roundhouse", -1)]
     [InlineData("Spin Kick", 1)]
     [InlineData("Spin Kick", -1)]
-    public void ARoundKickHitsEachOnceBeforeAndBehind(string move, int facing)
+    public void ARoundKickHitsEnemiesInFrontAndBehindOnce(string move, int facing)
     {
         var both = PlayAmong(move, facing, 1, -1);
         _ring.Run(0.6f);
@@ -35,11 +35,11 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Theory, InlineData(0.8f), InlineData(1.1f), InlineData(1.6f)]
-    public void SkipLevelEndsBeyondWhomItSkips(float place)
+    public void SkipLevelEndsBeyondTheSkippedEnemy(float place)
     {
         PlayAmong("Leapfrog", 1, place);
         _ring.Run(0.9f);
-        Assert.True(Hero.X > place + 0.5f, $"{Hero.X} after somebody at {place}");
+        Assert.True(Hero.X > place + 0.5f, $"The hero lands at {Hero.X}, and the enemy is at {place}");
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Fact]
-    public void AParcelBowlsOverThree()
+    public void AParcelKnocksDownThreeEnemies()
     {
         var line = PlayAmong("Parcel", 1, 1, 2, 3);
         var fallen = new HashSet<Unit>();
@@ -77,9 +77,9 @@ public sealed class MoveTextTests : IDisposable
         _ring.WaitFor(() => row.All(static unit => unit.Movement.IsFalling()), 0.8f);
     }
 
-    /// <summary>The move ends when the hands touch the ground, and a victim below keeps them off it.</summary>
+    /// <summary>The move ends when the hands touch the ground, but a victim below the hero keeps them off it.</summary>
     [Fact]
-    public void ADiveThatLandsOnSomebodyIsOver()
+    public void ADiveThatLandsOnAnEnemyEnds()
     {
         var victim = PlayAmong("Deadline 2", -1, 0.2f)[0];
         _ring.WaitFor(() => Hero.Movement.CurrentMovementState?.prefab?.Name == "Elbow Drop Landing", 1);
@@ -114,7 +114,7 @@ public sealed class MoveTextTests : IDisposable
 
     /// <summary>A promotion may come while the player is dead, and shows the damage of the moves.</summary>
     [Fact]
-    public void AFallenPlayersPerksCountInWhatAMoveTakes()
+    public void ADeadPlayersPassivesCountInTheDamageOnCards()
     {
         new GameObject().AddComponent<PassiveManager>();
         _ring.Player.Abilities.AddPassive(Assets.Find<PassiveData>("Firm Handshake")!, _ring.Player);
@@ -161,7 +161,7 @@ public sealed class MoveTextTests : IDisposable
     [InlineData("Surprise Visit")]
     [InlineData("Sword 2")]
     [InlineData("Vanish")]
-    public void AMoveOnAPlatformStaysOnIt(string move)
+    public void AMoveOnAPlatformDoesNotLeaveThePlatform(string move)
     {
         foreach (var facing in (int[])[1, -1])
         {
@@ -177,7 +177,7 @@ public sealed class MoveTextTests : IDisposable
     [InlineData("Lure")]
     [InlineData("MailBomb 2")]
     [InlineData("Parcel")]
-    public void WhatAMoveLeavesOnAPlatformStaysOnIt(string move)
+    public void ThingsThatAMoveLeavesOnAPlatformStayThere(string move)
     {
         LevelManager.FriendlyFire = move == "Parcel";
         PlayOnADeck(move, facing: 1);
@@ -194,7 +194,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Fact]
-    public void WhoWorksSomebodyElseFromAfarDoesNotJumpThemself()
+    public void AHeroWhoControlsAnEnemyFromAfarDoesNotJump()
     {
         PlayAmong("Swap 2", 1, 2);
         _ring.Run(0.6f);
@@ -237,7 +237,7 @@ public sealed class MoveTextTests : IDisposable
     {
         _ring.Play("Fart");
         _ring.Run(1);
-        Assert.True(Hero.X > 0.7f, $"{Hero.X}");
+        Assert.True(Hero.X > 0.7f, $"The hero moves only to {Hero.X}");
     }
 
     [Fact]
@@ -252,7 +252,7 @@ public sealed class MoveTextTests : IDisposable
     [Theory]
     [InlineData("Normal Tower", FactionType.Enemy)]
     [InlineData("CinematicXY", FactionType.Neutral)]
-    public void ABossIsWorkedFromAfarOnlyWhereBossesCanBeTurned(string level, FactionType side)
+    public void ABossIsControlledOnlyWhereBossesCanChangeSides(string level, FactionType side)
     {
         var boss = Figures.Spawn(2, template: "lower-manager").RequireComponent<Unit>();
         boss.AI!.Enabled = false;
@@ -268,7 +268,7 @@ public sealed class MoveTextTests : IDisposable
     /// all to them.
     /// </summary>
     [Theory, MemberData(nameof(EveryMoveTests.Moves), MemberType = typeof(EveryMoveTests))]
-    public void ACardSpeaksOfBossesIfOnlyTheyFeelNothing(string move)
+    public void ACardMentionsBossesOnlyIfTheMoveDoesNothingToThem(string move)
     {
         var felt = PlayOn("office-worker", move, untilFelt: null);
         if (felt.Count == 0) return;
@@ -324,7 +324,8 @@ public sealed class MoveTextTests : IDisposable
         victim.Movement.ForceFacingDirection(-1);
         ring.Run(0.5f);
         ring.Play(move);
-        var (place, felt) = (victim.X, new HashSet<string>());
+        var place = victim.X;
+        var felt = new HashSet<string>();
         ring.RunUntil(() =>
         {
             if (victim.Loss() > 0) felt.Add("pain");

@@ -14,12 +14,13 @@ internal sealed class MoveTrial : IDisposable
     private readonly HashSet<GameObject> _scenery;
     private readonly MoveObject _emptyGun;
 
-    /// <param name="amongFriends">Whether heroes stand at the enemies' places, with the only enemy far behind them.</param>
-    /// <param name="extraDamage">The damage that a perk adds to the hero's fists, feet and head.</param>
+    /// <param name="amongFriends">Whether friendly heroes stand where the enemies would be. The only enemy is then far behind them.</param>
+    /// <param name="extraDamage">The damage that a passive adds to the hero's fists, feet and head.</param>
     public MoveTrial(string move, int facing, bool amongFriends = false, int extraDamage = 0)
     {
         if (extraDamage > 0) HardenLimbs(extraDamage);
-        (Move, Facing) = (Assets.Find<CharacterMovementState>(move)!, facing);
+        Move = Assets.Find<CharacterMovementState>(move)!;
+        Facing = facing;
         Scenes.Keep(TimeManager.Instance.GameObject);
         Hero.Movement.ForceFacingDirection(facing);
         _emptyGun = Hero.Movement.MoveLists[0].AddMove(Assets.Find<CharacterMovementState>("Stapler")!);
@@ -38,7 +39,7 @@ internal sealed class MoveTrial : IDisposable
     public Unit Hero => _ring.Hero;
     public Unit[] Crowd { get; }
 
-    /// <summary>Units that the hero has moved in the direction that it faced at first.</summary>
+    /// <summary>The distance that the hero has moved in the direction that it faced at first.</summary>
     public float HeroAdvance => Hero.X * Facing;
 
     public bool HitsCountDouble => _ring.Combo.GetDamageMultiplier() > 1;
@@ -52,7 +53,7 @@ internal sealed class MoveTrial : IDisposable
     public void Dispose() => _ring.Dispose();
 
     /// <summary>Plays until the move has had its effect, and fails if it has none.</summary>
-    public void AssertThatItDoes(Func<MoveTrial, bool> effect) =>
+    public void AssertItHasItsEffect(Func<MoveTrial, bool> effect) =>
         Assert.True(_ring.RunUntil(() => effect(this), LongestMoveSeconds), $"{Move.Name} does nothing, facing {Facing}");
 
     /// <summary>Returns the damage of each hit on the enemies. Electricity that is only stored counts, too.</summary>
@@ -64,11 +65,11 @@ internal sealed class MoveTrial : IDisposable
         return hits;
     }
 
-    public void AssertThatNobodyIsHarmed() =>
+    public void AssertNobodyIsHarmed() =>
         Assert.False(_ring.RunUntil(() => IsAnybodyHurt || Crowd.Any(unit => unit.Faction != unit.OriginalFaction), LongestMoveSeconds),
             $"{Move.Name} harms a friend, facing {Facing}");
 
-    public void AssertThatAllIsGivenBack(string when)
+    public void AssertEverythingIsRestored(string when)
     {
         _ring.Run(0.05f);
         var isGivenBack = _ring.RunUntil(() => !FindLeftovers().Any(), LongestRecoverySeconds);
@@ -89,7 +90,8 @@ internal sealed class MoveTrial : IDisposable
         foreach (var (unit, before) in _everybody)
         {
             if (unit == null) continue;
-            var (now, movement) = (Belongings.Of(unit), unit.Movement);
+            var now = Belongings.Of(unit);
+            var movement = unit.Movement;
             if (!unit.Health.IsAlive) now = now with { Constraints = before.Constraints };
             if (movement.WeaponVisibility.CurrentWeapon is { } weapon) yield return $"{unit.Name} still holds {weapon.Name}";
             if (now != before) yield return $"{unit.Name} has {now} for {before}";
@@ -103,9 +105,9 @@ internal sealed class MoveTrial : IDisposable
     private void HardenLimbs(int extraDamage)
     {
         new GameObject().AddComponent<PassiveManager>();
-        var perk = DataAsset.Create<PassiveData>();
-        perk.increasePunchDamage = perk.increaseKickDamage = perk.increaseHeadDamage = extraDamage;
-        _ring.Player.Abilities.AddPassive(perk, _ring.Player);
+        var passive = DataAsset.Create<PassiveData>();
+        passive.increasePunchDamage = passive.increaseKickDamage = passive.increaseHeadDamage = extraDamage;
+        _ring.Player.Abilities.AddPassive(passive, _ring.Player);
     }
 
     private Unit SendFriend(float ahead) => Figures.Spawn(ahead * Facing).RequireComponent<Unit>();

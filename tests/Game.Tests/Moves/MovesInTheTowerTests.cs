@@ -2,7 +2,7 @@ using CornerOffice.Tests.Abilities;
 
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>The effects of moves that need elevators, a camera or a meter.</summary>
+/// <summary>Tests of moves that need elevators, a camera or a meter.</summary>
 public sealed class MovesInTheTowerTests : TowerTest
 {
     [Fact]
@@ -47,7 +47,7 @@ public sealed class MovesInTheTowerTests : TowerTest
     }
 
     [Fact]
-    public void AMobIsJoinedByBystandersOnceOnAFloor()
+    public void BystandersJoinAMobOnlyOncePerFloor()
     {
         Begin();
         var floor = TowerRun.Floors.First(static floor => floor.HighestElevator != floor.LowestElevator && floor.FloorNumber > 0);
@@ -73,7 +73,7 @@ public sealed class MovesInTheTowerTests : TowerTest
     }
 
     [Fact]
-    public void StaffThrownOutOfTheWindowAreLetGo()
+    public void StaffThrownOutOfAWindowDie()
     {
         Begin();
         var floor = TowerRun.Floors.First(static floor => floor.FloorNumber > 0 && floor.LowestElevator != null);

@@ -24,7 +24,7 @@ public sealed class SocialMessageTests : IDisposable
     [Theory]
     [InlineData("Gossip")]
     [InlineData("Gossip 2")]
-    public void ColleaguesGoForTheOneWhoWasCastOut(string move)
+    public void ColleaguesAttackAnEnemyWhoWasCastOutByGossip(string move)
     {
         var crowd = SendThinking(4, 5, 6);
         _ring.Hero.Health.SetInvulnerable(10);
@@ -37,7 +37,7 @@ public sealed class SocialMessageTests : IDisposable
     [Theory]
     [InlineData("auditor")]
     [InlineData("climbing-clerk")]
-    public void AGrudgeOutlastsABlow(string kind)
+    public void AColleagueKeepsAttackingAnOutcastAfterABlow(string kind)
     {
         new GameObject("Ways").AddComponent<PathGrid>().Solid = LayerMasks.Ground;
         var (outcast, colleague) = (_ring.SendSturdy(6)[0], Figures.Spawn(7.5f, template: kind).RequireComponent<Unit>());
@@ -71,30 +71,30 @@ public sealed class SocialMessageTests : IDisposable
     }
 
     [Fact]
-    public void ThosePointedAtRunOffAndComeBack()
+    public void EnemiesWhoArePointedAtRunOffAndComeBack()
     {
         Figures.Build(new(12, 2, 0), new(1, 4, 10));
         var worker = SendThinking(3)[0];
         _ring.Play("Point");
-        Assert.True(_ring.RunUntil(() => worker.X > 8, 3), $"ran to {worker.X}");
+        Assert.True(_ring.RunUntil(() => worker.X > 8, 3), $"ran only to {worker.X}");
         Assert.True(_ring.RunUntil(() => worker.X < 3, 9), $"stays at {worker.X}");
     }
 
     /// <summary>The text of the card says that everybody runs away.</summary>
     [Fact]
-    public void ABigBossThatIsPointedAtRunsOffToo()
+    public void PointingAlsoMakesABigBossRunOff()
     {
         var boss = Figures.Spawn(3, template: "lower-manager").RequireComponent<Unit>();
         _ring.Run(1);
         _ring.Play("Point");
-        Assert.True(_ring.RunUntil(() => boss.X > 8, 4), $"ran to {boss.X}");
+        Assert.True(_ring.RunUntil(() => boss.X > 8, 4), $"ran only to {boss.X}");
     }
 
     [Theory]
     [InlineData(0, 3, 1)]
     [InlineData(3, 5, 3)]
     [InlineData(3, 2, 2)]
-    public void TheNearestIsFiredAtOnceAndTheOthersInTurn(int count, int ahead, int fired)
+    public void TheNearestEnemyIsFiredAtOnceAndOthersInTurn(int count, int ahead, int fired)
     {
         var crowd = _ring.SendSturdy([.. Enumerable.Range(1, ahead).Select(static i => 3f * i)]);
         crowd[0].Health.SetCurrentHealth(1);
@@ -107,7 +107,7 @@ public sealed class SocialMessageTests : IDisposable
     [Theory]
     [InlineData(false, 29)]
     [InlineData(true, 30)]
-    public void TwoRequestsInARowMakeSickOnceAndItHurtsAfterwards(bool isEarly, float health)
+    public void TwoSicknessCallsMakeAnEnemySickOnlyOnce(bool isEarly, float health)
     {
         var worker = _ring.SendSturdy(3)[0];
         worker.AnimationMessages!.BarfDelayed(Assets.Find<AnimationMessageData>("Sickness")!);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>Calls that a clip may make, but that no clip of the game makes. No other test would notice if they broke.</summary>
+/// <summary>Calls that an animation clip may make, but that no clip of the game makes. No other test would notice if they broke.</summary>
 public sealed class SpareMessageTests : MessageTest
 {
     /// <summary>
@@ -40,7 +40,7 @@ public sealed class SpareMessageTests : MessageTest
 
     [Theory]
     [MemberData(nameof(Weakenings))]
-    public void AWeakeningTakesItsOwnLimbsOnly(Action<SendAnimationMessages> weaken, string limbs)
+    public void AWeakeningAffectsOnlyItsOwnLimbs(Action<SendAnimationMessages> weaken, string limbs)
     {
         TakeControl();
         var before = Strengths();
@@ -66,7 +66,8 @@ public sealed class SpareMessageTests : MessageTest
     {
         Float();
         var data = Message(time: 0.4f);
-        (data.multiplier, data.specialEffect) = (strength, true);
+        data.multiplier = strength;
+        data.specialEffect = true;
         Messages.SlowAngularSpeedForTime(data);
         Assert.Equal(slows, SpinLeftOfATwist() < 2.8f);
         Stage.Run(0.2f);
@@ -94,7 +95,7 @@ public sealed class SpareMessageTests : MessageTest
     }
 
     [Fact]
-    public void WhoLetsGoOfAllBalanceFallsAndOnlyThenGetsUp()
+    public void AFigureWithoutBalanceFallsAndOnlyThenGetsUp()
     {
         var state = TakeControl();
         Messages.TryGetUp();
@@ -189,7 +190,8 @@ public sealed class SpareMessageTests : MessageTest
     private static AnimationMessageData Message(float time, float speed = 0)
     {
         var data = DataAsset.Create<AnimationMessageData>();
-        (data.time, data.speed) = (time, speed);
+        data.time = time;
+        data.speed = speed;
         return data;
     }
 

@@ -14,7 +14,7 @@ public sealed class FingerMenuTests : GameTest
     private static ExpansionScreenController Board => Scenes.FindFirst<ExpansionScreenController>()!;
 
     [Fact]
-    public void TheReviewPresentsANewCareerAndLeadsToTheBoardAndItsMarket()
+    public void TapsLeadFromTheReviewToTheBoardAndItsMarket()
     {
         var run = PlayedRun.UpTo(9);
         run.SetArchetypeUnlocked(7, ScriptableEnum.GetValue<OfficeArchitype>("Task Dodger"));
@@ -31,7 +31,7 @@ public sealed class FingerMenuTests : GameTest
     }
 
     [Fact]
-    public void TheBoardIsDraggedAndACardIsReadBeforeItIsBought()
+    public void SwipesMoveTheBoardAndASecondTapBuysACard()
     {
         Save.OwnedExpansionPoints = 20;
         for (var wins = 0; wins < 3; wins++) StoryRun.Tower.SetRunCompleted();
@@ -53,7 +53,7 @@ public sealed class FingerMenuTests : GameTest
     }
 
     [Fact]
-    public void ThePauseMenuLeadsToTheSettingsWhoseListIsDragged()
+    public void TapsWorkTheSettingsAndSwipesTheirList()
     {
         Screen.StageModes = [.. Enumerable.Range(0, 30).Select(static i => new DisplayMode(1920 - 16 * i, 1080 - 9 * i, 60))];
         Enter(players: 1, "town");

@@ -17,7 +17,7 @@ public sealed class FingersAloneTests : GameTest
     private static CharacterMovement Hero => TowerRun.Hero();
 
     [Fact]
-    public void FromTheTitleThroughFightsAnElevatorAPromotionAndAPause()
+    public void TouchAloneLeadsFromTheTitleThroughTheTower()
     {
         _thumbs.Tap("Play");
         AwaitScene("town");

@@ -33,7 +33,7 @@ public sealed class PhoneServiceTests : IDisposable
     }
 
     [Fact]
-    public void TheSmallPrintShowsOnlyWhatTheSettingsGiveATextFor()
+    public void TheTitleShowsMailAndPrivacyOnlyIfTheyAreSet()
     {
         Scenes.Load("persistent");
         _stage.RunUntil(static () => Scenes.Active.Name == "title", 5);
@@ -56,7 +56,7 @@ public sealed class PhoneServiceTests : IDisposable
     [InlineData("English", "Leap", "Jump")]
     [InlineData("ChineseSimplified", "Leap", "跳跃")]
     [InlineData("English", "Unknown", "Unknown")]
-    public void ALabelIsFilledFromThePortsTableByItsNameOrItsWords(string language, string key, string words)
+    public void ALabelIsTranslatedByItsNameOrItsText(string language, string key, string words)
     {
         Texts.Language = language;
         var (named, worded) = (new GameObject(key).AddComponent<Text>(), new GameObject("Label").AddComponent<Text>());
@@ -96,7 +96,7 @@ public sealed class PhoneServiceTests : IDisposable
     }
 
     [Fact]
-    public void TheChestComesUpOnlyWhereItsCanvasIsAuthoredAndIsPutAway()
+    public void TheChestAppearsOnlyIfItsCanvasIsAuthored()
     {
         var chests = new GameObject("Chests").AddComponent<CrazyBoxManager>();
         chests.CreateCarzyBox_ver();
@@ -110,9 +110,10 @@ public sealed class PhoneServiceTests : IDisposable
     }
 
     [Fact]
-    public void WorkComesBackFromAnotherThreadAsAnEventInTheNextFrame()
+    public void WorkQueuedByAnotherThreadRunsInTheNextFrame()
     {
-        var (loom, heard) = (new GameObject("Loom").AddComponent<Loom>(), new List<int>());
+        var loom = new GameObject("Loom").AddComponent<Loom>();
+        var heard = new List<int>();
         EventCenter.Instance.Add<int>("Done", heard.Add);
         using var queued = new System.Threading.ManualResetEventSlim();
         Loom.RunAsync(() =>

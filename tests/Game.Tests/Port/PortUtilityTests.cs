@@ -21,7 +21,7 @@ public sealed class PortUtilityTests : IDisposable
     }
 
     [Fact]
-    public void OnlyTheSecondPreferenceClassStoresADefaultThatWasAskedFor()
+    public void PlayerPrefStoresADefaultAndPlayerPrefsDoesNot()
     {
         Assert.Equal(3, PlayerPrefs.GetInt("Floors", 3));
         Assert.Equal(5, PlayerPref.GetInt("Floors", 5));
@@ -49,7 +49,7 @@ public sealed class PortUtilityTests : IDisposable
     }
 
     [Fact]
-    public void AnUnscaledAnimationStartsAgainWhileTheGameStandsStill()
+    public void AnUnscaledAnimationRepeatsWhileTheGameIsPaused()
     {
         var flash = EngineObject.Instantiate(Assets.Find<GameObject>("muzzle-flash")!);
         EngineObject.Destroy(flash.RequireComponent<MuzzleFlash>());

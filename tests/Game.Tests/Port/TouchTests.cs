@@ -15,7 +15,7 @@ public sealed class TouchTests : TowerTest
     [InlineData(EPlatform.None, false, false)]
     [InlineData(EPlatform.None, true, true)]
     [InlineData(EPlatform.Phone, false, true)]
-    public void TheControlsShowOnAPhoneOrAfterATouchAndGoWithTheirScene(EPlatform platform, bool touches, bool areShown)
+    public void TouchControlsAppearOnAPhoneOrAfterATouch(EPlatform platform, bool touches, bool areShown)
     {
         Begin();
         var usual = GameSettings.AppInfo.Platform;
@@ -67,7 +67,7 @@ public sealed class TouchTests : TowerTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void TheHudLiesBetweenThemAndTheyGoWhenTheKeysAreTakenUp(int players)
+    public void TouchControlsLeaveRoomForTheHudAndHideAfterAKey(int players)
     {
         Begin(players);
         _thumbs.WakeControls();
@@ -96,7 +96,7 @@ public sealed class TouchTests : TowerTest
     }
 
     [Fact]
-    public void TheMouseWorksThemToo()
+    public void TheMouseAlsoWorksTheTouchControls()
     {
         BeginWithControls();
         Stage.Hands.PointAt(((RectTransform)Thumbs.Button(Primary).Transform).ScreenRect.Center);
@@ -105,7 +105,7 @@ public sealed class TouchTests : TowerTest
     }
 
     [Fact]
-    public void ALongPressPausesOnceAndTheButtonWorksAgainAfterwards()
+    public void ALongPressOfThePauseButtonPausesOnlyOnce()
     {
         BeginWithControls();
         for (var i = 0; i < 2; i++)
@@ -119,7 +119,7 @@ public sealed class TouchTests : TowerTest
     }
 
     [Fact]
-    public void TheHitsInARowStandBesideThePauseButton()
+    public void TheComboCounterDoesNotCoverThePauseButton()
     {
         Begin(prepare: static progress => progress.SetExpansionPurchased(ExpansionData.AccountsDepartment));
         _thumbs.WakeControls();
@@ -149,7 +149,7 @@ public sealed class TouchTests : TowerTest
     }
 
     [Fact]
-    public void AVideoHoldsTheGameForItsTimeAndThenRewardsOnce()
+    public void AVideoPausesTheGameAndThenRewardsOnce()
     {
         BeginWithControls();
         MainHealth.SetCurrentHealth(2);
@@ -221,7 +221,7 @@ public sealed class TouchTests : TowerTest
     [InlineData("Health", "hero")]
     [InlineData("Promotion", "hero")]
     [InlineData("Promotion", "scene")]
-    public void ARewardWhoseHeroOrSceneHasGoneDoesNothing(string reward, string gone)
+    public void AVideoRewardsNothingOnceItsHeroOrSceneIsGone(string reward, string gone)
     {
         BeginWithControls();
         var health = MainHealth;

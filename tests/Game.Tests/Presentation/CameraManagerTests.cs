@@ -12,7 +12,7 @@ public sealed class CameraManagerTests : IDisposable
     [InlineData(0, 0, true)]
     [InlineData(2, -3, false)]
     [InlineData(2, 3, true)]
-    public void BuffersWidenTheScreenOrNarrowIt(float xBuffer, float yBuffer, bool isSeen)
+    public void ABufferWidensOrNarrowsWhatCountsAsOnScreen(float xBuffer, float yBuffer, bool isSeen)
     {
         _stage.Frame();
         Assert.True(_cameras.HalfHeight is > 3 and < 6);

@@ -21,7 +21,7 @@ public sealed class CameraMovementTests : IDisposable
     [InlineData(-2, 2)]
     [InlineData(-12, 4)]
     [InlineData(9, 14)]
-    public void AllHeroesAreInThePictureAndNoNearerThanTheyMustBe(float left, float right)
+    public void TheCameraShowsAllHeroesAndMovesBackOnlyIfNeeded(float left, float right)
     {
         var camera = SpawnRig().MainCamera;
         SpawnHeroes(left, right);
@@ -36,7 +36,7 @@ public sealed class CameraMovementTests : IDisposable
 
     /// <summary>This must work even on an old 4:3 screen, where the camera has to move back as far as it can.</summary>
     [Fact]
-    public void HeroesAtBothEndsOfAFloorAreInANarrowPicture()
+    public void ANarrowScreenShowsHeroesAtBothEndsOfAFloor()
     {
         Screen.SetSize(800, 600);
         var cameras = SpawnRig("tower-rig");
@@ -50,7 +50,7 @@ public sealed class CameraMovementTests : IDisposable
     [Theory]
     [InlineData(0, true)]
     [InlineData(4, false)]
-    public void TheBossWhomSeveralFightIsInThePicture(float y, bool isShown)
+    public void TheCameraShowsABossWhomSeveralHeroesFight(float y, bool isShown)
     {
         Figures.Build(new(0, 3.9f, 0), new(200, 0.2f, 20));
         var cameras = SpawnRig("tower-rig");
@@ -62,12 +62,13 @@ public sealed class CameraMovementTests : IDisposable
     }
 
     /// <summary>
-    /// A hero who runs away alone must see when the boss begins to charge. Before and after the fight, the camera is where it always is.
+    /// A hero who runs away alone must see when the boss begins to charge. Before and after the fight, the boss has no influence on the
+    /// camera.
     /// </summary>
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(800, 600)]
-    public void TheBossWhomOneFightsAloneIsInThePictureForAsLongAsHeFights(int width, int height)
+    public void TheCameraShowsABossWhileALoneHeroFightsHim(int width, int height)
     {
         Screen.SetSize(width, height);
         var cameras = SpawnRig("tower-rig");
@@ -93,7 +94,7 @@ public sealed class CameraMovementTests : IDisposable
     [Theory]
     [InlineData(0, Key.D)]
     [InlineData(1, Key.Left)]
-    public void AnAbsentPlayerCostsTheOthersNoSight(int away, Key key)
+    public void TheCameraIgnoresAbsentPlayers(int away, Key key)
     {
         var cameras = SpawnRig("tower-rig");
         SpawnHeroes(-14, 14);
@@ -118,7 +119,7 @@ public sealed class CameraMovementTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void OtherHeroesNeverPullItFromALockOrFromWhatItMustFollow(bool isLocked)
+    public void OtherHeroesDoNotMoveALockedOrForcedCamera(bool isLocked)
     {
         var cameras = SpawnRig("tower-rig");
         var rig = cameras.RequireComponent<CameraFloorMovement>();
@@ -134,7 +135,7 @@ public sealed class CameraMovementTests : IDisposable
     }
 
     [Fact]
-    public void InTheTowerItFollowsTheFirstHeroToTheSide()
+    public void TheTowerCameraFollowsTheFirstHeroSideways()
     {
         var rig = SpawnRig("tower-rig").RequireComponent<CameraFloorMovement>();
         rig.Author("_heroXCenterZone", 3f);
@@ -152,8 +153,8 @@ public sealed class CameraMovementTests : IDisposable
     }
 
     /// <summary>
-    /// Two storeys always fit into the picture. If the heroes are farther apart, the camera moves back up to a limit, and then shows the
-    /// highest hero.
+    /// Two storeys always fit on the screen. If the heroes are farther apart, the camera goes farther away. At its greatest distance, it
+    /// shows the highest hero.
     /// </summary>
     [Theory]
     [InlineData(0, 0, false)]
@@ -161,7 +162,7 @@ public sealed class CameraMovementTests : IDisposable
     [InlineData(0, 2, true)]
     [InlineData(0, 4, true)]
     [InlineData(0, 12, true)]
-    public void ThroughTheTowerItClimbsWithTheHeroesAndShowsThemAll(int low, int high, bool stepsBack)
+    public void TheTowerCameraClimbsWithTheHeroes(int low, int high, bool stepsBack)
     {
         new GameObject("Tower").AddComponent<LevelGenerator>().GameObject.AddComponent<ElevatorController>();
         var rig = SpawnRig("tower-rig");
@@ -175,7 +176,7 @@ public sealed class CameraMovementTests : IDisposable
     }
 
     [Fact]
-    public void FromAboveItStaysOverTheMiddleOfTheHeroesAndCanJumpToARoom()
+    public void TheTopDownCameraStaysAboveTheMiddleOfTheHeroes()
     {
         var camera = new GameObject("Camera").AddComponent<CameraXZFollow>();
         camera.Transform.Position = new(0, 10, -5);
@@ -189,13 +190,16 @@ public sealed class CameraMovementTests : IDisposable
         Assert.Equal(new(30, 10, 35), camera.Transform.Position);
     }
 
-    /// <summary>A single hero is in a corner, or two are at opposite walls. Both are tested in a wide and in a narrow window.</summary>
+    /// <summary>
+    /// Two numbers, x and z, place each hero: a single hero in a corner, or two in opposite corners. Both are tested in a wide and in a
+    /// narrow window.
+    /// </summary>
     [Theory]
     [InlineData(1280, new[] { 11f, 6 })]
     [InlineData(960, new[] { 11f, 6 })]
     [InlineData(960, new[] { 11f, 6, -11, -6 })]
     [InlineData(1280, new[] { 11f, -6, -11, 6 })]
-    public void FromAboveEverybodyIsInThePicture(int width, float[] places)
+    public void TheTopDownCameraShowsAllHeroes(int width, float[] places)
     {
         Screen.SetSize(width, 720);
         LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Roroduzad Facility")!);
@@ -214,7 +218,7 @@ public sealed class CameraMovementTests : IDisposable
     }
 
     [Fact]
-    public void TheTrailerModesGoRoundAndTheLastKeepsTheHeroInTheMiddle()
+    public void OneTrailerCameraModeKeepsTheHeroInTheMiddle()
     {
         var helper = SpawnRig("tower-rig").RequireComponent<TrailerCameraHelper>();
         SpawnHeroes(14);

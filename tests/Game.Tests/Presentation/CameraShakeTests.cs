@@ -14,7 +14,7 @@ public sealed class CameraShakeTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void AStrongShakeLeavesTheNextWeakOneWeak()
+    public void AStrongShakeDoesNotStrengthenTheNextOne()
     {
         _shake.ShakeRumble(0.3f, 0.1f, 1);
         var weak = FindFarthest(1);
@@ -52,7 +52,7 @@ public sealed class CameraShakeTests : IDisposable
     [InlineData(20, 0, 0.5f)]
     [InlineData(27, 0, 0)]
     [InlineData(0, 40, 1)]
-    public void WhatIsFarAwayIsFeltLess(float x, float y, float share) =>
+    public void ShakesWeakenWithDistance(float x, float y, float share) =>
         Assert.Equal(share, CameraShake.CalculateDistanceM(new(x, y, 0), Vector3.Zero), 0.001f);
 
     private float FindFarthest(float seconds)

@@ -51,7 +51,7 @@ public sealed class ColorsControllerTests : IDisposable
     [InlineData("Lobby", true)]
     [InlineData("lobby", false)]
     [InlineData("Post Room", false)]
-    public void ALookIsAskedForByItsExactName(string name, bool blends)
+    public void AColorProfileIsFoundOnlyByItsExactName(string name, bool blends)
     {
         Colors.TryTransitionToColorProfileWithName(name);
 

@@ -58,7 +58,7 @@ public sealed class CursorTests : IDisposable
     }
 
     [Fact]
-    public void ADeletedCursorLeavesNoCountBehind()
+    public void AfterDeletingCursorsLeavingAControlDeselectsIt()
     {
         var page = ShowListeningPage(players: 1);
         PlayerUIController.AllPlayersFocus(page[0]);
@@ -87,7 +87,7 @@ public sealed class CursorTests : IDisposable
     }
 
     [Fact]
-    public void ACursorPassesOverForbiddenControlsAndStaysInItsContainer()
+    public void ACursorSkipsForbiddenControlsAndStaysInItsContainer()
     {
         var page = ShowListeningPage(players: 1);
         page[0].Tag = Tags.NoCursor;
@@ -122,7 +122,7 @@ public sealed class CursorTests : IDisposable
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Pad)]
     [InlineData(MenuDevice.Mouse)]
-    public void AYesMayAskTheNextQuestionAndTheCursorReturnsAfterTheLast(MenuDevice device)
+    public void AYesCanOpenAnotherQuestionAndTheCursorThenReturns(MenuDevice device)
     {
         var page = ShowListeningPage(players: 1);
         var panel = EngineObject.Instantiate(Assets.Find<AreYouSurePanel>("are-you-sure")!);
@@ -140,7 +140,7 @@ public sealed class CursorTests : IDisposable
     }
 
     [Fact]
-    public void AnAnswerJustAfterAFriendsPressesNothingBehindIt()
+    public void ALateSecondAnswerPressesNothingBehindTheQuestion()
     {
         var page = ShowListeningPage(players: 2);
         var panel = EngineObject.Instantiate(Assets.Find<AreYouSurePanel>("are-you-sure")!);

@@ -9,7 +9,7 @@ public sealed class DoorArrowTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void ItPointsToAnOpenDoorUntilEitherHeroBringsThatIntoThePicture(int player)
+    public void TheDoorArrowShowsUntilAHeroBringsTheDoorIntoView(int player)
     {
         TowerRun.Begin(_stage.Run, players: 2);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
@@ -28,9 +28,9 @@ public sealed class DoorArrowTests : IDisposable
         Assert.False(pin.GameObject.ActiveInHierarchy);
     }
 
-    /// <summary>Only the lower end of the door is in the picture, at its upper edge behind the bar.</summary>
+    /// <summary>Only the lower end of the door is on the screen, behind the bar at the top.</summary>
     [Fact]
-    public void ItPointsToADoorTwoStoreysUp()
+    public void TheDoorArrowPointsToADoorTwoStoreysUp()
     {
         TowerRun.Begin(_stage.Run, players: 2);
         PlayerManager.Instance.MakePlayersInvulnerable(true);

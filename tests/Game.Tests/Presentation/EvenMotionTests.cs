@@ -8,10 +8,10 @@ namespace CornerOffice.Tests.Presentation;
 /// </summary>
 public sealed class EvenMotionTests : IDisposable
 {
-    /// <summary>The greatest unevenness, in pixels. If something is late by a part of a physics step, it is 2 or more.</summary>
-    private const float MostUneven = 0.8f;
+    /// <summary>The greatest unevenness, in pixels. It is 2 or more if something lags behind by a fraction of a physics step.</summary>
+    private const float MaxUnevenness = 0.8f;
 
-    private static readonly Vector2 _picture = new(1280, 720);
+    private static readonly Vector2 _screenSize = new(1280, 720);
 
     private readonly Stage _stage = new();
 
@@ -63,7 +63,7 @@ public sealed class EvenMotionTests : IDisposable
     }
 
     [Fact]
-    public void HeroesInSlowMotionAndHamstersGlide()
+    public void HamstersAndHeroesInSlowMotionMoveSmoothly()
     {
         SetUp();
         Watch();
@@ -81,7 +81,7 @@ public sealed class EvenMotionTests : IDisposable
     }
 
     [Fact]
-    public void WhatAHeroAimsWithAndPullsAlongGlides()
+    public void TargetingLinesAndTowedClothesLinesMoveSmoothly()
     {
         SetUp();
         Watch();
@@ -106,7 +106,7 @@ public sealed class EvenMotionTests : IDisposable
     }
 
     [Fact]
-    public void BeamsLeaveTheEyesOfARunner()
+    public void BeamsMoveSmoothlyWithTheEyesOfARunner()
     {
         AbilityRoom.Begin(_stage.Run);
         var hero = AbilityRoom.HeroUnit;
@@ -122,9 +122,9 @@ public sealed class EvenMotionTests : IDisposable
             Array.Find(Scenes.FindAll<LineRenderer>(), static line => line is { Enabled: true, Name: "death-stare" });
     }
 
-    /// <summary>The sign is in the middle of the picture in front of the heroes, wherever the camera moves to show both.</summary>
+    /// <summary>The sign stays in the middle of the screen, wherever the camera moves to show both heroes.</summary>
     [Fact]
-    public void TheWayUpSignStaysInTheMiddleWhileTwoPlayersRun()
+    public void TheWayUpSignMovesSmoothlyWhileTwoPlayersRun()
     {
         var floor = FloorTour.Begin(_stage.Run, "open-plan-bridge", players: 2);
         TowerRun.Empty(floor);
@@ -163,8 +163,8 @@ public sealed class EvenMotionTests : IDisposable
     }
 
     /// <summary>
-    /// Checks that something moves evenly on the screen. From frame to frame, it must move as far as on average in the frames before and
-    /// after.
+    /// Checks that something moves evenly on the screen: each step from frame to frame must be about as long as the average of the steps
+    /// before and after it.
     /// </summary>
     private void AssertGlides(Func<Vector3> place)
     {
@@ -175,16 +175,16 @@ public sealed class EvenMotionTests : IDisposable
             {
                 _stage.Frame(1 / rate);
                 var point = Camera.Main!.WorldToViewportPoint(place());
-                seenAt.Add(Vector2.Scale(point, _picture));
+                seenAt.Add(Vector2.Scale(point, _screenSize));
             }
             var steps = seenAt.Zip(seenAt.Skip(1), static (from, to) => to - from).ToArray();
             var uneven = Enumerable.Range(1, steps.Length - 2).Average(i => (steps[i] - (steps[i - 1] + steps[i + 1]) / 2).Magnitude);
             var asText = string.Join(" ", steps.Select(static step => $"{step.X:0.0}"));
-            Assert.True(uneven < MostUneven, $"At {rate} pictures a second: {uneven:0.00} in {asText}");
+            Assert.True(uneven < MaxUnevenness, $"At {rate} frames per second: {uneven:0.00} in {asText}");
         }
     }
 
-    /// <summary>Turns at a steady speed in the physics steps, like a hero who aims.</summary>
+    /// <summary>Turns a targeting line at a steady speed in the physics steps, like a hero who aims.</summary>
     private sealed class Aim : Behaviour
     {
         private float _degrees;

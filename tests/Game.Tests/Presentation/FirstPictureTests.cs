@@ -11,7 +11,7 @@ public sealed class FirstPictureTests : GameTest
     [InlineData(TowerRun.SceneName, 4)]
     [InlineData("lab", 1)]
     [InlineData("lab", 4)]
-    public void InEachFrameTheLowestFloorLiesAtTheLowerEdge(string scene, int players)
+    public void FromTheFirstFrameTheLowestFloorIsAtTheScreensBottom(string scene, int players)
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
         for (var run = 0; run < 2; run++)

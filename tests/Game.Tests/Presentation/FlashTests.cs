@@ -3,11 +3,11 @@ using SkiaSharp;
 namespace CornerOffice.Tests.Presentation;
 
 /// <summary>
-/// Tests that nothing flashes too often. More than three flashes per second in a large part of the picture can cause a seizure.
+/// Tests that nothing flashes too often. More than three flashes per second on a large part of the screen can cause a seizure.
 /// </summary>
 public sealed class FlashTests : IDisposable
 {
-    private const int MostFlashes = 3;
+    private const int MaxFlashes = 3;
     private const float LargestShare = 0.05f;
 
     private readonly Stage _stage = new(width: 96, height: 54);
@@ -20,7 +20,7 @@ public sealed class FlashTests : IDisposable
     }
 
     [Fact]
-    public void TheShareholdersBoltIsOneFlash()
+    public void TheShareholdersBoltDoesNotFlashTooOften()
     {
         Scenes.Load("bare-floor");
         Figures.Spawn(-1);
@@ -29,7 +29,7 @@ public sealed class FlashTests : IDisposable
         Assert.InRange(FindShareThatFlashes(), 0, LargestShare);
     }
 
-    /// <summary>Returns the part of the picture that flashes too often within the next second, from 0 to 1.</summary>
+    /// <summary>Returns the fraction of the picture that flashes too often within the next second.</summary>
     private float FindShareThatFlashes()
     {
         var points = new Flashing[96 * 54];
@@ -39,7 +39,7 @@ public sealed class FlashTests : IDisposable
             using var picture = SKBitmap.Decode(_file);
             foreach (var (i, color) in picture.Pixels.Index()) points[i].See(Luminance(color));
         }
-        return points.Count(static point => point.Changes > 2 * MostFlashes) / (float)points.Length;
+        return points.Count(static point => point.Changes > 2 * MaxFlashes) / (float)points.Length;
     }
 
     private static float Luminance(SKColor color)
@@ -51,7 +51,7 @@ public sealed class FlashTests : IDisposable
     /// <summary>Counts the changes of brightness at one point. A flash is a change by at least a tenth, and back again.</summary>
     private struct Flashing
     {
-        private const float LeastChange = 0.1f;
+        private const float MinChange = 0.1f;
 
         private float _last;
         private int _way;
@@ -63,7 +63,7 @@ public sealed class FlashTests : IDisposable
         {
             var change = luminance - _last;
             if (!_hasSeen || change * _way > 0) (_last, _hasSeen) = (luminance, true);
-            else if (MathF.Abs(change) >= LeastChange) (_last, _way, Changes) = (luminance, MathF.Sign(change), Changes + 1);
+            else if (MathF.Abs(change) >= MinChange) (_last, _way, Changes) = (luminance, MathF.Sign(change), Changes + 1);
         }
     }
 }

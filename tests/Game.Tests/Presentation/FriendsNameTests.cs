@@ -6,7 +6,7 @@ public sealed class FriendsNameTests : HudTest
     [InlineData("Pat", "", null, "PAT")]
     [InlineData("", "Kim", null, "KIM")]
     [InlineData("Pat", "Kim", "Sam", "SAM")]
-    public void AGivenNameComesBeforeTheSavedOneAndThatBeforeThePreference(string saved, string preferred, string? given, string shown)
+    public void AGivenNameBeatsTheSavedNameWhichBeatsThePreference(string saved, string preferred, string? given, string shown)
     {
         Enter();
         GameSaveDataController.GetLevelData(LevelManager.Level)!.SetFriendsName(saved);
@@ -18,7 +18,7 @@ public sealed class FriendsNameTests : HudTest
     }
 
     [Fact]
-    public void TheLabelStaysAtTheFeetAndGoesSoonAfterADeath()
+    public void ANameStaysAtTheHerosFeetUntilSoonAfterADeath()
     {
         Enter();
         Stage.Run(1);
@@ -34,7 +34,7 @@ public sealed class FriendsNameTests : HudTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(FloorHolder.StoreyHeight, true)]
-    public void ItsTimeRunsWhileAHeroIsOnItsStorey(float height, bool isShown)
+    public void ANamesTimeRunsOnlyWhileAHeroIsOnItsStorey(float height, bool isShown)
     {
         Enter();
         Stage.Run(1);

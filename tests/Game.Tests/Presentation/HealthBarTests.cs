@@ -7,7 +7,7 @@ public sealed class HealthBarTests : HudTest
     private static float Width(Component bar, string part) => Part<Image>(bar, part).Transform.LocalScale.X;
 
     [Fact]
-    public void ALossStaysWhiteForASecondAndThenDrains()
+    public void LostHealthStaysWhiteForASecondAndThenDrains()
     {
         Enter();
         Hurt(First, 3);
@@ -27,7 +27,7 @@ public sealed class HealthBarTests : HudTest
     [Theory]
     [InlineData(5, false)]
     [InlineData(5.5f, true)]
-    public void OnlyLessThanHalfFlashesRed(float damage, bool isRed)
+    public void TheHealthBarFlashesRedOnlyBelowHalf(float damage, bool isRed)
     {
         Enter();
         Hurt(First, damage);
@@ -37,7 +37,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void OvertimeKeepsItsLookUntilItEndsThoughAFlashWasRunning()
+    public void OvertimeKeepsItsLookDespiteAnEarlierFlash()
     {
         Enter();
         GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(ExpansionData.Overtime);
@@ -50,7 +50,10 @@ public sealed class HealthBarTests : HudTest
         Assert.Equal(("", "1"), (Part<Text>(Bar, "Overtime").Value, Part<Text>(Bar, "Now").Value));
     }
 
-    /// <summary>A living hero is never shown with 0. The number also must not say half when the bar is almost empty.</summary>
+    /// <summary>
+    /// A living hero is never shown with 0. If the maximum is low, the number has a decimal: 1 of 2 would look like half when the bar is
+    /// almost empty.
+    /// </summary>
     [Theory]
     [InlineData(10, 0.3f, "1")]
     [InlineData(10, 6.6f, "7")]
@@ -59,7 +62,7 @@ public sealed class HealthBarTests : HudTest
     [InlineData(2, 1.5f, "1.5")]
     [InlineData(2, 0.32f, "0.3")]
     [InlineData(2, 0.02f, "0.1")]
-    public void TheNumberTellsWhatTheBarTells(float most, float left, string shown)
+    public void TheHealthNumberMatchesTheBar(float most, float left, string shown)
     {
         Enter();
         First.VontelHero!.Unit.Health.SetMaxHealth(most);
@@ -85,7 +88,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void ADeathDimsBarAndMovesAndARespawnClearsThemAndTheGlow()
+    public void ADeathDimsBarAndMovesUntilTheHeroComesBack()
     {
         Enter();
         var row = MoveUIManager.Instance.GetMoveListHolder(First, First.Abilities.PrimaryMoveList)!;
@@ -109,7 +112,7 @@ public sealed class HealthBarTests : HudTest
     [InlineData(2, 1.5f, false)]
     [InlineData(2, 0.6f, true)]
     [InlineData(30, 3.6f, false)]
-    public void TheEdgeGlowsForTheSecondPlayerToo(float most, float left, bool glows)
+    public void TheScreensEdgeGlowsWhenAnyHeroIsLowOnHealth(float most, float left, bool glows)
     {
         Enter(players: 2);
         var second = PlayerManager.AllPlayers[1];
@@ -135,7 +138,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void TheOthersReadWhoHasTouchedNothingForLong()
+    public void TheHudSaysWhoHasTouchedNothingForLong()
     {
         Enter(players: 2);
         var bar = HealthBarManager.Instance.GetBar(PlayerManager.AllPlayers[1])!;
@@ -152,7 +155,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void AnAbsentPlayersHealthIsShownOnceTheyAreAlone()
+    public void AnAbsentPlayersHealthShowsInAFightOnceAllAreAway()
     {
         Enter(players: 2);
         var second = PlayerManager.AllPlayers[1];
@@ -174,7 +177,7 @@ public sealed class HealthBarTests : HudTest
     [Theory]
     [InlineData("head-of-lunch", "Back after this boss")]
     [InlineData("acting-chief", "Back for the next run")]
-    public void AHeroWhoFallsBesideABossReadsWhatIsTrueThere(string boss, string wayBack)
+    public void AHeroWhoFallsInABossFightReadsWhenToComeBack(string boss, string wayBack)
     {
         TowerRun.BeginAtBoss(Stage.Run, boss, players: 2);
         Stage.Run(0.3f);
@@ -183,7 +186,7 @@ public sealed class HealthBarTests : HudTest
 
     /// <summary>Players can hire help until the last boss is beaten.</summary>
     [Fact]
-    public void HeroesComeBackWithTheTakeoversNextHelp()
+    public void FallenHeroesReturnWithTheNextHiredHelpInATakeover()
     {
         Enter(players: 2, "takeover");
         Figures.Spawn(6, 0, "rival-chief");
@@ -192,7 +195,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void NobodyIsToldToWaitForARoomAfterTheAnnexsLast()
+    public void InTheAnnexsLastRoomNobodyIsToldToWaitForTheNext()
     {
         AnnexRun.Begin(Stage.Run, players: 2);
         AssertTheFallenRead("Back in the next room");
@@ -201,7 +204,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void NobodyIsToldToWaitForARoomAfterTheWarehousesLast()
+    public void InTheWarehousesLastRoomNobodyIsToldToWaitForTheNext()
     {
         WarehouseRun.Begin(Stage.Run, players: 2);
         WarehouseRun.SkipTo(Stage.Run, x: 140);
@@ -213,7 +216,7 @@ public sealed class HealthBarTests : HudTest
     [Theory]
     [InlineData("head-of-lunch", true)]
     [InlineData("head-of-growth", false)]
-    public void TheSignsOfAnotherFloorAreShadedBehindTheBossBar(string boss, bool isUnderAnotherFloor)
+    public void TheBossBarIsShadedWhenAnotherFloorIsBehindIt(string boss, bool isUnderAnotherFloor)
     {
         TowerRun.BeginAtBoss(Stage.Run, boss);
         Stage.WaitFor(static () => EnemyHealthBar.Instance.IsDisplaying, 3);
@@ -221,7 +224,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void TheFirstKeysGiveWayToABoss()
+    public void TheHintAboutKeysIsHiddenWhileABossIsThere()
     {
         Enter();
         Stage.Run(1);
@@ -256,9 +259,23 @@ public sealed class HealthBarTests : HudTest
         Assert.False(EnemyHealthBar.Instance.IsDisplaying);
     }
 
+    [Fact]
+    public void TheBossBarDoesNotWaitForASecondHeroBelow()
+    {
+        Enter(players: 2);
+        Figures.Build(new(0, 3.5f, 0), new(10, 1, 4));
+        Figures.Spawn(3, 4, "clerk").AddComponent<HealthBarAssignment>();
+        Stage.Run(0.3f);
+        Assert.False(EnemyHealthBar.Instance.IsDisplaying);
+
+        var climber = PlayerManager.AllPlayers[1].VontelHero!.Unit.Movement;
+        climber.CharacterPhysics.TeleportToPosition(Quaternion.Identity, new(-2, 5, 0), true);
+        Stage.WaitFor(static () => EnemyHealthBar.Instance.IsDisplaying, 1);
+    }
+
     /// <summary>This is also true if the first boss is beaten while the note is shown.</summary>
     [Fact]
-    public void WhatBossesShrugOffIsShownBesideTheFirstOnly()
+    public void OnlyTheFirstBossShowsTheNoteOnWhatBossesResist()
     {
         Enter();
         var boss = Figures.Spawn(10, 0, "clerk").AddComponent<HealthBarAssignment>().RequireComponent<Unit>();
@@ -274,7 +291,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void ABarFloatsOverAHeadFromTheFirstDamageToTheLast()
+    public void AnEnemysHealthBarShowsFromItsFirstDamageToItsDeath()
     {
         Enter(players: 1, "bare-floor-with-manager");
         var worker = Scenes.FindFirst<EnemyAI>()!.RequireComponent<Unit>();

@@ -13,7 +13,7 @@ public sealed class HudLayoutTests : HudTest
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
-    public void TheHudsPartsKeepClearInEveryShapeOfWindow(int players)
+    public void TheHudsPartsDoNotOverlapInAnyShapeOfWindow(int players)
     {
         GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.AccountsDepartment);
         Enter(players, TowerRun.SceneName);
@@ -39,7 +39,7 @@ public sealed class HudLayoutTests : HudTest
 
     /// <summary>The text is above an upper storey, and below the counters at the top of the screen.</summary>
     [Fact]
-    public void WhatFourPlayersWaitForUpstairsIsReadBelowTheirCounters()
+    public void TheWayUpSignsTextIsBelowTheCountersOfFourPlayers()
     {
         var floor = FloorTour.Begin(Stage.Run, "open-plan-bridge", players: 4, "Accounts Department");
         EnemySpawner.Instance.Enabled = false;

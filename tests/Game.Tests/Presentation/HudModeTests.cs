@@ -15,7 +15,7 @@ public sealed class HudModeTests : HudTest
     }
 
     [Fact]
-    public void TheShortcutGoesRoundTheFiveModesAndStoresEach()
+    public void TheShortcutCyclesThroughFiveHudModesAndStoresEach()
     {
         Enter();
         Stage.Hands.Hold(Key.LeftControl);
@@ -46,7 +46,7 @@ public sealed class HudModeTests : HudTest
     [Theory]
     [InlineData(false, 1.1f)]
     [InlineData(true, 0)]
-    public void AHudThatHasLeftIsNotSeenAgainAfterAPause(bool isQuick, float seconds)
+    public void AHiddenHudStaysHiddenAfterAPause(bool isQuick, float seconds)
     {
         Enter();
         var holder = HUDHolder.Instance;
@@ -64,7 +64,7 @@ public sealed class HudModeTests : HudTest
     }
 
     [Fact]
-    public void AnIntroSceneHasNoHudAndLeavesTheChoiceAlone()
+    public void AnIntroSceneHidesTheHudButKeepsTheChosenMode()
     {
         var usualIntro = LevelInfo.NormalTower.introScene;
         LevelInfo.NormalTower.introScene = new("bare-floor");
@@ -83,7 +83,7 @@ public sealed class HudModeTests : HudTest
     }
 
     [Fact]
-    public void CashCountsUpAndLeavesAndComesBackOnlyForAChange()
+    public void TheCashCounterAppearsOnlyWhenCashChanges()
     {
         Enter(players: 2);
         var cash = CashEarnedController.Instance;
@@ -99,7 +99,7 @@ public sealed class HudModeTests : HudTest
     }
 
     [Fact]
-    public void CashThatStaysComesBackWithTheHud()
+    public void APermanentCashCounterReturnsWithTheHud()
     {
         PlayerPrefs.SetInt("UIState", (int)EUIState.EverythingOff);
         Enter();
@@ -112,7 +112,7 @@ public sealed class HudModeTests : HudTest
         Assert.True(cash.revealSpring.IsVisible);
     }
 
-    /// <summary>Each player has a gamepad. Nobody holds the last one, but its worn stick moves.</summary>
+    /// <summary>Each player has a gamepad, and there is one more. Nobody holds that one, but its worn stick moves.</summary>
     [Theory]
     [InlineData(2, "<sprite=Person>3? Join us in town")]
     [InlineData(4, "All four places are taken")]
@@ -140,7 +140,7 @@ public sealed class HudModeTests : HudTest
     }
 
     [Fact]
-    public void NoModeBringsASpecialIntoALevelWithoutOne()
+    public void NoHudModeShowsASpecialInALevelWithoutOne()
     {
         LevelInfo.NormalTower.hasSecondaryMoveButton = true;
         try
@@ -160,7 +160,7 @@ public sealed class HudModeTests : HudTest
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]
-    public void AnArrowPointsAtAHeroBelowThePictureWhenOthersPlayOn(int players, bool isShown)
+    public void AnArrowPointsToAHeroBelowTheScreenIfOthersPlayOn(int players, bool isShown)
     {
         Enter(players);
         var arrow = PlayerIndicators.Instance.indicators[0].GameObject;
@@ -173,7 +173,7 @@ public sealed class HudModeTests : HudTest
     }
 
     [Fact]
-    public void ADamageNumberSumsHitsNearbyUntilItIsAboutToLeave()
+    public void ADamageNumberAddsUpNearbyHitsUntilItFades()
     {
         var number = EngineObject.Instantiate(Assets.Find<DamageNumber>("damage-number")!);
         number.Setup(Vector3.Zero, Quaternion.Identity, 5, Color.White);

@@ -11,7 +11,7 @@ public abstract class HudTest : GameTest
 
     protected static void Hurt(Unit unit, float amount) => unit.Health.TakeDamage(new(null, amount, DamageType.Melee, null));
 
-    /// <summary>Returns the component on the object with a name, at any depth below another one.</summary>
+    /// <summary>Returns the component on the child object with this name, at any depth.</summary>
     protected static T Part<T>(Component of, string name) where T : Component =>
         of.GetComponentsInChildren<T>(includeInactive: true).First(part => part.Name == name);
 }

@@ -47,7 +47,7 @@ public sealed class KeysBehindMenusTests : TowerTest
     [Theory]
     [InlineData("pause")]
     [InlineData("promotion")]
-    public void WhatWasPressedInABlowIsNotDoneAfterAMenu(string menu)
+    public void PressesFromBeforeAMenuAreForgottenWhenItCloses(string menu)
     {
         Begin();
         Hero.ForceFacingDirection(1);
@@ -70,7 +70,7 @@ public sealed class KeysBehindMenusTests : TowerTest
     [InlineData(1)]
     [InlineData(3)]
     [InlineData(4)]
-    public void ThePressThatPicksDoesNotMakeTheHeroJump(int promotion)
+    public void ThePressThatPicksACardDoesNotMakeTheHeroJump(int promotion)
     {
         Begin();
         Main.Abilities.PrimaryMoveList!.AddMove(Assets.Find<CharacterMovementState>("Leapfrog")!);

@@ -53,7 +53,7 @@ public sealed class LightTests : IDisposable
     }
 
     [Fact]
-    public void APartyLightStartsAtItsOffsetAndGoesRound()
+    public void APartyLightCyclesThroughItsColoursFromItsOffset()
     {
         var lamp = new GameObject("Lamp");
         var (light, bulb) = (lamp.AddComponent<Light>(), lamp.AddComponent<Model>());

@@ -24,7 +24,7 @@ public sealed class LocalisationTests : IDisposable
     [InlineData("", null, false, "<color=#ff5050>Not implemented</color>", 0)]
     [InlineData("", "Spare", false, "Spare", 1)]
     [InlineData("Sheet1/Lost", null, false, "<color=#ff5050>MISSING LOCALISATION: (Sheet1/Lost)</color>", 1)]
-    public void WhatIsMissingShowsAndIsReported(string key, string? backup, bool mayBeEmpty, string words, int errors)
+    public void MissingTextsAreShownAndReported(string key, string? backup, bool mayBeEmpty, string words, int errors)
     {
         Assert.Equal(words, new LocalisedString { key = key }.Localise(backup, mayBeEmpty));
         Assert.Equal(errors, _stage.TakeErrors().Count());
@@ -35,11 +35,11 @@ public sealed class LocalisationTests : IDisposable
     [InlineData(EControl.SwitchWeaponLeft, EControllerType.MouseKeyboard, "")]
     [InlineData(EControl.Jump, EControllerType.Generic, "<button=Xbox360.South>")]
     [InlineData(EControl.Jump, EControllerType.PS3, "<button=PlayStation4.South>")]
-    public void AControlsGlyphIsItsFirstKeyOrButtonInTheControllersFamily(EControl control, EControllerType type, string mark) =>
+    public void AControlIsShownByItsFirstKeyOrPadButton(EControl control, EControllerType type, string mark) =>
         Assert.Equal(mark, TextMeshSpriteSheetSwitcher.GetControlSprite(control, type));
 
     [Fact]
-    public void APromptThatIsNeverShownLeavesNothingBehind()
+    public void APromptThatWasNeverShownLeavesNoSubscription()
     {
         Figures.Invite(1);
         _stage.Frame();
@@ -86,7 +86,7 @@ public sealed class LocalisationTests : IDisposable
         Assert.True(round.Count > 2);
         Assert.Equal([.. round, round[0]], tips.Take(round.Count + 1));
 
-        // The same happens when a pause menu opens again.
+        // A note that is shown again, such as when a pause menu reopens, also goes on to the next tip.
         notes[0].GameObject.SetActive(false);
         notes[0].GameObject.SetActive(true);
         Assert.Equal(round[notes.Count % round.Count], notes[0].canvasText!.Value);

@@ -21,8 +21,8 @@ public abstract class MenuTest : IDisposable
     }
 
     /// <summary>
-    /// Starts a level with some heroes. By default, this is an empty floor in the tower's mode. It only counts as gameplay if it is the
-    /// mode's own scene.
+    /// Starts a level with some heroes. By default, this is an empty floor in the tower's mode. Only the mode's own scene counts as
+    /// gameplay.
     /// </summary>
     private protected MenuHands StartInLevel(MenuDevice device = MenuDevice.Keyboard, string scene = "bare-floor", int players = 1)
     {

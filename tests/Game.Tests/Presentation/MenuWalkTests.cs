@@ -49,7 +49,7 @@ public sealed class MenuWalkTests : MenuTest
     [InlineData("town", new[] { "Quit", "Yes" }, "quit")]
     [InlineData("bare-floor", new[] { "Town" }, "town")]
     [InlineData("bare-floor", new[] { "Settings", "Delete", "Yes" }, "title")]
-    public void TheWaysOutLeadToTheirScenesWithTimeRunning(string? pausedScene, string[] clicks, string reached)
+    public void EveryWayOutOfAMenuLeadsToItsSceneAndEndsThePause(string? pausedScene, string[] clicks, string reached)
     {
         var hands = pausedScene is null ? StartAtTitle() : StartInLevel(scene: pausedScene);
         hands.Press(EControl.Pause);
@@ -106,7 +106,7 @@ public sealed class MenuWalkTests : MenuTest
     [Theory]
     [InlineData("title")]
     [InlineData("review")]
-    public void UpFromTheTopDoesNotReachAQuitThatNeverAsks(string scene)
+    public void PressingUpDoesNotReachAQuitButtonThatNeverAsks(string scene)
     {
         var hands = StartAtTitle();
         if (scene != "title") SceneController.LoadScene(scene);

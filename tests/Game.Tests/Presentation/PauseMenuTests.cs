@@ -57,7 +57,7 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
-    public void TheGameWaitsForAPlayerWhosePadHasGone()
+    public void TheGamePausesWhenAPlayersPadIsDisconnected()
     {
         var hands = StartInLevel(players: 2);
         var pad = Stage.Hands.Attach();
@@ -99,7 +99,7 @@ public sealed class PauseMenuTests : MenuTest
     [InlineData("gym", 2)]
     [InlineData("forklift", 1)]
     [InlineData("town", 2)]
-    public void TheGameWaitsForPlayersAtAnotherWindow(string scene, int players)
+    public void TheGamePausesWhenPlayersSwitchToAnotherWindow(string scene, int players)
     {
         var hands = StartInLevel(scene: scene, players: players);
         Stage.LookAway(0.2f);
@@ -116,8 +116,8 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     /// <summary>
-    /// The player may have gone home with the gamepad. This isn't so if the player uses the keys that the memo suggests, or connects a
-    /// gamepad again.
+    /// A player whose gamepad was disconnected may have gone home with it. The player is still there if they use the keys that the memo
+    /// suggests, or connect a gamepad again.
     /// </summary>
     [Theory]
     [InlineData(false, false)]
@@ -153,7 +153,7 @@ public sealed class PauseMenuTests : MenuTest
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Pad)]
     [InlineData(MenuDevice.Mouse)]
-    public void APlayerWithoutAPartInAStorysMenuCanEndThePause(MenuDevice device)
+    public void APlayerWhoCannotUseAStorysMenuCanEndThePause(MenuDevice device)
     {
         var hands = StartInLevel(device, players: 2);
         var fallen = PlayerManager.Main!;
@@ -167,7 +167,7 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
-    public void AStorysMenuIsForAllWhenOnlyAbsentPlayersStand()
+    public void AllPlayersCanUseAStorysMenuIfOnlyAbsentOnesAreAlive()
     {
         StartInLevel(players: 2);
         TowerRun.Fell(PlayerManager.Main!.VontelHero!.Unit);
@@ -180,7 +180,7 @@ public sealed class PauseMenuTests : MenuTest
     /// The memo tells who has paused, or whose gamepad was disconnected last. What an earlier memo has told isn't repeated.
     /// </summary>
     [Fact]
-    public void TheMemoNamesThePadThatWentLastAndNotAgainAtLaterPauses()
+    public void ThePauseMemoNamesTheLastDisconnectedPadOnlyOnce()
     {
         StartInLevel(players: 4);
         foreach (var _ in PlayerManager.AllPlayers) Stage.Hands.Tap(Stage.Hands.Attach(), GamepadControl.West);
@@ -209,7 +209,7 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
-    public void WorkingTheMenuWithKeysTakesNobodysPad()
+    public void PlayersKeepTheirPadsWhenKeysWorkTheMenu()
     {
         var hands = StartInLevel(players: 2);
         Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach()];
@@ -229,7 +229,7 @@ public sealed class PauseMenuTests : MenuTest
     [Theory]
     [InlineData(Key.S)]
     [InlineData(Key.Down)]
-    public void ALonePlayerWorksTheMenuWithTheWholeKeyboard(Key down)
+    public void APlayerAloneAtTheKeyboardCanUseAllItsMenuKeys(Key down)
     {
         StartInLevel(players: 2);
         var pad = Stage.Hands.Attach();
@@ -250,7 +250,7 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
-    public void AListeningPanelCannotBeUsedDuringAPauseAndLeavesWithTheMenu()
+    public void AListeningPanelIsDisabledDuringAPause()
     {
         var hands = StartInLevel();
         var panel = new GameObject().AddComponent<CanvasGroup>();
@@ -282,7 +282,7 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
-    public void TheMusicFadesBeforeOneLeavesByTheMenu()
+    public void TheMusicFadesWhenAPlayerLeavesByThePauseMenu()
     {
         var hands = StartInLevel(scene: "gym");
         var voices = MusicManager.Instance.GetComponents<AudioSource>();
@@ -317,7 +317,7 @@ public sealed class PauseMenuTests : MenuTest
     [InlineData("Career")]
     [InlineData("Two Players")]
     [InlineData("Town")]
-    public void NoRunIsGivenUpBeforeAYes(string wayOut)
+    public void ARunIsGivenUpOnlyAfterAYes(string wayOut)
     {
         var scene = LevelInfo.NormalTower.gameplayScene!.SceneName!;
         var hands = StartInLevel(scene: scene);
@@ -358,7 +358,7 @@ public sealed class PauseMenuTests : MenuTest
     [Theory]
     [InlineData(0, Key.Space)]
     [InlineData(1, Key.Return)]
-    public void APlayerWhoStartsOverAloneStays(int index, Key submit)
+    public void StartingOverAloneKeepsThePlayerWhoChoseIt(int index, Key submit)
     {
         var hands = StartInLevel(scene: LevelInfo.NormalTower.gameplayScene!.SceneName!, players: 3);
         var presser = PlayerManager.GetPlayer(index)!;
@@ -377,7 +377,7 @@ public sealed class PauseMenuTests : MenuTest
     [Theory]
     [InlineData("town")]
     [InlineData("arena")]
-    public void NobodyIsSentHomeUnasked(string scene)
+    public void NobodyIsRemovedWithoutAQuestionThatNamesThem(string scene)
     {
         var hands = StartInLevel(scene: scene, players: 4);
         Stage.WaitFor(static () => !PlayerManager.Main!.Input.InputPaused, 6);
@@ -398,7 +398,7 @@ public sealed class PauseMenuTests : MenuTest
     [InlineData(true, false)]
     [InlineData(true, true)]
     [InlineData(false, false)]
-    public void APlayerWhoHasGoneIsSentHomeByName(bool takesPadAlong, bool isAnsweredWithKeys)
+    public void TheQuestionNamesTheAbsentPlayerWhoWillBeRemoved(bool takesPadAlong, bool isAnsweredWithKeys)
     {
         StartInLevel(scene: TowerRun.SceneName, players: 4);
         var pads = PlayerManager.AllPlayers.ConvertAll(_ => Stage.Hands.Attach());
@@ -431,7 +431,7 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
-    public void ThePlayerWhoTookTheirPadAlongIsTheOneWhoLeaves()
+    public void ThePlayerWhosePadIsGoneIsRemovedFirst()
     {
         var hands = StartInLevel(scene: LevelInfo.NormalTower.gameplayScene!.SceneName!, players: 3);
         var pad = Stage.Hands.Attach();
@@ -447,7 +447,7 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
-    public void WhileOneReadsTheirMovesAnotherDoesNotEndThePause()
+    public void ResumeWaitsWhileAnotherPlayerReadsTheirMoves()
     {
         var hands = StartInLevel(players: 2);
         hands.Press(EControl.Pause);
@@ -487,7 +487,7 @@ public sealed class PauseMenuTests : MenuTest
     [InlineData("https://example.com/game", true)]
     [InlineData("http://example.com/game", false)]
     [InlineData("file:///etc/passwd", false)]
-    public void OnlyAnHttpsAddressGetsAButton(string address, bool isOffered)
+    public void TheStoreButtonNeedsAnHttpsAddress(string address, bool isOffered)
     {
         var settings = GameSettings.UISettings;
         var authored = settings.storeAddress;
@@ -508,7 +508,7 @@ public sealed class PauseMenuTests : MenuTest
     [InlineData("town", false)]
     [InlineData("lab", false)]
     [InlineData(TowerRun.SceneName, true)]
-    public void ItsAdviceIsAboutThePlaceWhereOneIs(string scene, bool isAboutElevators)
+    public void ThePauseMenusTipsFitTheCurrentScene(string scene, bool isAboutElevators)
     {
         StartInLevel(scene: scene);
         var note = PauseMenu.Instance.GetComponentInChildren<ThumbTips>(includeInactive: true)!;
@@ -520,7 +520,7 @@ public sealed class PauseMenuTests : MenuTest
     [Theory]
     [InlineData("lab", "Gadget")]
     [InlineData(TowerRun.SceneName, null)]
-    public void OnlyKeysThatDoSomethingHereAreListed(string scene, string? extra)
+    public void ThePauseMenuListsOnlyKeysThatWorkInTheScene(string scene, string? extra)
     {
         StartInLevel(scene: scene).Press(EControl.Pause);
         var lines = PauseMenu.Instance.p1ControlGuide.GetComponentsInChildren<TextMeshSpriteSheetSwitcher>();

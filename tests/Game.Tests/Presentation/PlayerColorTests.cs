@@ -6,9 +6,10 @@ namespace CornerOffice.Tests.Presentation;
 public sealed class PlayerColorTests : IDisposable
 {
     /// <summary>
-    /// The smallest difference between two colours, in units of the CIE's colour space. From 10 on, colours are different at first sight.
+    /// The smallest difference between two colours, in units of the CIE's colour space. Colours that differ by 10 are different at first
+    /// sight.
     /// </summary>
-    private const float LeastDifference = 25;
+    private const float MinDifference = 25;
 
     /// <summary>The luminance of a dark floor in the light of lamps. A figure needs three times as much to be seen well.</summary>
     private const float DarkFloorLuminance = 0.06f;
@@ -17,7 +18,10 @@ public sealed class PlayerColorTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>The data is what people see of red, green and blue without the cones for red, and without those for green.</summary>
+    /// <summary>
+    /// Each row is a 3x3 matrix that turns a colour into what somebody sees who lacks the cones for red (first row) or for green (second
+    /// row).
+    /// </summary>
     [Theory]
     [InlineData(0.152f, 1.053f, -0.205f, 0.115f, 0.786f, 0.099f, -0.004f, -0.048f, 1.052f)]
     [InlineData(0.367f, 0.861f, -0.228f, 0.280f, 0.673f, 0.047f, -0.012f, 0.043f, 0.969f)]
@@ -28,7 +32,7 @@ public sealed class PlayerColorTests : IDisposable
             for (var other = 0; other < one; other++)
             {
                 var difference = Vector3.Distance(Perceive(colors[one], seen), Perceive(colors[other], seen));
-                Assert.True(difference > LeastDifference, $"Players {other + 1} and {one + 1} differ by {difference:0}");
+                Assert.True(difference > MinDifference, $"Players {other + 1} and {one + 1} differ by {difference:0}");
             }
     }
 

@@ -24,7 +24,7 @@ public sealed class RevealTests : IDisposable
         _stage.Run(1.5f);
         Assert.Equal(Vector3.One, reveal.objectToReveal.Transform.LocalScale);
 
-        // Prompts are hidden again and again, even if they are already disappearing.
+        // Code may hide a prompt again and again while it is already disappearing. That must not delay it.
         _stage.WaitFor(() => HideAndAsk(reveal), 2.1f);
         Assert.Equal([true, false, true, false], changes);
 
@@ -38,7 +38,7 @@ public sealed class RevealTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WithTheHudHiddenOnlyWhatIsAlwaysVisibleComesUp(bool isAlwaysVisible)
+    public void AHiddenHudShowsOnlyPromptsThatAreAlwaysVisible(bool isAlwaysVisible)
     {
         MakeHud<HideUI>();
         HideUI.SetUIState(EUIState.MovesOnly);
@@ -55,7 +55,7 @@ public sealed class RevealTests : IDisposable
     [InlineData(0, 0, 0)]
     [InlineData(0, -1, 0.3f)]
     [InlineData(0.5f, 1, 1)]
-    public void AFadeEndsOnTimeWhileTheGameStandsStill(float alpha, float duration, float seconds)
+    public void AFadeEndsOnTimeWhileTheGameIsPaused(float alpha, float duration, float seconds)
     {
         Time.Scale = 0;
         var group = new GameObject().AddComponent<CanvasGroup>();
@@ -69,7 +69,7 @@ public sealed class RevealTests : IDisposable
     }
 
     [Fact]
-    public void TheHudsTwoFadesRunSideBySideAndAReplacedOneCountsAsFinished()
+    public void TheHudsTwoFadesRunAtOnceAndAReplacedOneStillEnds()
     {
         var hud = MakeHud<MainUICanvas>();
         var ended = new List<string>();

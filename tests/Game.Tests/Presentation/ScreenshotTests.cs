@@ -5,7 +5,7 @@ namespace CornerOffice.Tests.Presentation;
 public sealed class ScreenshotTests
 {
     [Fact]
-    public void APictureReplacesNoEarlierOneAndIsNoLargerThanTheCardCanDraw()
+    public void AScreenshotKeepsEarlierFilesAndFitsTheGraphicsCard()
     {
         using var stage = new Stage(width: 9000, height: 90);
         var folder = Directory.CreateDirectory(Path.Combine(Application.DataFolder, "Screenshots")).FullName;

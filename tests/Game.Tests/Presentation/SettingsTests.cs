@@ -7,7 +7,7 @@ public sealed class SettingsTests : MenuTest
     private static IEnumerable<string> Ticked => _boxes.Where(name => MenuHands.Find(name)!.RequireComponent<CheckBoxWithText>().IsTicked);
 
     [Fact]
-    public void SettingsSurviveARestartAndTakeEffectWithoutTheForm()
+    public void SettingsTakeEffectAfterARestartWithoutOpeningTheMenu()
     {
         var folder = Directory.CreateTempSubdirectory("settings-");
         var file = Path.Combine(folder.FullName, "preferences.json");
@@ -47,7 +47,7 @@ public sealed class SettingsTests : MenuTest
     [InlineData(new[] { "Weak", "Weak" }, 0, 0, new[] { "Powerful" })]
     [InlineData(new[] { "Powerful" }, 1, 0, new string[0])]
     [InlineData(new[] { "Weak", "Powerful" }, 0, 0, new[] { "Powerful" })]
-    public void TwoBoxesChooseAmongThreeStrengths(string[] clicks, int average, int weak, string[] ticked)
+    public void TwoBoxesChooseAmongThreeMachineStrengths(string[] clicks, int average, int weak, string[] ticked)
     {
         var hands = OpenSettings();
         foreach (var name in clicks) hands.Click(name);
@@ -80,7 +80,7 @@ public sealed class SettingsTests : MenuTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(3, true)]
-    public void AWeakMachineDrawsPlainlyAndAPowerfulOneNoBetterThanItCan(int machineLevel, bool hasNoCard)
+    public void TheQualityBoxesNeverExceedWhatTheMachineCanDraw(int machineLevel, bool hasNoCard)
     {
         Quality.Level = machineLevel;
         var hands = OpenSettings();
@@ -168,7 +168,7 @@ public sealed class SettingsTests : MenuTest
     }
 
     [Fact]
-    public void DeletingProgressTakesTheSettingsTooAndReturnsToAFreshTitle()
+    public void DeletingProgressAlsoResetsTheSettings()
     {
         var hands = OpenSettings();
         GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetRunCompleted();

@@ -10,7 +10,7 @@ public sealed class SmallAnimationTests : IDisposable
     private Vector3 Scale => _thing.Transform.LocalScale;
 
     [Fact]
-    public void GrowingWaitsForItsDelayStopsAtItsTargetAndLeaves()
+    public void GrowingStartsAfterItsDelayAndStopsAtItsTarget()
     {
         _thing.Transform.SetScale(0);
         var growth = _thing.AddComponent<GrowToScale>();
@@ -22,7 +22,7 @@ public sealed class SmallAnimationTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsHungOnAStretchedParentGetsItsSizeBackOnce()
+    public void AnObjectOnAStretchedParentRestoresItsScaleOnce()
     {
         _thing.AddComponent<RestoreScale>();
         var parent = new GameObject().Transform;
@@ -39,7 +39,7 @@ public sealed class SmallAnimationTests : IDisposable
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 1.2f)]
-    public void ASpringOnTheGroundDrivesTheDepthAndMayFlattenAsItWidens(bool squishes, float height)
+    public void AGroundSpringSetsWidthAndDepthAndMayReduceTheHeight(bool squishes, float height)
     {
         _thing.Transform.LocalScale = new(1, 2, 1);
         var bounce = _thing.AddComponent<ScaleSpringBounceXZ>();
@@ -50,7 +50,7 @@ public sealed class SmallAnimationTests : IDisposable
     }
 
     [Fact]
-    public void ASpriteStaysForItsLifeAndThenFadesFromItsOwnAlphaToNothing()
+    public void ASpriteFadesFromItsOwnAlphaOnceItsLifeIsOver()
     {
         var sprite = _thing.AddComponent<SpriteRenderer>();
         sprite.Color = Color.White.WithAlpha(0.5f);
@@ -75,7 +75,7 @@ public sealed class SmallAnimationTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AFlipbookOfSpritesGoesRoundOrEndsWithItsObject(bool loops)
+    public void ASpriteFlipbookLoopsOrDestroysItsObjectAtTheEnd(bool loops)
     {
         var sprites = new[] { "Bolt", "Fist", "Heart", "Key" }.Select(name => Assets.Find<Sprite>(name)!).ToArray();
         _thing.SetActive(false);
@@ -92,7 +92,7 @@ public sealed class SmallAnimationTests : IDisposable
     [Theory]
     [InlineData(true, 160, 90)]
     [InlineData(false, 320, 180)]
-    public void ARectangleKeepsItsProportionsByItsFlexibleSide(bool isWidthFlexible, float width, float height)
+    public void ARectanglesFlexibleSideKeepsItsAspectRatio(bool isWidthFlexible, float width, float height)
     {
         var rect = _thing.AddComponent<CanvasGroup>().RectTransform;
         rect.SetParent(new GameObject().AddComponent<Canvas>().Transform, keepWorldPose: false);
@@ -119,7 +119,7 @@ public sealed class SmallAnimationTests : IDisposable
     }
 
     [Fact]
-    public void AFlipbookOfTexturesShowsEachOnItsOwnMaterialAlone()
+    public void ATextureFlipbookLeavesTheSharedMaterialAlone()
     {
         Texture[] frames = [new(), new(), new()];
         _thing.SetActive(false);

@@ -31,7 +31,7 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsFarOutOfViewIsHiddenAndComesBackAsItWas()
+    public void AnObjectFarOutOfViewIsHiddenUntilItComesBack()
     {
         EngineObject.Instantiate(Assets.Find<GameObject>("camera-rig")!);
         var (shown, hidden) = (_thing.AddComponent<Model>(), _thing.AddComponent<TextMesh>());
@@ -50,7 +50,7 @@ public sealed class SmallBehaviourTests : IDisposable
     [InlineData(1, "Middle")]
     [InlineData(2, "Top")]
     [InlineData(5, null)]
-    public void DeparentClimbsAsFarAsItIsToldAndCan(int times, string? parent)
+    public void DeparentClimbsTheGivenLevelsUpToTheRoot(int times, string? parent)
     {
         var below = _thing.Transform;
         foreach (var name in (string[])["Bottom", "Middle", "Top"])
@@ -106,7 +106,7 @@ public sealed class SmallBehaviourTests : IDisposable
     [Theory]
     [InlineData("headache-ring")]
     [InlineData("shareholders-bolt")]
-    public void AnEffectThatTimesItselfStaysToBeSeenAndThenGoes(string template)
+    public void ATimedEffectStaysHalfASecondAndThenDisappears(string template)
     {
         new GameObject("Units").AddComponent<UnitManager>();
         var effect = EngineObject.Instantiate(Assets.Find<GameObject>(template)!);

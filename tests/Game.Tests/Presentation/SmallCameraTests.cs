@@ -3,9 +3,10 @@ namespace CornerOffice.Tests.Presentation;
 public sealed class SmallCameraTests : MenuTest
 {
     [Fact]
-    public void AFollowerKeepsItsOffsetFromTheGroundBelowItsTarget()
+    public void AFollowingCameraIgnoresTheHeightOfItsTarget()
     {
-        var (target, camera) = (new GameObject().Transform, new GameObject().AddComponent<CameraFollowTransform>());
+        var target = new GameObject().Transform;
+        var camera = new GameObject().AddComponent<CameraFollowTransform>();
         camera.Author("_followTransform", target);
         camera.Author("_offset", new Vector3(0, 2, -10));
         target.Position = new(4, 7, 1);
@@ -28,7 +29,8 @@ public sealed class SmallCameraTests : MenuTest
     public void AMenuCameraFollowsItsWalkerOnce()
     {
         StartInLevel();
-        var (walker, camera) = (new GameObject().Transform, new GameObject().AddComponent<CameraShiftMenu>());
+        var walker = new GameObject().Transform;
+        var camera = new GameObject().AddComponent<CameraShiftMenu>();
         camera.Author("_trackingTransform", walker);
         foreach (var (walkerX, cameraX, isBlack) in new[] { (5, 0, false), (7, 12, false), (17, 12, true) })
         {
@@ -39,7 +41,7 @@ public sealed class SmallCameraTests : MenuTest
     }
 
     [Fact]
-    public void F12TakesLayersOffTheEffectsCameraInDevelopmentBuildsOnly()
+    public void F12HidesLayersOnlyInDevelopmentBuilds()
     {
         var cameras = EngineObject.Instantiate(Assets.Find<CameraManager>("camera-rig")!);
         var effects = new GameObject().AddComponent<Camera>();

@@ -3,7 +3,7 @@ namespace CornerOffice.Tests.Presentation;
 public sealed class SmallControlTests : MenuTest
 {
     [Fact]
-    public void TheFirstButtonIsSelectedAndIsLargerForAsLongAsItIs()
+    public void TheFirstButtonIsSelectedAndEnlargedWhileSelected()
     {
         var button = new GameObject().AddComponent<Button>();
         var scaling = button.GameObject.AddComponent<ScaleUIOnSelect>();
@@ -45,7 +45,7 @@ public sealed class SmallControlTests : MenuTest
     [Theory]
     [InlineData(null, true, "Z")]
     [InlineData(GamepadStyle.Xbox360, false, "Y")]
-    public void AButtonsLetterIsThatOfTheFirstPadOrOfTheKeyboard(GamepadStyle? pad, bool isPrimary, string letter)
+    public void AButtonShowsTheLetterOfTheFirstPadOrTheKeyboard(GamepadStyle? pad, bool isPrimary, string letter)
     {
         if (pad is { } style) Stage.Hands.Attach(style);
         var responder = new GameObject().AddComponent<ControllerTypeResponder>();

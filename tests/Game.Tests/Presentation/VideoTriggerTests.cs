@@ -3,7 +3,7 @@ namespace CornerOffice.Tests;
 public sealed class VideoTriggerTests : MenuTest
 {
     [Fact]
-    public void AShopsZonePromptsAHeroAndOpensTheScreen()
+    public void AVideoTriggerShowsAPromptAndThenItsScreen()
     {
         var hands = StartInLevel();
         var hero = PlayerManager.Main!.VontelHero!.Movement;

@@ -18,7 +18,7 @@ public sealed class WordsFitTests : MenuTest
         Assets.All<CharacterMovementState>().Where(move => move.icon != null && move.LocalisedDescription != "");
 
     [Theory, MemberData(nameof(Languages))]
-    public void EveryOfferFitsItsCardAndLeavesTheMovesFree(string language)
+    public void EveryOfferFitsItsCardWithoutReachingTheMoves(string language)
     {
         Start(language, TowerRun.SceneName);
         Promotions.Open(1);
@@ -60,7 +60,7 @@ public sealed class WordsFitTests : MenuTest
     }
 
     [Theory, MemberData(nameof(Languages))]
-    public void EveryCareerFitsItsPageLockedOrNotAndItsNewPass(string language)
+    public void EveryCareerFitsItsPageAndItsUnlockCard(string language)
     {
         Start(language);
         foreach (var level in new[] { LevelInfo.NormalTower, LevelInfo.RoroduzadFacility })
@@ -96,7 +96,7 @@ public sealed class WordsFitTests : MenuTest
     [InlineData("ChineseSimplified", 1)]
     [InlineData("ChineseSimplified", 2)]
     [InlineData("ChineseSimplified", 4)]
-    public void EveryExpansionFitsItsCardAndTheProposalLockedOrOwned(string language, int players)
+    public void EveryExpansionFitsItsCardAndTheProposal(string language, int players)
     {
         Start(language, "board", players);
         var board = Scenes.FindFirst<ExpansionScreenController>()!;

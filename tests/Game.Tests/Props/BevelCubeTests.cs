@@ -5,10 +5,11 @@ public sealed class BevelCubeTests
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
-    public void AStretchedCubeKeepsItsSizeAndItsRadiusAndSharesItsEdges(int segments)
+    public void AStretchedBevelCubeKeepsItsSizeAndItsRadius(int segments)
     {
         const float radius = 0.125f;
-        var (scale, builder) = (new Vector3(4, 1, 2), new BevelCubeBuilder());
+        var scale = new Vector3(4, 1, 2);
+        var builder = new BevelCubeBuilder();
         builder.Create(segments, Vector3.One / 2, radius);
         builder.PostProcessVertices(scale);
         var mesh = builder.ToMesh();
@@ -31,7 +32,7 @@ public sealed class BevelCubeTests
     }
 
     [Fact]
-    public void ATemplateHasItsMeshOnceItIsLoadedAndItsCopiesShareIt()
+    public void CopiesOfABevelCubeShareTheMeshOfTheirTemplate()
     {
         var stage = new Stage();
         var template = Assets.Find<BevelCube>("safe")!.RequireComponent<MeshRenderer>().Mesh;

@@ -17,7 +17,7 @@ public sealed class BreakablePropTests : IDisposable
     [InlineData(17, 1, LayerNumbers.Default, false, true)]
     [InlineData(2, 0.6f, LayerNumbers.Default, true, true)]
     [InlineData(2, 0.5f, LayerNumbers.Default, true, false)]
-    public void WhatBreaksItDependsOnSpeedMassAndLayer(float speed, float mass, int layer, bool mustBreakOnGround, bool breaks)
+    public void APropBreaksDependingOnSpeedMassAndLayer(float speed, float mass, int layer, bool mustBreakOnGround, bool breaks)
     {
         var crate = Float(new(6, 5)).With("breakForce", 8f).With("mustBreakOnGround", mustBreakOnGround);
 
@@ -27,7 +27,7 @@ public sealed class BreakablePropTests : IDisposable
     }
 
     [Fact]
-    public void TwoHitsInOneFrameBreakItOnceAndThePiecesGoAway()
+    public void TwoHitsInOneFrameBreakAPropOnlyOnce()
     {
         var clouds = Assets.Find<EnemyMovementTrigger>("gas-cloud")!;
         var crate = Float(new(6, 1)).With("createTrigger", true).With("triggerPrefab", clouds);
@@ -45,7 +45,7 @@ public sealed class BreakablePropTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AThrownOneHurtsAndOnlyAHeroIsCredited(bool byHero)
+    public void AThrownPropHurtsAndOnlyAHeroIsCredited(bool byHero)
     {
         var staff = _ring.SendSturdy(8, -8);
         var crate = Float(new(6.5f, 0.8f));
@@ -63,7 +63,7 @@ public sealed class BreakablePropTests : IDisposable
     [InlineData("file-trolley")]
     [InlineData("rolling-printer")]
     [InlineData("statue")]
-    public void APunchBreaksFurnitureThatStandingLeavesWhole(string template)
+    public void FurnitureBreaksFromAPunchButNotByItself(string template)
     {
         var furniture = PropKit.Place(template, new(1.05f, 0, 0.25f)).GetComponentsInChildren<BreakableProp>();
         _ring.Run(0.6f);
@@ -78,7 +78,7 @@ public sealed class BreakablePropTests : IDisposable
     [InlineData(2, true)]
     [InlineData(2, false)]
     [InlineData(-8, true)]
-    public void ARebuildBringsBackWhatIsInRangeOnce(float height, bool isDestroyed)
+    public void ARebuildRestoresThePropsInRangeOnce(float height, bool isDestroyed)
     {
         var rememberer = new GameObject().AddComponent<BreakableObjectRememberer>();
         var home = new Vector3(10, height);

@@ -9,7 +9,7 @@ public sealed class ElectricalPropTests : IDisposable
     [Theory]
     [InlineData(4, false)]
     [InlineData(16, true)]
-    public void ARackBreaksOnlyUnderSomebodyFastAndHoldsThemForAWhile(float speed, bool isShocked)
+    public void AServerRackShocksOnlyStaffWhoHitItFast(float speed, bool isShocked)
     {
         var rack = PropKit.Place("server-rack", Vector3.Right * 6).Transform;
         var worker = _ring.SendSturdy(4.9f)[0];
@@ -27,7 +27,7 @@ public sealed class ElectricalPropTests : IDisposable
     }
 
     [Fact]
-    public void AHeroIsNeverShocked()
+    public void AServerRackNeverShocksAHero()
     {
         var rack = PropKit.Place("server-rack", Vector3.Right * 1.1f).Transform;
         _ring.Run(0.5f);

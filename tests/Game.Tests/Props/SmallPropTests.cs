@@ -7,7 +7,7 @@ public sealed class SmallPropTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void EveryThirdPropShowsAnEasierDifficulty()
+    public void APropChangesItsDifficultyOnceItsChancesAddUp()
     {
         var shown = new List<int>();
         foreach (var chance in (float[])[0.334f, 0.334f, 0.334f, -0.6f, -0.6f])
@@ -71,7 +71,7 @@ public sealed class SmallPropTests : IDisposable
     }
 
     [Fact]
-    public void ALabObjectHurtsAsManyAsItMayInOneFlightAndNoHero()
+    public void ALabObjectHurtsOneEnemyInEachFlightAndNoHero()
     {
         var staff = _ring.SendSturdy(4, 8);
         var flask = PropKit.Throw(Vector3.Up * 9, speed: 2, layer: LayerNumbers.Default);

@@ -13,7 +13,7 @@ public sealed class FightSoundTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void AFightOfThreeIsHeard()
+    public void AFightOfThreePlaysAllItsSounds()
     {
         Send(2);
         Brawl(14);
@@ -22,7 +22,7 @@ public sealed class FightSoundTests : IDisposable
     }
 
     [Fact]
-    public void ACrowdOfTenNeitherClipsNorPressesAgainstTheCeiling()
+    public void AFightOfTenNeitherClipsNorStaysAtTheVolumeLimit()
     {
         Send(9);
         Brawl(8);
@@ -72,7 +72,7 @@ public sealed class FightSoundTests : IDisposable
         for (var i = 0; i < count; i++) Figures.Spawn((i % 2 == 0 ? 1 : -1) * (2 + i), 0, "clerk");
     }
 
-    /// <summary>Lets the hero strike the nearest enemy. The others cannot kill it.</summary>
+    /// <summary>Lets the hero strike the nearest enemy again and again. The hero is invulnerable.</summary>
     private void Brawl(float seconds)
     {
         _ring.Hero.Health.SetInvulnerable(1000);

@@ -15,18 +15,18 @@ public sealed class LoudnessTests : TowerTest
     [InlineData("Confirm", 0, 9)]
     [InlineData("Elevator Bell", 0, 9)]
     [InlineData("Ready", -3, 9)]
-    public void ASoundStandsOutFromTheMusicWithoutBuryingIt(string bank, float leastDecibels, float mostDecibels)
+    public void ASoundStandsOutFromTheMusicWithoutBuryingIt(string bank, float minDecibels, float maxDecibels)
     {
         var music = Listen(3, () => StartMusic("Hot Desk"));
         MusicManager.Instance.GameObject.SetActive(false);
         var sound = Listen(1, () => Play(bank, Vector3.Forward * 5));
-        Assert.InRange(Recording.Decibels(sound / music), leastDecibels, mostDecibels);
+        Assert.InRange(Recording.Decibels(sound / music), minDecibels, maxDecibels);
     }
 
     [Theory]
     [InlineData("Force Swell")]
     [InlineData("Whirl")]
-    public void ALoopThatIsPlayedOnceComesAndGoes(string bank)
+    public void ALoopThatIsPlayedOnceFadesOutAtItsEnd(string bank)
     {
         var length = 0f;
         var loudest = Listen(0.5f, () => length = Play(bank, Vector3.Forward * 5).Length);

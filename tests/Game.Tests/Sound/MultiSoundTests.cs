@@ -38,7 +38,7 @@ public sealed class MultiSoundTests : IDisposable
     }
 
     [Fact]
-    public void LayersFollowTheBlendAndOnePitch()
+    public void LayersFollowTheBlendAndShareOnePitch()
     {
         var blend = Assets.Find<BlendSoundBank>("Blend").Play()!;
         blend.BlendParameter = 1.7f;
@@ -53,7 +53,7 @@ public sealed class MultiSoundTests : IDisposable
     }
 
     [Fact]
-    public void SectionsComeOneAfterAnotherAndAllReturnTogether()
+    public void ASequencePlaysItsSectionsAndReturnsToThePool()
     {
         var sequence = Assets.Find<SequenceSoundBank>("Sequence").Play()!;
         Assert.Equal(3, sequence.GetEffectiveSectionCount());
@@ -106,7 +106,7 @@ public sealed class MultiSoundTests : IDisposable
         Assert.Matches(@"^Loop: Low \(\d\.\d\d%\)\nEffect: Tone .*\(Distance: 0\.00\)$", ambience.GetStatusString());
     }
 
-    /// <summary>Returns how strong a test tone is at a volume.</summary>
+    /// <summary>Returns the strength of a test tone that is played at this volume.</summary>
     private static float Ear(float volume) => 0.25f * MathUtils.GetLogarithmicVolume(volume);
 
     private string Sounding(float seconds)

@@ -18,7 +18,7 @@ public sealed class MusicManagerTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void OneTrackGivesWayToAnotherAtTheSamePlaceInTheBar()
+    public void ANewTrackStartsAtTheSamePointOfTheBar()
     {
         _music.PerformMusicTransition(Recording.Tone(200, 9), null, null, 0);
         _stage.Run(7);
@@ -64,12 +64,15 @@ public sealed class MusicManagerTests : IDisposable
         Assert.Empty(_stage.Errors);
     }
 
-    /// <summary>The tune continues there, no matter how often the quiet variant was repeated during the pause.</summary>
+    /// <summary>
+    /// The tune continues at the next point that is in step with the quiet variant, no matter how often this was repeated during the
+    /// pause.
+    /// </summary>
     [Theory]
     [InlineData(1, 8)]
     [InlineData(4, 8)]
     [InlineData(11.5f, 9.5f)]
-    public void AfterAPauseTheTuneGoesOnWhereItWas(float pause, float goesOnAt)
+    public void AfterAPauseTheTuneContinuesNearWhereItStopped(float pause, float goesOnAt)
     {
         var (regular, quiet) = (Recording.Tone(200, 12), Recording.Tone(100, 3));
         _music.PerformMusicTransition(regular, quiet, null, 0);
@@ -83,7 +86,7 @@ public sealed class MusicManagerTests : IDisposable
     }
 
     [Fact]
-    public void MusicFadesInAMenuToo()
+    public void MusicAlsoFadesOutInAMenu()
     {
         EngineObject.DestroyImmediate(_hero);
         _music.FadeOut();

@@ -16,7 +16,7 @@ public sealed class NothingSilentTests : IDisposable
     }
 
     [Fact]
-    public void ThingsThatHitBreakOpenOrAreTakenHaveTheirSound()
+    public void EveryComponentThatNeedsASoundHasIt()
     {
         (Type type, string sound, string? onlyWith)[] duties =
         [
@@ -55,13 +55,13 @@ public sealed class NothingSilentTests : IDisposable
 
     /// <summary>Cards and the components of the players' cursors play sounds of their own.</summary>
     [Fact]
-    public void EveryButtonHasSomethingThatSounds() => Assert.Empty(
+    public void EveryButtonPlaysASound() => Assert.Empty(
         from button in All<Button>()
         where !button.GetComponents<Component>().Any(part => part is ButtonSound or IMultiplePlayerCursorHandler or CardAnimator)
         select MenuHands.PathOf(button));
 
     [Fact]
-    public void EveryBankAndEveryFileIsNamedSomewhere()
+    public void EverySoundBankAndEveryAudioClipIsUsed()
     {
         var files = Directory.GetFiles(AssetFolder.Path, "*.yaml", SearchOption.AllDirectories);
         var content = string.Join('\n', files.Select(File.ReadAllText));
@@ -75,7 +75,8 @@ public sealed class NothingSilentTests : IDisposable
     }
 
     /// <summary>
-    /// Returns the components of all scenes and templates. A template from which others are made counts as a part of them.
+    /// Returns the components of all scenes and templates. Base templates are left out, because the templates that are made from them
+    /// contain the same components.
     /// </summary>
     private static IEnumerable<T> All<T>() where T : Component => Assets.Library.Scenes.Select(Assets.Library.FindScene)
         .Concat(Assets.Library.Templates.Where(name => !Assets.Library.IsInherited(name)).Select(Assets.Find<GameObject>))

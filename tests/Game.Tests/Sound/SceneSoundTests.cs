@@ -11,7 +11,7 @@ public sealed class SceneSoundTests : IDisposable
     [InlineData("town", true)]
     [InlineData("gym", true)]
     [InlineData("builder", false)]
-    public void StillTimeMufflesTheMusicExceptWhereItIsTheRule(string scene, bool isMuffled)
+    public void FrozenTimeMufflesTheMusicExceptInTheLevelBuilder(string scene, bool isMuffled)
     {
         Enter(scene);
         var heard = new Recording();
@@ -28,7 +28,7 @@ public sealed class SceneSoundTests : IDisposable
     [InlineData("takeover")]
     [InlineData("facility")]
     [InlineData(TowerRun.SceneName)]
-    public void NoOtherPieceIsHeardBeforeTheRightOne(string scene)
+    public void ASceneStartsWithItsOwnMusic(string scene)
     {
         Scenes.Load("persistent");
         _stage.Run(0.5f);
@@ -45,7 +45,7 @@ public sealed class SceneSoundTests : IDisposable
     }
 
     [Fact]
-    public void StepsInTheYardSoundOfDirt()
+    public void StepsInTheYardSoundLikeDirt()
     {
         Enter("yard");
         PlayerManager.Main!.Input.ForcePlayerInputXZDirection(Vector3.Right, time: 2);

@@ -39,7 +39,7 @@ public sealed class SoundBankTests : IDisposable
     [InlineData(3.5f, 0.6f)]
     [InlineData(5, 1)]
     [InlineData(50, 1)]
-    public void TheHarderTheHitTheLouder(float speed, float volume)
+    public void AHarderImpactIsLouder(float speed, float volume)
     {
         using var content = new TestContent(("data/bank.yaml",
             "ImpactSoundBank: { Bank: { volumeRange: [0.2, 1], velocityRange: [2, 5] } }"));
@@ -47,7 +47,7 @@ public sealed class SoundBankTests : IDisposable
     }
 
     [Fact]
-    public void ABankThatCoolsDownRefusesEverybody()
+    public void ASoundBankPlaysNothingDuringItsCooldown()
     {
         using var content = new TestContent(("data/bank.yaml", "EffectSoundBank: { Slow: { cooldown: 0.5 }, Quick: { } }"));
         var (slow, quick) = (Assets.Find<EffectSoundBank>("Slow"), Assets.Find<EffectSoundBank>("Quick"));
@@ -64,7 +64,7 @@ public sealed class SoundBankTests : IDisposable
     }
 
     [Fact]
-    public void AnImpactWithoutASpeedSoundsFullyAndSaysSo()
+    public void AnImpactWithoutASpeedHasFullVolumeAndLogsAnError()
     {
         using var content = new TestContent(("data/bank.yaml", "ImpactSoundBank: { Bank: { volumeRange: [0, 1] } }"));
         var sound = Assets.Find<SoundBank>("Bank").Play(Vector3.Zero);
@@ -73,7 +73,7 @@ public sealed class SoundBankTests : IDisposable
     }
 
     [Fact]
-    public void ANewBankCanTakeTheValuesOfTheProject()
+    public void ANewSoundBankCanTakeTheProjectsDefaultValues()
     {
         using var content = new TestContent(("data/bank.yaml", """
             DefaultSoundBankValues: { Default Sound Bank Values: { impactBank: { Cooldown: 3, VelocityRange: [1, 9] } } }

@@ -65,7 +65,7 @@ public sealed class SoundBehaviourTests : IDisposable
     [InlineData("IncreasePitchOverTime: { targetPitch: 1.5 }", 1, 1.5f, 1.38f)]
     [InlineData("PlayFromSeconds: { seconds: 5 }", 1, 1, 6)]
     [InlineData("SoundToCurve: { volumeCurve: { 0: 1, 1: 0 }, time: 2 }", 0.5f, 1, 1)]
-    public void AVoiceIsShapedByItsObject(string shaper, float volume, float pitch, float time)
+    public void ComponentsChangeTheirAudioSourcesVolumePitchAndTime(string shaper, float volume, float pitch, float time)
     {
         using var content = new TestContent(("templates/shaped.yaml", $"AudioSource:\n{shaper}"));
         var voice = EngineObject.Instantiate(Assets.Find<GameObject>("shaped")!).RequireComponent<AudioSource>();

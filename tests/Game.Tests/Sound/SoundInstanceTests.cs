@@ -43,7 +43,7 @@ public sealed class SoundInstanceTests : IDisposable
     }
 
     [Fact]
-    public void AFinishedSoundReturnsAfterItHasSaidSo()
+    public void AFinishedSoundReportsItAndReturnsToThePool()
     {
         var finished = 0;
         var sound = Bank("Tone", 0.2f).Play()!;
@@ -57,7 +57,7 @@ public sealed class SoundInstanceTests : IDisposable
     }
 
     [Fact]
-    public void FadingGoesOnWhileTheGameStandsStillAndDoesNotClick()
+    public void FadingContinuesDuringAPauseAndDoesNotClick()
     {
         var sound = Bank("Tone").Play()!;
         _stage.Run(0.2f);
@@ -89,7 +89,7 @@ public sealed class SoundInstanceTests : IDisposable
     [InlineData(1.9f, 1)]
     [InlineData(3, 0.5f)]
     [InlineData(3.7f, 0)]
-    public void BeginningAndEndFadeWhereTheBankSaysSo(float time, float volume)
+    public void ASoundFadesInAndOutAsItsBankSays(float time, float volume)
     {
         var sound = Bank("Faded", 4).Play()!;
         _stage.Run(time);
@@ -104,7 +104,7 @@ public sealed class SoundInstanceTests : IDisposable
         Assert.InRange(Heard(440), 0.05f, 0.15f);
         muffled.StopAndDestroy();
 
-        // The pool uses the same object again, which still has its effect.
+        // Play until the pool uses the same object again, which still has its low-pass effect.
         while (Bank("Tone").Play() is { } sound && sound != muffled) _stage.Frame();
         foreach (var other in RuntimeSoundPool.Instance.ActiveInstances.ToArray())
             if (other != muffled) other.StopAndDestroy();
@@ -114,7 +114,7 @@ public sealed class SoundInstanceTests : IDisposable
     }
 
     [Fact]
-    public void ThePoolGrowsWhenItMustAndFallsSilentWithTheScene()
+    public void ThePoolGrowsAndStopsItsSoundsWhenTheSceneEnds()
     {
         var sounds = new List<EffectSoundInstance>();
         for (var i = 0; i < 16; i++)

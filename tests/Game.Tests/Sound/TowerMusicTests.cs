@@ -21,7 +21,7 @@ public sealed class TowerMusicTests : IDisposable
     }
 
     [Fact]
-    public void FloorsBringTheirMusicOnceAndAWorkingHeroHearsTheLift()
+    public void FloorsPlayTheirMusicAndWorkingHeroesHearTheLifts()
     {
         var music = MusicManager.Instance;
         _stage.WaitFor(() => !music.Transitioning, 3);
@@ -49,7 +49,7 @@ public sealed class TowerMusicTests : IDisposable
     }
 
     [Fact]
-    public void SlowMotionSoundsMuffledButAHardHitDoesNot()
+    public void SlowMotionMufflesTheMusicButAHitStopDoesNot()
     {
         var music = MusicManager.Instance;
         TimeManager.Instance.Stutter();

@@ -88,7 +88,7 @@ public sealed class ClimbingTests : IDisposable
     [InlineData(-6.5f, 1)]
     [InlineData(-4.2f, 1)]
     [InlineData(0, -1)]
-    public void ARunnerVaultsOverWhatIsAsHighAsADesk(float from, int way)
+    public void ARunnerVaultsOverObstaclesAsHighAsADesk(float from, int way)
     {
         Place(from);
         _puppet.Way = way;
@@ -124,7 +124,7 @@ public sealed class ClimbingTests : IDisposable
     [InlineData(1, true)]
     [InlineData(-1, true)]
     [InlineData(1, false)]
-    public void AHeroAtACabinetPullsUpOnceUpIsHeld(int way, bool up)
+    public void AHeroClimbsACabinetOnlyIfUpIsHeld(int way, bool up)
     {
         const float X = 8;
         Figures.Build(new(X, 1, 0), new(1.2f, 2, 1.8f));
@@ -138,7 +138,7 @@ public sealed class ClimbingTests : IDisposable
     }
 
     [Fact]
-    public void AHookIsHeldAsLongAsUpIs()
+    public void AHeroHangsOnAHookAsLongAsUpIsHeld()
     {
         Place(4.4f);
         _puppet.Jump = true;

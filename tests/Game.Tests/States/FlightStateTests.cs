@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.States;
 
-/// <summary>The rules of charges, teleports and flights that the test of a single move against a crowd does not cover.</summary>
+/// <summary>Tests of charges, teleports and flights, for rules that EveryMoveTests does not cover.</summary>
 public sealed class FlightStateTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -13,7 +13,7 @@ public sealed class FlightStateTests : IDisposable
     [InlineData(0, 0.6f)]
     [InlineData(1.2f, 1.2f)]
     [InlineData(9, 2)]
-    public void AChargeUpGoesOffWhenItIsLetGoButWithinItsTimes(float held, float release)
+    public void AChargedBlowStartsOnReleaseWithinItsTimeLimits(float held, float release)
     {
         var hands = Hero.GameObject.Lead();
         var start = Time.Now;
@@ -32,7 +32,7 @@ public sealed class FlightStateTests : IDisposable
     [InlineData("Head Butt 2")]
     [InlineData("Verdict")]
     [InlineData("Bat 2")]
-    public void WhoHoldsABlowBackStrikesToWhereTheyTurnMeanwhile(string move)
+    public void AChargedBlowStrikesWhereThePlayerTurnsMeanwhile(string move)
     {
         var hands = Hero.GameObject.Lead();
         foreach (var side in (int[])[-1, 1])
@@ -95,7 +95,7 @@ public sealed class FlightStateTests : IDisposable
     }
 
     [Fact]
-    public void SeenFromAboveATeleportFindsAGapAroundItsTargetAndFacesIt()
+    public void ATopDownTeleportFindsAGapAndFacesItsTarget()
     {
         LevelManager.SetLevelBeingLoaded(LevelInfo.RoroduzadFacility);
         var worker = EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(0, 0, -3), Quaternion.Identity);
@@ -129,7 +129,7 @@ public sealed class FlightStateTests : IDisposable
     [InlineData(false, false, true)]
     [InlineData(true, false, false)]
     [InlineData(true, true, true)]
-    public void AnOvertakeThatPullsNeedsSomebodyToPull(bool pulls, bool isSomebodyAhead, bool leaps)
+    public void ALeapfrogThatPullsEnemiesNeedsOneAhead(bool pulls, bool isSomebodyAhead, bool leaps)
     {
         var worker = _ring.Send(isSomebodyAhead ? 0.8f : 5);
         _ring.Run(0.3f);
@@ -162,7 +162,7 @@ public sealed class FlightStateTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AnAscentThrowsThoseItCallsAtTheHeroAndAllComeDownAgain(bool dieAloft)
+    public void AnAscentThrowsCalledStaffAtTheHeroAndAllLandAgain(bool dieAloft)
     {
         // The staff who are called come up from below, behind the floor, so it must not be too deep.
         var floor = Scenes.Active.RootObjects.First(thing => thing.Layer == LayerNumbers.Ground);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.States;
 
-/// <summary>The rules of blows that are more than a clip.</summary>
+/// <summary>Tests of blows that do more than play a clip.</summary>
 public sealed class MeleeStateTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -23,13 +23,14 @@ public sealed class MeleeStateTests : IDisposable
     [InlineData("Slap")]
     [InlineData("Bite")]
     [InlineData("Butt Slam")]
-    public void ABlowHitsWhoStandsBeforeItOnceAndTheHeroStandsAgain(string name)
+    public void ABlowHitsAnEnemyInFrontOnceAndTheHeroStandsAgain(string name)
     {
         var worker = _ring.Send(0.9f);
         _ring.Run(0.5f);
         worker.Health.SetMaxHealth(50);
         worker.Health.SetCurrentHealth(50);
-        var (hits, health) = (0, 50f);
+        var hits = 0;
+        var health = 50f;
         Play(name);
         for (var i = 0; i < 120; i++)
         {
@@ -58,7 +59,7 @@ public sealed class MeleeStateTests : IDisposable
     [InlineData("Bite", "Head Butt", 2)]
     [InlineData("Bite", "Kick", 3)]
     [InlineData("Bite 2", "Knee Kick", 3)]
-    public void ABiteGoesAfterWhomTheLastBlowSentBack(string bite, string blow, int least)
+    public void ABiteReachesAnEnemyWhomTheLastBlowPushedBack(string bite, string blow, int least)
     {
         var meals = 0;
         foreach (var place in (float[])[0.8f, 1.1f, -0.95f, -1.3f])
@@ -79,7 +80,7 @@ public sealed class MeleeStateTests : IDisposable
     }
 
     [Theory, InlineData("Bite"), InlineData("Bite 2")]
-    public void ABiteIsSoonOverWhenAPartnerStandsBetween(string name)
+    public void ABiteEndsSoonIfAPartnerStandsInBetween(string name)
     {
         Figures.Spawn(0.45f);
         _ring.SendSturdy(0.8f);
@@ -108,7 +109,7 @@ public sealed class MeleeStateTests : IDisposable
     }
 
     [Fact]
-    public void FistsTakeTurns()
+    public void PunchesAlternateBetweenTheFists()
     {
         var (clip, other) = (PunchAt(0), PunchAt(1));
         Assert.NotEqual(clip, other);
@@ -131,7 +132,7 @@ public sealed class MeleeStateTests : IDisposable
     [InlineData(-1, false, false, "Kick")]
     [InlineData(-1, true, false, "Uppercut")]
     [InlineData(0, false, true, "Stomp")]
-    public void TheHeldDirectionChoosesTheAttackAndItsSlotGoesAlong(int way, bool up, bool down, string attack)
+    public void TheHeldDirectionChoosesTheAttackOfAnOpenAgenda(int way, bool up, bool down, string attack)
     {
         var puppet = Hero.GameObject.Lead();
         (puppet.Way, puppet.Up, puppet.Down) = (way, up, down);
@@ -144,12 +145,13 @@ public sealed class MeleeStateTests : IDisposable
     }
 
     [Fact]
-    public void ASlamMayFallTwice()
+    public void ASlamFallsAsOftenAsItsCountSays()
     {
         var slam = Assets.Find<SlamDownwardMovementState>("Butt Slam")!;
         slam.slamCount = 2;
         Hero.Movement.PlayMovementState(slam, true);
-        var (wasDown, falls) = (false, 0);
+        var wasDown = false;
+        var falls = 0;
         for (var i = 0; i < 180; i++)
         {
             _ring.Frame();

@@ -7,7 +7,8 @@ public sealed class MovingStateTests
     public void ADodgeRollsThroughOneFoeAndPushesTheNextAway()
     {
         using var ring = new Ring();
-        var (first, next, hero) = (ring.Send(1), ring.Send(4.1f), ring.Hero);
+        var (first, next) = (ring.Send(1), ring.Send(4.1f));
+        var hero = ring.Hero;
         ring.Run(0.5f);
         var dodge = Assets.Find<DodgingMovementState>("Dodge")!;
         hero.Movement.PlayMovementState(dodge, true);
@@ -21,7 +22,7 @@ public sealed class MovingStateTests
     }
 
     [Fact]
-    public void NothingHurtsWhoDodges()
+    public void ADodgingHeroTakesNoDamage()
     {
         using var ring = new Ring();
         var health = ring.Hero.Health;
@@ -33,7 +34,7 @@ public sealed class MovingStateTests
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]
-    public void WhoFallsGetsUpOnceItIsAwake(bool isAwake, float height)
+    public void AFallenWorkerGetsUpUnlessItIsStunned(bool isAwake, float height)
     {
         using var ring = new Ring();
         var worker = ring.Send(3).Movement;
@@ -48,7 +49,7 @@ public sealed class MovingStateTests
     }
 
     [Fact]
-    public void WhoComesForwardStaysThere()
+    public void AWorkerWhoWalksToTheFrontStaysThere()
     {
         using var ring = new Ring();
         var worker = ring.Send(3).Movement;

@@ -10,7 +10,7 @@ public sealed class PowerStateTests : IDisposable
     [InlineData("stands")]
     [InlineData("lies")]
     [InlineData("is far too high")]
-    public void AChokeHoldsTheNearestAtOneHeight(string victimThat)
+    public void AChokeHoldsTheNearestEnemyAtTheSameHeight(string victimThat)
     {
         var crowd = _ring.SendSturdy(6, 3);
         var victim = crowd[1].Movement;
@@ -45,7 +45,7 @@ public sealed class PowerStateTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AChokeHurtsTwiceAlsoWhenTheCasterWalksOff(bool walksOff)
+    public void AChokeHurtsTwiceEvenIfTheHeroWalksAway(bool walksOff)
     {
         var victim = _ring.SendSturdy(3)[0];
         _ring.Play("Choke");
@@ -61,7 +61,7 @@ public sealed class PowerStateTests : IDisposable
     [Theory]
     [InlineData(Key.D, 1)]
     [InlineData(Key.A, -1)]
-    public void ThreeAreThrownWhereThePlayerSteers(Key held, int side)
+    public void AChokeThrowsThreeEnemiesWhereThePlayerSteers(Key held, int side)
     {
         var crowd = _ring.SendSturdy(2, 3, 4);
         _ring.Play("Choke 2");
@@ -78,7 +78,7 @@ public sealed class PowerStateTests : IDisposable
     [InlineData(4, 3, false, 1)]
     [InlineData(4, 10, false, 3)]
     [InlineData(5, 10, true, 3)]
-    public void SlapsHurtByTheirNumberAndTheVictimsHealth(int slaps, float health, bool hasDefinition, float lost)
+    public void SlapDamageDependsOnSlapCountAndVictimHealth(int slaps, float health, bool hasDefinition, float lost)
     {
         var victim = _ring.SendSturdy(3)[0];
         victim.Health.SetCurrentHealth(health);
@@ -88,7 +88,7 @@ public sealed class PowerStateTests : IDisposable
     }
 
     [Fact]
-    public void AReleaseEndsEveryHoldAndTheSpankedChangeSides()
+    public void ReleasingAVictimEndsAllHoldsAndSpankedStaffDefect()
     {
         new GameObject("Slaps").AddComponent<SlapManager>();
         var crowd = _ring.SendSturdy(3, 6);
@@ -106,7 +106,7 @@ public sealed class PowerStateTests : IDisposable
     [Theory]
     [InlineData(4, "Embarrassed")]
     [InlineData(12, "Dancing")]
-    public void AnEmbraceThatIsNotReturnedEndsOtherwise(float otherX, string state)
+    public void AnUnreturnedEmbraceEndsInShameOrInADance(float otherX, string state)
     {
         var lover = _ring.SendSturdy(5, otherX)[0].Movement;
         _ring.Hero.Movement.CharacterPhysics.TeleportPosition(Vector3.Left * 10, stopMotion: true);
@@ -115,7 +115,7 @@ public sealed class PowerStateTests : IDisposable
     }
 
     [Fact]
-    public void TheHatMakesAHealthyEnemyWhoComesDownAgain()
+    public void TheTopHatTurnsAWorkerIntoAHealthyEnemy()
     {
         var heir = _ring.SendSturdy(3)[0];
         _ring.Hero.Movement.CharacterPhysics.TeleportPosition(Vector3.Left * 10, stopMotion: true);
@@ -134,7 +134,7 @@ public sealed class PowerStateTests : IDisposable
     }
 
     [Fact]
-    public void WhoBecomesAnEnemyStaysOne()
+    public void AWorkerWhoBecomesAnEnemyStaysOne()
     {
         var unit = _ring.SendSturdy(3)[0];
         unit.AssignOriginalFaction(FactionType.Neutral);
@@ -148,7 +148,7 @@ public sealed class PowerStateTests : IDisposable
     }
 
     [Fact]
-    public void ABlockSilencesAHeroWithoutAGapUntilItIsOutOfRange()
+    public void ABlockSilencesAHeroUntilTheHeroIsOutOfRange()
     {
         var abilities = new GameObject("Abilities").AddComponent<ActivePassiveManager>();
         var caster = _ring.SendSturdy(3)[0];

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.States;
 
-/// <summary>States that others cause, for example by a hit.</summary>
+/// <summary>States that a character gets into because of others, for example by a hit.</summary>
 public sealed class ReactionStateTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -38,7 +38,7 @@ public sealed class ReactionStateTests : IDisposable
     [Theory]
     [InlineData(0, "Idle")]
     [InlineData(14, "Tumbling")]
-    public void AStunEndsAsTheBodyMoves(float speed, string next)
+    public void AfterAStunAStillBodyIdlesAndAFastOneTumbles(float speed, string next)
     {
         _worker.SetStunTime(0.5f);
         _worker.PlayMovementState(_worker.stunnedState, true);
@@ -52,7 +52,7 @@ public sealed class ReactionStateTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WindMakesOthersRetchOnlyWhereSmellsAreToxic(bool isToxic)
+    public void AFartMakesOthersRetchOnlyWithToxicCulture(bool isToxic)
     {
         new GameObject("Passives").AddComponent<PassiveManager>();
         if (isToxic) PlayerManager.Main!.Abilities.AddPassive(Assets.Find<PassiveData>("Toxic Culture")!, PlayerManager.Main);
@@ -65,7 +65,7 @@ public sealed class ReactionStateTests : IDisposable
     }
 
     [Fact]
-    public void WhoPlaysDeadRisesWhenItHasFoundSomebody()
+    public void AnEnemyPlayingDeadGetsUpOnceItHasATarget()
     {
         var fake = Assets.Find<FakeDeathMovementState>("Play Dead");
         _worker.PlayMovementState(fake, true);

@@ -9,7 +9,7 @@ public sealed class SeatTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void AHeroMayBeginOnTheChairBehindItsPlaceIfNobodySitsThere()
+    public void AHeroCanStartOnTheChairBehindItsSpawner()
     {
         EngineObject.Instantiate(Assets.Find<GameObject>("workplace")!, new(0, 0, 2.2f), Quaternion.Identity);
         var spawner = new GameObject("Spawner").AddComponent<PlayerVontelSpawner>();
@@ -28,7 +28,7 @@ public sealed class SeatTests : IDisposable
     [InlineData(0)]
     [InlineData(0.35f)]
     [InlineData(-0.35f)]
-    public void WhoSitsDownOnAWaitingChairEndsOnItsSeat(float x)
+    public void AHeroSitsInTheMiddleOfAWaitingChair(float x)
     {
         var chair = EngineObject.Instantiate(Assets.Find<GameObject>("waiting-chair")!, new(0, 0, 1.6f), Quaternion.Euler(0, 180, 0))
             .RequireComponent<OfficeChair>();
@@ -48,7 +48,7 @@ public sealed class SeatTests : IDisposable
     [Theory]
     [InlineData("Sit", 2.5f)]
     [InlineData("Sit Briefly", 0.2f)]
-    public void UseSitsAHeroDownAndGetsItBackIntoTheLane(string state, float seconds)
+    public void UseSeatsAHeroAndBringsTheHeroBackIntoTheLane(string state, float seconds)
     {
         var chair = AddWorkplace(x: 0);
         chair.Author("_overrideMovementState", Assets.Find<CharacterMovementState>(state)!);
@@ -83,7 +83,7 @@ public sealed class SeatTests : IDisposable
                 var furniture = EngineObject.Instantiate(Assets.Find<GameObject>(kind)!, new(0, 0, depth), Quaternion.Euler(0, turn, 0));
                 var chair = furniture.RequireComponentInChildren<OfficeChair>();
                 var hero = Figures.Spawn(x).RequireComponent<CharacterMovement>();
-                var place = $"{rate} pictures a second, from {x}";
+                var place = $"{rate} frames per second, from {x}";
                 (_stage.Rate, _stage.Unevenness) = (rate, 0.0005f);
                 _stage.Run(0.3f);
 
@@ -156,7 +156,7 @@ public sealed class SeatTests : IDisposable
     }
 
     [Fact]
-    public void SeenFromAboveALongSitEndsWithOneStep()
+    public void InTopDownLevelsALongSitEndsWithOneStep()
     {
         AbilityRoom.Begin(_stage.Run);
         var hero = AbilityRoom.HeroUnit.Movement;
@@ -172,7 +172,7 @@ public sealed class SeatTests : IDisposable
     }
 
     [Fact]
-    public void AtAShopsTableUseGetsNobodyUp()
+    public void UseDoesNotMakeAHeroLeaveAShopsTable()
     {
         var chair = AddWorkplace(x: 0);
         chair.Author("_shopTable", true);
@@ -203,7 +203,7 @@ public sealed class SeatTests : IDisposable
     [Theory]
     [InlineData(true, 7)]
     [InlineData(false, 5)]
-    public void AToiletHealsOnceWhoHasDrunk(bool hasDrunk, float health)
+    public void AToiletHealsOnlyAHeroWhoHasDrunk(bool hasDrunk, float health)
     {
         var toilet = EngineObject.Instantiate(Assets.Find<OfficeChair>("toilet")!, new(0, 0, 1.6f), Quaternion.Euler(0, 180, 0));
         var figure = Figures.Spawn(0.2f);
@@ -224,7 +224,7 @@ public sealed class SeatTests : IDisposable
     }
 
     [Fact]
-    public void AToiletSeatsNobodyOnTopOfItsUser()
+    public void AnOccupiedToiletSeatsNobodyElse()
     {
         var toilet = EngineObject.Instantiate(Assets.Find<OfficeChair>("toilet")!, new(0, 0, 1.6f), Quaternion.Euler(0, 180, 0));
         var (first, second) = (Figures.Spawn(0.3f), Figures.Spawn(-0.6f));
@@ -241,7 +241,7 @@ public sealed class SeatTests : IDisposable
     }
 
     [Fact]
-    public void WhoWaitsAtAToiletIsNextWithoutWalkingAway()
+    public void AHeroWhoWaitsAtAToiletCanUseItNext()
     {
         var toilet = EngineObject.Instantiate(Assets.Find<OfficeChair>("toilet")!, new(0, 0, 1.6f), Quaternion.Euler(0, 180, 0));
         GameObject[] figures = [Figures.Spawn(0.3f), Figures.Spawn(-0.6f)];

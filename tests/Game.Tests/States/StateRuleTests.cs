@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.States;
 
-/// <summary>How states are created, played and left, whatever they do.</summary>
+/// <summary>Tests of what all movement states have in common: how they are created, played and left.</summary>
 public sealed class StateRuleTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -15,14 +15,14 @@ public sealed class StateRuleTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>Only the first condition that fails matters, and the state that is played in its place has no conditions.</summary>
+    /// <summary>Only the first condition that fails matters. Its alternative here, Idle Aware, has no conditions of its own.</summary>
     [Theory]
     [InlineData("isInAir", "Idle Aware")]
     [InlineData("isOnGround", "Tested")]
     [InlineData("isNotTumbling", "Tested")]
     [InlineData("isNotOnFire", "Tested")]
     [InlineData("", "Idle Aware")]
-    public void AStateIsPlayedAsItsConditionsSay(string condition, string played)
+    public void AFailedConditionPlaysItsAlternativeState(string condition, string played)
     {
         var state = DataAsset.Create<CharacterMovementState>("Tested");
         var instead = Assets.Find<CharacterMovementState>("Idle Aware");
@@ -34,10 +34,11 @@ public sealed class StateRuleTests : IDisposable
     }
 
     /// <summary>
-    /// A scripted state ends before the character does something else. Until then, a miss must not be counted again in every step.
+    /// A scripted state ends before the character does something else. Until then, it must not clean up again in every step, because a
+    /// miss would be counted each time.
     /// </summary>
     [Fact]
-    public void WhatAMoveLeavesBehindIsClearedUpOnce()
+    public void AScriptedStateCleansUpOnlyOnce()
     {
         Counting.Count = 0;
         var state = DataAsset.Create<Counting>("Counting");
@@ -49,7 +50,7 @@ public sealed class StateRuleTests : IDisposable
     }
 
     [Fact]
-    public void AnAdditiveStateLeavesTheMainOneAndEndsWithItsClip()
+    public void AnAdditiveStateDoesNotReplaceTheMainState()
     {
         var running = _character.CurrentMovementState;
         Assert.True(_character.PlayAdditiveMovementState(Assets.Find<AdditiveMovementState>("Drink")!, false));
@@ -61,7 +62,7 @@ public sealed class StateRuleTests : IDisposable
     }
 
     [Fact]
-    public void AScriptedPlayTurnsAboutItsFirstFacing()
+    public void AScriptedStatesTurnsAreRelativeToItsFirstFacing()
     {
         _character.ForceFacingDirection(-1);
         var state = DataAsset.Create<SequenceMovementState>("Scripted");
@@ -76,7 +77,7 @@ public sealed class StateRuleTests : IDisposable
     }
 
     [Fact]
-    public void ARelayHandsOverAfterItsTime()
+    public void ARelayStatePlaysItsNextStateAfterItsTime()
     {
         var relay = Assets.Find<RelayMovementState>("Surprise Visit")!;
         _character.PlayMovementState(relay, true);
@@ -90,7 +91,7 @@ public sealed class StateRuleTests : IDisposable
     /// This is for characters that a scene puts into a state. The character first comes to rest, and then begins the state once.
     /// </summary>
     [Fact]
-    public void AScenesCharacterBeginsByItself()
+    public void ACharacterPlaysTheStateThatItsSceneGivesIt()
     {
         var dance = DataAsset.Create<TemporaryMovementState>("Dance");
         (dance.duration, dance.alwaysExitState, dance.takeFullControl) = (0.5f, true, true);
@@ -104,7 +105,7 @@ public sealed class StateRuleTests : IDisposable
     }
 
     [Fact]
-    public void AQueuedStateComesOnceAfterItsDelay()
+    public void AQueuedStateIsPlayedOnceAfterItsDelay()
     {
         var dance = DataAsset.Create<TemporaryMovementState>("Dance");
         (dance.duration, dance.alwaysExitState, dance.takeFullControl) = (0.3f, true, true);
@@ -123,7 +124,7 @@ public sealed class StateRuleTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
-    public void WhoIsThrownSteersForAMoment(int way)
+    public void AThrownCharacterCanSteerForAMoment(int way)
     {
         var thrown = DataAsset.Create<ThrownMovementState>("Thrown");
         thrown.takeFullControl = true;

@@ -11,7 +11,7 @@ public sealed class VariantStateTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void AMoveOfSeveralDamagesDealsThemInTurn()
+    public void AMoveWithSeveralDamagesCyclesThroughThem()
     {
         var move = Assets.Find<MultipleDamageDataMovementState>("Three Steps 2")!;
         for (var play = 0; play < 2; play++)
@@ -26,7 +26,7 @@ public sealed class VariantStateTests : IDisposable
     [InlineData("Punch 2", 1, "FlurryRight", "FlurryLeft")]
     [InlineData("Slap 2", 1, "BackhandRight", "BackhandRight")]
     [InlineData("Slap 2", -1, "BackhandLeft", "BackhandLeft")]
-    public void TheClipIsChosenByTurnOrBySide(string move, int facing, params string[] clips)
+    public void PunchClipsAlternateAndSlapClipsDependOnTheSide(string move, int facing, params string[] clips)
     {
         Hero.ForceFacingDirection(facing);
         foreach (var clip in clips)
@@ -41,7 +41,7 @@ public sealed class VariantStateTests : IDisposable
     [InlineData(0, 1.5f)]
     [InlineData(1, 1.75f)]
     [InlineData(2, 2)]
-    public void AHarderRunPlaysAnAimFaster(int difficulty, float speed)
+    public void AimingIsFasterAtAHigherDifficulty(int difficulty, float speed)
     {
         Saves.Load();
         GameSaveDataController.GetLevelData(LevelManager.Level)!.SetDifficultyLevel(difficulty);
@@ -54,7 +54,7 @@ public sealed class VariantStateTests : IDisposable
     }
 
     [Fact]
-    public void ARandomSpeedGivesBackTheSpeedItFound()
+    public void ARandomAnimationSpeedIsUndoneAfterwards()
     {
         Skeleton.Speed = 0.4f;
         Hero.PlayMovementState(DataAsset.Create<RandomAnimationSpeedMovementState>(), forceInterrupt: true);
@@ -64,7 +64,7 @@ public sealed class VariantStateTests : IDisposable
     }
 
     [Fact]
-    public void ARandomClipIsAnyOfItsList()
+    public void ARandomClipCanBeAnyOfItsList()
     {
         var move = DataAsset.Create<RandomAnimationMovementState>();
         move.possibleAnimations = ["Dance", "Cower", "Talk"];
@@ -122,7 +122,7 @@ public sealed class VariantStateTests : IDisposable
     }
 
     [Fact]
-    public void BackingOffSpeaksOnceAndSendsAwayThoseInSightOnBothSides()
+    public void ABackOffSpeechSendsAwayStaffInSightOnBothSides()
     {
         Unit[] workers = [_ring.Send(3), _ring.Send(-3), _ring.Send(8)];
         Figures.Build(new(6, 2), new(0.5f, 4, 4));

@@ -63,10 +63,11 @@ public sealed class EverySequenceTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// A single player reads English, and several read Chinese. In each sequence, a mishap happens at the first line or slide.
+    /// A single player reads English, and several read Chinese. If the case has a mishap, it happens in each sequence, at the first line
+    /// or slide.
     /// </summary>
     [Theory, MemberData(nameof(Cases))]
-    public void EndsAndGivesEverythingBack(string start, int players, Mishap mishap)
+    public void AStorySequenceEndsAndReturnsControl(string start, int players, Mishap mishap)
     {
         var (_, answers, expected) = _stories.Single(story => story.start == start);
         // The chief's death always means victory, even in the middle of the sequence.
@@ -95,7 +96,7 @@ public sealed class EverySequenceTests : IDisposable
     }
 
     [Fact]
-    public void TheTableHoldsEverySequenceOfTheMainStory()
+    public void TheseTestsCoverEverySequenceOfTheMainStory()
     {
         var listed = GameSettings.StorySequenceSettings.AllStorySequences.Where(sequence => sequence.conditions.Count > 0);
         Assert.Empty(listed.Select(sequence => sequence.Name).Except(_stories.SelectMany(story => story.played)).Except(["One Chair", "Return Visit"]));
@@ -130,7 +131,7 @@ public sealed class EverySequenceTests : IDisposable
 
         Assert.Equal([fallen == 0, fallen == 1], PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection == null));
 
-        // The key that has called every elevator works, too, but not while the player still presses it quickly because of the fight.
+        // The key that calls elevators can answer, too, but not while the player still presses it quickly because of the fight.
         Key[] use = [Key.E, Key.M];
         for (var press = 0; press < 12; press++) Press(use[1 - fallen], secondsAfter: 0.5f);
         _stage.Run(1.2f);
@@ -149,7 +150,7 @@ public sealed class EverySequenceTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void TheDuelForTheChairBeginsWithBothWholeAndEitherCanWinIt(int winner)
+    public void TheDuelForTheChairStartsWithFullHealthForBoth(int winner)
     {
         StoryRun.Begin("The Board", _stage.Run, players: 2);
         var (stronger, weaker) = (TowerRun.Hero(winner), TowerRun.Hero(1 - winner));
@@ -208,7 +209,7 @@ public sealed class EverySequenceTests : IDisposable
     [Theory]
     [InlineData("Branches", "Branches", new int[0])]
     [InlineData("Picket", "Union", new[] { 0 })]
-    public void WhatRoseInTownStandsAtTheNextVisit(string sequence, string building, int[] answers)
+    public void ABuildingFromAStoryStandsAtTheNextVisitToTown(string sequence, string building, int[] answers)
     {
         StoryRun.Begin(sequence, _stage.Run, players: 1);
         _stage.Run(0.1f);
@@ -251,7 +252,7 @@ public sealed class EverySequenceTests : IDisposable
         Assert.Empty(answers);
     }
 
-    /// <summary>Checks that every text is inside its bubble, and every bubble inside the picture.</summary>
+    /// <summary>Checks that every speech bubble is completely on the screen, and notes its text.</summary>
     private void ReadBubbles()
     {
         foreach (var bubble in StoryRun.Bubbles)

@@ -25,7 +25,7 @@ public sealed class HealthTriggerTests : IDisposable
     [InlineData("_triggerWhenHalfHealth", 1, 49f, 1f, -30f, 40f)]
     [InlineData("_triggerWhenSixthHealth", 1, 83f, 1f, 1f)]
     [InlineData("_triggerWhenDead", 1, 99f, 5f, 5f)]
-    public void AMomentComesOnce(string moment, int atLoss, params float[] losses)
+    public void AHealthTriggerFiresOnce(string moment, int atLoss, params float[] losses)
     {
         _trigger.Author(moment, true);
         for (var i = 0; i < losses.Length; i++)
@@ -39,7 +39,7 @@ public sealed class HealthTriggerTests : IDisposable
     [Theory]
     [InlineData(60, true)]
     [InlineData(100, false)]
-    public void APhaseBeginsAfterItsDelayButNoCorpseStandsUpOrSpeaks(float loss, bool plays)
+    public void ADelayedHealthTriggerDoesNothingToACorpse(float loss, bool plays)
     {
         var pose = Assets.Find<CharacterMovementState>("Lose Temper")!;
         _trigger.Author("_triggerWhenHalfHealth", true);
@@ -53,7 +53,7 @@ public sealed class HealthTriggerTests : IDisposable
     }
 
     [Fact]
-    public void ANeutralWhoIsHurtTurnsOnTheHeroAndIsSafeForAMoment()
+    public void AHurtNeutralAttacksAndIsBrieflyInvulnerable()
     {
         _worker.AssignOriginalFaction(FactionType.Neutral);
         foreach (var flag in (string[])["_triggerWhenHurt", "_becomeEnemy", "_targetPlayer"]) _trigger.Author(flag, true);
@@ -67,7 +67,7 @@ public sealed class HealthTriggerTests : IDisposable
     }
 
     [Fact]
-    public void ABubbleShowsForAsLongAsItsWordsTakeAndGoesWithItsSpeaker()
+    public void ASpeechBubbleLastsAsLongAsItTakesToRead()
     {
         var head = _worker.TalkingHead!;
         head.Say("Hello!");
@@ -87,7 +87,7 @@ public sealed class HealthTriggerTests : IDisposable
     }
 
     [Fact]
-    public void WhoWalksAwayTurnsRoundGoesAndIsGone()
+    public void AWorkerWhoWalksAwayDisappears()
     {
         _worker.AI!.Enabled = true;
         _worker.Movement.ForceFacingDirection(-1);

@@ -7,7 +7,7 @@ public sealed class HelicopterTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void BringsAFallenChiefBackOnTheSideAwayFromTheHero()
+    public void TheHelicopterReturnsAFallenChiefAwayFromTheHero()
     {
         var chief = StoryRun.DropChiefOffRoof(_stage.Run);
         var roof = TowerRun.Hero().CurrentFloorHolder!.Bottom;

@@ -11,7 +11,7 @@ public sealed class JobHuntTests : GameTest
         Scenes.FindAll<Text>().Single(text => text.Name == "Heading" && text.Transform.Root.Name == "Screen").Transform.Parent!.Name;
 
     [Fact]
-    public void TheBarBreaksAtFortyAndEveryRefusalHasItsAnswerUpToTheLast()
+    public void TheSearchFailsAtFortyPercentAndNoRefusalIsAccepted()
     {
         Enter(players: 1, "job-hunt");
         var percent = Scenes.FindAll<Text>().Single(text => text.Name == "Percent");
@@ -50,7 +50,7 @@ public sealed class JobHuntTests : GameTest
     }
 
     [Fact]
-    public void ATypedNameIsCutToEightLettersAndShownAsItWasWritten()
+    public void ATypedNameIsCutToEightLettersAndNeverReadAsMarkup()
     {
         PressOnToTheName(() => Press(Key.Return));
         Stage.Run(0.8f);
@@ -75,11 +75,11 @@ public sealed class JobHuntTests : GameTest
         Assert.True(width > 1.5f * label.Dimensions.X, "The mark was read as one");
     }
 
-    /// <summary>Presses Use, jump and Enter in turn, like an impatient player, or any keys that are near the hands.</summary>
+    /// <summary>An impatient player presses Use, jump and Enter in turn, or any keys that are near the hands.</summary>
     [Theory]
     [InlineData("e")]
     [InlineData("fgeqmxcvbhu")]
-    public void HammeringNamesNobody(string letters)
+    public void HammeringTheKeysEntersNoName(string letters)
     {
         var pressed = 0;
         PressOnToTheName(Hammer);
@@ -118,9 +118,9 @@ public sealed class JobHuntTests : GameTest
         Assert.NotNull(SavedName);
     }
 
-    /// <summary>The other players are still reading, or about to type.</summary>
+    /// <summary>The other players may still be reading, or be about to type.</summary>
     [Fact]
-    public void TappingOnceASecondDoesNotSendTheSuggestionOff()
+    public void TappingOnceASecondDoesNotAcceptASuggestedName()
     {
         var pad = Stage.Hands.Attach();
         PressOnToTheName(() => Tap(pad, GamepadControl.South));
@@ -150,12 +150,13 @@ public sealed class JobHuntTests : GameTest
     }
 
     /// <summary>
-    /// The shortest possible name, or none. Without one, Enter suggests a name, which can be accepted as soon as it is shown.
+    /// The player types the shortest possible name, or none. If there is none, Enter suggests a name, which can be accepted as soon as it
+    /// is shown.
     /// </summary>
     [Theory]
     [InlineData("j", "^j$")]
     [InlineData("", "^[A-Z][a-z]+$")]
-    public void NobodyWhoHasLookedIsRefused(string typed, string saved)
+    public void EnterAcceptsANameOnceThePlayerHasSeenThePage(string typed, string saved)
     {
         PressOnToTheName(() => Press(Key.Space));
         Stage.Run(1);
@@ -194,7 +195,7 @@ public sealed class JobHuntTests : GameTest
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void AnyPadNamesTheFriendOnceAnotherHasGone(int lost)
+    public void TheRemainingPadCanNameTheFriend(int lost)
     {
         Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach()];
         PressOnToTheName(() => Tap(pads[0], GamepadControl.South), players: 2, () =>
@@ -220,7 +221,7 @@ public sealed class JobHuntTests : GameTest
 
     /// <summary>One player keeps pressing a button on a pad, while the other reads, and then types.</summary>
     [Fact]
-    public void NobodyTakesAPageFromAPlayerWhoStillReadsIt()
+    public void APlayerCannotSkipAPageThatAnotherStillReads()
     {
         var pad = Stage.Hands.Attach();
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);

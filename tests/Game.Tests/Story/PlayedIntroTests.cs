@@ -76,7 +76,7 @@ public sealed class PlayedIntroTests : GameTest
     }
 
     [Fact]
-    public void FourWhoReachForTheSameEdgeDoNotTearEachOtherOff()
+    public void FourHeroesCanClimbTheSameEdgeAtOnce()
     {
         Enter(players: 4, "first-day");
         var cabinet = Scenes.FindAll<Transform>().Single(static other => other is { Name: "Cabinet", Parent.Name: "Induction" }).Position;

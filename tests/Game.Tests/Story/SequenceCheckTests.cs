@@ -15,7 +15,7 @@ public sealed class SequenceCheckTests
     [InlineData($"events: [{Off}, {{ actions: [endLevelInDefeat] }}]", null)]
     [InlineData("events: [{ actions: [speechBubble] }]", "needs `textKey`")]
     [InlineData("events: [{ actions: [startNarrativeScreen: { startingNarrativeObject: { choices: [{}] } }] }]", "leads nowhere")]
-    public void RefusesASequenceThatCannotEnd(string fields, string? fault)
+    public void TheContentCheckRefusesASequenceThatCannotEnd(string fields, string? fault)
     {
         using var stage = new Stage();
         using var content = new TestContent(("data/trial.yaml", $"StoryMomentSequence: {{ Trial: {{ {fields} }} }}"));
@@ -33,7 +33,8 @@ public sealed class SequenceCheckTests
         sequence.AddBlankEvent();
         sequence.AddSpeechEvent();
         sequence.AddSpeechEvent();
-        var (first, trigger) = (sequence.events[0], sequence.events[2].triggers[0]);
+        var first = sequence.events[0];
+        var trigger = sequence.events[2].triggers[0];
         trigger.referencePrevious = false;
         trigger.UpdateReferencedGUID();
 

@@ -50,7 +50,7 @@ public sealed class SequencePlayerTests : IDisposable
     [InlineData(2, 0, false)]
     [InlineData(1, 1, false)]
     [InlineData(-1, 1, true)]
-    public void ARefusalIsRememberedButThatOfACertainRunOnlyUntilTheNextWin(int specificRun, int laterWins, bool holds)
+    public void ARefusalOfACertainRunIsForgottenAtTheNextWin(int specificRun, int laterWins, bool holds)
     {
         StoryRun.Tower.SetRunCompleted();
         StoryRun.Tower.SetShareholderRequestRejected();
@@ -139,7 +139,7 @@ public sealed class SequencePlayerTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void NobodyAnswersHimselfWhileTwoAreLeft(int fallen)
+    public void TheSpeakersAreTwoDifferentHeroesWhileTwoAreAlive(int fallen)
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(3, autoSpawnVontel: true);
         TowerRun.Fell(TowerRun.Hero(fallen).Unit);
@@ -149,7 +149,7 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     [Fact]
-    public void DefeatAndEnemiesWaitForTheEnd()
+    public void DefeatAndEnemiesWaitForTheEndOfASequence()
     {
         var enemy = SpawnTagged(EStoryCharacterTag.NPC1);
         Play(new StoryMomentEvent { actions = [Switch(EActionType.disableAIsOnFloor, true), Line(EStoryCharacterTag.NPC1)] });
@@ -164,7 +164,7 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     [Fact]
-    public void AReportThatFindsNoSequenceCanWinTheLevel()
+    public void ASearchThatFindsNoNextSequenceCanWinTheLevel()
     {
         var report = Switch(EActionType.tryPlayStoryWithConditions, true);
         report.storyConditionTypes = [Condition.None];
@@ -178,9 +178,10 @@ public sealed class SequencePlayerTests : IDisposable
     [InlineData(0.5f, 1.5f)]
     [InlineData(-0.05f, 0.5f)]
     [InlineData(1.05f, 0.98f)]
-    public void ABubbleIsWholeAndBeforeEverythingWhereverItsSpeakerIs(float x, float y)
+    public void ASpeechBubbleIsWholeWhereverItsSpeakerIs(float x, float y)
     {
-        var (camera, speaker) = (Camera.Main!, SpawnTagged(EStoryCharacterTag.NPC1));
+        var camera = Camera.Main!;
+        var speaker = SpawnTagged(EStoryCharacterTag.NPC1);
         speaker.Movement.CharacterPhysics.FreezeBodies();
         var place = camera.ViewportToWorldPoint(new(x, y, 20));
         speaker.Movement.CharacterPhysics.TeleportPosition(place - speaker.HeadPosition, stopMotion: true);
@@ -222,11 +223,13 @@ public sealed class SequencePlayerTests : IDisposable
         Assert.False(sign.GetComponentInChildren<KeptInSight>()!.AreaInView.Overlaps(hero.TalkingHead.SpeechBubble.AreaInView));
     }
 
-    /// <summary>Otherwise a worker's warning would stay above the body, although the announced blow no longer comes.</summary>
+    /// <summary>
+    /// If the warning stayed above the worker's body, players would still expect the announced blow, which no longer comes.
+    /// </summary>
     [Theory]
     [InlineData(99, DamageType.Melee)]
     [InlineData(1, DamageType.Force)]
-    public void WhoIsKnockedDownInTheMiddleOfAWordIsSilent(float damage, DamageType type)
+    public void ASpeakerWhoIsKnockedDownFallsSilent(float damage, DamageType type)
     {
         var speaker = Figures.Spawn(TowerRun.Hero().Position.X + 2, 0.2f, "clerk").RequireComponent<Unit>();
         _stage.Run(0.5f);
@@ -239,7 +242,7 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     [Fact]
-    public void WhoTalksLyingDownHidesNoHeroWhoStandsThere()
+    public void ALyingSpeakersBubbleHidesNoStandingHero()
     {
         var hero = TowerRun.Hero();
         var speaker = Figures.Spawn(hero.Position.X + 0.8f, hero.CurrentFloorHolder!.Bottom, "clerk").RequireComponent<Unit>();
@@ -252,7 +255,7 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     [Fact]
-    public void AFallingSpeakersBubbleDoesNotCoverTheOther()
+    public void AFallingSpeakersBubbleDoesNotCoverAnother()
     {
         var (first, second) = (Speak(0.5f), Speak(0.52f));
         _stage.Run(1);
@@ -282,9 +285,10 @@ public sealed class SequencePlayerTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
-    public void WhoTalksBesideABossHidesNeitherItsFaceNorItsHands(int side)
+    public void ABubbleBesideABossHidesNeitherItsFaceNorItsHands(int side)
     {
-        var (camera, hero) = (Camera.Main!, TowerRun.Hero());
+        var camera = Camera.Main!;
+        var hero = TowerRun.Hero();
         var boss = Figures.Spawn(0, 0, "the-plant").RequireComponent<Unit>();
         boss.AI!.Enabled = false;
         TowerRun.Put(boss.Movement, new(hero.Position.X + side * 1.1f, hero.CurrentFloorHolder!.Bottom, 0));
@@ -298,11 +302,12 @@ public sealed class SequencePlayerTests : IDisposable
         }
     }
 
-    /// <summary>Otherwise the boss upstairs would seem to say it.</summary>
+    /// <summary>If the bubble were higher, the boss upstairs would seem to say it.</summary>
     [Fact]
-    public void WhoTalksUnderABossIsHeardOnTheirOwnFloor()
+    public void ABubbleUnderABossBeginsBelowTheCeiling()
     {
-        var (camera, hero) = (Camera.Main!, TowerRun.Hero());
+        var camera = Camera.Main!;
+        var hero = TowerRun.Hero();
         var ceiling = hero.CurrentFloorHolder!.Bottom + FloorHolder.StoreyHeight;
         var boss = Figures.Spawn(0, 0, "head-of-lunch").RequireComponent<Unit>();
         boss.AI!.Enabled = false;

@@ -45,7 +45,7 @@ internal static class StoryRun
         bool IsFloorOfSequence(FloorInfo kind) => kind == Sequence(sequence).floorInfoToGenerate;
     }
 
-    /// <summary>Kills the boss of the top floor.</summary>
+    /// <summary>Takes the heroes to the top floor, and kills its boss.</summary>
     public static void Win(Action<float> run, int players, int wins, params string[] watched)
     {
         RideTo(run, players, wins, static kind => kind.isVictoryFloor, ["Two Minutes", .. watched]);
@@ -54,7 +54,9 @@ internal static class StoryRun
         TowerRun.Fell(TowerRun.StaffOn(TowerRun.Hero().CurrentFloorHolder!).Find(static unit => unit.IsBoss)!);
     }
 
-    /// <summary>Drops the chief off the roof in a run after one win. The hero stands near the middle of the roof.</summary>
+    /// <summary>
+    /// Drops the chief off the roof, in a run after one win, and returns him. The hero stands near the middle of the roof.
+    /// </summary>
     public static Unit DropChiefOffRoof(Action<float> run)
     {
         RideTo(run, players: 1, wins: 1, static kind => kind.isVictoryFloor, "Two Minutes");
@@ -93,11 +95,11 @@ internal static class StoryRun
 
     public static void Choose(int index) => Choices[index].OnClick(PlayerUIController.GetFirstPlayerNotDisabled()!);
 
-    public static void RunUntil(Action<float> run, Func<bool> isDone, float mostSeconds)
+    public static void RunUntil(Action<float> run, Func<bool> isDone, float maxSeconds)
     {
-        for (var left = mostSeconds; !isDone(); left -= StepSeconds)
+        for (var left = maxSeconds; !isDone(); left -= StepSeconds)
         {
-            if (left <= 0) throw new TimeoutException($"Not after {mostSeconds} s; playing: {Playing ?? "nothing"}");
+            if (left <= 0) throw new TimeoutException($"Not after {maxSeconds} s; playing: {Playing ?? "nothing"}");
             run(StepSeconds);
         }
     }

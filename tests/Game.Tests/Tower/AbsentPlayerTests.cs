@@ -3,9 +3,8 @@ namespace CornerOffice.Tests.Tower;
 /// <summary>A player has put the pad down and left. The others wait for them at the elevator, but not forever.</summary>
 public sealed class AbsentPlayerTests : IDisposable
 {
-    /// <summary>Seconds after which the countdown is visible, and after which nobody waits any more.</summary>
-    private const float Noticed = Patience.UntilTakenAlong - 7;
-    private const float Given = Patience.UntilTakenAlong + 0.5f;
+    private const float SecondsUntilCountdown = Patience.UntilTakenAlong - 7;
+    private const float SecondsUntilGivingUp = Patience.UntilTakenAlong + 0.5f;
 
     private readonly Stage _stage = new();
 
@@ -20,21 +19,21 @@ public sealed class AbsentPlayerTests : IDisposable
     [InlineData(1, -12, 0)]
     [InlineData(1, 2, 0)]
     [InlineData(1, -12, -4)]
-    public void TheOthersTakeThemAlong(int absent, float x, float y)
+    public void AnAbsentPlayerIsTakenUpstairsAfterACountdown(int absent, float x, float y)
     {
         Wait(players: 3, absent, new(x, y, 0));
         Assert.DoesNotContain(" s)", Sign);
-        _stage.Run(Noticed);
+        _stage.Run(SecondsUntilCountdown);
         Assert.Contains(" s)", Sign);
         Assert.False(TryToRide(1 - absent));
 
-        _stage.Run(Given - Noticed);
+        _stage.Run(SecondsUntilGivingUp - SecondsUntilCountdown);
         Assert.True(TryToRide(1 - absent));
         AssertAllArrive();
     }
 
     [Fact]
-    public void NothingHappensByItself()
+    public void TheElevatorNeverLeavesByItself()
     {
         Wait(players: 2, absent: 1, new(-12, 0, 0));
         _stage.Run(60);
@@ -43,23 +42,23 @@ public sealed class AbsentPlayerTests : IDisposable
     }
 
     /// <summary>
-    /// This also works after the countdown. Until then, the others don't wait for the absent player at each elevator again.
+    /// This also works after the countdown. As long as the player is absent, the others don't have to wait again at each elevator.
     /// </summary>
     [Fact]
-    public void AnyKeyOfTheirsBringsThemBack()
+    public void AnyKeyOfAnAbsentPlayerEndsTheirAbsence()
     {
         Wait(players: 2, absent: 1, new(-12, 0, 0));
 
         // The first player touches a key, and so isn't away.
         _stage.Hands.Tap(Key.Q);
-        _stage.Run(Given);
+        _stage.Run(SecondsUntilGivingUp);
         Assert.True(PlayerManager.GetPlayer(1)!.IsAway);
         _stage.Hands.Tap(Key.Left);
         _stage.Run(0.3f);
         Assert.False(TryToRide(0));
         Assert.DoesNotContain(" s)", Sign);
 
-        _stage.Run(Given);
+        _stage.Run(SecondsUntilGivingUp);
         TowerRun.Put(TowerRun.Hero(), new(0, 0, 0));
         _stage.Run(1);
         TowerRun.Put(TowerRun.Hero(), Exit.FloorPosition);
@@ -68,22 +67,23 @@ public sealed class AbsentPlayerTests : IDisposable
     }
 
     [Fact]
-    public void APauseDoesNotCount()
+    public void APauseStopsTheCountdownForAnAbsentPlayer()
     {
         Wait(players: 2, absent: 1, new(-12, 0, 0));
-        _stage.Run(Noticed);
+        _stage.Run(SecondsUntilCountdown);
         PauseMenu.Instance.TogglePauseMenu();
-        _stage.Run(Given);
+        _stage.Run(SecondsUntilGivingUp);
         PauseMenu.Instance.TogglePauseMenu();
-        _stage.Run(Noticed - 2);
+        _stage.Run(SecondsUntilCountdown - 2);
         Assert.False(TryToRide(0));
     }
 
     /// <summary>
-    /// Staff run past an absent player's hero to one whose player is there. They attack it again once its player touches a key.
+    /// Staff run past an absent player's hero to attack a hero whose player is there. They attack the first hero again once its player
+    /// touches a key.
     /// </summary>
     [Fact]
-    public void NobodyHurtsThemOrHidesBehindThemWhileOthersPlayOn()
+    public void StaffIgnoreAnAbsentPlayersHeroWhileOthersPlay()
     {
         TowerRun.Begin(_stage.Run, players: 2);
         TowerRun.SkipTo(Lobby);

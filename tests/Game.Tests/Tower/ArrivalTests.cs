@@ -13,7 +13,7 @@ public sealed class ArrivalTests : IDisposable
 
     /// <summary>Checks every floor that has an arrival elevator.</summary>
     [Fact]
-    public void NobodyIsHitBeforeTheyHaveLookedAround()
+    public void HeroesAreNotHitInTheFirstSecondsAfterTheyArrive()
     {
         TowerRun.Begin(_stage.Run, players: 4);
         ExperienceUI.Instance.Author("_canActivatePromotionDoor", false);
@@ -33,7 +33,7 @@ public sealed class ArrivalTests : IDisposable
         Assert.Empty(unfair);
     }
 
-    /// <summary>Otherwise, staff would wait at the doors for a hero who has just fallen.</summary>
+    /// <summary>If staff still saw the hero, they would wait at the doors for somebody who has just been rescued.</summary>
     [Fact]
     public void StaffLoseSightOfAHeroWhoIsBroughtBackByElevator()
     {
@@ -58,6 +58,6 @@ public sealed class ArrivalTests : IDisposable
         PlayerManager.AllPlayers.ForEach(static player => player.Input.ControlSet.NoteTouch());
         from.LowestElevator!.SetFloorUpElevator(to.LowestElevator!);
         from.LowestElevator.TriggerElevatorTranstion(heroes, delay: 0);
-        Assert.True(_stage.RunUntil(() => heroes.TrueForAll(hero => !hero.IsInAnElevator && hero.Floor == to.FloorNumber), 2), to.Name);
+        _stage.WaitOn(to, () => heroes.TrueForAll(hero => !hero.IsInAnElevator && hero.Floor == to.FloorNumber), 2);
     }
 }

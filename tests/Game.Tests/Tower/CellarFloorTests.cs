@@ -13,14 +13,14 @@ public sealed class CellarFloorTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Templates))]
-    public void HeroesGetInClearItAndGetOutAndNothingLeavesTheBuilding(string template, int players)
+    public void HeroesClearACellarFloorAndNothingLeavesTheBuilding(string template, int players)
     {
         var floor = SingleFloor.Build(_stage.Run, template, players);
         for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), new(10 - i, TowerRun.Floors[0].Bottom));
         TowerRun.CancelWaves(floor, keep: 0);
         Climber.LeadAll();
 
-        Assert.True(_stage.RunUntil(() => TowerRun.Hero().Floor >= TowerRun.Floors[2].FloorNumber, 50), Whereabouts(floor));
+        _stage.WaitOn(floor, () => TowerRun.Hero().Floor >= TowerRun.Floors[2].FloorNumber, 50);
         Assert.Empty(TowerRun.FindOutside());
     }
 
@@ -32,14 +32,14 @@ public sealed class CellarFloorTests : IDisposable
     [InlineData("archive-dig")]
     [InlineData("stationery")]
     [InlineData("former-staff")]
-    public void StaffGetPastWhatStandsInTheLaneUnhurt(string template)
+    public void StaffGetPastObstaclesInTheLaneUnhurt(string template)
     {
         var floor = SingleFloor.Enter(_stage.Run, template);
         TowerRun.Empty(floor);
         TowerRun.Hero().Health.SetInvulnerable(20);
         var intern = Figures.Spawn(9, floor.Bottom, "intern").RequireComponent<Unit>();
 
-        Assert.True(_stage.RunUntil(() => intern.X < -9, 14), Whereabouts(floor));
+        _stage.WaitOn(floor, () => intern.X < -9, 14);
         Assert.Equal(1, intern.Health.NormalizedHealth);
     }
 
@@ -61,7 +61,7 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     [Fact]
-    public void ACarLetsStaffGoAndOnlyBruisesAHero()
+    public void ACarKillsStaffButOnlyHurtsAHero()
     {
         var floor = SingleFloor.Enter(_stage.Run, "parking");
         TowerRun.Empty(floor);
@@ -76,7 +76,7 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     [Fact]
-    public void TheDepartedLiesUntilItSeesAHero()
+    public void ADepartedWorkerLiesUntilItSeesAHero()
     {
         var floor = SingleFloor.Build(_stage.Run, "former-staff");
         var departed = floor.RequireComponentInChildren<PlayAnimation>().RequireComponent<CharacterMovement>();
@@ -90,11 +90,12 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     [Fact]
-    public void ADrawerOpensOnceForAPresentAndFourVisitors()
+    public void AMorgueDrawerOpensOnceAndCallsFourEnemies()
     {
         var floor = SingleFloor.Enter(_stage.Run, "former-staff");
         TowerRun.Empty(floor);
-        var (hero, door) = (TowerRun.Hero(), floor.GetComponentsInChildren<MorgueContainerDoor>()[1]);
+        var hero = TowerRun.Hero();
+        var door = floor.GetComponentsInChildren<MorgueContainerDoor>()[1];
         hero.Health.SetInvulnerable(20);
 
         UseAt(floor, x: 0);
@@ -109,7 +110,8 @@ public sealed class CellarFloorTests : IDisposable
     {
         var floor = SingleFloor.Enter(_stage.Run, "lost-property", players: 2);
         var room = floor.RequireComponent<StoragePassivesChoice>();
-        var (first, second, boxes) = (TowerRun.Hero(0), TowerRun.Hero(1), room.options);
+        var (first, second) = (TowerRun.Hero(0), TowerRun.Hero(1));
+        var boxes = room.options;
         Assert.Equal(GameSettings.AppInfo.MaxPlayersForBuild, boxes.Select(static box => box.passive).Distinct().Count());
 
         UseAt(floor, boxes[0].trigger.Transform.Position.X);
@@ -127,11 +129,12 @@ public sealed class CellarFloorTests : IDisposable
 
     /// <summary>Some jumps end with both hands on the edge of the safe and the feet on the floor.</summary>
     [Fact]
-    public void NobodyStandsBeforeTheSafeHoldingOnToIt()
+    public void AHeroWhoStandsAtTheSafeDoesNotHoldOnToIt()
     {
         var floor = SingleFloor.Enter(_stage.Run, "vault");
         TowerRun.Empty(floor);
-        var (hero, hands) = (TowerRun.Hero(), TowerRun.Hero().GameObject.Lead());
+        var hero = TowerRun.Hero();
+        var hands = hero.GameObject.Lead();
         for (var i = 0; i < 12; i++)
         {
             TowerRun.Put(hero, new(-2.6f - 0.1f * (i / 4), floor.Bottom));
@@ -172,11 +175,11 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     /// <summary>
-    /// The safe hops at each hit. Blobs of foam stuck above it and were as firm as a wall. They drove the safe into the floor, and the
-    /// hero beside it froze.
+    /// The safe hops at each hit. Blobs of foam that stuck above it used to be as firm as a wall, so they drove the safe into the floor,
+    /// and the hero beside it froze.
     /// </summary>
     [Fact]
-    public void FoamThatSticksToTheSafeDoesNotWedgeItIn()
+    public void FoamOnTheSafeDoesNotPressItIntoTheFloor()
     {
         var floor = SingleFloor.Enter(_stage.Run, "vault");
         TowerRun.Empty(floor);
@@ -198,7 +201,7 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     [Fact]
-    public void ACloudThatIsLeftWhereTheSafeStandsGivesWayToIt()
+    public void ACloudAtTheSafeDoesNotPressItIntoTheFloor()
     {
         var floor = SingleFloor.Enter(_stage.Run, "vault");
         TowerRun.Empty(floor);
@@ -213,7 +216,7 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     [Fact]
-    public void AtAnExhibitionTheSafeOpensTwiceAsFast()
+    public void InExhibitionModeTheSafeOpensTwiceAsFast()
     {
         var floor = SingleFloor.Enter(_stage.Run, "vault");
         TowerRun.Empty(floor);
@@ -239,7 +242,7 @@ public sealed class CellarFloorTests : IDisposable
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 1)]
-    public void ACrateThatIsRunIntoLeavesAPresentInTheLaneByItsChance(float chance, int presents)
+    public void ABrokenCrateLeavesAPresentAsOftenAsItsChanceSays(float chance, int presents)
     {
         var floor = SingleFloor.Enter(_stage.Run, "book-club");
         TowerRun.Empty(floor);
@@ -257,7 +260,7 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     [Fact]
-    public void TheRacksDoNotClearTheirFloorForAHeroWhoOnlyWaits()
+    public void ServerRacksDoNotKillStaffWhileTheHeroOnlyWaits()
     {
         var floor = SingleFloor.Enter(_stage.Run, "it");
         TowerRun.CancelWaves(floor, keep: 0);
@@ -266,7 +269,7 @@ public sealed class CellarFloorTests : IDisposable
 
         _stage.Run(10);
 
-        Assert.True(TowerRun.StaffOn(floor).Count == staff, Whereabouts(floor));
+        Assert.True(TowerRun.StaffOn(floor).Count == staff, FloorWaits.Describe(floor));
     }
 
     [Fact]
@@ -279,11 +282,11 @@ public sealed class CellarFloorTests : IDisposable
         var hands = hero.GameObject.Lead();
         hands.Way = 1;
 
-        Assert.True(_stage.RunUntil(() =>
+        _stage.WaitOn(floor, () =>
         {
             hands.Jump = hero.Position.X > -0.4f && Time.Now % 0.7f < 0.6f;
             return hero.Position.X > 8 && hero.Floor > floor.FloorNumber && hero.IsNearGround();
-        }, 6), Whereabouts(floor));
+        }, 6);
     }
 
     [Fact]
@@ -331,7 +334,4 @@ public sealed class CellarFloorTests : IDisposable
         hands.Use = false;
         _stage.Run(1);
     }
-
-    private static string Whereabouts(FloorHolder floor) => string.Join("; ", TowerRun.StaffOn(floor).Append(TowerRun.Hero().Unit)
-        .Select(unit => $"{unit.Name} {unit.Position.X:0.0},{unit.Position.Y - floor.Bottom:0.0}"));
 }

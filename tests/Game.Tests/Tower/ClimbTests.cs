@@ -15,7 +15,7 @@ public sealed class ClimbTests(ITestOutputHelper output) : IDisposable
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(4)]
-    public void HeroesClimbToTheRoofAndTheTowerDoesNotPileUp(int players)
+    public void HeroesReachTheRoofAndFloorsBelowAreDisabled(int players)
     {
         TowerRun.Begin(_stage.Run, players);
         var loads = ClimbToTheTop();
@@ -40,10 +40,11 @@ public sealed class ClimbTests(ITestOutputHelper output) : IDisposable
         for (var index = 0; index < LevelGenerator.Instance.FloorInfos.Count; index++)
         {
             var floor = TowerRun.Floors[index];
-            // With all its waves, the climb takes ten minutes. ./playtest plays them.
+            // With all its waves, the climb would take ten minutes. ./playtest plays all of them.
             TowerRun.CancelWaves(floor, keep: 1);
             var isReached = _stage.RunUntil(() => PlayerManager.GetAllPlayerHeros().All(hero => IsOn(floor, hero)), LongestFloorSeconds);
-            Assert.True(isReached, $"{floor.Name} (floor {index}) was not reached: {Describe(TowerRun.Floors[Math.Max(index - 1, 0)])}");
+            var below = TowerRun.Floors[Math.Max(index - 1, 0)];
+            Assert.True(isReached, $"{floor.Name} (floor {index}) was not reached. {FloorWaits.Describe(below)}");
             loads.Add((Scenes.FindAll<Transform>().Length, Physics.World.Solver.RigidBodies.Count));
             output.WriteLine($"{Time.SinceSceneLoad:0} s {floor.Name} {loads[^1]}");
         }
@@ -51,8 +52,4 @@ public sealed class ClimbTests(ITestOutputHelper output) : IDisposable
     }
 
     private static bool IsOn(FloorHolder floor, Hero hero) => hero.Movement.MaxFloor >= floor.FloorNumber;
-
-    private static string Describe(FloorHolder floor) => string.Join(", ", TowerRun.StaffOn(floor)
-        .Concat(PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Unit))
-        .Select(static unit => $"{unit.Name} at {unit.Position} in {unit.Movement.CurrentMovementState?.Name}"));
 }

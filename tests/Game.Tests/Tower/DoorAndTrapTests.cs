@@ -109,7 +109,7 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Fact]
-    public void TheExitLeadsOnAlthoughTheHeroStaysInIt()
+    public void AHeroInTheExitGoesOnOnceTheLastEnemyIsDead()
     {
         AbilityRoom.Begin(_stage.Run);
         var enemy = AbilityRoom.SendDummy(4, 0);
@@ -181,7 +181,7 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Fact]
-    public void AHeapIsLaidWhileTheHeroIsBelowAndRisesFromTheTop()
+    public void AHeapOfInternsWakesUpFromItsTop()
     {
         TowerRun.Begin(_stage.Run);
         var archive = TowerRun.Floors[1];
@@ -224,7 +224,8 @@ public sealed class DoorAndTrapTests : IDisposable
         EngineObject.Instantiate(Assets.Find<GameObject>("trampoline")!, Vector3.Zero, Quaternion.Identity);
         EngineObject.Instantiate(Assets.Find<GameObject>("trampoline")!, Vector3.Left * 6, Quaternion.Identity);
         var figure = Figures.Spawn(0, 2);
-        var (legs, torso) = (figure.Lead(), figure.Body("Torso"));
+        var legs = figure.Lead();
+        var torso = figure.Body("Torso");
         var corpse = Figures.Spawn(-6, 1, "clerk");
         corpse.RequireComponent<Unit>().Kill();
         for (var bounces = 0; bounces < 3; bounces++)

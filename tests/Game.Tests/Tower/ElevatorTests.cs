@@ -14,7 +14,7 @@ public sealed class ElevatorTests : IDisposable
     [Theory]
     [InlineData("clerk")]
     [InlineData("receptionist")]
-    public void ItOpensOnlyWhenNobodyElseLivesOnTheFloor(string template)
+    public void TheElevatorOpensOnlyOnceNoStaffAreLeftOnTheFloor(string template)
     {
         EnterEmptyLobby(1);
         var other = Send(template, new(0, 0, 0));
@@ -25,7 +25,7 @@ public sealed class ElevatorTests : IDisposable
     }
 
     [Fact]
-    public void BesideItStandsHowFarTheTopIs()
+    public void ASignAtTheElevatorShowsItsFloorAndTheNumberOfFloors()
     {
         EnterEmptyLobby(1);
         var words = Exit.GetComponentInChildren<FloorCount>()!.GetComponentInChildren<TextMesh>()!.Text;
@@ -33,7 +33,7 @@ public sealed class ElevatorTests : IDisposable
     }
 
     [Fact]
-    public void ItWaitsForAllLivingHeroesAndCarriesThemTogether()
+    public void TheElevatorWaitsForAllLivingHeroes()
     {
         EnterEmptyLobby(3);
         var rides = 0;
@@ -55,9 +55,9 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(Exit.IsClosed);
     }
 
-    /// <summary>A hero who is held up by another one can pass through them, and may stop halfway.</summary>
+    /// <summary>A hero whose way is blocked by another can pass through them, and may stop halfway.</summary>
     [Fact]
-    public void ThoseWhoHaveStoppedInsideOneAnotherStepApart()
+    public void HeroesWhoStandInsideOneAnotherStepApart()
     {
         EnterEmptyLobby(3);
         CharacterMovement[] heroes = [.. Enumerable.Range(0, 3).Select(TowerRun.Hero)];
@@ -70,7 +70,7 @@ public sealed class ElevatorTests : IDisposable
     }
 
     [Fact]
-    public void SignsShowNoButtonOfSomebodyWhoIsOut()
+    public void SignsShowNoKeysOfAPlayerWhoseHeroIsDead()
     {
         EnterEmptyLobby(3);
         TowerRun.Fell(TowerRun.Hero(1).Unit);
@@ -84,7 +84,7 @@ public sealed class ElevatorTests : IDisposable
     [InlineData(1, 1.4f, "Prompt")]
     [InlineData(2, -1.1f, "Party")]
     [InlineData(2, 1.1f, "Party")]
-    public void AHeroWhoIsSeenInItsDoorwayIsInIt(int players, float besideItsMiddle, string sign)
+    public void AHeroSeenInTheElevatorsDoorwayCountsAsInIt(int players, float besideItsMiddle, string sign)
     {
         EnterEmptyLobby(players);
         GoToExit(0);
@@ -100,7 +100,7 @@ public sealed class ElevatorTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void AsLongAsItsPromptIsSeenItsKeyWorks(int players)
+    public void TheElevatorsKeyWorksAsLongAsItsPromptIsSeen(int players)
     {
         EnterEmptyLobby(players);
         GoToExit([.. Enumerable.Range(0, players)]);
@@ -129,12 +129,14 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(TryToRide());
     }
 
-    /// <summary>A hero who waits beside the elevator is within its reach, too, and would otherwise ride up inside its wall.</summary>
+    /// <summary>
+    /// A hero who waits beside the elevator can ride, too, but must first be moved into the doorway, and not ride up inside the wall.
+    /// </summary>
     [Theory]
     [InlineData(2, -3.2f)]
     [InlineData(4, -3.2f)]
     [InlineData(4, 2.2f)]
-    public void AllWhoRideAreSeenInItsDoorway(int players, float furthest)
+    public void AllRidersAreVisibleInTheElevatorsDoorway(int players, float furthest)
     {
         EnterEmptyLobby(players);
         GoToExit([.. Enumerable.Range(0, players)]);
@@ -165,7 +167,7 @@ public sealed class ElevatorTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void ItOpensForTheHeroWhoHasClearedTheWay(int above)
+    public void AnElevatorOpensDespiteStaffOnAFloorBelow(int above)
     {
         TowerRun.Begin(_stage.Run, players: 2);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
@@ -178,7 +180,7 @@ public sealed class ElevatorTests : IDisposable
     }
 
     [Fact]
-    public void ALevelsExitLoadsItsSceneInPlaceOfARide()
+    public void ALevelEndElevatorLoadsASceneInsteadOfRiding()
     {
         EnterEmptyLobby(1);
         Elevator.OnElevatorTransitionBegun += () => Assert.Fail("Nobody arrives anywhere");
@@ -210,13 +212,11 @@ public sealed class ElevatorTests : IDisposable
         Assert.Equal(2, Scenes.FindAll<Hero>().Length);
     }
 
-    /// <summary>
-    /// A friend who comes back must not have more health than the hero who brought them. Otherwise, players would rather die.
-    /// </summary>
+    /// <summary>A friend who comes back must not have more health than the hero who brought them, or players would rather die.</summary>
     [Theory]
     [InlineData(0.1f, 1.3f / 3)]
     [InlineData(0.8f, 0.8f)]
-    public void AHeroWhoCarriesAFriendUpArrivesNoWeaker(float before, float after)
+    public void AHeroWhoBringsAFriendBackHasAtLeastTheirHealth(float before, float after)
     {
         EnterEmptyLobby(3);
         TowerRun.Fell(TowerRun.Hero(1).Unit);
@@ -227,13 +227,15 @@ public sealed class ElevatorTests : IDisposable
         Assert.Equal([after, 1.3f / 3, after], Enumerable.Range(0, 3).Select(static index => TowerRun.Hero(index).Health.NormalizedHealth));
     }
 
-    /// <summary>Otherwise, a party would be better off if somebody had died.</summary>
+    /// <summary>
+    /// Heroes who come back have some health. If living heroes could arrive with less, a party would be better off if somebody had died.
+    /// </summary>
     [Theory]
     [InlineData(1, 0.1f, 0.1f)]
     [InlineData(2, 0.1f, 0.4f)]
     [InlineData(3, 0.1f, 1.3f / 3)]
     [InlineData(3, 0.8f, 0.8f)]
-    public void InAPartyNobodyArrivesWeakerThanAFallenOneWould(int players, float before, float after)
+    public void NobodyArrivesWithLessHealthThanAFallenHeroWould(int players, float before, float after)
     {
         EnterEmptyLobby(players);
         int[] all = [.. Enumerable.Range(0, players)];
@@ -244,9 +246,11 @@ public sealed class ElevatorTests : IDisposable
         Assert.All(all, index => Assert.Equal(after, TowerRun.Hero(index).Health.NormalizedHealth, 0.01f));
     }
 
-    /// <summary>For each hero in a party of four, the usual part of the health is no more than a plain hit takes.</summary>
+    /// <summary>
+    /// Heroes usually come back with 40 % of their health. In a party of four, a plain hit would take all of that, so they get more.
+    /// </summary>
     [Fact]
-    public void NobodyArrivesSoWeakThatAPlainBlowFellsThem()
+    public void ArrivingHeroesSurviveOnePlainHit()
     {
         EnterEmptyLobby(4);
         TowerRun.Fell(TowerRun.Hero(3).Unit);
@@ -342,7 +346,7 @@ public sealed class ElevatorTests : IDisposable
     [InlineData(0, 2.8f, 0)]
     [InlineData(20, 0, 0)]
     [InlineData(0, -300, 0)]
-    public void AnEnemyInASlabOrOutOfTheWorldLocksNothing(float x, float y, float z)
+    public void AnEnemyInsideAFloorDoesNotKeepTheElevatorShut(float x, float y, float z)
     {
         EnterEmptyLobby(1);
         var enemy = Send("clerk", Vector3.Zero);
@@ -409,7 +413,7 @@ public sealed class ElevatorTests : IDisposable
     [InlineData(0.1f)]
     [InlineData(0.8f)]
     [InlineData(1.4f)]
-    public void ABarThatIsFilledOnTheWayUpOpensItsDoorAbove(float secondsIntoRide)
+    public void AStarBarFilledDuringARideOpensADoorOnTheNextFloor(float secondsIntoRide)
     {
         EnterEmptyLobby(2);
         GoToExit(0, 1);
@@ -459,7 +463,8 @@ public sealed class ElevatorTests : IDisposable
     public void TheBackRoomHoldsItsGuestsUntilTheyAreLetOut()
     {
         EnterEmptyLobby(1);
-        var (elevator, hero) = (Lobby.LowestElevator!, TowerRun.Hero());
+        var elevator = Lobby.LowestElevator!;
+        var hero = TowerRun.Hero();
 
         elevator.StartRoutine(elevator.BackRoom([hero], moveBack: true));
         _stage.Run(2);

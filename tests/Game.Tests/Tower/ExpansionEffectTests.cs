@@ -45,7 +45,7 @@ public sealed class ExpansionEffectTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void TheBoardSellsAllOfThemAndNothingWithoutAnEffect()
+    public void EveryExpansionOnSaleHasATestedEffect()
     {
         var stage = new Stage();
         var onSale = LevelInfo.NormalTower.expansions.Where(expansion => !expansion.isGameModeExpansion).Select(sold => sold.Name).ToList();

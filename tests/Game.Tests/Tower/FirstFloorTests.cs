@@ -5,11 +5,11 @@ public sealed class FirstFloorTests
 {
     private const int Runs = 5;
 
-    /// <summary>A few runs go worse than the others, so only the middle one counts.</summary>
+    /// <summary>A few runs go much worse than the others, so only the median counts.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void OfFourWhoStandAboutHalfAreUsuallyLeftAfterTwelveSeconds(int floor)
+    public void TwoOfFourIdleHeroesUsuallySurviveTwelveSeconds(int floor)
     {
         var left = Enumerable.Range(1, Runs).Select(seed => CountThoseLeft(floor, seed)).Order().ToList();
         Assert.InRange(left[Runs / 2], 2, 4);
@@ -21,20 +21,21 @@ public sealed class FirstFloorTests
     [Fact]
     public void TheLobbyIntroducesTheRedFloorAndTheCharge()
     {
-        const float mostHealthLost = 1;
+        const float maxHealthLost = 1;
         var stage = new Stage();
         try
         {
             TowerRun.Begin(stage.Run);
-            var (hero, lobby) = (TowerRun.Hero().Unit, TowerRun.Floors[2]);
+            var hero = TowerRun.Hero().Unit;
+            var lobby = TowerRun.Floors[2];
             TowerRun.SkipTo(lobby);
             foreach (var attack in (string[])["Put Foot Down Gently", "First Delivery Run"])
             {
-                Assert.True(stage.RunUntil(() => Staff().Exists(worker => IsPlaying(worker, attack)), 20), attack);
+                Assert.True(stage.RunUntil(() => Staff().Exists(worker => IsPlaying(worker, attack)), 20), $"Nobody begins {attack}");
                 Assert.Single(Staff());
                 var health = hero.Health.CurrentHealth;
-                Assert.True(stage.RunUntil(() => hero.Health.CurrentHealth < health, 4), attack);
-                Assert.InRange(hero.Health.CurrentHealth, health - mostHealthLost, health);
+                Assert.True(stage.RunUntil(() => hero.Health.CurrentHealth < health, 4), $"{attack} does not hit");
+                Assert.InRange(hero.Health.CurrentHealth, health - maxHealthLost, health);
                 Staff().ForEach(TowerRun.Fell);
             }
 
@@ -94,7 +95,7 @@ public sealed class FirstFloorTests
     /// yet.
     /// </summary>
     [Fact]
-    public void AfterAWinTheLowestArchiveAloneHoldsBack()
+    public void AfterAWinOnlyTheLowestArchiveHasEasierStaff()
     {
         var stage = new Stage();
         try

@@ -24,7 +24,7 @@ public sealed class FloorLayoutTests : IDisposable
         var hero = TowerRun.Hero();
         TowerRun.Put(hero, new(x, floor.Bottom + y, 0));
 
-        Assert.True(_stage.RunUntil(() => hero.Health.NormalizedHealth < 1, LongestSafeSeconds), Whereabouts(floor));
+        _stage.WaitOn(floor, () => hero.Health.NormalizedHealth < 1, LongestSafeSeconds);
         Assert.True(hero.Position.Y > floor.Bottom + y, "It did not stay on its perch");
     }
 
@@ -41,7 +41,7 @@ public sealed class FloorLayoutTests : IDisposable
         _stage.Run(0.2f);
         var upstairs = TowerRun.StaffOn(floor).Single(unit => unit.Floor > floor.FloorNumber);
 
-        Assert.True(_stage.RunUntil(() => upstairs.Position.Y < floor.Bottom + 1.5f, LongestSafeSeconds), Whereabouts(floor));
+        _stage.WaitOn(floor, () => upstairs.Position.Y < floor.Bottom + 1.5f, LongestSafeSeconds);
     }
 
     [Theory]
@@ -130,7 +130,4 @@ public sealed class FloorLayoutTests : IDisposable
         _stage.Run(0.5f);
         return floor;
     }
-
-    private static string Whereabouts(FloorHolder floor) => string.Join("; ",
-        TowerRun.StaffOn(floor).Select(unit => $"{unit.Name} {unit.Position.X:0.0},{unit.Position.Y - floor.Bottom:0.0}"));
 }

@@ -46,7 +46,7 @@ public sealed class FloorListTests : IDisposable
     [InlineData(3, "Basement Storage", "Vault,IT,Stationery,Lost Property,High Shelves")]
     [InlineData(0, "Accounts Department,Toilets,Secure Reception,Gym,Cafeteria", "Accounts,Toilets,Checkpoint,Wellness,Canteen")]
     [InlineData(2, "Vizeridud Izivuz,Gym", "Party,Wellness")]
-    public void SpecialFloorsComeOnceAndSpareTheLowestFillers(int wins, string expansions, string specials)
+    public void SpecialFloorsComeOnceAndNeverReplaceTheLowestFiller(int wins, string expansions, string specials)
     {
         Reach(wins, expansions);
         for (var i = 0; i < 50; i++)
@@ -69,7 +69,7 @@ public sealed class FloorListTests : IDisposable
     }
 
     [Fact]
-    public void TheOnlyArchiveThatStoreroomsLeaveHasAllThatWasBoughtForIt()
+    public void ASingleArchiveHasAllExpansionsForArchives()
     {
         Reach(2, "Basement Storage,Intern Pit,Human Incinator Pit");
         Assert.Single(TowerRecipe.Compose(_tower), _tower.basementFloorInfo);

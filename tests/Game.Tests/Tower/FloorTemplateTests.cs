@@ -3,7 +3,8 @@ using System.Reflection;
 namespace CornerOffice.Tests.Tower;
 
 /// <summary>
-/// The game stops while a template is created. This must only happen while a level loads, and only for templates that the level may need.
+/// Creating a template freezes the game for a moment. So it must only happen while a level loads, and only for templates that the level
+/// may need.
 /// </summary>
 public sealed class FloorTemplateTests : IDisposable
 {
@@ -17,7 +18,7 @@ public sealed class FloorTemplateTests : IDisposable
     }
 
     [Fact]
-    public void ATowerBeginsWithTheTemplatesOfItsOwnFloorsAlone()
+    public void StartingATowerCreatesOnlyItsOwnFloorTemplates()
     {
         TowerRun.Begin(_stage.Run, prepare: static progress => progress.SetRunCompleted());
         var kinds = LevelGenerator.Instance.FloorInfos;
@@ -27,7 +28,7 @@ public sealed class FloorTemplateTests : IDisposable
     }
 
     [Fact]
-    public void TheWarehouseBeginsWithTheTemplatesOfAllItsRooms()
+    public void StartingTheWarehouseCreatesAllItsRoomTemplates()
     {
         WarehouseRun.Begin(_stage.Run);
         Assert.All(WarehouseRun.RoomKinds, static kind => AssertIsMade(kind.floorHolderPrefabOptions[0]));

@@ -15,7 +15,8 @@ internal static class FloorTour
     /// <summary>Replaces all floors that are not built yet. Returns the index of the first new one.</summary>
     public static int Plan(IEnumerable<FloorInfo> kinds)
     {
-        var (list, built) = ((List<FloorInfo>)LevelGenerator.Instance.FloorInfos, TowerRun.Floors.Count);
+        var list = (List<FloorInfo>)LevelGenerator.Instance.FloorInfos;
+        var built = TowerRun.Floors.Count;
         list.RemoveRange(built, list.Count - built);
         list.AddRange(kinds);
         return built;

@@ -9,7 +9,7 @@ public sealed class GeneratorTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void ItBuildsEightStoreysAndKnowsWhichFloorIsWhere()
+    public void TheTowerBuildsEightStoreysAndFindsFloorsByHeight()
     {
         TowerRun.Begin(_stage.Run);
         var (postRoom, archive, lobby, openPlan) = (Tower.Floors[0], Tower.Floors[1], Tower.Floors[2], Tower.Floors[3]);
@@ -73,7 +73,7 @@ public sealed class GeneratorTests : IDisposable
     }
 
     [Fact]
-    public void TheLowestFloorStandsOnTheGroundWhenThoseBelowAreGone()
+    public void TheLowestFloorStaysSolidOnceThoseBelowAreRemoved()
     {
         TowerRun.Begin(_stage.Run);
         var lobby = Tower.Floors[2];
@@ -89,7 +89,7 @@ public sealed class GeneratorTests : IDisposable
     }
 
     [Fact]
-    public void StaffOfAWaveLeaveWithTheFloor()
+    public void RemovingAFloorAlsoRemovesTheStaffOfItsWaves()
     {
         TowerRun.Begin(_stage.Run);
         var (archive, lobby) = (Tower.Floors[1], Tower.Floors[2]);
@@ -134,7 +134,7 @@ public sealed class GeneratorTests : IDisposable
     }
 
     [Fact]
-    public void TemplatesTakeTurnsAndNoneComesTwiceWhileAnotherWaits()
+    public void FloorTemplatesTakeTurnsBeforeAnyIsRepeated()
     {
         var (a, b, c) = (Template("lobby"), Template("lunch-room"), Template("roof"));
         var kind = DataAsset.Create<FloorInfo>();
@@ -161,9 +161,9 @@ public sealed class GeneratorTests : IDisposable
         static FloorHolder Template(string name) => Assets.Find<FloorHolder>(name)!;
     }
 
-    /// <summary>Most first runs end on these floors, or soon after them.</summary>
+    /// <summary>Most first runs end on these floors, or soon after them, so players would notice repetitions.</summary>
     [Fact]
-    public void TwoFirstRunsInARowShareOneOpenPlanOnAverage()
+    public void TwoFirstRunsShareAtMostOneOpenPlanOnAverage()
     {
         var kind = Assets.Find<FloorInfo>("Open Plan")!;
         var runs = Enumerable.Range(0, 1000).Select(_ => ChooseThree()).ToList();

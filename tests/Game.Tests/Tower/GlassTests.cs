@@ -20,7 +20,7 @@ public sealed class GlassTests : IDisposable
     [InlineData("hero", -3)]
     [InlineData("hero", 0.6f)]
     [InlineData("intern", -0.6f)]
-    public void ItStandsUntilSomebodyWalksIntoItAndThenHoldsNobodyUp(string template, float from)
+    public void AGlassDoorBreaksWhenWalkedIntoAndBlocksNobody(string template, float from)
     {
         var figure = Figures.Spawn(from, template: template);
         var way = -Math.Sign(from);
@@ -35,7 +35,7 @@ public sealed class GlassTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ABlowOrARunnerThrowsTheShardsItsWay(bool isBlow)
+    public void GlassShardsFlyInTheDirectionOfABlowOrARunner(bool isBlow)
     {
         if (isBlow) _pane.TakeDamage(new(null, 1, DamageType.Melee, Vector3.Up * 1.5f, Vector3.Right * 8, null));
         else Figures.Spawn(-3).Lead().Way = 1;

@@ -35,7 +35,7 @@ public sealed class LaboratoryTests : GameTest
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
-    public void EveryDoorIsOpenedByAMugOnceThoseBeforeItAreGone(int floor)
+    public void AMugGetsEveryDoorOfTheLaboratoryOpened(int floor)
     {
         Enter(players: 1, "lab");
         var way = floor == 1 ? -1 : 1;
@@ -56,7 +56,7 @@ public sealed class LaboratoryTests : GameTest
         }
     }
 
-    /// <summary>A sentry is pushed around when he wakes, and holds his gun in front of him.</summary>
+    /// <summary>A sentry is pushed around when he wakes, and holds his gun in front of him, so he could touch the door.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -79,7 +79,7 @@ public sealed class LaboratoryTests : GameTest
     [Theory]
     [InlineData("Lab Laser")]
     [InlineData("Lab Hamster")]
-    public void ADoorOpensForAHeroWhoHasLetItsOnlyKeeperGoThroughIt(string gadget)
+    public void ADoorOpensOnceItsOnlyGuardWasKilledThroughIt(string gadget)
     {
         Enter(players: 1, "lab");
         var door = Leaves(0)[0];
@@ -101,7 +101,7 @@ public sealed class LaboratoryTests : GameTest
     [Theory]
     [InlineData("Lab Swap")]
     [InlineData("Lab Laser")]
-    public void AGadgetThatMeetsNobodySoonLetsItsHeroGo(string gadget)
+    public void AHeroCanMoveSoonAfterAGadgetThatHitsNobody(string gadget)
     {
         Enter(players: 1, "lab");
         foreach (var floor in TowerRun.Floors) TowerRun.Empty(floor);
@@ -128,7 +128,7 @@ public sealed class LaboratoryTests : GameTest
     }
 
     [Fact]
-    public void TheNextGadgetThatIsAskedForUnderTheLaserComesWhenItIsOut()
+    public void AGadgetChangeDuringTheLaserHappensOnceItIsOver()
     {
         Enter(players: 1, "lab");
         Choose("Lab Laser");
@@ -145,7 +145,7 @@ public sealed class LaboratoryTests : GameTest
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
-    public void WhatSomebodyLeavesWhoDiesUnderTheCeilingStaysOnTheirFloor(int floor)
+    public void APresentDroppedUnderTheCeilingStaysOnItsFloor(int floor)
     {
         Enter(players: 1, "lab");
         var technician = TowerRun.StaffOn(TowerRun.Floors[floor]).First(static unit => unit.GetComponent<SpawnDropsOnDeath>() != null);
@@ -158,7 +158,7 @@ public sealed class LaboratoryTests : GameTest
     }
 
     [Fact]
-    public void AFlaskThatIsLiftedAndDroppedAsTheSignSaysGoesOff()
+    public void AFlaskExplodesIfLiftedAndDroppedAsTheSignSays()
     {
         Enter(players: 1, "lab");
         foreach (var floor in TowerRun.Floors.Take(2)) TowerRun.Empty(floor);
@@ -195,7 +195,7 @@ public sealed class LaboratoryTests : GameTest
     }
 
     [Fact]
-    public void TheLastTankOpensWhenTheStaffAreGone()
+    public void TheLastTankReleasesABossWhoseDeathEndsTheLevel()
     {
         Enter(players: 1, "lab");
         var top = TowerRun.Floors[^1];

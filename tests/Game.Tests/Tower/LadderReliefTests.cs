@@ -18,7 +18,7 @@ public sealed class LadderReliefTests : IDisposable
     [InlineData(2, 1)]
     [InlineData(4, 0, 2)]
     [InlineData(4, 1, 2, 3)]
-    public void TheFallenStandThereAsSoonAsAllOthersHaveClimbedIt(int players, params int[] fallen)
+    public void FallenHeroesComeBackUpstairsOnceAllOthersHaveClimbed(int players, params int[] fallen)
     {
         Begin(players);
         foreach (var player in fallen) TowerRun.Fell(TowerRun.Hero(player).Unit);
@@ -32,7 +32,7 @@ public sealed class LadderReliefTests : IDisposable
         _stage.WaitFor(() => PlayerManager.NumberOfPlayersWithAliveVontels() == players, 12);
         _stage.Run(0.5f);
         Assert.All(fallen, static player => AssertStandsIn(Above, TowerRun.Hero(player)));
-        // For each hero in a party of four, a plain hit would take the usual part of the health.
+        // Heroes usually come back with 40 % of their health. In a party of four, a plain hit would take all of that, so they get more.
         var least = players == 2 ? 0.4f : 0.65f;
         Assert.All([others[0], .. fallen], player => Assert.Equal(least, TowerRun.Hero(player).Health.NormalizedHealth, 0.01f));
         Assert.Equal(players, Scenes.FindAll<Hero>().Length);
@@ -106,7 +106,7 @@ public sealed class LadderReliefTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Templates))]
-    public void EachFloorHasRoomForThreeOfThem(string template)
+    public void EachCellarFloorHasRoomForThreeReturningHeroes(string template)
     {
         var floor = SingleFloor.Build(_stage.Run, template, players: 4);
         PlayerManager.Instance.MakePlayersInvulnerable(true);

@@ -18,7 +18,8 @@ public sealed class LadderTests : IDisposable
     [Fact]
     public void AStackedLadderKeepsItsRungsInOrderAndItsLandingOnTop()
     {
-        var (rungs, landing) = (_ladder.rungs.Length, _ladder.platform.Transform.Position.Y);
+        var rungs = _ladder.rungs.Length;
+        var landing = _ladder.platform.Transform.Position.Y;
 
         _ladder.DuplicateUpwards(2);
 

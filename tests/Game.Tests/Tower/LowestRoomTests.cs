@@ -28,7 +28,7 @@ public sealed class LowestRoomTests : IDisposable
 
     /// <summary>Staff who come later have to climb over the files, against the direction in which the files fell.</summary>
     [Fact]
-    public void TheFirstFileBringsTheLastDownOnTheIntern()
+    public void FilesFallLikeDominoesAndTheLastHitsTheIntern()
     {
         var archive = SingleFloor.Enter(_stage.Run, "archive-referrals");
         Hero.Health.SetInvulnerable(60);

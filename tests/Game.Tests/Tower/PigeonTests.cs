@@ -58,7 +58,7 @@ public sealed class PigeonTests : IDisposable
     }
 
     [Fact]
-    public void ThoseOnTheRoofComeToRestWhileTheBossIsFought()
+    public void PigeonsOnTheRoofComeToRestDuringTheBossFight()
     {
         var boss = TowerRun.BeginAtBoss(_stage.Run, "acting-chief");
         boss.AI!.Enabled = false;

@@ -12,7 +12,7 @@ public sealed class PromotionDoorTests : IDisposable
     [InlineData(1, 0.5f)]
     [InlineData(2, -0.5f)]
     [InlineData(2, 0.5f)]
-    public void AHeroWhoIsSeenBeforeTheOpenDoorIsPromoted(int players, float besideItsMiddle)
+    public void AHeroSeenInFrontOfAnOpenPromotionDoorIsPromoted(int players, float besideItsMiddle)
     {
         var floor = FloorTour.Begin(_stage.Run, "archive", players);
         TowerRun.Empty(floor);
@@ -30,7 +30,7 @@ public sealed class PromotionDoorTests : IDisposable
     [Theory]
     [InlineData("lobby", true)]
     [InlineData("roof", false)]
-    public void TheBarIsSeenOnlyWhereItCanOpenADoor(string template, bool isSeen)
+    public void TheStarBarIsShownOnlyWhereItCanOpenADoor(string template, bool isSeen)
     {
         FloorTour.Begin(_stage.Run, template);
         _stage.Run(0.2f);

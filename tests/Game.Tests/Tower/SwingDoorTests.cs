@@ -16,7 +16,8 @@ public sealed class SwingDoorTests : IDisposable
         var (left, right) = (AddDoor(room, isRight: false, swungTo: 30), AddDoor(room, isRight: true, swungTo: -40));
         AddSpot(room, x: -4, isEntry: true);
         AddSpot(room, x: 6, isEntry: false);
-        var (camera, hands) = (CameraFloorMovement.Instance, TowerRun.Hero().GameObject.Lead());
+        var camera = CameraFloorMovement.Instance;
+        var hands = TowerRun.Hero().GameObject.Lead();
         hands.Use = true;
 
         TowerRun.Put(TowerRun.Hero(), room.Position + Vector3.Left * 4);

@@ -5,7 +5,7 @@ internal static class TowerRun
 {
     public const string SceneName = "BuildingScene Tower";
 
-    /// <summary>The template of each boss, with its kind of floor and the number of wins from which on it is in the tower.</summary>
+    /// <summary>The template of each boss, with its kind of floor and the minimum number of wins for it to be in the tower.</summary>
     public static readonly OrderedDictionary<string, (string room, int wins)> Bosses = new()
     {
         ["caretaker"] = ("Broom Cupboard", 1),

@@ -16,7 +16,9 @@ public sealed class UpperFloorTests : IDisposable
     public static TheoryData<string, int> Templates => WithOneHeroOrTwo(
         FloorTour.AllTemplates().Where(IsLeftByElevator).Select(static kind => FloorTour.TemplateOf(kind).Name));
 
-    /// <summary>Returns the templates with one and two players by turns. If WHOLE_MATRIX is 1, returns each template with both.</summary>
+    /// <summary>
+    /// Returns each template with either one or two players, by turns. If WHOLE_MATRIX is 1, returns each template with both.
+    /// </summary>
     internal static TheoryData<string, int> WithOneHeroOrTwo(IEnumerable<string> templates)
     {
         var isWhole = Environment.GetEnvironmentVariable("WHOLE_MATRIX") == "1";
@@ -29,13 +31,13 @@ public sealed class UpperFloorTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Templates))]
-    public void AFloorIsClearedAndLeftAndNothingLeavesTheBuilding(string template, int players)
+    public void HeroesClearAnUpperFloorAndNothingLeavesTheBuilding(string template, int players)
     {
         var floor = FloorTour.Begin(_stage.Run, template, players, "Sanitation", "Company Retreat", "Cafeteria");
         TowerRun.CancelWaves(floor, keep: 1);
         Climber.LeadAll();
 
-        Assert.True(_stage.RunUntil(() => !floor.EndsAbove(Hero.Floor), LongestFloorSeconds), Whereabouts(floor));
+        _stage.WaitOn(floor, () => !floor.EndsAbove(Hero.Floor), LongestFloorSeconds);
         Assert.True(CameraFloorMovement.Instance.IsFollowingHeroes);
         Assert.Empty(TowerRun.FindOutside());
     }
@@ -47,7 +49,7 @@ public sealed class UpperFloorTests : IDisposable
     [InlineData("it")]
     [InlineData("checkpoint")]
     [InlineData("head-wind")]
-    public void AHeroWhoArrivesSpentFindsTwoHeartsAtMost(string template)
+    public void AHeroWhoArrivesNearlyDeadFindsTwoHearts(string template)
     {
         TowerRun.Begin(_stage.Run);
         Hero.Health.SetCurrentHealth(0.5f);
@@ -66,7 +68,8 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     /// <summary>
-    /// A hero who has brought a friend back arrives with little health. The friend has full health, and is faster at everything.
+    /// A hero who has brought a friend back arrives with little health. The friend has full health, and is faster at everything, but must
+    /// not use up the first aid.
     /// </summary>
     [Theory]
     [InlineData("lobby")]
@@ -74,7 +77,7 @@ public sealed class UpperFloorTests : IDisposable
     [InlineData("accounts")]
     [InlineData("lunch-room")]
     [InlineData("roof")]
-    public void WhoArrivesNearlySpentFindsFirstAid(string template)
+    public void AWeakHeroFindsFirstAidEvenIfAFriendRunsAhead(string template)
     {
         TowerRun.Begin(_stage.Run, players: 2);
         var spent = Hero.Health;
@@ -89,14 +92,14 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     [Fact]
-    public void TrainingIsClearedAndLeftAfterItsStory()
+    public void HeroesCanClearTheTrainingFloorAfterItsStory()
     {
         StoryRun.Begin("Trust Fall", _stage.Run, players: 1);
         _stage.WaitFor(() => !StoryMomentController.PlayingSequence, 30);
         var floor = Hero.CurrentFloorHolder!;
         Climber.LeadAll();
 
-        Assert.True(_stage.RunUntil(() => !floor.EndsAbove(Hero.Floor), LongestFloorSeconds), Whereabouts(floor));
+        _stage.WaitOn(floor, () => !floor.EndsAbove(Hero.Floor), LongestFloorSeconds);
     }
 
     [Theory]
@@ -120,7 +123,7 @@ public sealed class UpperFloorTests : IDisposable
         clerk.Health.SetMaxHealth(100);
         clerk.Health.ReceiveHealing(100, showDamageNumber: false);
 
-        Assert.True(_stage.RunUntil(() => clerk.X < Hero.Position.X + 2, 15), Whereabouts(floor));
+        _stage.WaitOn(floor, () => clerk.X < Hero.Position.X + 2, 15);
     }
 
     [Fact]
@@ -139,7 +142,7 @@ public sealed class UpperFloorTests : IDisposable
         inside.Way = -1;
         _stage.WaitFor(() => CameraFloorMovement.Instance.IsFollowingHeroes, 3);
         inside.Way = 1;
-        Assert.True(_stage.RunUntil(() => Hero.Position.X > 7, 6), Whereabouts(floor));
+        _stage.WaitOn(floor, () => Hero.Position.X > 7, 6);
     }
 
     [Theory]
@@ -174,7 +177,7 @@ public sealed class UpperFloorTests : IDisposable
         Assert.True(CameraFloorMovement.Instance.IsFollowingHeroes);
         Assert.DoesNotContain(floor.GetComponentsInChildren<FloorEnterTrigger>(), static spot => spot.ReadyForCollection());
         Hero.GameObject.Lead().Way = 1;
-        Assert.True(_stage.RunUntil(() => !floor.HighestElevator!.IsClosed, 4), Whereabouts(floor));
+        _stage.WaitOn(floor, () => !floor.HighestElevator!.IsClosed, 4);
     }
 
     [Theory]
@@ -218,7 +221,7 @@ public sealed class UpperFloorTests : IDisposable
         TowerRun.Empty(floor);
         var hands = Hero.GameObject.Lead();
         hands.Way = 1;
-        Assert.True(_stage.RunUntil(() => Hero.Position.Y > floor.Bottom + 4.8f, 4), Whereabouts(floor));
+        _stage.WaitOn(floor, () => Hero.Position.Y > floor.Bottom + 4.8f, 4);
 
         _stage.WaitFor(() =>
         {
@@ -246,7 +249,7 @@ public sealed class UpperFloorTests : IDisposable
     [InlineData(0.7f)]
     [InlineData(0.9f)]
     [InlineData(1.5f)]
-    public void OnePushOfTheBallIsAStrike(float seconds)
+    public void OnePushOfTheBallKnocksDownAllThreeClerks(float seconds)
     {
         var floor = FloorTour.Begin(_stage.Run, "open-plan-rolling");
         var standing = TowerRun.StaffOn(floor);
@@ -262,7 +265,7 @@ public sealed class UpperFloorTests : IDisposable
         }, 3);
     }
 
-    /// <summary>Staff who come late could not get past them.</summary>
+    /// <summary>If these clerks stayed where they are, staff who come late could not get past them.</summary>
     [Theory]
     [InlineData("open-plan-rolling")]
     [InlineData("open-plan-cradle")]
@@ -302,7 +305,7 @@ public sealed class UpperFloorTests : IDisposable
 
     /// <summary>There are four machines, one for each hero.</summary>
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
-    public void TenRepetitionsTakeTheirTimeLightTheBulbAndEarnThePassive(int machine)
+    public void TenRepetitionsOnAGymMachineEarnItsPassive(int machine)
     {
         var floor = BeginAlone("wellness");
         var option = floor.RequireComponent<GymPassivesChoice>().options[machine];
@@ -318,7 +321,7 @@ public sealed class UpperFloorTests : IDisposable
     [Theory]
     [InlineData("Commission", "+1 punch damage")]
     [InlineData("Firm Handshake", "+4 health")]
-    public void AMachineSaysWhatItGives(string owned, string offer)
+    public void AGymMachineSaysWhatItGives(string owned, string offer)
     {
         BeginAlone("lobby");
         PlayerManager.Main!.Abilities.AddPassive(Assets.Find<PassiveData>(owned)!, PlayerManager.Main);
@@ -344,7 +347,7 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     [Fact]
-    public void AnOpenGlassDoorLeavesTheUseToTheDispenserBesideIt()
+    public void AnOpenGlassDoorDoesNotBlockTheDispenserBesideIt()
     {
         var floor = FloorTour.Begin(_stage.Run, "executive-green", players: 1, "Coffee Station");
         TowerRun.Empty(floor);
@@ -360,7 +363,7 @@ public sealed class UpperFloorTests : IDisposable
     [InlineData("it")]
     [InlineData("refurbishment")]
     [InlineData("head-wind")]
-    public void StaffDoNotDieOfTheirFloorForAHeroWhoOnlyRunsAbout(string template)
+    public void TheFloorsMachinesRarelyKillStaffByThemselves(string template)
     {
         var experience = Enumerable.Range(1, 5).Select(seed => RunAbout(template, seed)).Order().ToList();
 
@@ -368,7 +371,7 @@ public sealed class UpperFloorTests : IDisposable
         Assert.InRange(experience[2], 0, 4);
     }
 
-    /// <summary>Returns the experience that a hero gets who runs and jumps from wall to wall for half a minute.</summary>
+    /// <summary>Returns the experience that a hero gets by running and jumping from wall to wall for half a minute.</summary>
     private static int RunAbout(string template, int seed)
     {
         using var stage = new Stage(seed);
@@ -396,12 +399,12 @@ public sealed class UpperFloorTests : IDisposable
             safe.TakeDamage(new(Hero.Unit, 1, DamageType.Melee, safe.Transform.Position, Vector3.Right, null));
             _stage.Run(0.5f);
         }
-        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor)
-            .Exists(unit => unit.Name.StartsWith("petty-cash") && unit.X < Hero.Position.X - 4), 4), Whereabouts(floor));
+        _stage.WaitOn(floor, () => TowerRun.StaffOn(floor)
+            .Exists(unit => unit.Name.StartsWith("petty-cash") && unit.X < Hero.Position.X - 4), 4);
     }
 
     [Fact]
-    public void TheWayUpShutsBeforeThoseComeWhomTheSafeCalls()
+    public void TheElevatorShutsBeforeTheGuardsOfTheSafeArrive()
     {
         var floor = BeginAlone("accounts");
         TowerRun.Put(Hero, new(11, floor.Bottom, 0));
@@ -416,7 +419,7 @@ public sealed class UpperFloorTests : IDisposable
     [InlineData("open-plan-bridge")]
     [InlineData("strategy-silos")]
     [InlineData("executive-aquarium")]
-    public void TheSecondSalaryHasOneMoreWaitAtTheExit(string template)
+    public void TheSecondSalaryAddsAnEnemyAtTheExit(string template)
     {
         TowerRun.Begin(_stage.Run, prepare: static progress => progress.SetDifficultyLevel(1));
         var floor = FloorTour.GoTo(_stage.Run, FloorTour.Plan([FloorTour.KindOf(template), FloorTour.KindOf("waiting-room")]));
@@ -426,7 +429,7 @@ public sealed class UpperFloorTests : IDisposable
         _stage.WaitFor(() => extra.AI!.TargetUnit == Hero.Unit, 3);
     }
 
-    /// <summary>Otherwise, staff would run on the spot against the glass between them and the hero.</summary>
+    /// <summary>If staff noticed the hero through the glass, they would run on the spot against it.</summary>
     [Theory]
     [InlineData("strategy-silos")]
     [InlineData("executive-aquarium")]
@@ -448,9 +451,9 @@ public sealed class UpperFloorTests : IDisposable
         TowerRun.StaffOn(floor).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
         var hands = Hero.GameObject.Lead();
         hands.Way = 1;
-        Assert.True(_stage.RunUntil(() => Hero.Position.X > 0, 8), Whereabouts(floor));
+        _stage.WaitOn(floor, () => Hero.Position.X > 0, 8);
         hands.Way = 0;
-        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Exists(IsBesideHero), 25), Whereabouts(floor));
+        _stage.WaitOn(floor, () => TowerRun.StaffOn(floor).Exists(IsBesideHero), 25);
 
         static bool IsBesideHero(Unit unit) => MathF.Abs(unit.X - Hero.Position.X) < 2;
     }
@@ -464,10 +467,10 @@ public sealed class UpperFloorTests : IDisposable
         _stage.Run(1.5f);
         Assert.All(dancers, dancer => Assert.IsType<DancingMovementState>(dancer.Movement.CurrentMovementState));
 
-        Assert.True(_stage.RunUntil(() => dancers.TrueForAll(dancer => dancer.X < -3), 20), Whereabouts(floor));
+        _stage.WaitOn(floor, () => dancers.TrueForAll(dancer => dancer.X < -3), 20);
     }
 
-    // Other floors don't count: the training begins with a story, and the laboratory's doors open only for staff.
+    // Leaves out the training, which begins with a story, and the laboratory, whose doors open only for staff.
     private static bool IsLeftByElevator(FloorInfo kind)
     {
         if (kind is not { hasExitElevator: true, basementFloor: false, roomType: not RoomInfo.RoomType.Boss }) return false;
@@ -477,9 +480,6 @@ public sealed class UpperFloorTests : IDisposable
 
     private static Unit Hire(FloorHolder floor, float x) =>
         EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(x, floor.Bottom, 0), Quaternion.Euler(0, -90, 0));
-
-    private static string Whereabouts(FloorHolder floor) => string.Join("; ", TowerRun.StaffOn(floor).Append(Hero.Unit)
-        .Select(unit => $"{unit.Name} {unit.Position - Vector3.Up * floor.Bottom} {unit.Movement.CurrentMovementState?.Name}"));
 
     private FloorHolder BeginAlone(string template)
     {

@@ -48,7 +48,8 @@ public sealed class WarehouseTests : IDisposable
         Assert.True(first.AI.Enabled);
 
         var room = WarehouseRun.SkipTo(Run, "Wash Bay");
-        var (boss, exitX) = (room.RequireComponentInChildren<Unit>(), room.Transform.Position.X + 10);
+        var boss = room.RequireComponentInChildren<Unit>();
+        var exitX = room.Transform.Position.X + 10;
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         Assert.Same(boss.Health, EnemyHealthBar.Instance.enemyHealth);
         TowerRun.Put(Hero, Vector3.Right * (exitX - 2));
@@ -80,14 +81,11 @@ public sealed class WarehouseTests : IDisposable
         Assert.Equal(20, Level.Floors[0].Transform.Position.X);
     }
 
-    /// <summary>
-    /// The camera moves back to show all heroes. Even then, the edges of the picture must show what is below the floor and above the
-    /// ceiling.
-    /// </summary>
+    /// <summary>The camera moves back to show all heroes. Even then, the edges of the screen must show the hall's floor and roof.</summary>
     [Theory]
     [InlineData("Floor", 0)]
     [InlineData("Roof", 1)]
-    public void FourWhoAreFarApartSeeNoVoidAroundTheHall(string shell, float edge)
+    public void HeroesFarApartSeeNoVoidAroundTheHall(string shell, float edge)
     {
         WarehouseRun.Begin(Run, players: 4);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
@@ -101,12 +99,13 @@ public sealed class WarehouseTests : IDisposable
     }
 
     /// <summary>
-    /// The hero who lags behind has a player, who touches a key. The leader must not be at the edge of the picture that shows both.
+    /// The hero who lags behind has a player, who touches a key. Although the camera shows both heroes, the leader must see what is
+    /// ahead.
     /// </summary>
     [Theory]
     [InlineData(0, Key.A)]
     [InlineData(1, Key.Left)]
-    public void AStragglerCostsTheOthersNoSightAndIsFetched(int straggler, Key key)
+    public void AStragglerDoesNotLimitTheLeadersViewAndIsFetched(int straggler, Key key)
     {
         WarehouseRun.Begin(Run, players: 2);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
@@ -159,7 +158,7 @@ public sealed class WarehouseTests : IDisposable
         Assert.Equal(time, clock.Value);
     }
 
-    /// <summary>A hero who is taken along has no player, so staff must spare it.</summary>
+    /// <summary>Nobody controls a hero who is taken along, so staff must spare it.</summary>
     [Theory]
     [InlineData(25)]
     [InlineData(31)]
@@ -176,7 +175,7 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
-    public void TheFallenAreBackInTheNextRoomWithWhatWasTakenMeanwhile()
+    public void AFallenHeroReturnsWithTheItemsTakenMeanwhile()
     {
         WarehouseRun.Begin(Run, players: 2);
         var room = WarehouseRun.SkipTo(Run, "Staff Shop");
@@ -197,11 +196,13 @@ public sealed class WarehouseTests : IDisposable
         Assert.Single(TowerRun.Hero(1).GetComponentsInChildren<UpgradedLimbs>());
     }
 
-    /// <summary>Otherwise, a party would be better off if somebody had died.</summary>
+    /// <summary>
+    /// Heroes who come back have some health. If living heroes could go on with less, a party would be better off if somebody had died.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void InAPartyNobodyEntersARoomWeakerThanAFallenOneWould(bool hasFallen)
+    public void NobodyEntersARoomWithLessHealthThanAFallenHero(bool hasFallen)
     {
         WarehouseRun.Begin(Run, players: 2);
         for (var player = 0; player < 2; player++) TowerRun.Hero(player).Health.SetCurrentHealth(0.2f);
@@ -213,7 +214,7 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstPlayerComesBackTooWhenTheSecondWalksOn()
+    public void TheFirstPlayerReturnsWhenTheSecondEntersARoom()
     {
         WarehouseRun.Begin(Run, players: 2);
         var other = TowerRun.Hero(1);
@@ -245,7 +246,7 @@ public sealed class WarehouseTests : IDisposable
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]
-    public void CamerasFireByTheLevelsSecurity(int securityLevel, bool fires)
+    public void CamerasFireOnlyIfTheSecurityLevelIsHighEnough(int securityLevel, bool fires)
     {
         WarehouseRun.Begin(Run);
         Level.securityLevel = securityLevel;
@@ -298,7 +299,7 @@ public sealed class WarehouseTests : IDisposable
     [InlineData(0, 0, 2, 1)]
     [InlineData(3, 0, 5, 0.75f)]
     [InlineData(3, 3, 3, 0.75f)]
-    public void AShopOffersWhatItsLevelAllowsAndIsNotOwned(int shopLevel, int owned, int offered, float share)
+    public void AShopOffersItemsThatItsLevelAllowsAndNobodyOwns(int shopLevel, int owned, int offered, float share)
     {
         WarehouseRun.Begin(Run);
         Level.shopLevel = shopLevel;

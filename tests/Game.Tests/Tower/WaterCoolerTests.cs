@@ -10,7 +10,7 @@ public sealed class WaterCoolerTests : IDisposable
     [InlineData(new string[0], false)]
     [InlineData(new[] { "Water Coolers" }, true)]
     [InlineData(new[] { "Water Coolers", "Coffee Station" }, false)]
-    public void TheOfficesHaveCoolersOnceTheyAreBoughtAndUntilCoffeeIs(string[] owned, bool hasCooler)
+    public void OfficesHaveCoolersUntilTheCoffeeStationIsBought(string[] owned, bool hasCooler)
     {
         TowerRun.Begin(_stage.Run, prepare: progress =>
         {
@@ -22,7 +22,7 @@ public sealed class WaterCoolerTests : IDisposable
     }
 
     [Fact]
-    public void EachOfItsTwoSipsHealsAndThenItIsDry()
+    public void AWaterCoolerHealsTwiceAndIsThenEmpty()
     {
         Figures.LayFloor();
         var cooler = EngineObject.Instantiate(Assets.Find<WaterCooler>("water-cooler")!, new(0.5f, 0, 1.4f), Quaternion.Identity);
@@ -43,7 +43,7 @@ public sealed class WaterCoolerTests : IDisposable
     }
 
     [Fact]
-    public void ItsPromptStaysAboveItWhenItHasFallenOver()
+    public void AFallenWaterCoolersPromptStaysAboveIt()
     {
         Figures.LayFloor();
         var cooler = EngineObject.Instantiate(Assets.Find<WaterCooler>("water-cooler")!, new(0, 0.3f, 1.4f), Quaternion.Euler(0, 0, 90));
@@ -57,7 +57,7 @@ public sealed class WaterCoolerTests : IDisposable
     [Theory]
     [InlineData(0.5f)]
     [InlineData(-1.3f)]
-    public void ItServesFromEitherEndWhenItHasFallenOver(float place)
+    public void AFallenWaterCoolerCanBeUsedFromEitherEnd(float place)
     {
         Figures.LayFloor();
         new GameObject("Units").AddComponent<UnitManager>();
@@ -71,7 +71,7 @@ public sealed class WaterCoolerTests : IDisposable
 
     /// <summary>The third player is on the same floor, but too far away to use the cooler.</summary>
     [Fact]
-    public void ItsPromptShowsTheKeysOfThoseWhoStandThere()
+    public void AWaterCoolerShowsTheKeysOfTheHeroesBesideIt()
     {
         TowerRun.Begin(_stage.Run, players: 3);
         var place = TowerRun.Hero().Position.WithZ(0);

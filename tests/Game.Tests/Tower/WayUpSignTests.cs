@@ -39,7 +39,7 @@ public sealed class WayUpSignTests : IDisposable
     [InlineData("open-plan-galleries")]
     [InlineData("open-plan-bridge")]
     [InlineData("strategy-pivot")]
-    public void WhereverAHeroStandsTheArrowPointsTheRightWay(string template)
+    public void TheWayUpSignPointsTheRightWayFromAnywhere(string template)
     {
         var floor = FloorTour.Begin(_stage.Run, template);
         for (var storey = 0; storey < floor.Storeys; storey++)
@@ -59,7 +59,9 @@ public sealed class WayUpSignTests : IDisposable
         }
     }
 
-    /// <summary>Checks that the sign is right above the way, as the players see it, and that no part of it is cut off.</summary>
+    /// <summary>
+    /// Checks that the sign is right above the elevator or ladder, as the players see it, and that no part of it is cut off.
+    /// </summary>
     private static void AssertHangsOver(Vector3 way, Transform arrow, bool isWayBelow)
     {
         Assert.Equal(isWayBelow, arrow.Up.Y < 0);
@@ -73,7 +75,7 @@ public sealed class WayUpSignTests : IDisposable
     /// Three waves come. The first two come out of the elevator on the right, and the last one out of the elevator on the left.
     /// </summary>
     [Fact]
-    public void AHeroWhoMustWaitSeesFromWhereStaffCome()
+    public void AWaitingHeroSeesWhereStaffWillComeFrom()
     {
         var floor = FloorTour.Begin(_stage.Run, "lobby");
         EnemySpawner.Instance.Enabled = false;
@@ -94,7 +96,7 @@ public sealed class WayUpSignTests : IDisposable
     [Theory]
     [InlineData(12.5f, -13)]
     [InlineData(-12.5f, 13)]
-    public void WhoWaitsAtAShutElevatorIsShownWhereTheLastOneIs(float heroX, float lastX)
+    public void AtAShutElevatorASignPointsToTheLastEnemy(float heroX, float lastX)
     {
         var floor = FloorTour.Begin(_stage.Run, "waiting-room");
         TowerRun.Empty(floor);
@@ -132,7 +134,7 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void OnTheUpperStoreyItHangsClearOfTheSigns()
+    public void TheWayUpSignCoversNoPromptOnTheUpperStorey()
     {
         var floor = FloorTour.Begin(_stage.Run, "strategy-pivot", players: 4, "Accounts Department");
         for (var i = 0; i < 4; i++) TowerRun.Put(TowerRun.Hero(i), new(-12 + 0.5f * i, floor.Bottom + 4));
@@ -153,7 +155,7 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void NobodyIsSentAwayFromAnElevatorOutOfWhichStaffStep()
+    public void NoSignLeadsAwayFromAnElevatorThatStaffComeOutOf()
     {
         var floor = FloorTour.Begin(_stage.Run, "waiting-room");
         TowerRun.Empty(floor);
@@ -177,7 +179,7 @@ public sealed class WayUpSignTests : IDisposable
     [Theory]
     [InlineData("strategy-pivot", "waiting-room")]
     [InlineData("archive", "archive-stacks")]
-    public void WhoIsLeftBehindOnAStoreySeesFromThereWhereTheOthersWent(string template, string next)
+    public void AHeroLeftBehindSeesWhereTheOthersWent(string template, string next)
     {
         TowerRun.Begin(_stage.Run, players: 2);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
@@ -225,7 +227,7 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void OverOneElevatorHangsOneSign()
+    public void TwoHeroesAtOneElevatorSeeOnlyOneSign()
     {
         var floor = FloorTour.Begin(_stage.Run, "open-plan-galleries", players: 2);
         TowerRun.Empty(floor);
@@ -237,10 +239,10 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     /// <summary>
-    /// First, the heroes have to hold for staff who come by themselves, but not for staff who only come once a hero has climbed up.
+    /// The heroes have to wait for staff who come by themselves, but not for staff who only come once a hero has climbed up.
     /// </summary>
     [Fact]
-    public void StaffWhoAreStillToComeHoldOnlyHeroesTheyWillMeet()
+    public void HeroesAreToldToWaitOnlyForStaffWhomTheyWillMeet()
     {
         var floor = FloorTour.Begin(_stage.Run, "strategy-pivot");
         DismissStaff(floor);
@@ -258,7 +260,7 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void APromotionIsToBeHurriedToWhileMoreStaffAreOnTheirWay()
+    public void ASignTellsHeroesToHurryToAPromotionBeforeMoreStaff()
     {
         const string Hurry = "FOLLOW THE STAR: more staff on their way";
         var floor = FloorTour.Begin(_stage.Run, "waiting-room");
@@ -281,7 +283,7 @@ public sealed class WayUpSignTests : IDisposable
 
     /// <summary>The lower sign covers the same part of the wall in every shape of window.</summary>
     [Fact]
-    public void NothingThatIsWrittenOnAWallHangsBehindIt()
+    public void TheWayUpSignCoversNoTextOnAnyWall()
     {
         var covered = from kind in FloorTour.AllTemplates()
             let floor = FloorTour.TemplateOf(kind)
@@ -293,7 +295,7 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void ABossWhomNobodySeesIsCalledOneAsLongAsHeLives()
+    public void TheWayUpSignMentionsAnUnseenBossWhileHeLives()
     {
         var boss = TowerRun.BeginAtBoss(_stage.Run, "head-of-lunch");
         boss.AI!.Enabled = false;
@@ -311,7 +313,7 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void NobodyIsAnnouncedWhoseExpansionWasNotBought()
+    public void NoSignAnnouncesStaffOfAnExpansionNobodyBought()
     {
         var boss = TowerRun.BeginAtBoss(_stage.Run, "head-of-lunch");
         var floor = LevelGenerator.Instance.GetFloor(boss.Position.Y)!;

@@ -43,7 +43,7 @@ public sealed class HeroSpawningTests : IDisposable
     }
 
     [Fact]
-    public void WhatAPlayerDoesWhoJoinsDuringARunCounts()
+    public void APlayerWhoJoinsDuringARunHasTheirOwnStatistics()
     {
         First.Stats.RunStats.SetRunRooms([new RoomInfo(), new RoomInfo()]);
         var late = PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: false)!.Stats.RunStats;
@@ -52,7 +52,7 @@ public sealed class HeroSpawningTests : IDisposable
     }
 
     [Fact]
-    public void NobodyComesBackIntoTheNextScene()
+    public void AFallenHeroDoesNotComeBackIntoTheNextScene()
     {
         First.ExtraLives = 1;
         Fell(First);

@@ -87,7 +87,7 @@ public sealed class PlayerInputTests : IDisposable
     [InlineData("2 3", "3 2", null)]
     [InlineData("2 3", "2 3", Key.Return)]
     [InlineData("2 3", "3 2", Key.Return)]
-    public void APadThatComesBackSteersWhomItSteeredBefore(string lost, string returned, Key? keyOfSecond)
+    public void AReconnectedPadReturnsToItsPlayer(string lost, string returned, Key? keyOfSecond)
     {
         Join(3);
         var pads = new Dictionary<string, Gamepad>
@@ -153,7 +153,7 @@ public sealed class PlayerInputTests : IDisposable
 
     /// <summary>The first player uses a pad, so the keyboard is left for the last one to join.</summary>
     [Fact]
-    public void TheOnlyOneWithoutAPadHasTheLetters()
+    public void TheOnlyPlayerWithoutAPadGetsTheLetterKeys()
     {
         var pads = new[] { _stage.Hands.Attach(), _stage.Hands.Attach(), _stage.Hands.Attach() };
         Join(1);
@@ -221,7 +221,7 @@ public sealed class PlayerInputTests : IDisposable
     }
 
     [Fact]
-    public void AForcedWayEndsByItself()
+    public void AForcedDirectionEndsByItself()
     {
         Join(1);
         First.ForcePlayerInputXZDirection(Vector3.Right, 0.5f);
@@ -232,7 +232,7 @@ public sealed class PlayerInputTests : IDisposable
     }
 
     [Fact]
-    public void APausedInputWantsNothingButMenusStillHear()
+    public void APausedInputStopsTheHeroButStillWorksInMenus()
     {
         Join(1);
         First.SetInputPaused(true);
@@ -245,7 +245,7 @@ public sealed class PlayerInputTests : IDisposable
     }
 
     [Fact]
-    public void TheGameKnowsWhatEachPlayerHoldsInHand()
+    public void TheGameKnowsWhichDeviceAPlayerUses()
     {
         var pad = _stage.Hands.Attach(GamepadStyle.PlayStation5);
         Join(1);

@@ -40,7 +40,7 @@ public sealed class PlayerManagerTests : IDisposable
     }
 
     [Fact]
-    public void ASecondManagerGoesWithoutATrace()
+    public void ASecondPlayerManagerRemovesItself()
     {
         var player = PlayerManager.Main!;
         var second = Figures.Invite(1);

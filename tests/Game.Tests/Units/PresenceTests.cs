@@ -14,7 +14,7 @@ public sealed class PresenceTests : MenuTest
     [InlineData(Held.Key)]
     [InlineData(Held.Stick)]
     [InlineData(Held.Finger)]
-    public void APlayerWhoHoldsSomethingIsThere(Held what)
+    public void APlayerWhoHoldsAnInputIsNotAway(Held what)
     {
         StartInLevel(players: 2);
         var pad = Stage.Hands.Attach();
@@ -40,7 +40,7 @@ public sealed class PresenceTests : MenuTest
 
     /// <summary>A friend may use the pause menu with the first player's keys, or with the mouse.</summary>
     [Fact]
-    public void NobodyComesBackByThePauseMenuAlone()
+    public void UsingThePauseMenuDoesNotEndAPlayersAbsence()
     {
         var hands = StartInLevel(players: 2);
         PlayerManager.Main!.NoteAbsence();

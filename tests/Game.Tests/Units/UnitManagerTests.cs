@@ -16,7 +16,7 @@ public sealed class UnitManagerTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// Each row is the side that is asked. The letters stand for the other sides, in the order Neutral, Enemy, Hero, None.
+    /// Each row is one side. Its letters show which sides it fights (F) and helps (A), in the order Neutral, Enemy, Hero, None.
     /// </summary>
     [Theory]
     [InlineData(FactionType.Neutral, "-F-F", "AAA-")]
@@ -34,7 +34,7 @@ public sealed class UnitManagerTests : IDisposable
     }
 
     [Fact]
-    public void AUnitIsKnownAsLongAsItIsThere()
+    public void AUnitIsListedAsLongAsItIsActive()
     {
         var worker = Spawn("office-worker", 2);
         Assert.Equal(1, _units.NoOfEnemies);
@@ -66,7 +66,7 @@ public sealed class UnitManagerTests : IDisposable
     }
 
     [Fact]
-    public void QueriesFindWhomTheyShould()
+    public void SearchesForUnitsFindTheRightOnes()
     {
         var behind = Spawn("office-worker", -3);
         var near = Spawn("office-worker", 2);
@@ -93,7 +93,7 @@ public sealed class UnitManagerTests : IDisposable
     }
 
     [Fact]
-    public void WallsStandInTheWayOfEyesButPeopleDoNot()
+    public void WallsBlockTheViewButPeopleDoNot()
     {
         var near = Spawn("office-worker", 2);
         var hidden = Spawn("office-worker", 5);
@@ -118,7 +118,7 @@ public sealed class UnitManagerTests : IDisposable
     }
 
     [Fact]
-    public void TheHighestHeroChangesOnlyWhenItIsClear()
+    public void TheHighestHeroChangesOnlyIfAnotherIsClearlyHigher()
     {
         var other = Spawn("hero", 1, 2);
         _units.GetHighestHero();
@@ -134,7 +134,7 @@ public sealed class UnitManagerTests : IDisposable
     }
 
     [Fact]
-    public void EveryLivingHeroCounts()
+    public void SearchesForHeroesConsiderEveryLivingHero()
     {
         var second = Spawn("hero", 6, 4);
         Assert.Equal((_hero, second), (_units.GetLeadingHero(), _units.GetForemostHero()));

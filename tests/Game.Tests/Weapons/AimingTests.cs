@@ -43,7 +43,7 @@ public sealed class AimingTests : IDisposable
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(3)]
-    public void TimeIsSlowedRightAfterAHeavyHitToo(int frames)
+    public void AimingAlsoSlowsTimeRightAfterAHeavyHit(int frames)
     {
         Hero.ExitState();
         _ring.Run(0.8f);

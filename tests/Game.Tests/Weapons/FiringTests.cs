@@ -13,7 +13,7 @@ public sealed class FiringTests : IDisposable
     [Theory]
     [InlineData("Stapler", 1)]
     [InlineData("Stapler 2", 2)]
-    public void EachFiringCostsARoundAndAnEmptyGunIsPassedOver(string move, int shots)
+    public void EachShotCostsARoundAndAnEmptyGunIsSkipped(string move, int shots)
     {
         var gun = GiveOnly(move, "Punch")[0];
         gun.CurrentAmmo = shots;
@@ -147,7 +147,7 @@ public sealed class FiringTests : IDisposable
     }
 
     [Fact]
-    public void WhoChangesSidesStopsAiming()
+    public void AnEnemyWhoChangesSidesStopsAiming()
     {
         var enemy = _ring.SendSturdy(5)[0];
         var weapons = enemy.Movement.WeaponVisibility;
@@ -191,7 +191,7 @@ public sealed class FiringTests : IDisposable
     [InlineData(1, 0.1f)]
     [InlineData(-1, 0.3f)]
     [InlineData(1, 0.6f)]
-    public void AThrowAtAClimberHitsWhereItHurts(int side, float secondsUp)
+    public void AThrowHitsAHeroOnALadder(int side, float secondsUp)
     {
         EngineObject.Instantiate(Assets.Find<GameObject>("climbing-course")!);
         TowerRun.Put(Hero, new(-11, 0));

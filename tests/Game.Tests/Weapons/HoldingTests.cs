@@ -12,7 +12,7 @@ public sealed class HoldingTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void EveryTypeAppearsAtTheFistInItsOwnSizeAndGoesWithoutATrace()
+    public void EveryWeaponAppearsAtTheFistInItsOwnSize()
     {
         var joints = Scenes.FindAll<ConfigurableJoint>().Length;
         foreach (var type in WeaponType.AllWeaponTypes.Where(static type => type.prefab != null))
@@ -33,7 +33,7 @@ public sealed class HoldingTests : IDisposable
     }
 
     [Fact]
-    public void AKeptWeaponGivesWayToMovesAndComesBack()
+    public void AnAlwaysShownWeaponComesBackAfterEachMove()
     {
         Hands.SetAlwaysShownWeaponType(WeaponType.Phone);
         Hands.HasExittedMovementState();
@@ -52,7 +52,7 @@ public sealed class HoldingTests : IDisposable
     }
 
     [Fact]
-    public void TheDeadDropWhatTheyKept()
+    public void ADeadEnemyDropsItsAlwaysShownWeapon()
     {
         var enemy = _ring.SendSturdy(5)[0].Movement;
         enemy.WeaponVisibility.SetAlwaysShownWeaponType(WeaponType.Phone);
@@ -91,7 +91,8 @@ public sealed class HoldingTests : IDisposable
     [InlineData("Pike")]
     public void TwoClapsBreakAnEnemysWeaponForGood(string name)
     {
-        var (enemy, type) = (_ring.SendSturdy(2.5f)[0].Movement, ScriptableEnum.GetValue<WeaponType>(name));
+        var enemy = _ring.SendSturdy(2.5f)[0].Movement;
+        var type = ScriptableEnum.GetValue<WeaponType>(name);
         enemy.WeaponVisibility.SetAlwaysShownWeaponType(type);
         enemy.WeaponVisibility.ShowWeapon(type);
         _ring.Play("Hand Clap 2");
@@ -136,7 +137,8 @@ public sealed class HoldingTests : IDisposable
     public void APickupGivesItsMoveOnceAfterItsDelay()
     {
         var moves = PlayerManager.Main!.Abilities.PrimaryMoveList!;
-        var (before, pickup) = (moves.MovesCount, Ring.Put<WeaponCollectable>("bat-pickup", 0));
+        var before = moves.MovesCount;
+        var pickup = Ring.Put<WeaponCollectable>("bat-pickup", 0);
         _ring.Run(pickup.delay - 0.1f);
         Assert.Equal(before, moves.MovesCount);
 
@@ -169,7 +171,7 @@ public sealed class HoldingTests : IDisposable
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(240)]
-    public void ABombThatIsAboutToGoOffShakesAsHardAtAnyRate(float rate)
+    public void ABombAboutToExplodeShakesEquallyAtAnyFrameRate(float rate)
     {
         _ring.Rate = rate;
         var bomb = Figures.Build(new(0, 8), Vector3.One, LayerNumbers.Default);
@@ -186,7 +188,7 @@ public sealed class HoldingTests : IDisposable
     }
 
     [Fact]
-    public void AnExplosionEndsNoSoundButItsOwnWarning()
+    public void AnExplosionEndsOnlyItsOwnWarningSound()
     {
         Hands.ShowWeapon(WeaponType.Phone);
         var bomb = Hands.CurrentWeapon!.GameObject.AddComponent<ExplodeDetachedWeapon>();

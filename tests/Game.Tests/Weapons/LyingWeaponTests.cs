@@ -12,7 +12,8 @@ public sealed class LyingWeaponTests : TowerTest
         Assert.NotEmpty(pickups);
         foreach (var pickup in pickups)
         {
-            var (place, moves) = (pickup.GetPosition(), Main.Abilities.PrimaryMoveList!.MovesCount);
+            var place = pickup.GetPosition();
+            var moves = Main.Abilities.PrimaryMoveList!.MovesCount;
             var key = place.X > 0 ? Key.D : Key.A;
             TowerRun.Put(TowerRun.Hero(), new(place.X - 4 * Mathf.Sign(place.X), place.Y - 0.8f));
             Stage.Hands.Hold(key);
@@ -30,7 +31,7 @@ public sealed class LyingWeaponTests : TowerTest
     [InlineData("English", "extinguisher-pickup", 15, 800, 600)]
     [InlineData("ChineseSimplified", "bat-pickup", -15, 800, 600)]
     [InlineData("ChineseSimplified", "extinguisher-pickup", 15, 1280, 720)]
-    public void WhatAWeaponIsCanBeReadWhole(string language, string weapon, float x, int width, int height)
+    public void APickedUpWeaponsNameIsCompletelyOnTheScreen(string language, string weapon, float x, int width, int height)
     {
         Stage.SystemLanguage = language;
         Screen.SetSize(width, height);
@@ -50,7 +51,8 @@ public sealed class LyingWeaponTests : TowerTest
 
     private static void AssertSeenWhole(PickUpNote note)
     {
-        var (camera, words) = (Camera.Main!, note.RequireComponentInChildren<TextMesh>().Bounds);
+        var camera = Camera.Main!;
+        var words = note.RequireComponentInChildren<TextMesh>().Bounds;
         foreach (var corner in (Vector3[])[words.Min, words.Max])
         {
             var seenAt = camera.WorldToViewportPoint(corner);

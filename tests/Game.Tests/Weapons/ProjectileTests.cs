@@ -15,7 +15,7 @@ public sealed class ProjectileTests : IDisposable
     [InlineData(true, "hero", true, true)]
     [InlineData(false, "hero", false, true)]
     [InlineData(false, "office-worker", false, true)]
-    public void WhoIsHurtDependsOnTheSides(bool firerIsHero, string victimTemplate, bool friendlyFire, bool isHurt)
+    public void WhomAProjectileHurtsDependsOnTheSides(bool firerIsHero, string victimTemplate, bool friendlyFire, bool isHurt)
     {
         var firer = firerIsHero ? _ring.Hero : _ring.Send(-3);
         var victim = victimTemplate == "hero" ? Figures.Spawn(3).RequireComponent<Unit>() : _ring.Send(3);
@@ -67,7 +67,7 @@ public sealed class ProjectileTests : IDisposable
     }
 
     [Theory, InlineData("staple"), InlineData("thrown-knife"), InlineData("taser-dart"), InlineData("glue-blob")]
-    public void WhatSticksStaysOnAWallAndIsGoneInTheEnd(string template)
+    public void AStickyProjectileStaysOnAWallAndLaterDisappears(string template)
     {
         Figures.Build(new(3.5f, 2), new(1, 4, 4));
         var thing = _ring.Hero.Fire(template, _muzzle).GameObject;
@@ -128,7 +128,7 @@ public sealed class ProjectileTests : IDisposable
     }
 
     [Fact]
-    public void ADartTurnsItsVictimAfterAMomentAndForAWhile()
+    public void ARecruitingDartChangesItsVictimsSideForAWhile()
     {
         var victim = _ring.SendSturdy(3)[0];
         _ring.Hero.Fire("recruiting-dart", _muzzle);
@@ -140,7 +140,7 @@ public sealed class ProjectileTests : IDisposable
     }
 
     [Fact]
-    public void AZoneCatchesAShotForGood()
+    public void AnAbsorbingZoneStopsAProjectileForGood()
     {
         var victim = _ring.SendSturdy(9)[0];
         var zone = new GameObject("Zone").AddComponent<AbsorbProjectileZone>();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Weapons;
 
-/// <summary>The red light before a heavy blow warns players only if they can see it. It has to follow the shape of the floor.</summary>
+/// <summary>The red light before a heavy blow warns players only if they can see it, so it has to follow the shape of the floor.</summary>
 public sealed class ReachMarkTests : IDisposable
 {
     private const float Reach = 13.6f;
@@ -79,7 +79,7 @@ public sealed class ReachMarkTests : IDisposable
     private static float FindFloor(float x) =>
         Physics.Raycast(new(x, 3), Vector3.Down, out var floor, 4, LayerMasks.Footing) ? floor.Point.Y : 0;
 
-    /// <summary>Returns the height of the light at a place; null if there is none.</summary>
+    /// <summary>Returns the height of the light at a place; null if no light is there.</summary>
     private static float? FindLight(float x)
     {
         foreach (var piece in Scenes.FindFirst<ReachMark>()!.Transform.Parent!.GetComponentsInChildren<Model>())

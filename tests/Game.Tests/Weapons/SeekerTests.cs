@@ -29,7 +29,7 @@ public sealed class SeekerTests : IDisposable
     }
 
     [Fact]
-    public void WhatOrbitsStaysWithItsUnitAndShrinksAwayWithoutIt()
+    public void AnOrbitingObjectFollowsItsUnitAndDisappearsWithIt()
     {
         var center = _ring.SendSturdy(6)[0];
         var moon = new GameObject("Moon");
@@ -85,7 +85,8 @@ public sealed class SeekerTests : IDisposable
     {
         var victim = _ring.SendSturdy(7)[0];
         var hamster = _ring.Hero.Fire("hamster", new(0.8f, 1)).GameObject;
-        var (nips, loss) = (0, 0f);
+        var nips = 0;
+        var loss = 0f;
         _ring.WaitFor(() =>
         {
             if (victim.Loss() > loss) nips++;
@@ -120,7 +121,7 @@ public sealed class SeekerTests : IDisposable
 
     /// <summary>A magnet that is thrown near the top of a jump is already above the line between the two storeys.</summary>
     [Fact]
-    public void AMagnetHighUpInAHighRoomHangsThoseBelow()
+    public void AMagnetHighInARoomLiftsTheEnemiesBelow()
     {
         var crowd = _ring.SendSturdy(1, 2);
         var magnet = _ring.Hero.Fire("magnet-bomb", new(0, 4.2f));
@@ -141,7 +142,7 @@ public sealed class SeekerTests : IDisposable
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void AMagnetHangsEnemiesButNoHeroAndLetsGoEvenIfItIsRemoved(bool isRemoved)
+    public void AMagnetHoldsEnemiesUntilItEndsOrIsRemoved(bool isRemoved)
     {
         var crowd = _ring.SendSturdy(1.5f, 5);
         var joints = crowd[0].GetComponentsInChildren<ConfigurableJoint>().Length;
@@ -218,7 +219,7 @@ public sealed class SeekerTests : IDisposable
     }
 
     [Fact]
-    public void ALaserBurnsTheNearestEnemyAheadWithItsShareOfRealHits()
+    public void ALaserBurnsOnlyTheNearestEnemyAhead()
     {
         var crowd = _ring.SendSturdy(3, 5, -2);
         _ring.Hero.Movement.ForceFacingDirection(Vector3.Right);

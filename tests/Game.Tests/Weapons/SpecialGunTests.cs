@@ -114,7 +114,7 @@ public sealed class SpecialGunTests : IDisposable
     }
 
     [Theory, InlineData("Swap", 0), InlineData("Lift", 3), InlineData("Lure 2", 4.5f)]
-    public void ALaboratoryThingIsMovedToo(string move, float endX)
+    public void SwapLiftAndLureAlsoMoveLaboratoryObjects(string move, float endX)
     {
         var thing = Figures.Build(new(7, 0.9f), new(0.6f, 1.8f, 0.6f));
         var body = thing.AddComponent<Rigidbody>();
@@ -126,7 +126,7 @@ public sealed class SpecialGunTests : IDisposable
     }
 
     [Theory, InlineData("Pistol", 1), InlineData("Rifle", 1), InlineData("Mug 2", 2), InlineData("Memo 2", 2), InlineData("Parcel 2", 2)]
-    public void APressOfTheRealButtonCostsARoundForEachFiring(string name, int rounds)
+    public void APressOfTheAttackKeyCostsARoundForEachShot(string name, int rounds)
     {
         var moves = _ring.Hero.Movement.MoveLists[0];
         moves.ClearList();
@@ -141,7 +141,7 @@ public sealed class SpecialGunTests : IDisposable
     }
 
     [Theory, InlineData(-1, true), InlineData(1, false)]
-    public void TheFlashDazzlesOnlyWhoLooks(float looksAlongX, bool isDazzled)
+    public void TheFlashDazzlesOnlyEnemiesWhoLookAtIt(float looksAlongX, bool isDazzled)
     {
         var model = _ring.SendSturdy(2)[0];
         _ring.Hero.Movement.ForceFacingDirection(Vector3.Right);

@@ -10,7 +10,8 @@ public sealed class TopDownAimTests : IDisposable
     public void AWorkersGunTurnsToItsTargetAndHits(float x, float z)
     {
         AbilityRoom.Begin(_stage.Run);
-        var (hero, worker) = (AbilityRoom.HeroUnit, AbilityRoom.Send(x, z));
+        var hero = AbilityRoom.HeroUnit;
+        var worker = AbilityRoom.Send(x, z);
         _stage.WaitFor(() => worker.AI!.TargetUnit == hero, 2);
         var weapons = worker.Movement.WeaponVisibility;
         weapons.ShowWeapon(WeaponType.PistolEnemyXZ);

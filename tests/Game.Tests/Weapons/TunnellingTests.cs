@@ -23,7 +23,7 @@ public sealed class TunnellingTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Theory, MemberData(nameof(Cases))]
-    public void NothingPassesAThinWallOrAForearm(bool isLimb, float timeScale, float step)
+    public void NoProjectilePassesThroughAThinWallOrAForearm(bool isLimb, float timeScale, float step)
     {
         new GameObject("Managers").AddComponent<UnitManager>();
         Figures.LayFloor();
@@ -70,7 +70,7 @@ public sealed class TunnellingTests : IDisposable
         return shot.GameObject.AddComponent<FirstTouch>();
     }
 
-    /// <summary>Creates a loose limb, which is lighter and thinner than any of a fighter's.</summary>
+    /// <summary>Creates a loose limb, which is lighter and thinner than any limb of a fighter.</summary>
     private static GameObject BuildForearm(Vector3 place)
     {
         var limb = new GameObject("Forearm") { Layer = LayerNumbers.Enemy };

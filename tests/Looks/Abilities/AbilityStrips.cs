@@ -1,10 +1,10 @@
-using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows abilities that are used among four trainees, a column for each. Each take shows the ability twice, and then its upgrade.
+/// Shows abilities that are used among four trainees, a column for each. Each take shows an ability at two moments, and then its upgrade.
 /// </summary>
+/// <param name="strips">The abilities, each with the seconds at which its two pictures are taken.</param>
 internal abstract class AbilityStrips(params (string ability, float first, float second)[] strips) : Look
 {
     public override (int width, int height) Size => (400, 280);

@@ -1,11 +1,10 @@
-using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
 /// <summary>
 /// Shows moves to choose from, and a bonus. A hurt player alone gets the bonus in place of a move, and several players get it beside the
-/// moves. Of four players, one has chosen, and asks for other cards. The lone player's promotion is a present, while another waits behind
-/// a door.
+/// moves. Of four players, one picks a card, and then the game asks the others whether they need more time. The lone player's promotion
+/// comes from a present, while another waits behind a door.
 /// </summary>
 internal sealed class MoveOffers : ScreenLook
 {
@@ -29,6 +28,6 @@ internal sealed class MoveOffers : ScreenLook
         Run(0.6f);
         CheckedPicture("Picked", UpgradeMenuContoller.Instance);
         Run(23);
-        CheckedPicture("Asked for", UpgradeMenuContoller.Instance);
+        CheckedPicture("The others are asked", UpgradeMenuContoller.Instance);
     }
 }

@@ -1,8 +1,7 @@
-using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Shows how a player moves a new move to its place in the row, when that setting is on.</summary>
+/// <summary>Shows how a player chooses the place of a new move in the row. This is offered only if a setting is on.</summary>
 internal sealed class MovePlacement : ScreenLook
 {
     protected override void Play()

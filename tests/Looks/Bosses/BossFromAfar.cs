@@ -1,6 +1,8 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows a lone hero far away from a boss: at the greeting, when he attacks, after he has passed, and after his death.</summary>
+/// <summary>
+/// Shows a lone hero far away from a boss: at the greeting, when the boss attacks, after he has run past, and after his death.
+/// </summary>
 internal sealed class BossFromAfar : Look
 {
     private static readonly (string boss, string charge)[] _fights =

@@ -1,5 +1,7 @@
 namespace CornerOffice.Looks;
 
+// The columns of the attacks are: the movement state, the x of the boss, the distance of the hero, and the seconds of the pictures.
+
 internal sealed class Caretaker : BossTells
 {
     protected override string Boss => "caretaker";

@@ -1,7 +1,7 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows text fields and scrolling, a notice in the scene, and the black picture with a hole that closes around something.
+/// Shows text fields and scrolling, a notice in the scene, and the black screen with a hole that closes around something.
 /// </summary>
 internal sealed class Controls : Look
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows a figure in the first scene, which runs, turns, punches, is pushed over and gets up.</summary>
+/// <summary>Shows a figure that runs, turns, punches, is pushed over and gets up.</summary>
 internal sealed class Figure : Look
 {
     protected override void Play()

@@ -5,16 +5,17 @@ internal sealed class Slicing : Steered
 {
     protected override void Steer()
     {
+        // With these seeds, the blade happens to cut off the named parts.
         Cut("The head", 1);
         Cut("In two", 11);
         Cut("A leg", 6);
         Cut("An arm", 30);
     }
 
-    private void Cut(string part, int chance)
+    private void Cut(string part, int seed)
     {
         Place(-6, template: "clerk");
-        Engine.Random.InitState(chance);
+        Engine.Random.InitState(seed);
         Row(part, 0.08f, Slice);
     }
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows a hero among the staff, who attacks the nearest one.</summary>
+/// <summary>Shows a hero who always attacks the nearest of several enemies.</summary>
 internal sealed class Brawl : Look
 {
     private const float Moment = 0.16f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the numbers over a fight of two players, as their combos grow and one ends.</summary>
+/// <summary>Shows the combo counters of two players who fight. Both combos grow, and then one ends.</summary>
 internal sealed class Combos : Look
 {
     protected override void Play()

@@ -1,14 +1,14 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows the first fight as a player sees it, who runs at the nearest enemy and hits. There is a picture when a movement state happens to
-/// somebody for the first time, and one of the end.
+/// Shows the first fight as a player sees it. The hero runs at the nearest enemy and hits. A picture is taken when somebody reacts in one
+/// of the listed ways for the first time, and one at the end.
 /// </summary>
 internal sealed class Fight : Look
 {
     private const float Reach = 1.3f;
-    private const float Longest = 45;
-    private const int BeforeItShows = 7;
+    private const float MaxSeconds = 45;
+    private const int FramesUntilItShows = 7;
 
     private static readonly Dictionary<string, string> _reactions = new()
     {
@@ -38,11 +38,11 @@ internal sealed class Fight : Look
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
         SceneController.LoadScene("open-plan");
         Run(1.5f);
-        for (var end = Time.RealNow + Longest; Time.RealNow < end && HasMoreToShow;)
+        for (var end = Time.RealNow + MaxSeconds; Time.RealNow < end && HasMoreToShow;)
         {
             Steer();
             if (FindNews() is not { } news) continue;
-            for (var i = 0; i < BeforeItShows; i++) Steer();
+            for (var i = 0; i < FramesUntilItShows; i++) Steer();
             Picture(news);
         }
         Picture($"{UnitManager.Instance.NoOfEnemies} more to go");

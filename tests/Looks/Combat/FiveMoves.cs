@@ -35,6 +35,7 @@ internal sealed class FiveMoves : Look
     {
         Camera.Main!.Enabled = false;
         var camera = new GameObject("Near Camera").AddComponent<Camera>();
-        (camera.FieldOfView, camera.Transform.Position) = (32, new(x, 1.4f, -6));
+        camera.FieldOfView = 32;
+        camera.Transform.Position = new(x, 1.4f, -6);
     }
 }

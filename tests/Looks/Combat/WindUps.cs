@@ -1,6 +1,8 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows how the staff announce their blows, and how they strike. The last two have changed sides and been killed.</summary>
+/// <summary>
+/// Shows how the staff announce their blows, and how they strike. The last two don't strike: one has changed sides, and one is dead.
+/// </summary>
 internal sealed class WindUps : Look
 {
     private static readonly (string kind, string blow)[] _blows =
@@ -25,7 +27,8 @@ internal sealed class WindUps : Look
 
         Spawn("hero", -7.4f);
         var staff = _blows.Select((blow, i) => Spawn(blow.kind, i * 1.35f - 6.2f)).ToList();
-        var (turned, dead) = (Spawn("clerk", 5.9f), Spawn("accountant", 7));
+        var turned = Spawn("clerk", 5.9f);
+        var dead = Spawn("accountant", 7);
         Run(0.5f);
         turned.AssignNewFaction(FactionType.Hero, duration: 10);
         dead.Health.TakeDamage(new(null, dead.Health.MaxHealth, DamageType.Melee, null));

@@ -3,6 +3,9 @@ namespace CornerOffice.Looks;
 /// <summary>Shows the announcement and the blow of each kind of staff that has a weapon or a trick.</summary>
 internal sealed class ArmedStaff : Look
 {
+    /// <summary>
+    /// For each kind: the distance to the hero in units, the seconds until the picture of the announcement, and from then until the blow.
+    /// </summary>
     private static readonly (string kind, float distance, float tell, float blow)[] _attacks =
     [
         ("guard", 3, 0.5f, 0.38f), ("fire-warden", 3, 0.7f, 0.42f), ("collator", 5, 0.5f, 0.5f), ("consultant", 5, 0.35f, 0.5f),

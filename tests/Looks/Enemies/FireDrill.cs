@@ -1,4 +1,3 @@
-using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 

@@ -12,7 +12,9 @@ internal sealed class StaffGestures : Look
         camera.FieldOfView = 14;
         Figures.LayFloor();
         new GameObject("Units").AddComponent<UnitManager>();
-        var (clerk, invigilator, carrier) = (Send(-2.8f, "clerk"), Send(0, "invigilator"), Send(2.8f, "petty-cash"));
+        var clerk = Send(-2.8f, "clerk");
+        var invigilator = Send(0, "invigilator");
+        var carrier = Send(2.8f, "petty-cash");
         Run(0.5f);
         clerk.AI!.TransitionToSuicide();
         invigilator.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Point Out")!, forceInterrupt: true);

@@ -1,8 +1,8 @@
-// Without this symbol, the compiler leaves out all calls of <c>DebugUtils</c>, as it does in the builds for players.
+// Without this symbol, the compiler leaves out all calls of DebugUtils, as it does in the builds for players.
 #define DEBUG
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the texts, shapes and objects that developers can put over a picture for one frame, each with its name.</summary>
+/// <summary>Shows the texts, shapes and objects that developers can draw over the game for one frame, each with its name.</summary>
 internal sealed class DebugGui : Look
 {
     private readonly Texture _before = new();
@@ -49,7 +49,7 @@ internal sealed class DebugGui : Look
         for (var i = 0; i < 4; i++) DrawingUtils.DrawLine(corners[i], corners.GetWrapped(i + 1), Color.Grey, false);
     }
 
-    /// <summary>Owns a grey pyramid and a ball on a stick that is switched off, and draws them at another place.</summary>
+    /// <summary>Owns a grey pyramid with a ball and an inactive stick, and draws copies of them in other positions.</summary>
     private sealed class Placer : Behaviour
     {
         private readonly Material _red = new() { color = new(1, 0.2f, 0.2f) };
@@ -77,14 +77,15 @@ internal sealed class DebugGui : Look
 
         protected override void OnLateFrame()
         {
-            var (turn, size) = (Quaternion.Identity, Vector3.One);
+            var rotation = Quaternion.Identity;
+            var scale = Vector3.One;
             DebugUtils.DrawText(new(-4, -0.3f, 0), "itself");
-            DrawingUtils.DrawMesh(_pyramid, At(0, "DrawMesh"), turn, size, null, null, 0);
-            DrawingUtils.DrawMeshTransformed(_pyramid, At(1, "Transformed") - _pyramid.Transform.Position, turn, size, null, _red, 0);
+            DrawingUtils.DrawMesh(_pyramid, At(0, "DrawMesh"), rotation, scale, null, null, 0);
+            DrawingUtils.DrawMeshTransformed(_pyramid, At(1, "Transformed") - _pyramid.Transform.Position, rotation, scale, null, _red, 0);
             DrawingUtils.DrawMeshFilter(_pyramid, Matrix4x4.Translate(At(2, "MeshFilter")), null, null, 0);
             DrawingUtils.DrawSkinnedMesh(_ball, Matrix4x4.Translate(At(3, "SkinnedMesh")), _red, null, 0);
-            DrawingUtils.DrawGameObject(_pyramid.GameObject, At(4, "GameObject"), turn, size, null, 0);
-            DrawingUtils.DrawGameObjectBuffer(_pyramid.GameObject, At(5, "Buffer"), turn, size, Camera.Main!, _red, 0);
+            DrawingUtils.DrawGameObject(_pyramid.GameObject, At(4, "GameObject"), rotation, scale, null, 0);
+            DrawingUtils.DrawGameObjectBuffer(_pyramid.GameObject, At(5, "Buffer"), rotation, scale, Camera.Main!, _red, 0);
         }
 
         private static Vector3 At(int index, string name)

@@ -3,7 +3,7 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows what developers can draw in a scene for one frame: shapes as lines, and an object at another place than its own.
+/// Shows what developers can draw in a scene for one frame: shapes as lines, and a copy of an object in another position.
 /// </summary>
 internal sealed class DebugShapes : Look
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows bright effects that last only for a moment: sparks, smoke, the trail of a blade, a laser, signs.</summary>
+/// <summary>Shows bright effects: sparks, smoke, the trail of a blade, a laser and a line to aim along.</summary>
 internal sealed class Effects : Look
 {
     protected override void Play()
@@ -10,13 +10,18 @@ internal sealed class Effects : Look
         var sparks = At<ParticleSystem>("spark-burst", new(-1.6f, 1.2f, 0));
         var smoke = At<ParticleSystem>("smoke", new(1.7f, 0.3f, 0));
         var blade = new GameObject("Blade").AddComponent<TrailRenderer>();
-        (blade.StartWidth, blade.StartColor, blade.EndColor, blade.Glows) = (0.25f, new(0.8f, 1.8f, 2.4f), new(0.1f, 0.4f, 1, 0), true);
+        blade.StartWidth = 0.25f;
+        blade.StartColor = new(0.8f, 1.8f, 2.4f);
+        blade.EndColor = new(0.1f, 0.4f, 1, 0);
+        blade.Glows = true;
         var laser = new GameObject("Laser").AddComponent<LineRenderer>();
-        (laser.StartWidth, laser.EndWidth, laser.StartColor, laser.EndColor, laser.Glows) =
-            (0.05f, 0.05f, new(2.4f, 0.3f, 0.3f), new(2.4f, 0.3f, 0.3f), true);
+        laser.StartWidth = laser.EndWidth = 0.05f;
+        laser.StartColor = laser.EndColor = new(2.4f, 0.3f, 0.3f);
+        laser.Glows = true;
         laser.SetPositions([new(-3, 2.6f, 0), new(3, 2.2f, 0)]);
         var aim = new GameObject("Aim").AddComponent<LineRenderer>();
-        (aim.StartWidth, aim.EndWidth, aim.EndColor) = (0.08f, 0.08f, Color.White.WithAlpha(0));
+        aim.StartWidth = aim.EndWidth = 0.08f;
+        aim.EndColor = Color.White.WithAlpha(0);
         aim.SharedMaterial = new() { texture = Assets.Find<Texture>("Dashes"), TextureScale = new(16, 1) };
         aim.SetPositions([new(-3, 2.3f, 0), new(3, 1.9f, 0)]);
 

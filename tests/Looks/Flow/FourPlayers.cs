@@ -7,7 +7,8 @@ internal sealed class FourPlayers : Look
 
     protected override void Play()
     {
-        var (third, fourth) = (Hands.Attach(), Hands.Attach(GamepadStyle.PlayStation5));
+        var third = Hands.Attach();
+        var fourth = Hands.Attach(GamepadStyle.PlayStation5);
         EnterOffice(null, third, fourth);
         Run(1);
         SendEverybodyElseHome();

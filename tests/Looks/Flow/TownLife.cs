@@ -1,7 +1,7 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows how a second player joins, both walk to the ends of the street, and one leaves. The last picture is that of a game that quits.
+/// Shows how a second player joins, both walk to the ends of the street, and one leaves. In the last picture, the game quits.
 /// </summary>
 internal sealed class TownLife : Look
 {

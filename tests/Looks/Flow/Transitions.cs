@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows how the picture turns black, and how the next one appears.</summary>
+/// <summary>Shows each kind of transition: how the screen turns black, and how the next scene appears.</summary>
 internal sealed class Transitions : Look
 {
     public override (int width, int height) Size => (1280, 720);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows a room during play that is described by the steps of the level builder.</summary>
+/// <summary>Shows a room that was made with the level builder, as it is during play.</summary>
 internal sealed class BuiltRoom : Look
 {
     protected override void Play()

@@ -26,7 +26,7 @@ internal sealed class CustomGame : Look
 
         Founder.Begin(Stage, Company());
         Picture("The lobby");
-        if (PlayerManager.Main!.Abilities.PrimaryMoveList!.MovesCount <= CustomGameData.MostMoves) Log.Error("Chosen moves are missing");
+        if (PlayerManager.Main!.Abilities.PrimaryMoveList!.MovesCount <= CustomGameData.MaxMoves) Log.Error("Chosen moves are missing");
         Climber.LeadAll();
         Stage.RunUntil(() => Elevator.HasUsedAnElevator, 20);
         TowerRun.Hero().RequireComponent<Climber>().Enabled = false;
@@ -51,9 +51,16 @@ internal sealed class CustomGame : Look
         game.playerMoves = [.. ChooseMovesScreen.FindAllMoves(includeCombinedMoves: true).Select(static move => move.Name)];
         game.floors[0].waves = [new("FatEnemy", 3, SpawnLocationType.AllWindows), new("Wait", 4, default), new("AxeEnemy", 1, default)];
         game.floors[1].waves = [new("FatBoss", 1, SpawnLocationType.WaitingOnFloor), new("HugeBoss", 1, SpawnLocationType.WaitingOnFloor)];
-        if (Take == 0) (game.showExtraLowClouds, game.hideBackgroundBuildings, game.overrideColorProfileName) = (true, true, "Dawn");
-        else (game.makeTowerUnderground, game.promotionType) = (true, CustomGamePromotionType.Floor);
-        if (Take == 1) game.victoryMessage = string.Concat(Enumerable.Repeat("感谢各位的辛勤付出。<b>奖金</b>明年再说。", 12));
+        if (Take == 0)
+        {
+            game.showExtraLowClouds = true;
+            game.hideBackgroundBuildings = true;
+            game.overrideColorProfileName = "Dawn";
+            return game;
+        }
+        game.makeTowerUnderground = true;
+        game.promotionType = CustomGamePromotionType.Floor;
+        game.victoryMessage = string.Concat(Enumerable.Repeat("感谢各位的辛勤付出。<b>奖金</b>明年再说。", 12));
         return game;
     }
 }

@@ -57,10 +57,15 @@ internal sealed class CustomGameScreens : Look
     private static CustomGameData Company()
     {
         var game = Founder.Plan(ECustomFloorType.DiscoFloors, ECustomFloorType.BasementBossJanitor);
-        (game.saveName, game.victoryMessage) = ("beige staplers", "Well done. <b>Nobody</b> is impressed. 干得好 🙂");
-        (game.promotionType, game.overrideColorProfileName, game.showExtraLowClouds) = (CustomGamePromotionType.Floor, "Dawn", true);
-        (game.playerMoves, game.excludedMoves) = (["Kick", "Uppercut", "Kick"], ["Double Punch"]);
-        (game.playerPassives, game.excludedPassives) = (["Legwork"], ["Commission"]);
+        game.saveName = "beige staplers";
+        game.victoryMessage = "Well done. <b>Nobody</b> is impressed. 干得好 🙂";
+        game.promotionType = CustomGamePromotionType.Floor;
+        game.overrideColorProfileName = "Dawn";
+        game.showExtraLowClouds = true;
+        game.playerMoves = ["Kick", "Uppercut", "Kick"];
+        game.excludedMoves = ["Double Punch"];
+        game.playerPassives = ["Legwork"];
+        game.excludedPassives = ["Commission"];
         game.floors[0].waves =
         [
             new("BasicEnemy", 4, SpawnLocationType.AllWindows), new("Wait", 10, default), new("AxeEnemy", 2, SpawnLocationType.RightWindow),

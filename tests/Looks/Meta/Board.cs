@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The board of expansions: after a first defeat with one player, after a first victory with four.</summary>
+/// <summary>The board of expansions: with one player after a first defeat, and with four after a first victory.</summary>
 internal sealed class Board : ScreenLook
 {
     protected override void Play()
@@ -39,7 +39,8 @@ internal sealed class Board : ScreenLook
         CheckedPicture(Players > 1 ? "A secret is told" : "Signposts", board.Transform.Find("Proposal"));
         if (Players == 1) return;
 
-        var (last, wanted) = (PlayerManager.AllPlayers[^1], board.FindExpansionButton(ExpansionData.Overtime)!);
+        var last = PlayerManager.AllPlayers[^1];
+        var wanted = board.FindExpansionButton(ExpansionData.Overtime)!;
         last.UIController.SetFocus(wanted.buttonSelectable);
         PlayerManager.Main.UIController.SetFocus(card.buttonSelectable);
         wanted.OnClick(last);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows how a salary is refused and one is agreed, careers are tried on, a player who reads for long is asked a question, and everybody
-/// is hired.
+/// Shows the career page: a salary is refused, another is agreed, the players try careers on, the game asks slow players whether they
+/// need more time, and everybody is hired.
 /// </summary>
 internal sealed class CareerChoice : ScreenLook
 {
@@ -35,12 +35,14 @@ internal sealed class CareerChoice : ScreenLook
         Picture("Hired");
     }
 
-    /// <summary>Takes pictures of a player who signs, waits for the others, and takes the signature back.</summary>
+    /// <summary>
+    /// Lets a player choose a career, and takes a picture of the game's question to the others. Then takes the choice back.
+    /// </summary>
     private void PictureQuestion(MenuHands hands)
     {
         hands.Click(MenuHands.Selection!);
         Run(23);
-        CheckedPicture("Asked for");
+        CheckedPicture("The others are asked");
         hands.Press(EControl.Pause);
     }
 }

@@ -1,6 +1,8 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the performance review of a victory with one player, and of a defeat with four, who had left the run before.</summary>
+/// <summary>
+/// Shows the performance review: one player after a victory, and four after a defeat. The four had quit their previous run.
+/// </summary>
 internal sealed class Review : ScreenLook
 {
     protected override void Play()

@@ -6,7 +6,8 @@ internal sealed class GasLeak : Look
     protected override void Play()
     {
         TowerRun.Begin(Run);
-        var (hero, player) = (TowerRun.Hero(), PlayerManager.Main!);
+        var hero = TowerRun.Hero();
+        var player = PlayerManager.Main!;
         foreach (var passive in (string[])["Gas Leak", "Burnout"]) player.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, player);
         TowerRun.Empty(TowerRun.Floors[0]);
         Run(1);

@@ -1,12 +1,14 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Moves against three enemies, a row of pictures for each.</summary>
+/// <summary>Shows moves against three enemies, with a row of pictures for each move.</summary>
 internal abstract class MoveStrips : Look
 {
     public override (int width, int height) Size => (330, 170);
     public override int Columns => Moments.Length;
 
     protected abstract string[] Moves { get; }
+
+    /// <summary>The seconds after the start of a move at which pictures are taken.</summary>
     protected virtual float[] Moments => [0.1f, 0.22f, 0.36f, 0.52f, 0.75f, 1.2f];
 
     /// <summary>The x of each of the three enemies.</summary>
@@ -17,7 +19,7 @@ internal abstract class MoveStrips : Look
     /// <summary>Whether the attack button stays pressed, for moves that last as long as it is held.</summary>
     protected virtual bool HoldsAttack => false;
 
-    /// <summary>Points the camera at a floor, straight from the side.</summary>
+    /// <summary>Creates a floor, and points the camera at it, straight from the side.</summary>
     public static void SetUpStage(Camera camera, Vector3 center, float halfHeight)
     {
         (camera.Orthographic, camera.OrthographicSize) = (true, halfHeight);
@@ -39,7 +41,9 @@ internal abstract class MoveStrips : Look
         foreach (var move in Only ?? Moves) Show(move);
     }
 
-    /// <summary>Makes the hero a player's, with a combo counter. Only then do its blows throw enemies as far as in the game.</summary>
+    /// <summary>
+    /// Gives the hero a player with a combo counter. Without that, its blows would not throw enemies as far as in the game.
+    /// </summary>
     private void InvitePlayer()
     {
         EngineObject.Instantiate(Assets.Find<GameObject>("players")!);

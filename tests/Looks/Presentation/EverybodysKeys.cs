@@ -1,8 +1,9 @@
-using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Shows four players at one keyboard, which takes the most space: all must find their own keys on every screen.</summary>
+/// <summary>
+/// Shows the screens that explain keys to four players at one keyboard. This takes the most space, because each player has other keys.
+/// </summary>
 internal sealed class EverybodysKeys : Look
 {
     public override (int width, int height) Size => (1280, 720);

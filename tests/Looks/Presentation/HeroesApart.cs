@@ -1,8 +1,7 @@
-using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Shows heroes far apart in every kind of level, where the camera must keep all of them in the picture.</summary>
+/// <summary>Shows heroes far apart in every kind of level, where the camera must keep all of them on the screen.</summary>
 internal sealed class HeroesApart : Look
 {
     public override int Takes => 5;

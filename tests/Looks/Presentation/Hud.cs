@@ -45,7 +45,9 @@ internal class Hud : Look
         foreach (var worker in Scenes.FindAll<EnemyAI>()) EngineObject.Destroy(worker.GameObject);
     }
 
-    /// <summary>Creates a hurt enemy with both kinds of bar. Hides the first hint, which has disappeared by then in the game.</summary>
+    /// <summary>
+    /// Creates a hurt enemy with both kinds of health bar. Also hides the first hint, which in the game would have disappeared by then.
+    /// </summary>
     protected static Unit MeetBoss()
     {
         Scenes.FindFirst<AppearAfterTime>()!.GameObject.SetActive(false);

@@ -1,6 +1,8 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the signs that the effects facade can put into the scene.</summary>
+/// <summary>
+/// Shows the signs that can appear in the scene during a fight: a damage number, an arrow on the floor, an arc, and the mark of a blow.
+/// </summary>
 internal sealed class Indicators : Hud
 {
     protected override void Play()

@@ -38,7 +38,7 @@ internal class Menus : Look
     }
 }
 
-/// <summary>Shows the same menus in a small window, for a player with another kind of pad.</summary>
+/// <summary>Shows the pages of <see cref="Menus"/> in a small window, for a player with another kind of pad.</summary>
 internal sealed class SmallMenus : Menus
 {
     public override (int width, int height) Size => (1280, 720);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The touch controls over a fight and a promotion, and a video. In English, then in Chinese.</summary>
+/// <summary>Shows the touch controls in a fight, then a video and its reward, in English and in Chinese.</summary>
 internal sealed class Touching : Look
 {
     public override int Takes => 2;

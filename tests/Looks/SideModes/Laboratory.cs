@@ -47,8 +47,8 @@ internal sealed class Laboratory : SideModeLook
     }
 
     /// <summary>
-    /// Puts the hero on a floor, and removes the staff of the floor below it. The number after the top floor's shows the top floor
-    /// without its staff.
+    /// Puts the hero on a floor, counted from 0, and removes the staff of the floor below it. There is no floor 3: that number shows the
+    /// top floor, 2, without its staff.
     /// </summary>
     private void Visit(int floor, float x)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the plots, the forklift and the field of tiles, and how a player leaves each of them.</summary>
+/// <summary>Shows the plots, the forklift and the field of tiles. Each picture also says how to leave.</summary>
 internal sealed class Trials : SideModeLook
 {
     protected override void Play()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows every page of the job site. They are reached by refusing three times.</summary>
+/// <summary>Shows every page of the job site. To reach them all, the player refuses the offer three times.</summary>
 internal sealed class JobHunt : ScreenLook
 {
     protected override void Play()

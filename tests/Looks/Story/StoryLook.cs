@@ -1,4 +1,3 @@
-using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
@@ -11,7 +10,7 @@ internal abstract class StoryLook(string sequence, int players = 1, params int[]
     private const float StepSeconds = 0.1f;
     private const float SettleSeconds = 0.6f;
 
-    /// <summary>Seconds without a line after which a picture is taken, too.</summary>
+    /// <summary>If nobody speaks for this many seconds, a picture is taken, too.</summary>
     private const float SilenceSeconds = 1.7f;
 
     public override int Takes => 2;
@@ -21,7 +20,9 @@ internal abstract class StoryLook(string sequence, int players = 1, params int[]
     {
         Texts.Language = Stage.SystemLanguage = Texts.Languages[Take];
         StoryRun.Begin(sequence, Run, players);
-        var (line, answered, lastPicture) = ("", 0, Time.RealNow);
+        var line = "";
+        var answered = 0;
+        var lastPicture = Time.RealNow;
         while (StoryMomentController.PlayingSequence || StoryRun.Bubbles.Any())
         {
             Run(StepSeconds);

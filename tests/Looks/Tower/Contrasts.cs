@@ -1,4 +1,3 @@
-using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
@@ -7,12 +6,12 @@ internal sealed class Contrasts : Look
 {
     private const int Players = 4;
     private const float Gap = 1.5f;
-    private const double LeastContrast = 3;
+    private const double MinContrast = 3;
 
     /// <summary>
     /// The number of figures on a floor that may have too little contrast, because of a hit's flash or one bright thing behind them.
     /// </summary>
-    private const int MostSpoilt = 2;
+    private const int MaxSpoilt = 2;
 
     private static readonly string[] _staff = ["clerk", "intern", "analyst", "accountant", "manager"];
 
@@ -42,7 +41,7 @@ internal sealed class Contrasts : Look
         }
         Run(0.8f);
         var ratios = PictureWithContrast(floor.Name);
-        if (ratios.Count(ratio => ratio < LeastContrast) > MostSpoilt)
+        if (ratios.Count(ratio => ratio < MinContrast) > MaxSpoilt)
             throw new InvalidOperationException($"The fighters do not stand out in {floor.Name}");
     }
 

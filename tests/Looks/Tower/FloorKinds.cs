@@ -1,4 +1,3 @@
-using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
@@ -28,7 +27,8 @@ internal sealed class FloorKinds : Look
         // A floor that is left only by ladder cannot be directly above the floors that already exist.
         others.Insert(0, FloorTour.KindOf("waiting-room"));
 
-        // Nobody takes the elevator, and the floors at the top have no exits that could be linked. The signs show the way up all the same.
+        // The floors at the top have no exits that could be linked, and this look uses no elevators, so they are switched off. The signs
+        // still show the way up.
         EngineObject.Destroy(ElevatorController.Instance);
         foreach (var kind in others) kind.hasEntranceElevator = kind.hasExitElevator = false;
         FloorTour.Plan(others);
@@ -90,7 +90,7 @@ internal sealed class FloorKinds : Look
             EngineObject.Destroy(boss.GameObject);
     }
 
-    /// <summary>Puts a ceiling on a floor that has none: on the corner office, a roof could not stand.</summary>
+    /// <summary>Puts a ceiling on a floor that has none, such as the corner office, so that a roof can stand on it.</summary>
     private static void CoverFloor(FloorHolder floor)
     {
         var top = floor.Bottom + floor.Storeys * FloorHolder.StoreyHeight;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows four players from near and far, who can be told apart by their colors, and the camera that keeps them all in the picture.
+/// Shows four heroes close together and far apart. Their colors must tell them apart, and the camera must keep all of them on the screen.
 /// </summary>
 internal sealed class Heroes : Look
 {

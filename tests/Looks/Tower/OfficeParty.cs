@@ -5,7 +5,7 @@ internal sealed class OfficeParty : Look
 {
     private const int FloorIndex = 3;
     private const float Reach = 1.2f;
-    private const int BetweenBlows = 16;
+    private const int FramesBetweenBlows = 16;
 
     private static readonly (string kind, float x)[] _guests = [("manager", -7), ("intern", -5.5f), ("accountant", 2), ("analyst", 4)];
 
@@ -49,6 +49,6 @@ internal sealed class OfficeParty : Look
         var isThere = MathF.Abs(way) < Reach && way > 0 == hero.Movement.FacingDirection > 0;
         var pad = PlayerManager.AllPlayers[player].Input.AssignedDevice!;
         Hands.PushLeftStick(pad, Vector2.Right * (isThere ? 0 : MathF.Sign(way)));
-        if (isThere && (_frame + player * 4) % BetweenBlows == 0) Hands.Tap(pad, GamepadControl.West);
+        if (isThere && (_frame + player * 4) % FramesBetweenBlows == 0) Hands.Tap(pad, GamepadControl.West);
     }
 }

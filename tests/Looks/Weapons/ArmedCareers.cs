@@ -1,7 +1,7 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows a hero with the prop of its career, and a weapon that lies on the floor, in the tower and from the game's own distance.
+/// Shows heroes with the props of their careers, and weapons that lie on the floor, from the usual distance of the game's camera.
 /// </summary>
 internal sealed class ArmedCareers : Look
 {

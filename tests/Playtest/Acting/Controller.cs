@@ -14,8 +14,9 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
     private HashSet<(Gamepad pad, GamepadControl control)> _buttonsDown = [];
 
     /// <summary>
-    /// The pad that this controller uses; null for the keyboard. A tester who has not joined takes a pad that nobody plays on. In town, a
-    /// player at the keyboard may have a spare pad, which is for a friend and does not steer that player.
+    /// The pad that this controller uses; null for the keyboard. A tester who has not joined takes a pad that nobody plays on. In town,
+    /// the game may also have given a spare pad to a player at the keyboard. It is meant for a friend and doesn't control that player, so
+    /// the keyboard is used.
     /// </summary>
     public Gamepad? Pad
     {
@@ -45,7 +46,9 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
         Hold(way < 0 ? EControl.Left : EControl.Right);
     }
 
-    /// <summary>Presses a control for a moment. Called in every frame, it presses again and again, as fast as a thumb can.</summary>
+    /// <summary>
+    /// Presses a control for a moment. If this is called in every frame, the control is pressed again and again, as fast as a thumb can.
+    /// </summary>
     public void Tap(EControl control)
     {
         if (!_tapTimes.TryGetValue(control, out var last) || Time.RealNow - last >= SecondsBetweenTaps) _tapTimes[control] = Time.RealNow;
@@ -66,12 +69,15 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
     }
 
     /// <summary>
-    /// Presses and releases keys and buttons, so that exactly those are down that this frame asked for, whatever else has touched them.
+    /// Sends the controls of this frame to the game: holds their keys or buttons, and releases those that are no longer wanted. All are
+    /// held anew in every frame, because other random input may have released them.
     /// </summary>
     public void Apply()
     {
         _held.UnionWith(_tapTimes.Where(static tap => Time.RealNow - tap.Value < TapSeconds).Select(static tap => tap.Key));
-        var (pad, keyMap, padMap) = (Pad, Keys, GameSettings.InputSettings.XboneGamePad);
+        var pad = Pad;
+        var keyMap = Keys;
+        var padMap = GameSettings.InputSettings.XboneGamePad;
         HashSet<Key> keys = pad is null && keyMap is not null ? [.. _held.SelectMany(control => keyMap.For(control).Take(1))] : [];
         HashSet<(Gamepad, GamepadControl)> buttons =
             pad is null ? [] : [.. _held.SelectMany(control => padMap.For(control).Take(1)).Select(button => (pad, button))];

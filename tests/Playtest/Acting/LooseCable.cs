@@ -1,6 +1,8 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Pulls the pads out one after another, and plugs them in again. No player may end up without a controller.</summary>
+/// <summary>
+/// Pulls the pads out, one at a time, and plugs each in again. Throws an exception if the game doesn't give the pad back to its player.
+/// </summary>
 internal sealed class LooseCable(Hands hands)
 {
     private const float SecondsIn = 20;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Presses random controls for some seconds at a time. Between these fits its tester plays on, so that the fits happen all over the game,
-/// and so that it shows when one of them has locked something.
+/// Presses random controls in fits of a few seconds. Between two fits, the tester plays on normally. So the fits happen all over the
+/// game, and if one has locked something, the tester gets stuck.
 /// </summary>
 internal sealed class Monkey(Seat seat)
 {
@@ -48,8 +48,8 @@ internal sealed class Monkey(Seat seat)
     }
 
     /// <summary>
-    /// Returns the most seconds between two fits. They are long in town and among the careers: a building is only entered when all
-    /// players are there, and several monkeys would seldom be calm at the same time.
+    /// Returns the longest time between two fits, in seconds. It is long in town and on the career page, where the game continues only
+    /// when all players take part: with short breaks, several monkeys would seldom be calm at the same time.
     /// </summary>
     private static float LongestCalmOn(ScreenKind screen) => screen is ScreenKind.Town or ScreenKind.Career ? 40 : 10;
 
@@ -74,7 +74,7 @@ internal sealed class Monkey(Seat seat)
         _nextWhim = Time.RealNow + seat.Between(0.02f, 0.4f);
         _held = [.. _controls.Where(_ => Happens(ChanceToHold))];
         if (Stays && IsLeftByBacking(screen) && !Happens(ChanceToBackOut)) _held = [.. _held.Except([EControl.Secondary])];
-        if (Happens(Stays ? ChanceToPause / Seat.MostPlayers : ChanceToPause)) seat.Controller.Tap(EControl.Pause);
+        if (Happens(Stays ? ChanceToPause / Seat.MaxPlayers : ChanceToPause)) seat.Controller.Tap(EControl.Pause);
         if (!Happens(ChanceToPullPad) || _plugInTime is not null || seat.Controller.Pad is not { } pad) return;
         seat.Hands.Detach(pad);
         _plugInTime = Time.RealNow + seat.Between(0, 6);

@@ -1,15 +1,15 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>One tester's place: its player, its controller, and what all its minds share.</summary>
+/// <summary>What belongs to one tester: the player, the controller, and what all the tester's minds share.</summary>
 internal sealed class Seat
 {
-    public const int MostPlayers = 4;
+    public const int MaxPlayers = 4;
     public const int StartingCareers = 4;
 
     public Seat(int index, Options options, Hands hands)
     {
         (Index, Options, Hands) = (index, options, hands);
-        Chance = new(options.Luck * MostPlayers + index);
+        Chance = new(options.Luck * MaxPlayers + index);
         Controller = new(hands, () => Player, prefersKeys: index == 0 && options.Players == 2);
     }
 
@@ -18,7 +18,10 @@ internal sealed class Seat
     public Hands Hands { get; }
     public Controller Controller { get; }
 
-    /// <summary>The tester's own random numbers, so that its decisions don't change those of the game.</summary>
+    /// <summary>
+    /// The tester's own random numbers. They are separate from the game's, so that the tester's decisions don't change what happens by
+    /// chance in the game.
+    /// </summary>
     public System.Random Chance { get; }
 
     /// <summary>The player of this seat; null until it has joined.</summary>
@@ -34,8 +37,9 @@ internal sealed class Seat
     public string Career => CareerOf(Options, Index).Name;
 
     /// <summary>
-    /// Returns the career that a seat plays. Each seed begins with the next career: on a fresh save there are four, and after a win all.
-    /// Each number of wins begins with another career.
+    /// Returns the career that a seat plays: the one from the command line; if none is given, an unlocked one that the save has not
+    /// played yet; otherwise the next in the list, counted by seed, run, wins and seat. On a fresh save, the list has the four starting
+    /// careers, and after a win all but the secret ones.
     /// </summary>
     public static OfficeArchitype CareerOf(Options options, int index)
     {
@@ -48,8 +52,8 @@ internal sealed class Seat
     public T? AnyOf<T>(IReadOnlyList<T> things) => things.Count == 0 ? default : things[Chance.Next(things.Count)];
 
     /// <summary>
-    /// Returns an unlocked career that the save has not played yet; null if there is none. From its second run on, a save tries them in
-    /// the order in which they were unlocked.
+    /// Returns an unlocked career that the save has not played yet; null if there is none. The second run of a save plays the career that
+    /// was unlocked first, the third run the next one, and so on.
     /// </summary>
     private static OfficeArchitype? FindUntriedCareer(Options options) => GameSaveDataController.GetLevelData(options.Level)
         ?.ArchetypesUnlocked.Where(static career => !career.unlockedAtStart).ElementAtOrDefault(options.Run - 2);

@@ -1,7 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// A player made of code. For each screen it creates a new mind, which knows what to do there. The mind of a new mode is added here.
+/// A player made of code. For each screen it creates a new mind, which knows what to do there. To support a new screen, add its mind to
+/// <see cref="MindFor"/>.
 /// </summary>
 internal sealed class Tester(Seat seat)
 {
@@ -17,6 +18,7 @@ internal sealed class Tester(Seat seat)
         seat.Controller.Apply();
     }
 
+    /// <summary>Returns a new mind for a screen; null if there is nothing to do.</summary>
     public static IMind? MindFor(Seat seat, ScreenKind screen) => screen switch
     {
         ScreenKind.Title => new TitleMind(seat),

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Prints for each career, move and passive how often it appeared in some runs, and what it did.</summary>
+/// <summary>Tables that show how often each career, move and passive appeared in a list of runs, and what it did.</summary>
 internal static class ArsenalReport
 {
     public static IEnumerable<string> Lines(List<RunResult> runs)

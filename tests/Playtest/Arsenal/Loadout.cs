@@ -11,7 +11,7 @@ internal sealed record Loadout(string Kind, string Name, string Career, string[]
 
     private static readonly string[] _plainMoves = ["Punch", "Kick"];
 
-    /// <summary>Passives that only work with certain moves, and these moves.</summary>
+    /// <summary>Passives that only work with certain moves, and the moves with which they are tested.</summary>
     private static readonly (string[] passives, string[] moves)[] _builds =
     [
         (["Hard-Headed", "Big Head"], ["Punch", "Head Butt"]),
@@ -24,7 +24,7 @@ internal sealed record Loadout(string Kind, string Name, string Career, string[]
         (["Networking", "Not Up To Code", "Petty Cash", "Stockpile", "Lost Property"], ["Punch", "Kick", "Stapler", "TaserGun"]),
     ];
 
-    /// <summary>The expansion that the passive needs; null for none.</summary>
+    /// <summary>The expansion that the passive needs; null if it needs none.</summary>
     public string? Expansion { get; init; }
 
     public PassiveData? Passive => Kind == PassiveKind ? Assets.Find<PassiveData>(Name) : null;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Knows which move a player made last. A mutated move counts under the name that it had before.</summary>
+/// <summary>Keeps track of the move that a player made last. A move that mutates keeps the name that it had before.</summary>
 internal sealed class MoveTracker(Player player)
 {
     private readonly Dictionary<MoveObject, string> _names = [];
@@ -13,7 +13,9 @@ internal sealed class MoveTracker(Player player)
     private IReadOnlyList<MoveObject> Slots => player.Abilities.PrimaryMoveList?.Moves ?? [];
     private CharacterMovementState? Special => player.Abilities.GetSpecialMove()?.movementState;
 
-    /// <summary>Updates the last move. The next slot becomes current once a move has been played. Called once in every frame.</summary>
+    /// <summary>
+    /// Updates the last move. When the current slot changes, the move in the previous slot has been played. Called once in every frame.
+    /// </summary>
     public void Follow()
     {
         var next = player.Abilities.CurrentPrimaryMove;
@@ -26,8 +28,8 @@ internal sealed class MoveTracker(Player player)
     }
 
     /// <summary>
-    /// Returns the move that caused a hit; null if it is unknown. Projectiles and lasting effects may hit long after their move, so they
-    /// are recognised by their type of damage.
+    /// Returns the name of the move that caused a hit; null if it is unknown. Projectiles and lasting effects may hit long after their
+    /// move, so they are recognised by their damage data.
     /// </summary>
     public string? FindCause(Damage damage)
     {

@@ -6,10 +6,11 @@ namespace CornerOffice.Playtest;
 internal sealed class Trial(Loadout loadout, Options options) : IDisposable
 {
     private const string Boss = "head-of-lunch";
-    private const float MostSecondsForWave = 60;
+    private const float MaxSecondsForWave = 60;
     private const float BossSeconds = 35;
 
-    // The hero has so much health that it neither dies nor limps, and lacks some, so that there is always something to heal.
+    // The hero gets so much extra health that it neither dies nor limps. It starts below its maximum, so that there is always something
+    // to heal.
     private const int SpareHealth = 500;
     private const int MissingHealth = 30;
 
@@ -49,7 +50,7 @@ internal sealed class Trial(Loadout loadout, Options options) : IDisposable
         EnterRoom();
         var health = HeroHealth.CurrentHealth;
         if (loadout.Passive is { } passive) Player.Abilities.AddPassive(passive, Player);
-        var staffSeconds = _waves.Sum(wave => Fight(wave, MostSecondsForWave, out _));
+        var staffSeconds = _waves.Sum(wave => Fight(wave, MaxSecondsForWave, out _));
         var bossSeconds = Fight([(Boss, 6)], BossSeconds, out var bossDamage);
         var allDamage = _tally.Uses.Values.Sum(static use => use.Damage);
         return result with
@@ -96,12 +97,14 @@ internal sealed class Trial(Loadout loadout, Options options) : IDisposable
         foreach (var move in loadout.Moves) moves.AddMove(Assets.Find<CharacterMovementState>(move)!);
     }
 
-    /// <summary>Fights a wave, and returns the seconds that it took. Staff who are left after the longest time are removed.</summary>
-    private float Fight((string template, float x)[] wave, float mostSeconds, out float damage)
+    /// <summary>
+    /// Fights a wave, and returns the seconds that it took. Staff who are still there after <paramref name="maxSeconds"/> are removed.
+    /// </summary>
+    private float Fight((string template, float x)[] wave, float maxSeconds, out float damage)
     {
         var staff = Array.ConvertAll(wave, one => Hire(one.template, one.x));
         var start = Time.RealNow;
-        while (Time.RealNow - start < mostSeconds && Array.Exists(staff, static one => one.IsAlive))
+        while (Time.RealNow - start < maxSeconds && Array.Exists(staff, static one => one.IsAlive))
         {
             _eyes.Look();
             _tester.Act(_eyes.Noticed);

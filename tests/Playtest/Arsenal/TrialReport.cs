@@ -1,9 +1,11 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Prints a table for each kind of tested thing, the strongest first, and names the outliers.</summary>
+/// <summary>A table for each kind of tested thing, with the strongest first, and the names of the outliers.</summary>
 internal static class TrialReport
 {
-    /// <summary>A loadout that fights this many times as fast as its baseline, or as slowly, is an outlier.</summary>
+    /// <summary>
+    /// A loadout is an outlier if it fights more than this many times as fast as its baseline, or if the baseline is faster by as much.
+    /// </summary>
     private const float OutlierPace = 1.5f;
 
     public static IEnumerable<string> Lines(List<TrialResult> results)

@@ -6,6 +6,7 @@ internal sealed record TrialResult(string Kind, string Name)
     /// <summary>The name of the plain loadout that this one is compared with; null for careers.</summary>
     public string? Baseline { get; init; }
 
+    /// <summary>Seconds that the hero needed to defeat both waves of staff.</summary>
     public float StaffSeconds { get; init; }
 
     /// <summary>Health that the boss lost per second.</summary>

@@ -5,16 +5,19 @@ internal sealed class Use
 {
     public bool IsPassive { get; init; }
 
-    /// <summary>How often a promotion offered it.</summary>
+    /// <summary>How often a promotion offered this move or passive.</summary>
     public int Offers { get; set; }
 
     public bool IsHeld { get; set; }
 
-    /// <summary>The health that it took from the staff.</summary>
+    /// <summary>The health that this move took from the staff.</summary>
     public float Damage { get; set; }
 
-    /// <summary>The damage that it would have done if all moves in its player's list had always done the same.</summary>
+    /// <summary>
+    /// The damage that this move would have done if each hit had been shared evenly among all moves that the player had at the time.
+    /// </summary>
     public float EvenShare { get; set; }
 
+    /// <summary>The number of staff who lost their last health to this move.</summary>
     public int LastBlows { get; set; }
 }

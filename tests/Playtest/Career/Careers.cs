@@ -8,7 +8,7 @@ internal static class Careers
 {
     public const string Command = "career";
 
-    private const int MostRuns = 30;
+    private const int MaxRuns = 30;
 
     /// <summary>The file in which the game keeps this career's progress.</summary>
     public static string SaveOf(Options options) => Path.Combine(options.FolderOfCareer, "preferences.json");
@@ -54,10 +54,10 @@ internal static class Careers
     {
         if (before is not null && Progress.FindDifference(before.ProgressAtQuit, run.ProgressAtStart) is { } difference)
             return $"The restart changed the save. {difference}";
-        return options.Run >= MostRuns && !run.HasSeenCredits ? $"No ending in {MostRuns} runs" : null;
+        return options.Run >= MaxRuns && !run.HasSeenCredits ? $"No ending in {MaxRuns} runs" : null;
     }
 
-    /// <summary>Restores the save with which this run began the last time. The first run begins without a save.</summary>
+    /// <summary>Restores the save from which this run started when it was last played. The first run begins without a save.</summary>
     private static void RestoreSave(Options options)
     {
         if (options.Run > 1)

@@ -1,13 +1,14 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Describes all that the game knows of a save, as text. It is read from the properties, so a value that is never stored is noticed.
+/// Describes a loaded save as text. The text is made from the save's properties, not from its file. So a comparison before and after a
+/// restart finds values that were never stored.
 /// </summary>
 internal static class Progress
 {
     public static Dictionary<string, string> Read() => new(Describe("Save", GameSaveDataController.Current));
 
-    /// <summary>Returns what differs between two descriptions; null if they are the same.</summary>
+    /// <summary>Returns the first difference between two descriptions; null if they are the same.</summary>
     public static string? FindDifference(Dictionary<string, string> before, Dictionary<string, string> after) => before.Keys
         .Union(after.Keys)
         .Where(key => before.GetValueOrDefault(key) != after.GetValueOrDefault(key))

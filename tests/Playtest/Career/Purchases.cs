@@ -1,9 +1,13 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Buys expansions for a save that is prepared with some wins: about as many as a career has bought by then, or all.</summary>
+/// <summary>
+/// Chooses the expansions for a save that is prepared with some wins: about as many as a player has usually bought by then, or all.
+/// </summary>
 internal static class Purchases
 {
-    /// <summary>Points that a career earns for each win, including those of the lost runs in between. Measured in whole careers.</summary>
+    /// <summary>
+    /// Expansion points that a save earns for each win, including those from the lost runs in between. Measured over whole careers.
+    /// </summary>
     private const int PointsPerWin = 4;
 
     public static List<ExpansionData> Of(Options options)

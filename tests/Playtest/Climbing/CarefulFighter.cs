@@ -11,7 +11,8 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
     private const float SpecialHoldSeconds = 1.2f;
 
     /// <summary>
-    /// Seconds for which a hero rests who cannot be hurt while idle. Then it hits back: in a crowd, somebody is always striking.
+    /// Seconds for which a hero rests if it can't be hurt while idle. After that it hits back, even though it may be hurt: in a crowd,
+    /// somebody is always striking.
     /// </summary>
     private const float RestSeconds = 1.5f;
     private const float HittingBackSeconds = 1;
@@ -26,7 +27,7 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
     private float _lastApproach;
 
     /// <summary>
-    /// Gets out of danger, and returns whether there was any. A hero who cannot be hurt while idle just releases the controls.
+    /// Gets out of danger, and returns whether there was any. A hero who can't be hurt while idle just releases the controls.
     /// </summary>
     public override bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards)
     {
@@ -59,13 +60,14 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
         return Time.Now < _restEnd;
     }
 
-    /// <summary>Returns whether the next attack is a gun, or a gadget that needs time in place of ammunition.</summary>
+    /// <summary>Returns whether the next attack is a gun, or a gadget with a cooldown instead of ammunition.</summary>
     private static bool IsRangedMoveNext(CharacterMovement hero) =>
         hero.Unit.ControllingPlayer?.Abilities.CurrentPrimaryMove is { IsPossible: true } next && (next.IsGun
             || next.CharacterMovementState is FireGunMovementState { moveType: not MoveType.Normal } or ForceChokeMovementState);
 
     /// <summary>
-    /// Returns whether to press the attack button. Not during a blow: the press would order the next one, and leave no time to react.
+    /// Returns whether to press the attack button. It is not pressed during a blow, because that would order the next blow and leave no
+    /// time to react.
     /// </summary>
     protected override bool WantsToStrike(CharacterMovement hero, float distance)
     {

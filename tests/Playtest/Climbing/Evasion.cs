@@ -7,8 +7,11 @@ internal sealed record Evasion(int Way, bool Jumps)
     private const float FloorHalfWidth = 16;
     private const float EdgeX = 13.5f;
 
-    /// <summary>Distance from the middle of the floor, in units. A hero who retreats further than this ends up in a corner.</summary>
-    private const float LastRunUpX = 5;
+    /// <summary>
+    /// The greatest distance from the middle of the floor, in units, at which a hero still runs away from a slow charge. Farther out, it
+    /// would end up in a corner.
+    /// </summary>
+    private const float MaxRetreatX = 5;
 
     private const float DangerHeight = 3;
     private const float InTheWayDistance = 2;
@@ -20,14 +23,14 @@ internal sealed record Evasion(int Way, bool Jumps)
     private const float MarkRadius = 2.3f;
     private const float PuddleRadius = 1.8f;
 
-    // A hero jumps over a shot or a charge at this distance, plus the distance that it covers in these seconds.
+    // A hero jumps over a shot or a charge once it is nearer than JumpDistance plus the way that it covers in JumpLeadSeconds.
     private const float JumpDistance = 1.2f;
     private const float JumpLeadSeconds = 0.36f;
 
-    /// <summary>Units around the reach of a heavy blow in which a hero waits for the blow, and does not run into it.</summary>
+    /// <summary>How far outside the reach of a heavy blow, in units, a hero waits instead of running into it.</summary>
     private const float WaitingDistance = 2.5f;
 
-    /// <summary>Units behind the middle of the attacker in which a blow still hits a hero.</summary>
+    /// <summary>A blow also hits heroes who are up to this many units behind the middle of the attacker.</summary>
     private const float BehindMargin = 0.5f;
 
     /// <summary>Returns whether a wall or a parapet is near the hero on the given side.</summary>
@@ -37,7 +40,7 @@ internal sealed record Evasion(int Way, bool Jumps)
     public static bool CanJump(CharacterMovement hero) => hero.Torso.Velocity.Y < 1 || !hero.IsInAir(StandingHeight);
 
     /// <summary>
-    /// Returns how to evade the nearest danger; null without one. A practised tester knows how fast a charge will be, waits beside a
+    /// Returns how to evade the nearest danger; null if there is none. A practised tester knows how fast a charge will be, waits beside a
     /// heavy blow, and leaves corners.
     /// </summary>
     public static Evasion? Choose(CharacterMovement hero, List<Figure> foes, Hazard[] seen, bool hasPractised = false)
@@ -51,7 +54,8 @@ internal sealed record Evasion(int Way, bool Jumps)
     }
 
     /// <summary>
-    /// Returns the x of the middle of the floor. The warehouse has no middle: its only edge is a wall that blocks the way to the right.
+    /// Returns the x of the middle of the floor. The warehouse has no middle, and its only edge is a wall that blocks the way to the
+    /// right. So the result there is half a floor to the left of that wall, or the hero's own x if there is no wall.
     /// </summary>
     private static float MiddleFor(CharacterMovement hero)
     {
@@ -61,7 +65,7 @@ internal sealed record Evasion(int Way, bool Jumps)
     }
 
     /// <summary>
-    /// Returns how to evade a shot; null without one. The hero waits for a shot that is on its way, since a blow that begins now would
+    /// Returns how to evade a shot; null if there is none. While a shot is on its way, the hero waits, since a blow that begins now would
     /// end too late.
     /// </summary>
     private static Evasion? FromShots(CharacterMovement hero, IEnumerable<Hazard> shots)
@@ -73,7 +77,8 @@ internal sealed record Evasion(int Way, bool Jumps)
     }
 
     /// <summary>
-    /// Returns a jump over something that comes along the floor. The hero first jumps up, and moves across once it is high enough.
+    /// Returns how to get over something that comes along the floor. The hero waits until it is near, jumps straight up, and moves across
+    /// once high enough.
     /// </summary>
     private static Evasion JumpOver(CharacterMovement hero, float gap, float speed)
     {
@@ -81,7 +86,7 @@ internal sealed record Evasion(int Way, bool Jumps)
         return new(hero.IsInAir(ClearHeight, 0) ? -Mathf.SideOf(speed) : 0, Jumps: true);
     }
 
-    /// <summary>Returns the way to the nearest place on which nothing will fall; null if nothing falls.</summary>
+    /// <summary>Returns the way to the nearest position where nothing will fall; null if nothing falls at all.</summary>
     private static Evasion? FromMarks(CharacterMovement hero, List<Figure> foes, IEnumerable<Hazard> marks)
     {
         if (!marks.Any()) return null;
@@ -109,7 +114,7 @@ internal sealed record Evasion(int Way, bool Jumps)
         if (AgeOf(threat) >= tell.JumpFrom)
         {
             if (tell.IsAllRound) return new(!hasPractised || IsAtEdge(hero, away) ? 0 : away, Jumps: true);
-            if (tell.CanBeOutrun && (hero.Position.X - MiddleFor(hero)) * away < LastRunUpX) return new(away, Jumps: false);
+            if (tell.CanBeOutrun && (hero.Position.X - MiddleFor(hero)) * away < MaxRetreatX) return new(away, Jumps: false);
             var speed = MathF.Max(MathF.Abs(threat.Speed), hasPractised ? tell.Speed : 0);
             var gap = (hero.Position.X - threat.Position.X) * threat.Facing - speed * Figure.ReactionSeconds;
             return JumpOver(hero, gap, speed * threat.Facing);

@@ -19,13 +19,15 @@ internal class Fighter(Seat seat)
     /// <summary>Attacks an enemy on foot. Returns false if the enemy is out of range.</summary>
     public bool TryAttack(CharacterMovement hero, Figure foe)
     {
-        // Heroes block the way, so no enemy has got past one, however fast it came.
+        // An enemy who is expected to be behind the hero by now still counts as in front. Heroes block the way, so not even a fast one
+        // gets past.
         var side = Mathf.SideOf(foe.Position.X - hero.Position.X);
         var distance = MathF.Max(0, (foe.ExpectedX - hero.Position.X) * side);
         if (distance > MashingDistance || MathF.Abs(foe.Position.Y - hero.Position.Y) > Walker.StepHeight || hero.IsClimbingLadder())
             return false;
 
-        // A blow goes in the direction that was pressed last, even if that was to get out of danger.
+        // A blow goes in the direction that was pressed last. That may have been the way out of danger, so the hero turns to the enemy
+        // first.
         if (distance > CloseEnough || side != hero.FacingDirection || side != Controller.LastSide) Controller.HoldSide(side);
         if (WantsToStrike(hero, distance)) Controller.Tap(EControl.Primary);
         return true;

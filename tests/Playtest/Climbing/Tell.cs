@@ -3,7 +3,7 @@ namespace CornerOffice.Playtest;
 /// <summary>
 /// What a player has learnt about an attack: for how many seconds it is dangerous, how far it reaches, and how to evade it.
 /// </summary>
-/// <param name="JumpFrom">Seconds into the attack from which a hero jumps over it. Before that, the hero runs away.</param>
+/// <param name="JumpFrom">Seconds after which a hero jumps over the attack. Until then, the hero runs away.</param>
 /// <param name="Speed">The full speed of a charge, in units per second. It is needed while the attacker is still getting faster.</param>
 internal sealed record Tell(
     float Seconds, float Reach, float JumpFrom = float.PositiveInfinity, bool IsAllRound = false, bool CanBeOutrun = false, float Speed = 0)
@@ -16,7 +16,7 @@ internal sealed record Tell(
 
     private static readonly Tell _footDown = new(Seconds: 1, Reach: 6.5f, JumpFrom: 0.45f, IsAllRound: true);
 
-    /// <summary>From further away than its reach, there is time to see the shot itself.</summary>
+    /// <summary>This matters only nearby. From farther away, there is time to see the shot itself, and to evade that.</summary>
     private static readonly Tell _shot = new(Seconds: 1.45f, Reach: 6.5f, JumpFrom: 0.8f, IsAllRound: true);
 
     private static readonly Dictionary<string, Tell> _byState = new()
@@ -88,9 +88,9 @@ internal sealed record Tell(
         ["Take Root"] = new(Seconds: 2.9f, Reach: 11, IsAllRound: true),
     };
 
-    /// <summary>Whether to keep away from the attack, and not only step back.</summary>
+    /// <summary>Whether a hero should keep away from the attack instead of only stepping back.</summary>
     public bool IsHeavy => this != _plainBlow;
 
-    /// <summary>Returns what is known about the attack that somebody is making; null for no attack.</summary>
+    /// <summary>Returns what is known about the attack that somebody is making; null if there is none.</summary>
     public static Tell? Of(Figure figure) => _byState.GetValueOrDefault(figure.State) ?? (figure.IsStriking ? _plainBlow : null);
 }

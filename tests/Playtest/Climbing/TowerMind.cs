@@ -6,8 +6,8 @@ namespace CornerOffice.Playtest;
 /// </summary>
 internal sealed class TowerMind : IMind
 {
-    /// <summary>Distance to the nearest staff, in units, below which a hero only fights.</summary>
-    private const float PressingDistance = 4;
+    /// <summary>A hero only fights while a member of the staff is nearer than this, in units.</summary>
+    private const float ThreatDistance = 4;
 
     private const float ElevatorRange = 0.5f;
     private const float MeetingExitRange = 2;
@@ -38,15 +38,18 @@ internal sealed class TowerMind : IMind
         if (_fighter.TryEvade(hero, foes, sight.Hazards)) return;
 
         var foe = foes.MinBy(figure => Walker.WayTo(hero, figure.Position));
-        var isPressed = foe is not null && Walker.WayTo(hero, foe.Position) < PressingDistance;
-        if (!isPressed && FindMeetingExit(floor) is { } spot) OpenRoom(hero, spot);
-        else if (!isPressed && FindErrand(sight, hero, floor) is { } errand) _walker.GoTo(hero, errand, within: 0.3f);
+        var isThreatened = foe is not null && Walker.WayTo(hero, foe.Position) < ThreatDistance;
+        if (!isThreatened && FindMeetingExit(floor) is { } spot) OpenRoom(hero, spot);
+        else if (!isThreatened && FindErrand(sight, hero, floor) is { } errand) _walker.GoTo(hero, errand, within: 0.3f);
         else if (foe is not null) Hunt(hero, foe, sight.IsSpecialReady);
         else if (_visitor?.TryVisit(hero, sight.Amenities.Where(one => IsOn(floor, one.Position + Vector3.Up))) != true)
             Leave(sight, hero, floor);
     }
 
-    /// <summary>Returns the staff to fight. Bystanders come last, but the elevator waits for them, too.</summary>
+    /// <summary>
+    /// Returns who to fight: the other heroes if they are rivals, otherwise the staff of the floor. Bystanders come last. They have to
+    /// go, too, because the elevator opens only when nobody is left.
+    /// </summary>
     private List<Figure> FindFoes(Sight sight, FloorHolder floor)
     {
         if (sight.Rivals.Count > 1) return [.. sight.Rivals.Where(rival => rival.Key != _seat.Player).Select(static rival => rival.Value)];
@@ -63,7 +66,8 @@ internal sealed class TowerMind : IMind
     }
 
     /// <summary>
-    /// Returns the leftmost exit of a meeting that has locked the heroes in; null without one. A hero who is locked out is on the left.
+    /// Returns the leftmost exit of a meeting room while the heroes are locked in; null if they aren't. It is the leftmost one because a
+    /// hero who was locked out stands on the left.
     /// </summary>
     private static FloorEnterTrigger? FindMeetingExit(FloorHolder floor) => CameraFloorMovement.Instance.IsFollowingHeroes
         ? null

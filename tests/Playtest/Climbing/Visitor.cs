@@ -5,7 +5,7 @@ internal sealed class Visitor(Seat seat, Walker walker)
 {
     private const float UseRange = 0.5f;
     private const float PatienceSeconds = 20;
-    private const float LeastMissingHealth = 2;
+    private const float MinMissingHealth = 2;
     private const float TorsoHeight = 0.9f;
 
     private readonly Dictionary<(int storey, AmenityKind kind), float> _secondsSpent = [];
@@ -28,7 +28,7 @@ internal sealed class Visitor(Seat seat, Walker walker)
     {
         if (_secondsSpent.GetValueOrDefault(KeyOf(amenity)) > PatienceSeconds) return false;
         if (amenity.Kind == AmenityKind.Gift) return true;
-        var isHurt = hero.Health.MaxHealth - hero.Health.CurrentHealth >= LeastMissingHealth;
+        var isHurt = hero.Health.MaxHealth - hero.Health.CurrentHealth >= MinMissingHealth;
         return isHurt && (amenity.Kind == AmenityKind.Drink || hero.CanPee);
     }
 }

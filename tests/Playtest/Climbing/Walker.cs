@@ -3,7 +3,7 @@ namespace CornerOffice.Playtest;
 /// <summary>Moves a hero to a place in the tower: along the floor, over obstacles, up steps, and by ladder.</summary>
 internal sealed class Walker(Seat seat)
 {
-    /// <summary>Difference in height, in units, that cannot be walked.</summary>
+    /// <summary>A hero can't simply walk up or down more than this difference in height, in units.</summary>
     public const float StepHeight = 1.4f;
 
     private const float WayPerStorey = 30;
@@ -20,7 +20,10 @@ internal sealed class Walker(Seat seat)
 
     private Controller Controller => seat.Controller;
 
-    /// <summary>Returns how long the way to a place is. Differences in height count, too.</summary>
+    /// <summary>
+    /// Returns roughly how far it is to a position, in units. For a position that is clearly higher or lower, it adds
+    /// <see cref="WayPerStorey"/> for each storey.
+    /// </summary>
     public static float WayTo(CharacterMovement hero, Vector3 place)
     {
         var way = place - hero.Position;
@@ -90,7 +93,9 @@ internal sealed class Walker(Seat seat)
         return false;
     }
 
-    /// <summary>Notices that something blocks the hero. If a jump does not help, a few steps to one side often do.</summary>
+    /// <summary>
+    /// Begins a detour if something has blocked the hero for a while. Where a jump does not help, a few steps to one side often do.
+    /// </summary>
     private void NoticeBeingHeldUp(CharacterMovement hero)
     {
         _secondsHeldUp += Time.RealDelta;

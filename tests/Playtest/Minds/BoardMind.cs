@@ -7,7 +7,7 @@ internal sealed class BoardMind(Seat seat) : MenuMind(seat, readingSeconds: 2)
     /// Steps after which a tester gives up on an expansion. The board scrolls with everybody's cursors, which changes the way, so a
     /// tester may go round in circles.
     /// </summary>
-    private const int MostStepsToOne = 15;
+    private const int MaxStepsToOne = 15;
 
     private Selectable? _choice;
     private int _steps;
@@ -16,7 +16,7 @@ internal sealed class BoardMind(Seat seat) : MenuMind(seat, readingSeconds: 2)
     {
         if (!Seat.Leads || CursorIn(sight) == null || sight.Controls.Length == 0) return null;
         var affordable = ControlsIn(sight).Where(IsAffordable).ToList();
-        if (_choice == null || !affordable.Contains(_choice) || ++_steps > MostStepsToOne) (_choice, _steps) = (Seat.AnyOf(affordable), 0);
+        if (_choice == null || !affordable.Contains(_choice) || ++_steps > MaxStepsToOne) (_choice, _steps) = (Seat.AnyOf(affordable), 0);
         return _choice == null ? EControl.Pause : Click(sight, _choice);
     }
 

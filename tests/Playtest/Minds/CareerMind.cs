@@ -1,7 +1,7 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Chooses the salary of the options and the career of its seat. A tester who has something else to do goes back to town.
+/// Chooses the salary from the command line, then the career of its seat. A tester who has something else to do goes back to town.
 /// </summary>
 internal sealed class CareerMind(Seat seat) : MenuMind(seat, readingSeconds: 1.5f)
 {

@@ -1,6 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Does what the notices say: goes right, over and through obstacles, up, and fights the interviewer.</summary>
+/// <summary>
+/// Plays the first day as its notices say: runs right to the elevator, jumps over obstacles or breaks them, rides up, and fights the
+/// interviewer.
+/// </summary>
 internal sealed class FirstDayMind(Seat seat) : IMind
 {
     private const float ElevatorRange = 0.5f;

@@ -2,12 +2,16 @@ using static CornerOffice.LevelBuilder.CustomFloorData;
 
 namespace CornerOffice.Playtest;
 
-/// <summary>Plays the custom company that a friend has put into the folder. A tester who came here by mistake leaves.</summary>
+/// <summary>
+/// Plays the custom company that <see cref="WriteCompany"/> saved, from the menu of the Garage. A tester who came here by mistake leaves.
+/// </summary>
 internal sealed class GarageMind(Seat seat, bool backsOut = false) : MenuMind(seat, readingSeconds: 1)
 {
     private const int Floors = 5;
 
-    /// <summary>The result of the custom game; null until it is over. It has no review, and ends with its last moment.</summary>
+    /// <summary>
+    /// The result of the custom game; null until it is over. It counts as soon as the level ends, because no review follows.
+    /// </summary>
     public static Outcome? Result
     {
         get
@@ -18,8 +22,8 @@ internal sealed class GarageMind(Seat seat, bool backsOut = false) : MenuMind(se
         }
     }
 
-    /// <summary>Writes a company file. The seed chooses its floors, its staff and how it promotes.</summary>
-    public static void ReceiveCompany(int seed)
+    /// <summary>Saves a random custom company. The seed chooses its floors, its staff and how it promotes.</summary>
+    public static void WriteCompany(int seed)
     {
         var dice = new System.Random(seed);
         var staff = Array.FindAll(EnemyType.AllEnemyTypes, static type => !type.isBoss && type != EnemyType.Wait);
@@ -46,7 +50,8 @@ internal sealed class GarageMind(Seat seat, bool backsOut = false) : MenuMind(se
     }
 
     /// <summary>
-    /// Returns the next press on the way to a control. These screens have no cursors, but only the selection of the event system.
+    /// Returns the next press on the way to a control; null if there is no such control. These screens have no cursors for the players,
+    /// only the selection of the event system.
     /// </summary>
     private static EControl? Reach(Selectable selected, string name)
     {

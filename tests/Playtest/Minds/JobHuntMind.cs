@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// The first player agrees to everything, and names a friend: by typing, or with the pad's first suggestion. The player with the keyboard
-/// types the name.
+/// Agrees to everything on the job site, and names a friend. If somebody has the keyboard, that player types the name. Otherwise, the
+/// first player takes the name that the page suggests.
 /// </summary>
 internal sealed class JobHuntMind(Seat seat) : MenuMind(seat, readingSeconds: 0)
 {

@@ -5,7 +5,7 @@ internal abstract class MenuMind(Seat seat, float readingSeconds) : IMind
 {
     private const float SecondsBetweenPresses = Eyes.ReactionSeconds + 0.15f;
 
-    /// <summary>Presses after which it pauses to look. Some menus ignore players who press without a pause.</summary>
+    /// <summary>The tester pauses to look after this many presses, because some menus ignore players who press without a pause.</summary>
     private const int PressesUntilLook = 4;
     private const float SecondsToLook = 1.6f;
 
@@ -14,6 +14,7 @@ internal abstract class MenuMind(Seat seat, float readingSeconds) : IMind
 
     protected Seat Seat => seat;
 
+    /// <summary>Returns whether a control, or an object that contains it, has this name.</summary>
     public static bool IsNamed(Selectable control, string name) => MenuHands.PathOf(control).Split('/').Contains(name);
 
     public virtual void Act(Sight sight)

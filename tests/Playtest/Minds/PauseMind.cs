@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Adds the third and the fourth player, or quits. It does not repeat a lost run, and leaves the board for everybody. All other questions
-/// are declined, and the game continues.
+/// Adds the third and the fourth player, or quits. Questions are answered with yes on the board and at the end of a level, where
+/// everybody should leave, and otherwise with no, so that the game continues.
 /// </summary>
 internal sealed class PauseMind(Seat seat) : MenuMind(seat, readingSeconds: 0.5f)
 {

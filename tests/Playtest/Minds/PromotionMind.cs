@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Takes health if the hero is badly hurt, and otherwise any card or mutation. It never asks for other cards.</summary>
+/// <summary>Takes health if the hero is badly hurt, and otherwise any card or mutation. It never uses the reroll.</summary>
 internal sealed class PromotionMind(Seat seat) : MenuMind(seat, readingSeconds: 3)
 {
     private const float BadlyHurt = 0.5f;
@@ -20,8 +20,8 @@ internal sealed class PromotionMind(Seat seat) : MenuMind(seat, readingSeconds: 
     }
 
     /// <summary>
-    /// Returns the next press on the way to a move's card. The shortest way may lead through another player's row, where the cursor
-    /// cannot go.
+    /// Returns the next press on the way to a move's card. It stays in the player's own row, because the shortest way may lead through
+    /// another player's row, where the cursor can't go.
     /// </summary>
     private EControl? ClickInRow(Sight sight, MoveUI slot)
     {

@@ -2,7 +2,7 @@ using static CornerOffice.Story.NarrationObject.NarrativeChoice.NarrativeChoiceA
 
 namespace CornerOffice.Playtest;
 
-/// <summary>Listens to each line. In a narration it takes the first choice, or the last one if it should refuse.</summary>
+/// <summary>Listens to each line. In a narration it takes the first choice, or the last one if it should refuse the contract.</summary>
 internal sealed class StoryMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
 {
     private bool IsToRefuse =>

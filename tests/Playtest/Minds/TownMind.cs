@@ -1,9 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Joins, waits for the others, and walks into the building of its mode.</summary>
+/// <summary>Joins the game, waits until all players have joined, and walks into the building of its mode.</summary>
 internal sealed class TownMind(Seat seat) : IMind
 {
-    private const int MostWhoJoinInTown = 2;
+    private const int MaxJoiningInTown = 2;
     private const float LookingSeconds = 1.5f;
     private const float SecondsBetweenTries = 1;
     private const float JoiningSeconds = 0.7f;
@@ -18,14 +18,15 @@ internal sealed class TownMind(Seat seat) : IMind
     private float _lastHeadwayTime = float.NegativeInfinity;
     private float _backingSeconds;
 
+    /// <summary>Returns whether players are missing who can only be added in the pause menu: the third and the fourth.</summary>
     public static bool NeedsPauseMenu(Seat seat) => LevelManager.Level == LevelInfo.OpenWorld
-        && seat.Options.Players > MostWhoJoinInTown && PlayerManager.PlayerCount < seat.Options.Players;
+        && seat.Options.Players > MaxJoiningInTown && PlayerManager.PlayerCount < seat.Options.Players;
 
     public void Act(Sight sight)
     {
         if (seat.Player is null)
         {
-            if (seat.Index < MostWhoJoinInTown) Join();
+            if (seat.Index < MaxJoiningInTown) Join();
         }
         else if (seat.Errand == Errand.Quit)
         {
@@ -35,7 +36,7 @@ internal sealed class TownMind(Seat seat) : IMind
         else if (seat.Leads && NeedsPauseMenu(seat)) Try(EControl.Pause);
     }
 
-    /// <summary>Joins with a long press, which is repeated: a press that began during a story is ignored.</summary>
+    /// <summary>Joins with a long press. The press is repeated, because the game ignores one that began during a story.</summary>
     private void Join()
     {
         var seconds = Time.RealNow - _nextTry;
@@ -65,8 +66,8 @@ internal sealed class TownMind(Seat seat) : IMind
     }
 
     /// <summary>
-    /// Steps back from a corner, and returns whether it is doing so. The direct way may end in one, for example between a lamp and a
-    /// wall. A deep corner, between two houses, takes several tries, and each goes further back than the last.
+    /// Returns whether the hero should step back now to get out of a corner. The direct way may end in one, for example between a lamp
+    /// and a wall. A deep corner, as between two houses, takes several tries, each of which goes further back than the last.
     /// </summary>
     private bool UpdateBackingOut(Vector3 position)
     {

@@ -6,7 +6,7 @@ namespace CornerOffice.Playtest;
 internal sealed class Album(Stage stage, Diary diary)
 {
     private const int Columns = 4;
-    private const int MostPromotions = 4;
+    private const int MaxPromotions = 4;
     private const float SettlingSeconds = 1.4f;
     private const float SlowSettlingSeconds = 3.5f;
     private const float SecondsBeforeFight = 5;
@@ -20,7 +20,7 @@ internal sealed class Album(Stage stage, Diary diary)
     private float _screenSince;
     private int _promotions;
 
-    /// <summary>Takes a picture if there is something new, and returns whether it did. A picture takes a frame.</summary>
+    /// <summary>Takes a picture if there is something new, and returns whether it did. Taking a picture also plays one frame.</summary>
     public bool TryTakePicture(Sight now)
     {
         if (now.Screen != _screen)
@@ -51,7 +51,7 @@ internal sealed class Album(Stage stage, Diary diary)
             ScreenKind.Tower => IsWorthSeeing(now) ? $"Floor {diary.Floor}, {diary.FloorName}" : null,
             ScreenKind.Warehouse => now.Staff.Length > 0 ? $"Room {diary.Floor}, {diary.FloorName}" : null,
             ScreenKind.Room => diary.SecondsOnFloor > LongestWaitForFight ? $"{diary.FloorName}, {(int)diary.SecondsOnFloor / 25}" : null,
-            ScreenKind.Promotion => _promotions <= MostPromotions ? $"Promotion {_promotions}" : null,
+            ScreenKind.Promotion => _promotions <= MaxPromotions ? $"Promotion {_promotions}" : null,
             ScreenKind.Other => null,
             _ => now.Cursors.Any(static cursor => cursor != null) || _screen == ScreenKind.Town ? $"{_screen}" : null,
         };

@@ -1,14 +1,16 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Writes down what happens in a run, and keeps its statistics. It sees everything at once, but tells the testers nothing.
+/// Writes down what happens in a run, and keeps its statistics. It sees everything without the delay that the testers have, but tells
+/// them nothing.
 /// </summary>
 internal sealed partial class Diary(Options options)
 {
     private const string Ending = "The View";
 
     /// <summary>
-    /// Seconds after the arrival on a floor. By then, first aid has reached a hero who came with little health, or came too late.
+    /// The heroes' health is written down this many seconds after they arrive on a floor. By then, first aid has reached a hero who came
+    /// with little health, or it came too late.
     /// </summary>
     private const float FirstAidSeconds = 15;
 
@@ -29,7 +31,7 @@ internal sealed partial class Diary(Options options)
     private int _fired;
     private int _wins;
 
-    /// <summary>The result of the run; null until the review.</summary>
+    /// <summary>The result of the run; null until it is decided.</summary>
     public Outcome? Outcome { get; private set; }
 
     public bool HasSeenEnding { get; private set; }
@@ -69,7 +71,8 @@ internal sealed partial class Diary(Options options)
         var wasNew = SecondsOnFloor < FirstAidSeconds;
         SecondsOnFloor += Time.RealDelta;
         if (wasNew && SecondsOnFloor >= FirstAidSeconds) Write($"{FirstAidSeconds} s on this floor, {HealthOfHeroes}");
-        (_promotions, _fired) = (stats.GetPromotionsEarned(), PlayerRunStats.GetCoworkersFiredByAllPlayers());
+        _promotions = stats.GetPromotionsEarned();
+        _fired = PlayerRunStats.GetCoworkersFiredByAllPlayers();
         _career = PlayerManager.Main!.Abilities.Archetype?.Name ?? _career;
         if (IsSeenFromAbove) NoteRoom(now);
         else if (HorizontalLevelGenerator.HasInstance) NoteAisle(now);
@@ -108,7 +111,9 @@ internal sealed partial class Diary(Options options)
         Unmet = options.Level == LevelInfo.NormalTower ? _encounters.ListUnmet() : [],
     };
 
-    /// <summary>Writes down a new screen. A pause is no progress: otherwise a monkey could never be stuck.</summary>
+    /// <summary>
+    /// Writes down a new screen. A pause does not count as progress, because monkeys pause so often that they would never seem stuck.
+    /// </summary>
     private void NoteScreen(ScreenKind screen)
     {
         if (!screen.IsPause() && _screen?.IsPause() != true) ProgressTime = Time.RealNow;

@@ -23,7 +23,7 @@ internal sealed class Encounters
 
     public void Note(DataAsset floorOrSequence) => _met.Add(floorOrSequence);
 
-    /// <summary>Notes a boss. It counts once it has been hit.</summary>
+    /// <summary>Notes a boss who was hit. A boss who was only seen does not count.</summary>
     public void NoteHurt(Unit boss) =>
         _bosses.UnionWith(TowerRun.Bosses.Keys.Where(template => boss.Name.StartsWith(template, StringComparison.Ordinal)));
 

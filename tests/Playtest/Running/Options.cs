@@ -10,22 +10,22 @@ internal sealed record Options
                         trials puts each career, move, mutation and passive through the same short fight
           --players N   1 to 4
           --temper T    careful, masher or monkey
-          --seeds N     how many saves are played; they take the careers that are unlocked in turn
+          --seeds N     the number of saves to play, each with another of the unlocked careers
           --seed N      the first seed: the same seed plays the same run again
-          --wins N      begins with a save that has so many wins, and the careers and expansions that are usual by then
-          --earlier N   begins with a save that has begun so many runs; as many as wins unless given
-          --refuse      refuses the shareholders' contract, the first time; otherwise it signs
+          --wins N      begins with a save that has N wins, and the careers and expansions that are usual by then
+          --earlier N   begins with a save that has already begun N runs; as many as wins unless given
+          --refuse      refuses the shareholders' contract the first time; without this, it is signed at once
           --expansions  begins with a save that owns every expansion, and their careers
-          --salary N    takes the second or third salary, or the highest that the save has earned
-          --floors N    stops each run of the tower once it has left so many floors behind
-          --times N     plays each save so often, and fails when two plays of it are not alike to the last bit
+          --salary N    takes the second or third salary, or the highest that the save has earned if that is lower
+          --floors N    stops each run of the tower after N floors
+          --times N     plays each save N times, and fails if two plays of it differ in any way
           --towers      plays each seed in every tower: a first run, then after 1, 2 and 3 wins
           --career NAME always takes this career, by the name on its card or in its file
-          --only A,B    of the trials: careers, moves, mutations, passives, or single ones by name
-          --run N       takes a career up again, with the save that it had before that run
-          --jobs N      how many runs at once; one for each core unless given
+          --only A,B    plays only these trials: careers, moves, mutations, passives, or single ones by name
+          --run N       continues a career with run N, from the save that it had before that run
+          --jobs N      the number of runs at once; one for each core unless given
           --pictures    writes a sheet of each run
-          --drops       pulls the pads out in turn, and plugs them in again
+          --drops       pulls the pads out one at a time, and plugs them in again
         Sheets, pictures of failures and each run's diary go to artifacts/playtest.
         """;
 
@@ -35,7 +35,7 @@ internal sealed record Options
     private const string RunFlag = "--run";
     private const string PlayFlag = "--play";
     private const int WinsOfTallestTower = 3;
-    private const int MostSeeds = 1000;
+    private const int MaxSeeds = 1000;
 
     private static readonly Dictionary<string, string> _levelsByMode = new()
     {
@@ -60,14 +60,14 @@ internal sealed record Options
     public int Wins { get; private init; }
 
     /// <summary>
-    /// Runs that the save has already begun. The rooms at the bottom of the tower alternate with this number. It is the number of wins
-    /// unless given.
+    /// The number of runs that the save has already begun. The rooms at the bottom of the tower alternate with it. If it isn't given, it
+    /// is the number of wins.
     /// </summary>
     public int EarlierRuns { get => field < 0 ? Wins : field; private init; } = -1;
 
     public bool OwnsExpansions { get; private init; }
 
-    /// <summary>The highest salary that a tester takes, from 1.</summary>
+    /// <summary>The highest salary that a tester takes, from 1 to 3.</summary>
     public int Salary { get; private init; } = 1;
 
     /// <summary>Floors after which a run of the tower ends.</summary>
@@ -83,9 +83,10 @@ internal sealed record Options
     /// <summary>The number of a career's run, from 1.</summary>
     public int Run { get; private init; } = 1;
 
-    /// <summary>How often each save is played, and below it the number of this play, from 1.</summary>
+    /// <summary>How often each save is played.</summary>
     public int Times { get; private init; } = 1;
 
+    /// <summary>The number of this play of the save, from 1.</summary>
     public int Play { get; private init; } = 1;
     public int Jobs { get; private init; } = Environment.ProcessorCount;
     public bool RefusesContract { get; private init; }
@@ -98,7 +99,7 @@ internal sealed record Options
     public LevelInfo Level => Assets.Find<LevelInfo>(_levelsByMode[Mode])!;
 
     /// <summary>The seed of the random numbers. It is different for each run of a career.</summary>
-    public int Luck => Seed + (Run - 1) * MostSeeds;
+    public int Luck => Seed + (Run - 1) * MaxSeeds;
 
     public Options NextRun => this with { Run = Run + 1 };
     public string FolderOfCareer => Path.Combine("artifacts", "playtest", $"career-{Temper}-{Players}-seed-{Seed}".ToLowerInvariant());

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Prints a line for each run, then the totals.</summary>
+/// <summary>The summary that is printed: a line for each run, then the totals.</summary>
 internal static class Report
 {
     public const string Heading = "wins  seed  career              outcome  floor                minutes  promotions  bought  hurt most";

@@ -30,7 +30,7 @@ internal sealed record RunResult(int Seed, Outcome Outcome)
     /// <summary>Health that the heroes lost, by cause.</summary>
     public Dictionary<string, float> Hurts { get; init; } = [];
 
-    /// <summary>How the heroes did on each floor of the tower, from the lowest on.</summary>
+    /// <summary>How the heroes did on each floor of the tower, beginning with the lowest.</summary>
     public List<Stay> Stays { get; init; } = [];
 
     /// <summary>What each move and passive did, by name.</summary>
@@ -39,9 +39,10 @@ internal sealed record RunResult(int Seed, Outcome Outcome)
     /// <summary>Names of things in the game that the run did not show, grouped by heading.</summary>
     public Dictionary<string, string[]> Unmet { get; init; } = [];
 
-    /// <summary>For a career: the save as the program read it at the start, and below it as the program knew it when it quit.</summary>
+    /// <summary>For a career: the save as the program had read it when it started.</summary>
     public Dictionary<string, string> ProgressAtStart { get; init; } = [];
 
+    /// <summary>For a career: the save as the program knew it when it quit.</summary>
     public Dictionary<string, string> ProgressAtQuit { get; init; } = [];
     public bool HasSeenCredits { get; init; }
 

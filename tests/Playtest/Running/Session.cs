@@ -48,7 +48,10 @@ internal sealed class Session : IDisposable
         _stage.Dispose();
     }
 
-    /// <summary>Starts the game with a pad for every player but one. A player alone has a pad in every other run of a career.</summary>
+    /// <summary>
+    /// Starts the game with a pad for every player but one. A player alone has the keyboard with the first four seeds, a pad with the
+    /// next four, and so on, so that each starting career is played with both.
+    /// </summary>
     private void StartGame()
     {
         var pads = _options.Players > 1 ? _options.Players - 1 : (_options.Seed - 1) / Seat.StartingCareers % 2;
@@ -59,7 +62,7 @@ internal sealed class Session : IDisposable
         if (_options.IsCareer) return;
         PrepareSave(_options);
         SideModes.RaiseBuildings(_options);
-        if (_options.Level == LevelInfo.NormalTowerStartup) GarageMind.ReceiveCompany(_options.Seed);
+        if (_options.Level == LevelInfo.NormalTowerStartup) GarageMind.WriteCompany(_options.Seed);
     }
 
     public static void PrepareSave(Options options)
@@ -74,11 +77,11 @@ internal sealed class Session : IDisposable
         GameSaveDataController.Current!.UnlockArchetypesOfOwnedExpansions();
         if (options.Level.archetypes.Count == 0) return;
         options.Level.archetypes.FindAll(career => career.isPromotionUnlock && options.Wins > 0).ForEach(progress.SetArchetypeUnlocked);
-        for (var index = 0; index < Seat.MostPlayers; index++) progress.SetArchetypeUnlocked(Seat.CareerOf(options, index));
+        for (var index = 0; index < Seat.MaxPlayers; index++) progress.SetArchetypeUnlocked(Seat.CareerOf(options, index));
     }
 
     /// <summary>
-    /// Plays one run of a career. After the story's ending, the testers also visit the cinema. The game is quit in town, from the pause
+    /// Plays one run of a career. After the story's ending, the testers also watch the credits. The game is quit in town, from the pause
     /// menu.
     /// </summary>
     private RunResult PlayRunOfCareer()

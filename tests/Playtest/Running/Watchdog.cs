@@ -3,23 +3,24 @@ namespace CornerOffice.Playtest;
 /// <summary>Finds what must never happen in a run.</summary>
 internal sealed class Watchdog(Stage stage, Diary diary)
 {
-    private const float MostSecondsWithoutProgress = 90;
+    private const float MaxSecondsWithoutProgress = 90;
 
     /// <summary>
     /// The longest time on a floor, in seconds. Some bosses call staff without end, and beating them would look like progress for ever.
     /// </summary>
-    private const float MostSecondsOnFloor = 420;
+    private const float MaxSecondsOnFloor = 420;
 
     private const int FramesBetweenInspections = 30;
 
-    // Limits somewhat outside the walls, the ground and the roof, since the game needs a moment to bring back or kill units that leave.
+    // A unit beyond these limits has escaped. They are somewhat outside the walls, the ground and the roof, since the game needs a moment
+    // to bring back or kill units that leave the building.
     private const float TowerHalfWidth = 20;
     private const float TowerHalfDepth = 6;
     private const float MarginBelow = 4;
     private const float MarginAbove = 20;
     private const float OtherLevelsRadius = 200;
 
-    /// <summary>Units below the ground at which every object should have been removed.</summary>
+    /// <summary>Distance below the ground, in units, at which every object should have been removed.</summary>
     private const float DeepestFall = 400;
 
     // Seconds that a unit may be outside: until a state has begun, until the helicopter has come, and until a fall is over.
@@ -27,8 +28,11 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     private const float SecondsUntilFlownBack = 10;
     private const float SecondsUntilFallen = 5;
 
-    /// <summary>Staff who floated in from behind the building. If something blocks one of them there, it gives up and falls.</summary>
-    private readonly HashSet<Unit> _downsized = [];
+    /// <summary>
+    /// Staff who floated in from behind the building. One who is blocked on the way gives up and falls, so they may stay outside for
+    /// longer than others.
+    /// </summary>
+    private readonly HashSet<Unit> _floatedIn = [];
 
     private Dictionary<Unit, float> _outsideSince = [];
 
@@ -36,8 +40,8 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     {
         if (stage.Errors is [var error, ..]) return $"An error was logged: {error}";
         if (Application.IsQuitting) return "The game has quit";
-        if (Time.RealNow - diary.ProgressTime > MostSecondsWithoutProgress) return $"No progress for {MostSecondsWithoutProgress} s";
-        if (diary.SecondsOnFloor > MostSecondsOnFloor) return $"Still on this floor after {MostSecondsOnFloor} s";
+        if (Time.RealNow - diary.ProgressTime > MaxSecondsWithoutProgress) return $"No progress for {MaxSecondsWithoutProgress} s";
+        if (diary.SecondsOnFloor > MaxSecondsOnFloor) return $"Still on this floor after {MaxSecondsOnFloor} s";
         return Time.Frame % FramesBetweenInspections == 0 ? FindLostThing() ?? FindEscape() : null;
     }
 
@@ -58,8 +62,8 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     private string? FindEscape()
     {
         if (!LevelManager.LevelIsLoaded) return null;
-        _downsized.RemoveWhere(static unit => unit == null);
-        _downsized.UnionWith(Scenes.FindAll<Unit>().Where(static unit => unit.HasBody && IsFloatingIn(unit)));
+        _floatedIn.RemoveWhere(static unit => unit == null);
+        _floatedIn.UnionWith(Scenes.FindAll<Unit>().Where(static unit => unit.HasBody && IsFloatingIn(unit)));
         _outsideSince = Scenes.FindAll<Unit>()
             .Where(static unit => unit.Health.IsAlive && !IsInWorld(unit.Position) && !IsFloatingIn(unit) && !IsParked(unit))
             .ToDictionary(static unit => unit, unit => _outsideSince.GetValueOrDefault(unit, Time.Now));
@@ -70,7 +74,7 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     private float SecondsAllowedOutside(Unit unit)
     {
         if (unit.Faction == FactionType.Hero) return 0;
-        if (_downsized.Contains(unit)) return SecondsUntilFallen;
+        if (_floatedIn.Contains(unit)) return SecondsUntilFallen;
         return unit.GetComponent<TeleportBossToHelicopter>() != null ? SecondsUntilFlownBack : SecondsOfGrace;
     }
 

@@ -21,7 +21,7 @@ internal static class Workers
         return [.. results];
     }
 
-    /// <summary>Plays the run of a worker process.</summary>
+    /// <summary>Called in a worker process. Plays one run, and writes the result to standard output as JSON.</summary>
     public static void Serve(Options options)
     {
         var answer = Console.Out;
@@ -30,7 +30,9 @@ internal static class Workers
         answer.WriteLine(JsonSerializer.Serialize(session.Play()));
     }
 
-    /// <summary>Writes the console's output to a file, so that the game's log stands between the lines of the diary.</summary>
+    /// <summary>
+    /// Sends the console output and the game's log to one file, so that the lines of the log and of the diary are in order.
+    /// </summary>
     public static StreamWriter WriteConsoleTo(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -41,14 +43,17 @@ internal static class Workers
         return file;
     }
 
-    public static RunResult Ask(Options save, string[] arguments) => Run(save, arguments, out var answer) is not 0 and var code
-        ? new(save.Seed, Outcome.Failed) { Wins = save.Wins, Failure = $"The process ended with code {code}" }
+    /// <summary>Plays one run in a worker process, and returns its result.</summary>
+    public static RunResult Ask(Options options, string[] arguments) => Run(options, arguments, out var answer) is not 0 and var code
+        ? new(options.Seed, Outcome.Failed) { Wins = options.Wins, Failure = $"The process ended with code {code}" }
         : JsonSerializer.Deserialize<RunResult>(answer)!;
 
-    /// <summary>Starts a worker, waits until it ends, and returns its exit code.</summary>
-    public static int Run(Options save, string[] arguments, out string answer)
+    /// <summary>
+    /// Starts a worker, waits until it ends, and returns its exit code. <paramref name="answer"/> is what it wrote to standard output.
+    /// </summary>
+    public static int Run(Options options, string[] arguments, out string answer)
     {
-        string[] command = [typeof(Workers).Assembly.Location, .. arguments, .. save.WorkerArguments];
+        string[] command = [typeof(Workers).Assembly.Location, .. arguments, .. options.WorkerArguments];
         using var worker = Process.Start(new ProcessStartInfo("dotnet", command) { RedirectStandardOutput = true })!;
         answer = worker.StandardOutput.ReadToEnd();
         worker.WaitForExit();

@@ -1,9 +1,9 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Looks at the game in every frame, and passes on what it saw a quarter of a second later, like a person's reaction. It sees the whole
-/// width of a floor, even beyond the picture. A tester gets without that delay only what stands still, such as ladders and the words on a
-/// card, and its own hero, whose position it knows.
+/// Looks at the game in every frame, and hands on what it saw a quarter of a second later, to imitate a person's reaction time. It sees
+/// the whole width of a floor, even what is off the screen. Testers may look up without this delay only what stands still, such as
+/// ladders and the words on a card, and their own hero.
 /// </summary>
 internal sealed class Eyes
 {
@@ -97,7 +97,7 @@ internal sealed class Eyes
 
     private static Figure RivalOf(Player player) => Figure.Of(player.VontelHero!.Unit);
 
-    /// <summary>Returns whether a present is worth taking. One kind calls more staff.</summary>
+    /// <summary>Returns whether a present is worth taking. One kind is a trap that calls more staff.</summary>
     private static bool IsWorthTaking(BonusPresent present) => present.Enabled && !present.Name.Contains("present-trap");
 
     private static PromotionDoor? FindOpenDoor() => ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive

@@ -22,7 +22,7 @@ internal sealed record Hazard(HazardKind Kind, Vector3 Position, float Speed, fl
     public float ExpectedX => Position.X + Speed * (Time.Now - SeenAt);
 
     /// <summary>
-    /// Returns the dangers in the scene. They are searched every few frames, and in between the earlier ones are returned.
+    /// Returns the dangers in the scene, which is searched only every few frames. In between, the result is <paramref name="before"/>.
     /// </summary>
     public static Hazard[] Look(Hazard[] before) =>
         Time.Frame % FramesBetweenSearches != 0 ? before : [.. Scenes.FindAll<Behaviour>().Select(Of).OfType<Hazard>()];
@@ -37,8 +37,8 @@ internal sealed record Hazard(HazardKind Kind, Vector3 Position, float Speed, fl
     };
 
     /// <summary>
-    /// Returns whether a shot flies along the floor. One that comes down from the ceiling cannot be jumped, but misses a hero who keeps
-    /// moving.
+    /// Returns whether a shot flies along the floor. One that comes down from the ceiling can't be jumped over, but misses a hero who
+    /// keeps moving.
     /// </summary>
     private static bool IsInLane(Rigidbody shot) =>
         MathF.Abs(shot.Velocity.X) > SlowestShot && -shot.Velocity.Y < SteepestShot * MathF.Abs(shot.Velocity.X);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The topmost screen. For each kind there is a mind that knows what to do.</summary>
+/// <summary>The topmost screen. Most kinds have a mind that knows what to do there.</summary>
 internal enum ScreenKind
 {
     /// <summary>Nothing to do, for example between two scenes.</summary>
@@ -13,7 +13,7 @@ internal enum ScreenKind
     Career,
     Garage,
 
-    /// <summary>The nightmare. It has no mind, since there is nothing to do but wake up.</summary>
+    /// <summary>The nightmare. It has no mind, because it ends by itself.</summary>
     Nightmare,
 
     Tower,

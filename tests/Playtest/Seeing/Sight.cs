@@ -3,8 +3,8 @@ namespace CornerOffice.Playtest;
 /// <summary>All that can be seen at one moment.</summary>
 internal sealed record Sight(float Time, ScreenKind Screen)
 {
-    /// <summary>The control under each player's cursor, by player index; null without a cursor.</summary>
-    public Selectable?[] Cursors { get; init; } = new Selectable?[Seat.MostPlayers];
+    /// <summary>The control under each player's cursor, by player index; null if the player has no cursor.</summary>
+    public Selectable?[] Cursors { get; init; } = new Selectable?[Seat.MaxPlayers];
 
     /// <summary>The controls that can be chosen. Empty while nobody has a cursor.</summary>
     public Selectable[] Controls { get; init; } = [];
@@ -25,10 +25,10 @@ internal sealed record Sight(float Time, ScreenKind Screen)
 
     public bool IsSpecialReady { get; init; }
 
-    /// <summary>The position of the open promotion door; null without one.</summary>
+    /// <summary>The position of the open promotion door; null if there is none.</summary>
     public Vector3? OpenDoor { get; init; }
 
-    /// <summary>The elevator that is open for the heroes; null without one.</summary>
+    /// <summary>The elevator that is open for the heroes; null if there is none.</summary>
     public Elevator? OpenElevator { get; init; }
 
     /// <summary>Returns the positions of the presents that this hero can use and that still exist.</summary>

@@ -1,8 +1,9 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Throws a mug at each closed door and waits. Sentries are attacked with the laser or a hamster from a distance, and slapped when they
-/// are near. If the hero is cornered, it changes places with them. In the end it leaves through the last door.
+/// Plays the laboratory. Its doors open only for staff, so a mug thrown at a closed door lures somebody to open it. Sentries are attacked
+/// with the laser or a hamster from a distance, and with blows when they are near. A cornered hero swaps places with a sentry. In the
+/// end, the hero leaves through the last door.
 /// </summary>
 internal sealed class LabMind(Seat seat) : IMind
 {
@@ -50,7 +51,7 @@ internal sealed class LabMind(Seat seat) : IMind
         else _climbing.Act(reachable);
     }
 
-    /// <summary>Returns the nearest closed door; null without one. The leaf of an open door is no longer in the way.</summary>
+    /// <summary>Returns the nearest closed door; null if there is none. The leaf of an open door has moved out of the lane.</summary>
     private static Transform? FindShutDoor(CharacterMovement hero) => hero.CurrentFloorHolder
         ?.GetComponentsInChildren<EnemyScienceDoorTrigger>().Select(static door => door.Transform.Find("Leaf")!)
         .Where(static leaf => leaf.Position.Z < 1).MinBy(leaf => MathF.Abs(leaf.Position.X - hero.Position.X));
@@ -102,7 +103,7 @@ internal sealed class LabMind(Seat seat) : IMind
         return true;
     }
 
-    /// <summary>Selects a gadget. Returns true once it is in the hero's hand.</summary>
+    /// <summary>Selects a gadget. Returns true once it is selected.</summary>
     private bool Choose(string gadget)
     {
         if (seat.Player!.Abilities.SecondaryMoveList!.GetNextMovementState()!.Name == gadget) return true;

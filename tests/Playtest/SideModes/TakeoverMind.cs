@@ -1,12 +1,12 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Sits down on the chair when there is enough cash for the next wave, and otherwise fights and collects cash.</summary>
+/// <summary>Buys fighters at the chair while there is enough cash and no rival is near. Otherwise fights, and collects cash.</summary>
 internal sealed class TakeoverMind(Seat seat) : IMind
 {
-    private const float PressingDistance = 3;
+    private const float ThreatDistance = 3;
     private const float ChairRange = 0.5f;
     private const float SecondsBetweenPresses = 0.8f;
-    private const int MostHired = 6;
+    private const int MaxHired = 6;
 
     private readonly TowerMind _fighting = new(seat);
     private readonly Walker _walker = new(seat);
@@ -23,8 +23,8 @@ internal sealed class TakeoverMind(Seat seat) : IMind
     {
         if (seat.LivingHero is not { } hero || _chair == null) return;
         var rivals = Array.FindAll(sight.Staff, static figure => figure.IsHostile);
-        var isPressed = rivals.Any(rival => Walker.WayTo(hero, rival.Position) < PressingDistance);
-        var wantsToHire = seat.Leads && !isPressed && Wanted.IsWaveAffordable && sight.Staff.Length - rivals.Length < MostHired;
+        var isThreatened = rivals.Any(rival => Walker.WayTo(hero, rival.Position) < ThreatDistance);
+        var wantsToHire = seat.Leads && !isThreatened && Wanted.IsWaveAffordable && sight.Staff.Length - rivals.Length < MaxHired;
 
         if (hero.SittingOnChair != null) Press(wantsToHire ? ChooseInShop() : EControl.Use);
         else if (wantsToHire) SitDown(hero, _chair);

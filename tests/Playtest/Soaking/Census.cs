@@ -9,8 +9,8 @@ internal sealed class Census
     private const int LongArray = 30_000;
 
     /// <summary>
-    /// What is counted. Bodies and joints are those of the physics solver, which has a body for each wall, and several parts for each
-    /// joint.
+    /// What is counted. Bodies and joints are counted in the physics solver, which also has a body for each wall, and several constraints
+    /// for each joint.
     /// </summary>
     public static readonly Measure[] Columns =
     [
@@ -37,8 +37,8 @@ internal sealed class Census
     public Dictionary<string, (int count, string way)> Kinds { get; }
 
     /// <summary>
-    /// Bytes of the image that holds all letters, and of its copy for drawing. Its size may double twice, in any frame that needs the
-    /// room.
+    /// Bytes of the image that holds all letters, and of its copy for drawing. They are left out of the native memory, because the image
+    /// may double in size in any frame that needs more letters.
     /// </summary>
     private static float AtlasBytes => 2 * GlyphAtlas.Width * GlyphAtlas.Height * sizeof(int);
 
@@ -79,10 +79,13 @@ internal sealed class Census
         return (counts, kinds);
     }
 
-    /// <summary>Returns whether an object belongs to the sound pool, which is as large as the loudest moment so far has made it.</summary>
+    /// <summary>
+    /// Returns whether an object belongs to the sound pool. The pool grows with the largest number of sounds at one time, so its objects
+    /// are counted separately.
+    /// </summary>
     private static bool IsSound(GameObject thing) => thing.GetComponentInParent<RuntimeSoundPool>(includeInactive: true) != null;
 
-    /// <summary>Returns the bytes that the C library has allocated, on systems that tell.</summary>
+    /// <summary>Returns the bytes that the C library has allocated; 0 on systems where it can't tell.</summary>
     private static float NativeBytes()
     {
         try
@@ -99,6 +102,7 @@ internal sealed class Census
     [DllImport("libc", EntryPoint = "mallinfo2")]
     private static extern Allocations ReadAllocations();
 
+    /// <summary>The fields of the C library's <c>mallinfo2</c> that are needed.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 80)]
     private readonly struct Allocations
     {

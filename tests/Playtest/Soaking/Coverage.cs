@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Counts what a soak has met, so that one without failures shows how much it has tested.</summary>
+/// <summary>Counts what a soak has met. If a soak finds no failures, this shows how much it has tested.</summary>
 internal sealed class Coverage
 {
     private readonly HashSet<ScreenKind> _screens = [];

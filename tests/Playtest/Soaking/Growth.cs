@@ -1,16 +1,16 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Compares the counts at each return to town, to find what grows. Caches fill at first, and sounds come and go. So something grows if
-/// its minimum in the last quarter of the returns is above its maximum in the second quarter. Exact counts may never rise after the first
-/// quarter.
+/// Compares the counts at each return to town, to find what grows. Caches fill at first, and sounds come and go. So a count is reported
+/// only if its minimum in the last quarter of the returns is above its maximum in the second quarter. Exact counts may never rise after
+/// the first quarter.
 /// </summary>
 internal sealed class Growth
 {
     public const int FewestWorthNaming = 20;
 
     public const int FewestReturns = 12;
-    private const int MostKindsNamed = 8;
+    private const int MaxKindsNamed = 8;
 
     private readonly List<float[]> _returns = [];
     private Census? _early;
@@ -48,8 +48,10 @@ internal sealed class Growth
         if (!HasEnoughReturns) yield break;
         foreach (var (column, (name, slack, isExact)) in Census.Columns.Index())
         {
-            var (before, after) = (Of(quarter: 1, column).Max(), Of(quarter: 3, column).Min());
-            var (atFirst, most) = (Of(quarter: 0, column).Max(), _returns.Max(values => values[column]));
+            var before = Of(quarter: 1, column).Max();
+            var after = Of(quarter: 3, column).Min();
+            var atFirst = Of(quarter: 0, column).Max();
+            var most = _returns.Max(values => values[column]);
             if (after > before + slack) yield return $"Not level: {name}, from at most {before:0} to at least {after:0}";
             else if (isExact && most > atFirst) yield return $"Not level: {name}, from {atFirst:0} to {most:0}";
         }
@@ -58,7 +60,7 @@ internal sealed class Growth
     /// <summary>Returns the types that have more objects than in the middle of the soak, and the fields that lead to them.</summary>
     public IEnumerable<string> NameGrownKinds() => (_latest?.Kinds ?? [])
         .Select(kind => (kind, more: kind.Value.count - (_early?.Kinds.GetValueOrDefault(kind.Key).count ?? 0)))
-        .Where(static grown => grown.more >= FewestWorthNaming).OrderByDescending(static grown => grown.more).Take(MostKindsNamed)
+        .Where(static grown => grown.more >= FewestWorthNaming).OrderByDescending(static grown => grown.more).Take(MaxKindsNamed)
         .Select(static grown => $"{grown.more} more of {grown.kind.Key}: {grown.kind.Value.way}");
 
     private IEnumerable<float> Of(int quarter, int column) =>

@@ -20,7 +20,8 @@ internal sealed class Guest(Seat seat, Destination place)
     }
 
     /// <summary>
-    /// Presses a direction, so that the first player uses the keys or the pad again. A finger may have brought up the touch controls.
+    /// Presses a direction, so that the game goes back to the first player's keys or pad. A random touch may have switched it to the
+    /// touch controls.
     /// </summary>
     public void TakeUpController() => seat.Controller.Tap(EControl.Down);
 

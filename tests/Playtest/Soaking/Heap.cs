@@ -29,7 +29,9 @@ internal sealed class Heap
     /// <summary>All objects that were found. Those nearest to a static field come first.</summary>
     public IEnumerable<object> Things => _found.Keys;
 
-    /// <summary>Returns the number of callbacks: those of static events, and those of scene objects on any event.</summary>
+    /// <summary>
+    /// Returns the number of event listeners: all that listen to static events, and the scene objects that listen to any other event.
+    /// </summary>
     public int CountListeners() => _roots.Where(static root => root.DeclaringType!.Name[0] != '<' && !root.IsInitOnly)
         .Select(static root => root.GetValue(null)).OfType<Delegate>().SelectMany(static signal => signal.GetInvocationList())
         .Count(static listener => listener.Target is not EngineObject)
@@ -46,8 +48,8 @@ internal sealed class Heap
     }
 
     /// <summary>
-    /// Returns all static fields of the game that can hold objects. A generic type has its own static fields for each type argument.
-    /// Those that matter are found as base classes.
+    /// Returns all static fields of the game that can hold objects. A generic type has its own static fields for each type argument. The
+    /// versions that matter are found as base classes of other types.
     /// </summary>
     private static FieldInfo[] FindRoots() =>
     [

@@ -6,7 +6,7 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
     private readonly GarageMind _garage = new(seat, backsOut: true);
 
     /// <summary>
-    /// Whether the answer Yes leads to town. It does on the drawing board, among the careers, after a lost level, and where leaving ends
+    /// Whether the answer Yes leads to town. It does on the drawing board, on the career page, after a lost level, and where leaving ends
     /// the run.
     /// </summary>
     private static bool YesLeadsOut => Scenes.Active.Name is "builder" or "career"
@@ -54,8 +54,8 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
     }
 
     /// <summary>
-    /// Returns the next press on the way to the Town button of the plots, or of a custom company's last report; null without one. It is
-    /// searched here, since the eyes look for no buttons in a level.
+    /// Returns the next press on the way to the Town button of the plots, or of a custom company's last report; null if there is none. It
+    /// is searched here, because <see cref="Eyes"/> doesn't look for buttons in a level.
     /// </summary>
     private static EControl? StepToTownButton()
     {

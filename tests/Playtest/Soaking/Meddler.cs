@@ -33,11 +33,15 @@ internal sealed class Meddler(Hands hands, System.Random dice)
             _toUndo[i].undo();
             _toUndo.RemoveAt(i);
         }
-        if (Time.RealNow > _moodEnd) (_isRaving, _moodEnd) = (!_isRaving, Time.RealNow + (_isRaving ? Between(4, 16) : Between(1, 4)));
+        if (Time.RealNow > _moodEnd)
+        {
+            _isRaving = !_isRaving;
+            _moodEnd = Time.RealNow + (_isRaving ? Between(1, 4) : Between(4, 16));
+        }
 
         // The drawing board and the Garage are made for the mouse, and the players' monkeys do nothing there.
-        var isAtHome = sight.Screen is ScreenKind.DrawingBoard or ScreenKind.Garage;
-        if (!mayRave || !(_isRaving || isAtHome) || Time.RealNow < _nextWhim) return;
+        var isForMouse = sight.Screen is ScreenKind.DrawingBoard or ScreenKind.Garage;
+        if (!mayRave || !(_isRaving || isForMouse) || Time.RealNow < _nextWhim) return;
         _nextWhim = Time.RealNow + Between(0.02f, 0.3f);
         FollowWhim(stays: conduct == Conduct.Staying);
     }
@@ -58,7 +62,9 @@ internal sealed class Meddler(Hands hands, System.Random dice)
         }
     }
 
-    /// <summary>Clicks a place. A long click becomes a drag, because other random input moves the pointer meanwhile.</summary>
+    /// <summary>
+    /// Clicks at a position on the screen. A long click becomes a drag, because other random input moves the pointer meanwhile.
+    /// </summary>
     private void Click(MouseControl button, Vector2 place, float seconds)
     {
         hands.PointAt(place);
@@ -66,7 +72,7 @@ internal sealed class Meddler(Hands hands, System.Random dice)
         UndoWithin(seconds, () => hands.Release(button));
     }
 
-    /// <summary>Touches a place. If the finger is already down, it slides there.</summary>
+    /// <summary>Touches a position on the screen. If the finger is already down, it slides there.</summary>
     private void Touch(Vector2 place, float seconds)
     {
         var finger = dice.Next(Fingers);

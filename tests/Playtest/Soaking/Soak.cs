@@ -8,7 +8,7 @@ namespace CornerOffice.Playtest;
 /// </summary>
 internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
 {
-    private const int MostTries = 4;
+    private const int MaxTries = 4;
     private const int TitleWidth = 18;
 
     private readonly System.Random _dice = new(options.Seed);
@@ -17,7 +17,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
     private readonly List<string> _failures = [];
     private readonly float _start = Time.RealNow;
 
-    public static DisplayMode Picture => new(Width: 640, Height: 360, RefreshRate: 60);
+    public static DisplayMode ScreenMode => new(Width: 640, Height: 360, RefreshRate: 60);
 
     private float Minutes => (Time.RealNow - _start) / 60;
 
@@ -26,7 +26,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
     {
         var report = Console.Out;
         using var diary = Workers.WriteConsoleTo(options.FileOf(".txt"));
-        using var stage = new Stage(options.Seed, Picture.Width, Picture.Height);
+        using var stage = new Stage(options.Seed, ScreenMode.Width, ScreenMode.Height);
         stage.SystemLanguage = Texts.Languages[1 - options.Seed % 2];
         return new Soak(options, stage, report).Play();
     }
@@ -52,20 +52,21 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
             foreach (var place in round.OrderBy(_ => _dice.Next())) yield return place;
     }
 
-    /// <summary>
-    /// Visits a place. Monkeys who come back to town early are sent there again. Memory is counted only once nothing refers to the visit
-    /// any more.
-    /// </summary>
+    /// <summary>Visits a place. Monkeys who come back to town early are sent there again.</summary>
     private void SendTo(Destination place)
     {
         var secondsLeft = place.Seconds;
-        for (var tries = 0; tries < MostTries && secondsLeft > Visit.RestlessSeconds; tries++)
+        for (var tries = 0; tries < MaxTries && secondsLeft > Visit.RestlessSeconds; tries++)
         {
             if (!Try(place, visit => secondsLeft -= visit.Play(secondsLeft, isAgain: tries > 0))) return;
             Count(place);
         }
     }
 
+    /// <summary>
+    /// Plays a visit, and returns false if it failed. This must not be inlined: the memory is counted afterwards, when no variable refers
+    /// to the visit any more.
+    /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private bool Try(Destination place, Action<Visit> play)
     {

@@ -15,7 +15,7 @@ internal sealed record SoakOptions
 
     public int Minutes { get; private init; } = 120;
     public int Seed { get; private init; } = 1;
-    public int Players { get; private init; } = Seat.MostPlayers;
+    public int Players { get; private init; } = Seat.MaxPlayers;
     public Destination[] Round { get; private init; } = Destination.Round;
 
     /// <summary>Returns the options of a command line; null if something in it is unknown.</summary>
@@ -38,7 +38,7 @@ internal sealed record SoakOptions
         {
             "--minutes" => this with { Minutes = number },
             "--seed" => this with { Seed = number },
-            "--players" when number <= Seat.MostPlayers => this with { Players = number },
+            "--players" when number <= Seat.MaxPlayers => this with { Players = number },
             _ => null,
         };
     }

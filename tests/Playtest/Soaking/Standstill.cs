@@ -4,7 +4,7 @@ namespace CornerOffice.Playtest;
 internal sealed class Standstill
 {
     private const float SlowestTime = 0.09f;
-    private const float MostSeconds = 20;
+    private const float MaxSeconds = 20;
 
     private string? _finding;
     private float _since;
@@ -14,7 +14,7 @@ internal sealed class Standstill
     {
         var finding = Find(now);
         if (finding != _finding) (_finding, _since) = (finding, Time.RealNow);
-        return finding is not null && Time.RealNow - _since > MostSeconds ? $"For {MostSeconds} s, {finding}" : null;
+        return finding is not null && Time.RealNow - _since > MaxSeconds ? $"For {MaxSeconds} s, {finding}" : null;
     }
 
     private static string? Find(Sight now)

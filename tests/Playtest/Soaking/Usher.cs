@@ -7,16 +7,18 @@ namespace CornerOffice.Playtest;
 /// <param name="rest">Lets the given seconds pass while nobody plays.</param>
 internal sealed class Usher(System.Random dice, Action<float> rest)
 {
-    private const int MostGifts = 6;
+    private const int MaxGifts = 6;
     private const int GiftedHealth = 25;
 
     /// <summary>
-    /// The farthest start, as a part of the level. It is more than 1, so that the last room, which ends a run, is often reached.
+    /// The farthest start, as a fraction of the level. It is more than 1, so that the last room, which ends a run, is often reached.
     /// </summary>
     private const float FarthestSkip = 1.4f;
 
     private const int WarehouseRooms = 14;
     private const float SecondsBetweenHelps = 1.5f;
+
+    /// <summary>The fraction of its maximum health that each enemy loses at a time.</summary>
     private const float ShareOfHelp = 0.12f;
     private const float RangeOfHelp = 16;
 
@@ -31,12 +33,12 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         SideModes.RaiseBuildings();
         if (place.Name == Destination.Intro)
         {
-            // The nightmare is the last part of the intro, and there would seldom be time for it.
+            // The nightmare comes last in the intro, and there would seldom be time for it. So half of the visits skip what comes before.
             if (dice.Next(2) == 0) GameSaveDataController.GetLevelData(options.Level)!.SetLevelHasBeenVisited();
             return;
         }
         Session.PrepareSave(options);
-        if (options.Level == LevelInfo.NormalTowerStartup) GarageMind.ReceiveCompany(options.Seed);
+        if (options.Level == LevelInfo.NormalTowerStartup) GarageMind.WriteCompany(options.Seed);
         if (GameSaveDataController.GetLevelData(options.Level) is not { } progress) return;
         progress.SetMinimumWage(dice.Next(options.Wins + 1));
         if (dice.Next(2) == 0) GameSettings.StorySequenceSettings.AllStorySequences.ForEach(progress.SetWatchedStorySequence);
@@ -99,7 +101,7 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         health.SetCurrentHealth(health.MaxHealth);
     }
 
-    private List<T> Some<T>(List<T> things) => [.. things.OrderBy(_ => dice.Next()).Take(dice.Next(MostGifts + 1))];
+    private List<T> Some<T>(List<T> things) => [.. things.OrderBy(_ => dice.Next()).Take(dice.Next(MaxGifts + 1))];
 
     private void SkipFloors(int count)
     {
@@ -107,7 +109,7 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         {
             var height = PlayerManager.Main!.VontelHero!.Movement.Position.Y;
             var next = TowerRun.Floors.FirstOrDefault(floor => floor != null && floor.Bottom > height && floor.LowestElevator != null);
-            // The heroes must reach the last floor by themselves: its boss is brought back if he is not in the picture when they arrive.
+            // The heroes must reach the last floor by themselves: its boss is brought back if he is off the screen when they arrive.
             if (next == null || next.FloorInfo is { isVictoryFloor: true }) return;
             foreach (var floor in TowerRun.Floors.Where(floor => floor != null && floor.Bottom < next.Bottom)) TowerRun.Empty(floor);
             TowerRun.SkipTo(next);

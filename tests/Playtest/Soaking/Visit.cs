@@ -3,6 +3,7 @@ namespace CornerOffice.Playtest;
 /// <summary>Takes the monkeys from town to one place and back. It throws an exception if the watchdog finds a failure.</summary>
 internal sealed class Visit
 {
+    /// <summary>Seconds at the end of a stay in which the monkeys may also leave the place.</summary>
     public const float RestlessSeconds = 12;
 
     private const float TownFitSeconds = 3;
@@ -51,7 +52,7 @@ internal sealed class Visit
         _options = Options.Parse([place.Mode, .. monkeys, .. isFresh ? [] : save])!;
         _diary = new(_options);
         _watchdog = new(stage, _diary);
-        _guests = [.. Enumerable.Range(0, Seat.MostPlayers).Select(index => new Guest(TakeSeat(index), place))];
+        _guests = [.. Enumerable.Range(0, Seat.MaxPlayers).Select(index => new Guest(TakeSeat(index), place))];
         _meddler = new(stage.Hands, dice);
         _usher = new(dice, seconds => Play(Conduct.Resting, seconds));
     }
@@ -59,15 +60,15 @@ internal sealed class Visit
     private static bool IsInTown => Scenes.Active.Name == "town";
 
     /// <summary>
-    /// Whether the guests still have to wait. Until they have noticed a new menu they would leave it, and the usher needs all heroes
-    /// alive.
+    /// Whether the guests must not play yet. In a level, the usher first needs all heroes alive. In a new menu, the guests would leave
+    /// before they have noticed where they are.
     /// </summary>
     private bool IsTooEarly => LevelManager.LevelIsLoaded
         ? Scenes.Active != _welcomedIn && !_startsAtOnce
         : Time.SinceSceneLoad < 2 * Eyes.ReactionSeconds;
 
     /// <summary>Visits the place, and returns the seconds that the monkeys stayed. They may come back to town early.</summary>
-    /// <param name="isAgain">Whether the monkeys have already been sent to this place in this visit.</param>
+    /// <param name="isAgain">Whether the monkeys were already sent to this place, and came back early.</param>
     public float Play(float seconds, bool isAgain)
     {
         // The intro leads back to town, and continues from there, so its save is kept.
@@ -89,8 +90,8 @@ internal sealed class Visit
     {
         Reach(Conduct.Leaving, () => IsInTown, "The way back to town");
         while (Gamepad.Attached.Count < Math.Max(1, _options.Players - 1)) _stage.Hands.Attach();
-        // The settings may have changed the size of the picture, and a larger one takes more memory.
-        Screen.SetMode(Soak.Picture, fullScreen: false);
+        // The settings may have changed the resolution, and a higher one takes more memory.
+        Screen.SetMode(Soak.ScreenMode, fullScreen: false);
         Play(Conduct.Resting, 1);
         var wereTooMany = PlayerManager.PlayerCount > _options.Players;
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(_options.Players, autoSpawnVontel: true);
@@ -155,7 +156,7 @@ internal sealed class Visit
 
     private void PlayFrame(Conduct conduct)
     {
-        // After a player has quit, the title is loaded again before the goodbye is over, since that would end the program.
+        // When a player has quit, the title is loaded before the goodbye is over, because its end would end the program.
         if (Scenes.Active.Name == "quit" && Time.SinceSceneLoad > 1) SceneController.LoadScene("title");
         var now = _eyes.Look();
         foreach (var guest in _guests) guest.Act(_eyes.Noticed, conduct);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Uses every machine until its counter is full, and then leaves with the others.</summary>
+/// <summary>Uses every machine until its counter is full, and then leaves with the other players.</summary>
 internal sealed class GymMind(Seat seat) : IMind
 {
     private const float NearEnough = 0.8f;
@@ -15,7 +15,8 @@ internal sealed class GymMind(Seat seat) : IMind
     {
         if (seat.LivingHero is not { } hero || _wayOut == null) return;
         Component spot = Array.Find(_spots, static one => one.TriggerCount < GoalOf(one)) is { } machine ? machine : _wayOut;
-        var (here, there) = (hero.Position.WithY(0), spot.Transform.Position);
+        var here = hero.Position.WithY(0);
+        var there = spot.Transform.Position;
         if (Vector3.Distance(here, there) > NearEnough) _feet.WalkTo(here, there);
         else seat.Controller.Hold(EControl.Use);
     }

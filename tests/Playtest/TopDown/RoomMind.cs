@@ -20,7 +20,8 @@ internal sealed class RoomMind(Seat seat) : IMind
     public void Act(Sight sight)
     {
         if (seat.LivingHero is not { } hero) return;
-        var (room, here) = (sight.Room, hero.Position.WithY(0));
+        var room = sight.Room;
+        var here = hero.Position.WithY(0);
         var nearest = room.Opponents.MinBy(opponent => Vector3.Distance(opponent.Position, here));
         var distance = nearest is null ? float.MaxValue : Vector3.Distance(nearest.Position, here);
         var escape = seat.Options.Temper == Temper.Careful ? FindEscape(room, here) : Vector3.Zero;

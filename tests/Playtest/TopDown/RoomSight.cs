@@ -2,15 +2,16 @@ namespace CornerOffice.Playtest;
 
 /// <summary>An opponent in a room that is seen from above.</summary>
 /// <param name="Position">Its position on the floor once a player reacts to it.</param>
-/// <param name="Reach">The reach of the blow that it has begun, in units; 0 without one.</param>
-/// <param name="Charge">The direction in which it charges, or is about to; null for no charge.</param>
+/// <param name="Reach">The reach of the blow that it has begun, in units; 0 if it is not striking.</param>
+/// <param name="Charge">The direction in which it charges, or is about to; null if it doesn't charge.</param>
 internal sealed record Opponent(Vector3 Position, float Health, float Reach, Vector3? Charge)
 {
     private const float StaffReach = 2.1f, BossReach = 3.6f;
 
     public static Opponent Of(Unit unit)
     {
-        var (body, state) = (unit.Movement, unit.Movement.CurrentMovementState);
+        var body = unit.Movement;
+        var state = body.CurrentMovementState;
         var isStriking = state is { damageData: not null } or { fullBodyAnimationState: "ParkThat" or "StayInTouch" };
         var isOver = body.CurrentMovementStateTimer > 1;
         var reach = unit.IsBoss ? BossReach : StaffReach;
@@ -19,7 +20,7 @@ internal sealed record Opponent(Vector3 Position, float Health, float Reach, Vec
     }
 }
 
-/// <summary>All that can be seen at one moment in a room that is seen from above. Positions have no height.</summary>
+/// <summary>All that can be seen at one moment in a room that is seen from above. All positions are on the floor.</summary>
 internal sealed record RoomSight
 {
     private const int FramesBetweenSearches = 5;
@@ -36,7 +37,9 @@ internal sealed record RoomSight
     public Vector3[] Pickups { get; private init; } = [];
     public Vector3[] OpenExits { get; private init; } = [];
 
-    /// <summary>Returns what can be seen. The scene is searched every few frames, and in between the earlier sight is returned.</summary>
+    /// <summary>
+    /// Returns what can be seen. The scene is searched only every few frames. In between, the result is <paramref name="before"/>.
+    /// </summary>
     public static RoomSight Look(RoomSight before) => Time.Frame % FramesBetweenSearches != 0 ? before : new()
     {
         Opponents =

@@ -7,12 +7,12 @@ internal sealed class WarehouseMind(Seat seat) : IMind
 {
     public const string Mode = "warehouse";
 
-    private const float PressingDistance = 4;
+    private const float ThreatDistance = 4;
     private const float SightRange = 10;
     private const float SpotRange = 0.45f;
     private const float TorsoHeight = 0.9f;
 
-    /// <summary>Units behind the hero after which a shop is ignored.</summary>
+    /// <summary>A shop is ignored once it is this many units behind the hero.</summary>
     private const float PassedDistance = 3;
 
     private readonly Walker _walker = new(seat);
@@ -24,7 +24,7 @@ internal sealed class WarehouseMind(Seat seat) : IMind
     /// </summary>
     [PerRun] public static ShopManager? LastVisited { get; set; }
 
-    /// <summary>Returns what can be seen: what is in the picture, and a little more.</summary>
+    /// <summary>Returns what can be seen: what is on the screen, and a little more.</summary>
     public static Sight Look(Sight sight, Sight before)
     {
         if (UnitManager.Instance.GetLeadingHero() is not { } hero) return sight;
@@ -54,8 +54,8 @@ internal sealed class WarehouseMind(Seat seat) : IMind
         if (_fighter.TryEvade(hero, foes, sight.Hazards)) return;
 
         var foe = foes.MinBy(figure => Walker.WayTo(hero, figure.Position));
-        var isPressed = foe is not null && Walker.WayTo(hero, foe.Position) < PressingDistance;
-        if (!isPressed && FindErrand(sight, hero) is { } errand) _walker.GoTo(hero, errand.WithY(TorsoHeight), within: 0.3f);
+        var isThreatened = foe is not null && Walker.WayTo(hero, foe.Position) < ThreatDistance;
+        if (!isThreatened && FindErrand(sight, hero) is { } errand) _walker.GoTo(hero, errand.WithY(TorsoHeight), within: 0.3f);
         else if (foe is not null) Hunt(hero, foe, sight.IsSpecialReady);
         else if (FindSpot(hero) is { } spot) Use(hero, spot);
         else _walker.GoTo(hero, hero.Position.WithY(TorsoHeight).PlusX(SightRange), within: 1);
@@ -68,7 +68,8 @@ internal sealed class WarehouseMind(Seat seat) : IMind
     }
 
     /// <summary>
-    /// Returns the shop to visit; null for none. All heroes go by the first one's position, since a shop needs all of them.
+    /// Returns the shop to visit; null if there is none. All testers choose by the first hero's position, because a shop needs all
+    /// heroes.
     /// </summary>
     private static ShopItemTrigger? FindSpot(CharacterMovement hero)
     {

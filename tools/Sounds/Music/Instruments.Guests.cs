@@ -55,7 +55,7 @@ internal static partial class Instruments
         strength * (Struck(time, 0.001f, 3) * MathF.Sin(Phase(pitch, time))
             + 0.25f * Struck(time, 0.001f, 14) * MathF.Sin(Phase(5.4f * pitch, time))));
 
-    /// <summary>Returns a held tone. The vibrato is given as a part of the pitch.</summary>
+    /// <summary>Returns a held tone. The vibrato is given as a fraction of the pitch.</summary>
     private static float[] Blown(float pitch, float length, float strength, float attack, float vibrato, float[] overtones)
     {
         const float vibratoRate = 5.5f;

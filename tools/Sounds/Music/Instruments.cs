@@ -59,11 +59,11 @@ internal static partial class Instruments
         var period = Rate / pitch - 0.5f;
         var (whole, part) = ((int)period, period - (int)period);
         var line = new float[whole + 1];
-        var chance = new Take(0.1f, (int)(pitch * 10));
+        var random = new Take(0.1f, (int)(pitch * 10));
         var (soft, softer) = (0f, 0f);
         for (var i = 0; i < whole; i++)
         {
-            soft += brightness * (chance.Draw(-1, 1) - soft);
+            soft += brightness * (random.Draw(-1, 1) - soft);
             softer += brightness * (soft - softer);
             // The noise fades at both ends. A step there would click once in each wave.
             line[i] = softer * 0.65f / brightness * MathF.Min(1, MathF.Min(i, whole - i) / (whole * 0.12f));

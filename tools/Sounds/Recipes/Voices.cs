@@ -29,11 +29,11 @@ internal static class Voices
     ];
 
     /// <summary>Returns a random voice of the staff, man or woman, large or small.</summary>
-    private static Speaker Anybody(Take chance, float strain = 0.1f, float breath = 0.06f) => chance.Chance(0.5f)
-        ? new(chance.Draw(105, 150), chance.Draw(0.95f, 1.06f), breath, strain)
-        : new(chance.Draw(185, 240), chance.Draw(1.12f, 1.22f), breath, strain);
+    private static Speaker Anybody(Take random, float strain = 0.1f, float breath = 0.06f) => random.Chance(0.5f)
+        ? new(random.Draw(105, 150), random.Draw(0.95f, 1.06f), breath, strain)
+        : new(random.Draw(185, 240), random.Draw(1.12f, 1.22f), breath, strain);
 
-    private static T Any<T>(Take chance, IReadOnlyList<T> choices) => choices[(int)chance.Draw(0, choices.Count - 0.001f)];
+    private static T Any<T>(Take random, IReadOnlyList<T> choices) => choices[(int)random.Draw(0, choices.Count - 0.001f)];
 
     private static AnimationCurve Curve(params (float, float)[] points) => AnimationCurve.Through(points);
 
@@ -81,7 +81,7 @@ internal static class Voices
             Curve((0, 0.7f), (0.15f, 1), (0.75f, 0.9f), (1, 0)), 0.95f)).Room(0.6f, 0.08f);
     }
 
-    /// <summary>Somebody who falls out of the window. The voice gets lower and further away.</summary>
+    /// <summary>Somebody falls out of the window. The voice gets lower and further away.</summary>
     private static Take FallScream(int seed)
     {
         var take = new Take(2.8f, seed);
@@ -103,7 +103,7 @@ internal static class Voices
             Curve((0, 1.6f), (0.3f, 2.3f), (1, 1.5f)), Curve((0, 0.9f), (0.6f, 1), (1, 0)), 0.95f)).Room(0.5f, 0.1f);
     }
 
-    /// <summary>Some sentences without a listener, which are mixed into a crowd.</summary>
+    /// <summary>Returns the chatter of one voice, for mixing into a crowd.</summary>
     public static Take Murmur(int seed) => Chatter(seed);
 
     private static Take Chatter(int seed)
@@ -130,7 +130,7 @@ internal static class Voices
             Curve((0, 1.5f), (0.15f, 1.9f), (1, 1.05f)), Curve((0, 0.8f), (0.2f, 1), (1, 0.2f)), 1.3f));
     }
 
-    /// <summary>Somebody who is choked. It is a loop that plays as long as the hand holds on.</summary>
+    /// <summary>Somebody is choked. The sound is a loop that plays as long as the hand holds on.</summary>
     private static Take Choke(int seed)
     {
         var take = new Take(2.4f, seed, true);

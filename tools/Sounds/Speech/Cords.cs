@@ -1,7 +1,7 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>The vocal cords. In each wave they open slowly and close suddenly, and no two waves are quite the same.</summary>
-internal sealed class Cords(Take chance, float strain)
+internal sealed class Cords(Take random, float strain)
 {
     private float _phase;
     private float _waver;
@@ -32,8 +32,8 @@ internal sealed class Cords(Take chance, float strain)
     {
         _phase -= 1;
         _isWeak = !_isWeak;
-        _waver = chance.Draw(-1, 1) * (0.008f + 0.06f * strain * strain);
+        _waver = random.Draw(-1, 1) * (0.008f + 0.06f * strain * strain);
         // Under strain, every second pulse is weak, so that the voice becomes a growl.
-        _strength = 1 - chance.Draw(0, 0.08f) - (_isWeak ? 0.45f * strain * strain : 0);
+        _strength = 1 - random.Draw(0, 0.08f) - (_isWeak ? 0.45f * strain * strain : 0);
     }
 }

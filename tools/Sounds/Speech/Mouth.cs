@@ -1,7 +1,7 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>Throat, tongue and lips. They move towards each speech sound, and filter the sound of the vocal cords.</summary>
-internal sealed class Mouth(Speaker speaker, Take chance, Phoneme first)
+internal sealed class Mouth(Speaker speaker, Take random, Phoneme first)
 {
     /// <summary>Frames between two movements of the mouth.</summary>
     public const int Stretch = 48;
@@ -18,15 +18,15 @@ internal sealed class Mouth(Speaker speaker, Take chance, Phoneme first)
     private float _hissing;
     private int _at;
 
-    /// <summary>Moves the mouth towards a speech sound. The part from 0 to 1 says how much of the way it moves.</summary>
-    public void MoveTo(Phoneme sound, float part)
+    /// <summary>Moves the mouth towards a speech sound, by a fraction of the way from 0 to 1.</summary>
+    public void MoveTo(Phoneme sound, float fraction)
     {
-        _place.first += (sound.First - _place.first) * part;
-        _place.second += (sound.Second - _place.second) * part;
-        _place.third += (sound.Third - _place.third) * part;
-        _voice += (sound.Voice - _voice) * part * 1.6f;
-        _breath += (sound.Breath - _breath) * part * 1.6f;
-        _hissing += (sound.Hiss - _hissing) * part * 2;
+        _place.first += (sound.First - _place.first) * fraction;
+        _place.second += (sound.Second - _place.second) * fraction;
+        _place.third += (sound.Third - _place.third) * fraction;
+        _voice += (sound.Voice - _voice) * fraction * 1.6f;
+        _breath += (sound.Breath - _breath) * fraction * 1.6f;
+        _hissing += (sound.Hiss - _hissing) * fraction * 2;
         Shape();
         Hiss(sound);
     }
@@ -34,7 +34,7 @@ internal sealed class Mouth(Speaker speaker, Take chance, Phoneme first)
     /// <summary>Returns the sound that leaves the lips, for a pulse of the vocal cords and how far they are open.</summary>
     public float Colour(float pulse, float openness)
     {
-        var air = chance.Draw(-1, 1) * (_breath * 0.25f + speaker.Breath * _voice * (0.3f + openness));
+        var air = random.Draw(-1, 1) * (_breath * 0.25f + speaker.Breath * _voice * (0.3f + openness));
         var sound = pulse * _voice + air;
         foreach (var resonance in _throat) sound = resonance.Next(sound);
         return sound + 0.6f * _hissing * _hiss[_at++];
@@ -54,7 +54,7 @@ internal sealed class Mouth(Speaker speaker, Take chance, Phoneme first)
     private void Hiss(Phoneme sound)
     {
         _at = 0;
-        foreach (ref var sample in _hiss.AsSpan()) sample = chance.Draw(-1, 1);
+        foreach (ref var sample in _hiss.AsSpan()) sample = random.Draw(-1, 1);
         if (sound.Hiss == 0) return;
         _thin.HighPass(_hiss, sound.HissLow);
         _muffle.LowPass(_hiss, sound.HissHigh);

@@ -11,6 +11,7 @@ internal sealed record Phoneme(float Length, float First, float Second, float Th
 
     private static readonly Dictionary<char, Phoneme> _all = new()
     {
+        // Seconds, three resonances in hertz, voice, breath, hiss, and the limits of the hiss in hertz.
         ['a'] = new(0.15f, 750, 1150, 2500, 1),
         ['e'] = new(0.13f, 530, 1840, 2480, 1),
         ['i'] = new(0.12f, 290, 2290, 3010, 0.9f),

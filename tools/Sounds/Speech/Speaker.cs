@@ -7,8 +7,8 @@ namespace CornerOffice.Sounds;
 internal sealed record Speaker(float Pitch, float Head = 1, float Breath = 0.06f, float Strain = 0.1f)
 {
     /// <summary>
-    /// Returns the sound of a text. Repeated letters are drawn out. Both curves run over the whole length: the melody is multiplied with
-    /// the pitch, and the force with the loudness.
+    /// Returns the sound of a text. Repeated letters are drawn out. Both curves run over the whole length: the melody is multiplied by
+    /// the pitch, and the force by the loudness.
     /// </summary>
     public Take Say(string text, int seed, AnimationCurve melody, AnimationCurve force, float pace = 1)
     {

@@ -10,7 +10,7 @@ public abstract class AudioEffect : Behaviour
     protected override void OnDisable() => TellSource();
 
     /// <summary>
-    /// Changes a block of samples in place. Called on the audio thread. For a clip with one channel, the right side is empty.
+    /// Changes a block of samples in place. Called on the audio thread. For a clip with one channel, <paramref name="right"/> is empty.
     /// </summary>
     internal abstract void Process(Span<float> left, Span<float> right);
 

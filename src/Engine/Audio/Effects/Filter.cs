@@ -1,8 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>
-/// A filter that removes what lies above or below a frequency, by 12 dB an octave. It stays stable while the frequency changes.
-/// </summary>
+/// <summary>A low-pass and high-pass filter with a slope of 12 dB per octave. It stays stable while the cutoff changes.</summary>
 internal sealed class Filter
 {
     /// <summary>The resonance at which the cutoff frequency itself is lowered by 3 dB.</summary>

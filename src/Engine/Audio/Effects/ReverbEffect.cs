@@ -30,7 +30,7 @@ public sealed class ReverbEffect : AudioEffect
     public float roomLF;
 
     /// <summary>
-    /// Seconds until the reverberation has faded by 60 dB. For the treble, <see cref="decayHFRatio"/> is the share of that time.
+    /// Seconds until the reverberation has faded by 60 dB. For the treble, this time is multiplied by <see cref="decayHFRatio"/>.
     /// </summary>
     public float decayTime = 1;
     public float decayHFRatio = 0.5f;
@@ -44,7 +44,9 @@ public sealed class ReverbEffect : AudioEffect
     public float hfReference = 5000;
     public float lfReference = 250;
 
-    /// <summary>How smoothly the reverberation begins, in percent. How dense it then is, is set by <see cref="density"/>.</summary>
+    /// <summary>
+    /// How smoothly the reverberation begins, in percent. <see cref="density"/> is how dense it then is, also in percent.
+    /// </summary>
     public float diffusion = 100;
     public float density = 100;
 

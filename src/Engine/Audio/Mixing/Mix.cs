@@ -2,7 +2,7 @@ namespace CornerOffice.Engine;
 
 /// <summary>
 /// Mixes all voices. The game publishes their states once a frame. <see cref="Render"/> then applies them on the audio thread, or on the
-/// game's own where there is no device. It allocates no memory and takes no locks.
+/// game's own thread if there is no device. It allocates no memory and takes no locks.
 /// </summary>
 internal sealed class Mix
 {
@@ -16,7 +16,7 @@ internal sealed class Mix
     private readonly MixVoice[] _voices = new MixVoice[VoiceCount];
     private readonly MixBus[] _buses = new MixBus[BusCount];
     private readonly float[] _block = new float[BlockLength * 2];
-    private int _left;
+    private int _remaining;
     private float _limit = 1;
 
     public Mix()
@@ -33,23 +33,23 @@ internal sealed class Mix
     /// <summary>Returns how far a voice has played.</summary>
     public VoiceProgress ProgressOf(int voice) => _voices[voice].Progress;
 
-    /// <summary>Fills a buffer with left and right samples in turn. The sizes of the buffers make no difference to the sound.</summary>
+    /// <summary>Fills a buffer with alternating left and right samples. The size of the buffer makes no difference to the sound.</summary>
     public void Render(Span<float> stereo)
     {
         while (stereo.Length > 0)
         {
-            if (_left == 0) RenderBlock();
-            var count = Math.Min(_left, stereo.Length);
-            _block.AsSpan(_block.Length - _left, count).CopyTo(stereo);
+            if (_remaining == 0) RenderBlock();
+            var count = Math.Min(_remaining, stereo.Length);
+            _block.AsSpan(_block.Length - _remaining, count).CopyTo(stereo);
             stereo = stereo[count..];
-            _left -= count;
+            _remaining -= count;
         }
     }
 
     /// <summary>Moves the voices on as <see cref="Render"/> would for this many samples, without mixing them.</summary>
     public void Skip(int samples)
     {
-        for (_left -= samples; _left < 0; _left += _block.Length)
+        for (_remaining -= samples; _remaining < 0; _remaining += _block.Length)
         {
             FollowGame();
             foreach (var voice in _voices) voice.SkipBlock();
@@ -70,7 +70,7 @@ internal sealed class Mix
         // Parents have lower numbers than their children, so each bus is complete when it is passed on.
         for (var i = BusCount - 1; i > 0; i--) _buses[i].PassTo(_buses[_states.Front.Buses[i].Parent], in _states.Front.Buses[i]);
         Limit(_buses[0]);
-        _left = _block.Length;
+        _remaining = _block.Length;
     }
 
     /// <summary>Keeps the loudest moments below full scale. The volume goes down at once, and slowly up again.</summary>

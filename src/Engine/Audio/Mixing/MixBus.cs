@@ -10,7 +10,7 @@ internal sealed class MixBus
     private readonly Filter _rightFilter = new();
     private float _gain = 1;
     private float _lowPass = AudioMixer.FullRange;
-    private bool _rests = true;
+    private bool _wasSilent = true;
 
     /// <summary>Whether no voice has added anything to this block.</summary>
     public bool IsSilent { get; private set; } = true;
@@ -38,9 +38,9 @@ internal sealed class MixBus
     public void PassTo(MixBus parent, in BusState wanted)
     {
         // During silence nobody hears a jump, and the first sound afterwards keeps its sharp attack.
-        if (_rests) (_gain, _lowPass) = (wanted.Gain, wanted.LowPass);
-        _rests = IsSilent;
-        if (_rests) return;
+        if (_wasSilent) (_gain, _lowPass) = (wanted.Gain, wanted.LowPass);
+        _wasSilent = IsSilent;
+        if (_wasSilent) return;
 
         _lowPass += (wanted.LowPass - _lowPass) * 0.3f;
         if (_lowPass < AudioMixer.FullRange * 0.95f)

@@ -6,7 +6,7 @@ internal struct VoiceState
     public AudioClip? Clip;
     public AudioEffect[] Effects;
 
-    /// <summary>Counts the starts and jumps of the voice. So none is missed, even if a state was never taken.</summary>
+    /// <summary>Counts the starts and jumps of the voice, so that none is missed even if a state was never taken.</summary>
     public uint Cue;
 
     /// <summary>The frame of the clip at which the last start or jump begins.</summary>

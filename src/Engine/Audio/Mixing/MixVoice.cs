@@ -25,7 +25,7 @@ internal sealed class MixVoice
     private int _tail;
     private float _gainLeft;
     private float _gainRight;
-    private int _glideLeft;
+    private int _glideFrames;
     private float _lastLeft;
     private float _lastRight;
     private float _cutLeft;
@@ -63,7 +63,7 @@ internal sealed class MixVoice
         if (starts) Cut();
         _state = wanted;
         if (starts) Start();
-        if (starts || changes) _glideLeft = Glide;
+        if (starts || changes) _glideFrames = Glide;
     }
 
     /// <summary>Adds the voice's next block to its bus.</summary>
@@ -71,7 +71,7 @@ internal sealed class MixVoice
     {
         var bus = buses[_state.Bus];
         AddCut(bus);
-        if (!_runs && _tail == 0 || _state.Paused && _glideLeft == 0) return;
+        if (!_runs && _tail == 0 || _state.Paused && _glideFrames == 0) return;
 
         var isStereo = _state.Clip!.Channels == 2;
         Span<float> left = _left, right = isStereo ? _right : default;
@@ -105,7 +105,7 @@ internal sealed class MixVoice
         else FadeIn();
     }
 
-    private void FadeIn() => (_gainLeft, _gainRight, _glideLeft) = (0, 0, Glide);
+    private void FadeIn() => (_gainLeft, _gainRight, _glideFrames) = (0, 0, Glide);
 
     private void ReadClip(Span<float> left, Span<float> right)
     {
@@ -126,11 +126,11 @@ internal sealed class MixVoice
         var (goalLeft, goalRight) = _state.Paused ? (0, 0) : (_state.Left, _state.Right);
         for (var i = 0; i < left.Length; i++)
         {
-            if (_glideLeft > 0)
+            if (_glideFrames > 0)
             {
-                _gainLeft += (goalLeft - _gainLeft) / _glideLeft;
-                _gainRight += (goalRight - _gainRight) / _glideLeft;
-                _glideLeft--;
+                _gainLeft += (goalLeft - _gainLeft) / _glideFrames;
+                _gainRight += (goalRight - _gainRight) / _glideFrames;
+                _glideFrames--;
             }
             _lastLeft = left[i] * _gainLeft;
             _lastRight = right[i] * _gainRight;

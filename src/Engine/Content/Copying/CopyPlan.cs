@@ -49,9 +49,7 @@ internal sealed class CopyPlan
         return Expression.Lambda<Action<object, object, MadeCopies>>(Expression.Block([source, target], steps), from, to, copies).Compile();
     }
 
-    /// <summary>
-    /// Returns the expression for a value's copy. It is the value itself, unless that contains something that belongs to its owner.
-    /// </summary>
+    /// <summary>Returns the expression that copies a value. A value that the original and its copy can share is taken as it is.</summary>
     public static Expression Copied(Expression value, Expression copies)
     {
         if (ValueCopies.AreShared(value.Type)) return value;

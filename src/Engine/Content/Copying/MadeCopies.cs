@@ -1,7 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The objects that one copying has copied so far. With it, references within the original become references within the copy.
+/// The objects that were copied together so far, each with its copy. With them, references within the original become references within
+/// the copy.
 /// </summary>
 internal sealed class MadeCopies
 {

@@ -65,7 +65,7 @@ internal static class ValueCopies
         return (T)copy;
     }
 
-    /// <summary>Copies a value by its own class, for fields whose type does not tell it.</summary>
+    /// <summary>Copies a value as an instance of its own class, for fields whose type is abstract or an interface.</summary>
     public static T? Any<T>(T? source, MadeCopies copies) where T : class
     {
         if (source is null) return null;

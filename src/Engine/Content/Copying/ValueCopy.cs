@@ -27,12 +27,11 @@ internal static class ValueCopy<T>
     private static Func<T, MadeCopies, T> Use(string method, params Type[] arguments) =>
         typeof(ValueCopies).GetMethod(method)!.MakeGenericMethod(arguments).CreateDelegate<Func<T, MadeCopies, T>>();
 
-    /// <summary>
-    /// Returns code that copies a structure as a whole, and then those of its fields that contain something of their owner's.
-    /// </summary>
+    /// <summary>Returns code that copies a struct as a whole, and then copies those of its fields that can't be shared.</summary>
     private static Func<T, MadeCopies, T> CompileStruct()
     {
-        var (source, copies) = (Expression.Parameter(typeof(T)), Expression.Parameter(typeof(MadeCopies)));
+        var source = Expression.Parameter(typeof(T));
+        var copies = Expression.Parameter(typeof(MadeCopies));
         var copy = Expression.Variable(typeof(T));
         var steps = new List<Expression> { Expression.Assign(copy, source) };
         foreach (var field in typeof(T).GetFields(ValueCopies.AllFields))

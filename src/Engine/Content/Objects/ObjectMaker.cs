@@ -56,8 +56,8 @@ internal sealed class ObjectMaker(Mistakes mistakes)
     }
 
     /// <summary>
-    /// Returns the object's layer. Without one of its own, it has that of its parent; a nested template has the same layer wherever it is
-    /// used.
+    /// Returns the object's layer. If none is written, that is its parent's layer. A nested template ignores its parent, so that it has
+    /// the same layer wherever it is used.
     /// </summary>
     private int LayerOf(ObjectOutline outline)
     {

@@ -20,7 +20,7 @@ internal sealed class ObjectOutline(string name, ObjectOutline? parent)
     public List<ObjectOutline> Children { get; } = [];
 
     /// <summary>
-    /// Short names for values of objects further down: <c>text</c> for <c>Label/Text.text</c>. One name may stand for several.
+    /// Short names for values of objects further down: <c>text</c> for <c>Label/Text.text</c>. One name may stand for several values.
     /// </summary>
     public Dictionary<string, List<string>> Exposed { get; private set; } = [];
 

@@ -14,7 +14,7 @@ internal sealed class ContentField(FieldInfo info)
     /// <summary>Whether the field holds keys of texts for players.</summary>
     public bool IsForPlayers { get; } = info.IsDefined(typeof(TextKeyAttribute));
 
-    /// <summary>Whether the field refers to a template itself, and not to an object nearby.</summary>
+    /// <summary>Whether the field refers to a template itself instead of an object nearby.</summary>
     public bool IsTemplate { get; } = info.IsDefined(typeof(TemplateAttribute));
     public bool CanBeNull => !Type.IsValueType || Nullable.GetUnderlyingType(Type) is not null;
 

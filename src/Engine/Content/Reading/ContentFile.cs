@@ -13,14 +13,15 @@ internal sealed class ContentFile
     /// <summary>Creates a file that is read when its content is first needed, on any thread.</summary>
     public ContentFile(string folder, string path)
     {
-        (_folder, Path) = (folder, path);
+        _folder = folder;
+        Path = path;
         _root = new(Read);
     }
 
     /// <summary>The path within the assets' folder, with forward slashes.</summary>
     public string Path { get; }
 
-    /// <summary>The file's name without folder and ending.</summary>
+    /// <summary>The file's name without its folder and extension.</summary>
     public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
 
     public ContentNode Root => _root.Value;

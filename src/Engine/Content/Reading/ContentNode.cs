@@ -34,7 +34,7 @@ internal sealed class ContentNode
 
     public ContentNode? this[string key] => Map is not null && Map.TryGetValue(key, out var value) ? value : null;
 
-    /// <summary>The items of a list. Any other value is a list with one item, and an empty one has none.</summary>
+    /// <summary>The items of a list. Any other value counts as a list with one item, and an empty value as an empty list.</summary>
     public IReadOnlyList<ContentNode> AsList => Items ?? (IsEmpty ? [] : [this]);
 
     public override string ToString()

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Finds the classes that content files use by their words.</summary>
+/// <summary>Finds classes by the words that content files use for them.</summary>
 internal static class ContentTypes
 {
     private static readonly Lazy<Dictionary<string, Type>> _components = new(() => Collect(typeof(Component)));
@@ -12,7 +12,7 @@ internal static class ContentTypes
     public static IReadOnlyDictionary<string, Type> Components => _components.Value;
     public static IReadOnlyDictionary<string, Type> Assets => _assets.Value;
 
-    /// <summary>The classes of assets that are files of their own, by the endings of the files.</summary>
+    /// <summary>The classes of assets that are files of their own, by file extension.</summary>
     public static IReadOnlyDictionary<string, Type> ByEnding => _byEnding.Value;
 
     private static Dictionary<string, Type> Collect(Type family)

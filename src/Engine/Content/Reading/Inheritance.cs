@@ -6,8 +6,8 @@ internal static class Inheritance
     private const string Axes = "xyzw";
 
     /// <summary>
-    /// Returns the inherited value, changed by the one above it. Maps are merged key by key, <c>null</c> removes a key, and an empty
-    /// value changes nothing. Everything else replaces the inherited value.
+    /// Returns the inherited value with the changes of <paramref name="above"/>. Maps are merged key by key, <c>null</c> removes a key,
+    /// and an empty value changes nothing. Everything else replaces the inherited value.
     /// </summary>
     public static ContentNode Merge(ContentNode below, ContentNode above)
     {

@@ -25,8 +25,8 @@ internal static partial class Mirror
     });
 
     /// <summary>
-    /// Whether a number changes its sign. Positions change their x; rotations change their y and z. The same goes for bones of the trunk.
-    /// Bones of a left or right limb keep their numbers, since they are measured away from the body on both sides.
+    /// Whether a number changes its sign. Positions change their x; rotations and the bones of the trunk change their y and z. Bones of a
+    /// left or right limb keep their numbers, since they are measured away from the body on both sides.
     /// </summary>
     private static bool IsFlipped(string key, int axis, ContentNode item)
     {

@@ -39,8 +39,8 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape, IDynami
         a.ShapeId < b.ShapeId ? (a.ShapeId, b.ShapeId) : (b.ShapeId, a.ShapeId);
 
     /// <summary>
-    /// The solver uses this to enlarge the shape's box in its tree by the way of twenty steps. Zero prevents it: limbs
-    /// swing to and fro, and in a crowd most searches would find shapes that are elsewhere.
+    /// The solver uses this to enlarge the shape's box in its tree by the distance that the shape moves in twenty steps. Zero prevents
+    /// it: limbs swing to and fro, and in a crowd most searches would find shapes that are elsewhere.
     /// </summary>
     JVector IDynamicTreeProxy.Velocity => default;
 

@@ -4,9 +4,9 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The shape of a collider: a box with a round coat. Without a coat it is a plain box. With a coat, a box that has shrunk
-/// to a line is a capsule, and one that has shrunk to a point is a sphere. The shape can also be the hull of some points.
-/// Then the box is the one around them.
+/// The shape of a collider: all points within a radius of an inner box, the core. If the radius is 0, the shape is a plain box. If the
+/// core has shrunk to a line, it is a capsule, and if the core has shrunk to a point, a sphere. The shape can also be the convex hull of
+/// some points. Then the core is the box around them.
 /// </summary>
 internal struct ConvexShape : ISupportMappable
 {
@@ -17,11 +17,11 @@ internal struct ConvexShape : ISupportMappable
     private const float Touching = 1e-5f;
     private const float Coarseness = 1e-6f;
 
-    // The greatest number of steps of a cast. It is enough to end on an edge that the ball only just touches.
-    private const int MostApproaches = 24;
+    // The greatest number of steps of a cast. It is enough to end on an edge that the sphere only just touches.
+    private const int MaxApproaches = 24;
 
-    // A solid ball is as hard to turn as a box whose half length is this number times the ball's radius.
-    private const float BoxOfBall = 0.775f;
+    // A solid sphere is as hard to turn as a box whose half length is this number times the sphere's radius.
+    private const float BoxOfSphere = 0.775f;
 
     private JVector _center;
     private JVector _core;
@@ -75,9 +75,9 @@ internal struct ConvexShape : ISupportMappable
         }
     }
 
-    private readonly Vector3 InertiaBox => _core.ToEngine() + Vector3.One * (BoxOfBall * _radius);
+    private readonly Vector3 InertiaBox => _core.ToEngine() + Vector3.One * (BoxOfSphere * _radius);
 
-    /// <summary>Returns the same shape after its own space was put at a place in another one.</summary>
+    /// <summary>Returns the same shape in an outer space, in which the shape's own space has this position and rotation.</summary>
     public readonly ConvexShape At(in Place place)
     {
         var rotation = JMatrix.CreateFromQuaternion(place.Rotation.ToSolver());
@@ -98,7 +98,7 @@ internal struct ConvexShape : ISupportMappable
         for (var i = 0; i < _points.Length; i++) _points[i] += offset.ToSolver();
     }
 
-    /// <summary>How hard the shape is to turn about each axis through the origin, for a mass of 1.</summary>
+    /// <summary>The moments of inertia about the axes through the origin, for a mass of 1.</summary>
     public readonly Vector3 Inertia
     {
         get
@@ -118,14 +118,14 @@ internal struct ConvexShape : ISupportMappable
             JVector.Zero, out _, out var closest, out _, out _) ? closest.ToEngine() : point;
 
     /// <summary>
-    /// Returns whether a moving ball meets the shape, at which distance, and with which normal. A ball that begins inside
-    /// meets nothing. The search moves the ball forward in steps. Each step is as long as the gap would last if it went on
-    /// closing at the present rate. That rate can only fall on the way to a convex shape, so no step goes too far.
+    /// Returns whether a moving sphere meets the shape, at which distance, and with which normal. A sphere that begins inside meets
+    /// nothing. The search moves the sphere forward in steps. Each step is as long as the gap would last if it went on closing at the
+    /// present rate. That rate can only fall on the way to a convex shape, so no step goes too far.
     /// </summary>
     public readonly bool IsMetBy(in JVector origin, in JVector way, float radius, float reach, out float distance, out JVector normal)
     {
         (distance, normal) = (0, default);
-        for (var i = 0; i < MostApproaches; i++)
+        for (var i = 0; i < MaxApproaches; i++)
         {
             var apart = WayFromCore(origin + way * distance);
             var length = apart.Length();
@@ -179,7 +179,7 @@ internal struct ConvexShape : ISupportMappable
         point *= 1f / _points.Length;
     }
 
-    /// <summary>Returns the way to a point from the nearest point of the shape without its coat, or zero for a point inside.</summary>
+    /// <summary>Returns the way to a point from the nearest point of the core or hull, or zero for a point inside it.</summary>
     private readonly JVector WayFromCore(in JVector point)
     {
         if (_points is not null) return point - ClosestPoint(point.ToEngine()).ToSolver();

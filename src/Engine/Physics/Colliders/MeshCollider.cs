@@ -1,7 +1,7 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A collider with the shape of the hull around a mesh. The hull fills hollows, so a hollow thing needs several colliders.
+/// A collider with the shape of the convex hull of a mesh. The hull fills hollows, so a hollow thing needs several colliders.
 /// </summary>
 public sealed class MeshCollider : Collider
 {

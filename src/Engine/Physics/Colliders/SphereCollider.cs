@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A collider with the shape of a ball. Without a radius of its own it is as large as the object's model.</summary>
+/// <summary>A collider with the shape of a sphere. Without a radius of its own it is as large as the object's model.</summary>
 public sealed class SphereCollider : Collider
 {
     [Authored] private Vector3? _center;

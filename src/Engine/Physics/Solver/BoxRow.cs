@@ -19,8 +19,12 @@ internal sealed class BoxRow
         var length = most + Vector256<float>.Count;
         if (_minX.Length >= length) return;
         length *= 2;
-        (_minX, _minY, _maxY) = (new float[length], new float[length], new float[length]);
-        (_minZ, _maxZ, _indices) = (new float[length], new float[length], new int[length]);
+        _minX = new float[length];
+        _minY = new float[length];
+        _maxY = new float[length];
+        _minZ = new float[length];
+        _maxZ = new float[length];
+        _indices = new int[length];
     }
 
     /// <summary>Adds a box, with the index of its owner in the owners' own list.</summary>
@@ -33,18 +37,23 @@ internal sealed class BoxRow
 
     public void Close() => _minX.AsSpan(_count, Vector256<float>.Count).Fill(float.PositiveInfinity);
 
-    public int IndexOf(int place) => _indices[place];
+    /// <summary>Returns the index that was given for the box at a position in this list.</summary>
+    public int IndexOf(int position) => _indices[position];
 
-    /// <summary>Returns whether the box at an index begins before another box ends. If not, none of the boxes behind it does.</summary>
-    public bool BeginsBefore(in BoxSides other, int place) => _minX[place] <= other.EndX;
+    /// <summary>
+    /// Returns whether the box at a position in this list begins before another box ends. If not, none of the boxes behind it does.
+    /// </summary>
+    public bool BeginsBefore(in BoxSides other, int position) => _minX[position] <= other.EndX;
 
-    /// <summary>Compares a box with the eight boxes from an index on. Returns one bit for each that reaches into it.</summary>
-    public uint FindNear(in BoxSides other, int place) =>
-        (Vector256.LessThanOrEqual(Vector256.Create(_minX, place), other.MaxX)
-            & Vector256.LessThanOrEqual(Vector256.Create(_minY, place), other.MaxY)
-            & Vector256.GreaterThanOrEqual(Vector256.Create(_maxY, place), other.MinY)
-            & Vector256.LessThanOrEqual(Vector256.Create(_minZ, place), other.MaxZ)
-            & Vector256.GreaterThanOrEqual(Vector256.Create(_maxZ, place), other.MinZ)).ExtractMostSignificantBits();
+    /// <summary>
+    /// Compares a box with eight boxes of this list, beginning at a position. Returns one bit for each that reaches into the box.
+    /// </summary>
+    public uint FindNear(in BoxSides other, int position) =>
+        (Vector256.LessThanOrEqual(Vector256.Create(_minX, position), other.MaxX)
+            & Vector256.LessThanOrEqual(Vector256.Create(_minY, position), other.MaxY)
+            & Vector256.GreaterThanOrEqual(Vector256.Create(_maxY, position), other.MinY)
+            & Vector256.LessThanOrEqual(Vector256.Create(_minZ, position), other.MaxZ)
+            & Vector256.GreaterThanOrEqual(Vector256.Create(_maxZ, position), other.MinZ)).ExtractMostSignificantBits();
 }
 
 /// <summary>The sides of one box, each repeated eight times.</summary>

@@ -5,8 +5,8 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Finds the first thing that a ray or a moving ball meets. Of colliders at the same distance, the oldest is chosen,
-/// because the solver's own order differs each time the program is started.
+/// Finds the first thing that a ray or a moving sphere meets. Of colliders at the same distance, the oldest is chosen, because the
+/// solver's own order differs each time the program is started.
 /// </summary>
 internal ref struct Cast
 {
@@ -15,7 +15,7 @@ internal ref struct Cast
     private const float Slack = 0.001f;
 
     // The smallest slope of the ray toward the sides of a box. One that is parallel to a side would never meet it.
-    private const float LeastSlope = 1e-9f;
+    private const float MinSlope = 1e-9f;
 
     private readonly ReadOnlySpan<DynamicTree.Node> _nodes;
     private readonly ReadOnlySpan<int> _layers;
@@ -25,7 +25,7 @@ internal ref struct Cast
 
     // Vectors for the comparison with boxes. The fourth number stands for the length of the whole way, since boxes have only three.
     private readonly Vector128<float> _start;
-    private readonly Vector128<float> _slowness;
+    private readonly Vector128<float> _inverseWay;
     private readonly Vector128<float> _around;
 
     private readonly int _mask;
@@ -41,10 +41,15 @@ internal ref struct Cast
     {
         _nodes = tree.Nodes;
         _layers = tree.Layers;
-        (_origin, _way) = (origin.ToSolver(), way.ToSolver());
-        (_radius, _reach, _mask, _all, _seesTriggers) = (radius, reach, mask, all, seesTriggers);
+        _origin = origin.ToSolver();
+        _way = way.ToSolver();
+        _radius = radius;
+        _reach = reach;
+        _mask = mask;
+        _all = all;
+        _seesTriggers = seesTriggers;
         _start = Vector128.Create(origin.X, origin.Y, origin.Z, 0);
-        _slowness = Vector128.Create(SlownessOf(way.X), SlownessOf(way.Y), SlownessOf(way.Z), 1);
+        _inverseWay = Vector128.Create(InverseOf(way.X), InverseOf(way.Y), InverseOf(way.Z), 1);
         _around = Vector128.Create(radius, radius, radius, reach);
         if (way != Vector3.Zero && tree.Root >= 0) Search(tree.Root);
     }
@@ -88,8 +93,8 @@ internal ref struct Cast
     {
         if ((_layers[index] & _mask) == 0) return float.PositiveInfinity;
         ref readonly var box = ref _nodes[index].ExpandedBox;
-        var first = (box.VectorMin - _around - _start) * _slowness;
-        var second = (box.VectorMax + _around - _start) * _slowness;
+        var first = (box.VectorMin - _around - _start) * _inverseWay;
+        var second = (box.VectorMax + _around - _start) * _inverseWay;
         var enter = MathF.Max(0, Largest(Vector128.Min(first, second)));
         return enter <= -Largest(-Vector128.Max(first, second)) ? enter : float.PositiveInfinity;
     }
@@ -108,5 +113,5 @@ internal ref struct Cast
         Point = (_origin + _way * distance - normal * _radius).ToEngine(),
     };
 
-    private static float SlownessOf(float speed) => 1 / (MathF.Abs(speed) < LeastSlope ? LeastSlope : speed);
+    private static float InverseOf(float slope) => 1 / (MathF.Abs(slope) < MinSlope ? MinSlope : slope);
 }

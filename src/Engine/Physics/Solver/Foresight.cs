@@ -6,15 +6,15 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Makes continuous bodies touch things through which they would fly within a step. The solver's own method misses one in a
-/// hundred of those that turn.
+/// Makes continuous bodies touch things through which they would fly within a step. The solver's own method misses one in a hundred hits
+/// of bodies that turn.
 /// </summary>
 internal sealed class Foresight(World solver)
 {
     // The distance, in metres, that other things may move toward the body in a step.
     private const float Encounter = 0.3f;
 
-    // The search starts this far behind the body. Otherwise a thing that it has just reached would count as passed.
+    // The search starts this far behind the body. Without this, a thing that the body has just reached would count as passed.
     private const float StepBack = 0.001f;
 
     private readonly List<IDynamicTreeProxy> _near = [];

@@ -10,11 +10,11 @@ namespace CornerOffice.Engine;
 internal sealed class JointParts
 {
     // The least stiffness of a spring. With less, the solver would divide by zero.
-    private const float LeastHold = 0.001f;
+    private const float MinHold = 0.001f;
 
     // The smallest swing, in degrees, that the solver's cone can have. It can't have half a turn either.
-    private const float LeastSwing = 0.5f;
-    private const float MostSwing = 179;
+    private const float MinSwing = 0.5f;
+    private const float MaxSwing = 179;
 
     private static readonly JVector[] _axes = [JVector.UnitX, JVector.UnitY, JVector.UnitZ];
 
@@ -181,7 +181,9 @@ internal sealed class JointParts
         }
         if (locked == 2)
         {
-            var axis = x != JointMotion.Locked ? 0 : y != JointMotion.Locked ? 1 : 2;
+            var axis = 2;
+            if (x != JointMotion.Locked) axis = 0;
+            else if (y != JointMotion.Locked) axis = 1;
             Create<HingeAngle>().Initialize(WorldAxis(axis), HingeLimit(joint, axis));
             return;
         }
@@ -203,9 +205,9 @@ internal sealed class JointParts
 
     private static AngularLimit SwingLimit(JointMotion motion, float limit) => motion switch
     {
-        JointMotion.Free => AngularLimit.FromDegree(0, MostSwing),
-        JointMotion.Locked => AngularLimit.FromDegree(0, LeastSwing),
-        _ => AngularLimit.FromDegree(0, Mathf.Clamp(limit, LeastSwing, MostSwing)),
+        JointMotion.Free => AngularLimit.FromDegree(0, MaxSwing),
+        JointMotion.Locked => AngularLimit.FromDegree(0, MinSwing),
+        _ => AngularLimit.FromDegree(0, Mathf.Clamp(limit, MinSwing, MaxSwing)),
     };
 
     /// <summary>
@@ -214,7 +216,7 @@ internal sealed class JointParts
     /// </summary>
     private (float softness, float bias) SpringOf(in JointDrive drive, float step)
     {
-        var hold = MathF.Max(drive.damper + step / _first.World.SubstepCount * drive.spring, LeastHold);
+        var hold = MathF.Max(drive.damper + step / _first.World.SubstepCount * drive.spring, MinHold);
         return (1 / hold, step * drive.spring / hold);
     }
 

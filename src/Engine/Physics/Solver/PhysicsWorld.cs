@@ -7,7 +7,7 @@ namespace CornerOffice.Engine;
 /// <summary>All bodies and joints of one run. Defines what happens in a step, and in which order.</summary>
 internal sealed class PhysicsWorld : IDisposable
 {
-    // Four short solutions in each step, instead of one long one, keep limbs in their joints and close to their drives.
+    // Four short substeps, instead of one long step, keep limbs in their joints and close to their drives.
     private const int Substeps = 4;
 
     // In any other mode the order of contacts, and with it the fight, would differ each time the program is started.
@@ -147,13 +147,15 @@ internal sealed class PhysicsWorld : IDisposable
         _areAttendedListed = false;
     }
 
-    /// <summary>Makes the joints be listed anew. Call this after a change that decides whether a joint can rest.</summary>
+    /// <summary>
+    /// Has the joints that need work listed again before the next step. Call this after a change that decides whether a joint can rest.
+    /// </summary>
     public void ListJointsAnew() => _areDrivenListed = false;
 
-    /// <summary>Makes the bodies be sorted anew. Call this after a body got another parent.</summary>
+    /// <summary>Has the bodies sorted again before the next step. Call this after a body got another parent.</summary>
     public void SortBodies() => _isSorted = false;
 
-    /// <summary>Makes a body's shape be computed anew. Call this after its colliders have changed.</summary>
+    /// <summary>Has a body's shape computed again before it is next needed. Call this after its colliders have changed.</summary>
     public void ReshapeLater(Rigidbody body) => _changed.Add(body);
 
     public void Add(ColliderShape shape, RigidBody body)
@@ -241,7 +243,10 @@ internal sealed class PhysicsWorld : IDisposable
         _changed.Clear();
     }
 
-    /// <summary>Sorts the bodies so that one below another comes after it. Otherwise it would be moved along a second time.</summary>
+    /// <summary>
+    /// Sorts the bodies so that a body below another one in the tree of objects comes after it. Without this, it would be moved along a
+    /// second time.
+    /// </summary>
     private void SortNow()
     {
         _isSorted = true;

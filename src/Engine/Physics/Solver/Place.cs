@@ -10,6 +10,7 @@ internal readonly struct Place(Vector3 position, Quaternion rotation)
 
     public static Place Of(Transform transform) => new(transform.Position, transform.Rotation);
 
+    /// <summary>Returns this place in the space of another one.</summary>
     public Place SeenFrom(Place other)
     {
         var back = Quaternion.Inverse(other.Rotation);

@@ -18,7 +18,7 @@ internal sealed class ShapeTree
     {
         _tree = tree;
 
-        // The solver itself must not keep pairs, because <see cref="Encounters"/> finds them.
+        // The solver itself must not keep pairs, because Encounters finds them.
         tree.Filter = static (_, _) => false;
     }
 
@@ -35,12 +35,12 @@ internal sealed class ShapeTree
         }
     }
 
-    /// <summary>Makes the layers be read anew. Call this after an object got another layer.</summary>
+    /// <summary>Has the layers read again when they are next needed. Call this after an object got another layer.</summary>
     public void ForgetLayers() => _areLeavesKnown = false;
 
     /// <summary>
-    /// Makes the layers of the branches be computed anew. Call this after the solver has rebuilt a part of the tree, in
-    /// which the leaves keep their numbers.
+    /// Has the layers of the branches computed again when they are next needed. Call this after the solver has rebuilt a part of the
+    /// tree, in which the leaves keep their numbers.
     /// </summary>
     public void ForgetBranches() => _areBranchesKnown = false;
 
@@ -53,7 +53,7 @@ internal sealed class ShapeTree
         _layers[leaf] = 1 << shape.Layer;
     }
 
-    /// <summary>Adds the shapes of some layers whose boxes reach into a box.</summary>
+    /// <summary>Adds to a list all shapes on some layers whose boxes reach into a box.</summary>
     public void FindNear(in JBoundingBox box, int layerMask, List<ColliderShape> found)
     {
         if (Root >= 0) FindNear(Root, Layers, new TreeBox(box), layerMask, found);

@@ -14,7 +14,9 @@ internal readonly struct LetterPen
     /// <summary>Starts to draw on an object. The upper left corner is in the object's own space.</summary>
     public LetterPen(Effects effects, Transform at, Vector2 topLeft, float pixelsPerUnit)
     {
-        (_effects, _matrix, _topLeft) = (effects, at.LocalToWorldMatrix, topLeft);
+        _effects = effects;
+        _matrix = at.LocalToWorldMatrix;
+        _topLeft = topLeft;
         _pixelsPerUnit = pixelsPerUnit * at.LossyScale.Y;
         effects.Begin(at.Position);
     }
@@ -22,7 +24,10 @@ internal readonly struct LetterPen
     /// <summary>Starts to draw words that belong to no object.</summary>
     public LetterPen(Effects effects, in Matrix4x4 matrix, Vector2 topLeft, float pixelsPerUnit)
     {
-        (_effects, _matrix, _topLeft, _pixelsPerUnit) = (effects, matrix, topLeft, pixelsPerUnit);
+        _effects = effects;
+        _matrix = matrix;
+        _topLeft = topLeft;
+        _pixelsPerUnit = pixelsPerUnit;
         effects.Begin((Vector3)matrix.Column3);
     }
 
@@ -44,7 +49,7 @@ internal readonly struct LetterPen
     /// <summary>Draws a picture whose upper left corner is that of the surface.</summary>
     public void Draw(IPicture picture, Vector2 size, Color color) => Draw(picture, Vector2.Zero, size, color);
 
-    /// <summary>Draws a filled rectangle, for sprites without a picture.</summary>
+    /// <summary>Draws a filled rectangle, for a <see cref="SpriteRenderer"/> without a sprite.</summary>
     public void DrawRectangle(Vector2 size, SpriteFill fill, Color color)
     {
         var shape = fill switch

@@ -1,6 +1,8 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Collects the triangles of a mesh. Each is turned by itself so that its outside is where its normals point.</summary>
+/// <summary>
+/// Collects the triangles of a mesh. The winding order of each triangle is chosen so that its front is where its normals point.
+/// </summary>
 internal sealed class MeshBuilder
 {
     private readonly List<Vector3> _vertices = [];
@@ -11,7 +13,7 @@ internal sealed class MeshBuilder
     public void Triangle((Vector3 at, Vector3 normal) a, (Vector3 at, Vector3 normal) b, (Vector3 at, Vector3 normal) c)
     {
         // Corners of a rounded edge are in the same position until the shader moves them along their normals. This does the same, to find
-        // the triangle's outside.
+        // the triangle's front.
         var (pa, pb, pc) = (a.at + a.normal * 0.1f, b.at + b.normal * 0.1f, c.at + c.normal * 0.1f);
         var outside = Vector3.Cross(pb - pa, pc - pa);
         if (outside.SqrMagnitude < 1e-9f) return;

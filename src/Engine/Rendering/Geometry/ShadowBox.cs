@@ -30,7 +30,7 @@ internal readonly struct ShadowBox
         _direction = direction;
         _radius = Vector3.Distance((near + far) / 2, corner);
 
-        // The space moves by whole texels only. Otherwise the edges of shadows would flicker when the camera moves.
+        // The space moves by whole texels only, so that the edges of shadows don't flicker when the camera moves.
         var turn = Quaternion.LookRotation(direction);
         var local = Quaternion.Inverse(turn) * ((near + far) / 2);
         var texel = _radius * 2 / CoarsestMap;

@@ -13,11 +13,12 @@ internal static class Solids
     private const float EdgePixels = 0.6f;
 
     /// <summary>
-    /// The most units between two corners on the faces of a divided box, unless that needs more than <see cref="MostSteps"/> steps.
+    /// The maximum distance in units between two vertices on the faces of a divided box, unless that needs more than
+    /// <see cref="MaxSteps"/> steps.
     /// </summary>
     private const float LongestStep = 1.3f;
 
-    private const int MostSteps = 32;
+    private const int MaxSteps = 32;
 
     public static readonly Mesh Box = MakeBox("Box", 1);
 
@@ -51,8 +52,8 @@ internal static class Solids
     }
 
     /// <summary>
-    /// Returns a large box with corners all over its faces, for light that is calculated at the corners. Other meshes are returned as
-    /// they are.
+    /// Returns a large box with additional vertices all over its faces, for light that is calculated at the vertices. Other meshes are
+    /// returned as they are.
     /// </summary>
     public static Mesh Divide(Mesh mesh, in Matrix4x4 place)
     {
@@ -65,7 +66,7 @@ internal static class Solids
         _sharp.Add(divided);
         return divided;
 
-        static int StepsAlong(Vector4 axis) => Mathf.Clamp((int)MathF.Ceiling(((Vector3)axis).Magnitude / LongestStep), 1, MostSteps);
+        static int StepsAlong(Vector4 axis) => Mathf.Clamp((int)MathF.Ceiling(((Vector3)axis).Magnitude / LongestStep), 1, MaxSteps);
     }
 
     /// <summary>Returns a simpler mesh for shadows, which only need the outline.</summary>

@@ -5,7 +5,7 @@ namespace CornerOffice.Engine;
 /// <summary>A mesh on the graphics card. One call can draw many instances of it.</summary>
 internal sealed unsafe class GlMesh : IDisposable
 {
-    private const uint FirstInstancePlace = 2;
+    private const uint FirstInstanceLocation = 2;
 
     private readonly GL _gl;
     private readonly uint _arrays;
@@ -17,26 +17,28 @@ internal sealed unsafe class GlMesh : IDisposable
     private int _version = -1;
 
     /// <summary>
-    /// Creates a mesh whose instances share a buffer with those of others. Not all drivers can start to draw in the middle of that
-    /// buffer.
+    /// Creates a mesh whose instances share a buffer with those of other meshes. <paramref name="canBeginWithin"/> is whether the driver
+    /// can start to draw in the middle of that buffer.
     /// </summary>
     public GlMesh(GL gl, uint instances, bool canBeginWithin)
     {
-        (_gl, _instances, _canBeginWithin) = (gl, instances, canBeginWithin);
+        _gl = gl;
+        _instances = instances;
+        _canBeginWithin = canBeginWithin;
         _arrays = gl.GenVertexArray();
         _vertices = gl.GenBuffer();
         _triangles = gl.GenBuffer();
         gl.BindVertexArray(_arrays);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
-        for (uint place = 0; place < 2; place++)
+        for (uint location = 0; location < 2; location++)
         {
-            gl.EnableVertexAttribArray(place);
-            gl.VertexAttribPointer(place, 3, VertexAttribPointerType.Float, false, 24, (void*)(place * 12));
+            gl.EnableVertexAttribArray(location);
+            gl.VertexAttribPointer(location, 3, VertexAttribPointerType.Float, false, 24, (void*)(location * 12));
         }
         for (uint part = 0; part < Instance.Parts; part++)
         {
-            gl.EnableVertexAttribArray(FirstInstancePlace + part);
-            gl.VertexAttribDivisor(FirstInstancePlace + part, 1);
+            gl.EnableVertexAttribArray(FirstInstanceLocation + part);
+            gl.VertexAttribDivisor(FirstInstanceLocation + part, 1);
         }
         PointAt(0);
     }
@@ -74,7 +76,7 @@ internal sealed unsafe class GlMesh : IDisposable
     {
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);
         for (var part = 0; part < Instance.Parts; part++)
-            _gl.VertexAttribPointer(FirstInstancePlace + (uint)part, 4, VertexAttribPointerType.Float, false, (uint)sizeof(Instance),
+            _gl.VertexAttribPointer(FirstInstanceLocation + (uint)part, 4, VertexAttribPointerType.Float, false, (uint)sizeof(Instance),
                 (void*)(start * sizeof(Instance) + part * sizeof(Vector4)));
     }
 

@@ -12,7 +12,7 @@ internal sealed class GlProgram : IDisposable
 {
     private readonly GL _gl;
     private readonly uint _id;
-    private readonly Dictionary<string, int> _places = [];
+    private readonly Dictionary<string, int> _locations = [];
 
     /// <summary>
     /// Compiles the two files. The defines are inserted below the first line of both files, the fragment defines only in the second file.
@@ -36,11 +36,14 @@ internal sealed class GlProgram : IDisposable
     }
 
     public void Use() => _gl.UseProgram(_id);
-    public void Set(string name, int value) => _gl.Uniform1(PlaceOf(name), value);
-    public void Set(string name, float value) => _gl.Uniform1(PlaceOf(name), value);
-    public void Set(string name, Vector2 value) => _gl.Uniform2(PlaceOf(name), value.X, value.Y);
-    public void Set(string name, Vector4 value) => _gl.Uniform4(PlaceOf(name), value.X, value.Y, value.Z, value.W);
-    public void Set(string name, ReadOnlySpan<Vector4> values) => _gl.Uniform4(PlaceOf(name), MemoryMarshal.Cast<Vector4, float>(values));
+    public void Set(string name, int value) => _gl.Uniform1(LocationOf(name), value);
+    public void Set(string name, float value) => _gl.Uniform1(LocationOf(name), value);
+    public void Set(string name, Vector2 value) => _gl.Uniform2(LocationOf(name), value.X, value.Y);
+    public void Set(string name, Vector4 value) => _gl.Uniform4(LocationOf(name), value.X, value.Y, value.Z, value.W);
+
+    public void Set(string name, ReadOnlySpan<Vector4> values) =>
+        _gl.Uniform4(LocationOf(name), MemoryMarshal.Cast<Vector4, float>(values));
+
     public void Dispose() => _gl.DeleteProgram(_id);
 
     private void Link(string files)
@@ -52,8 +55,8 @@ internal sealed class GlProgram : IDisposable
         if (frame != uint.MaxValue) _gl.UniformBlockBinding(_id, frame, FrameBlock.Binding);
     }
 
-    private int PlaceOf(string name) =>
-        _places.TryGetValue(name, out var place) ? place : _places[name] = _gl.GetUniformLocation(_id, name);
+    private int LocationOf(string name) =>
+        _locations.TryGetValue(name, out var location) ? location : _locations[name] = _gl.GetUniformLocation(_id, name);
 
     private void Attach(ShaderType type, string file, string defines)
     {

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A picture on the graphics card that can be drawn into and read from.</summary>
+/// <summary>A render target: a picture on the graphics card that can be drawn into and read from.</summary>
 internal sealed unsafe class GlTarget : IDisposable
 {
     /// <summary>
@@ -22,7 +22,10 @@ internal sealed unsafe class GlTarget : IDisposable
     /// </summary>
     public GlTarget(GL gl, int width, int height, InternalFormat? color, bool depth = false, int samples = 1)
     {
-        (_gl, Width, Height, _isSmoothed) = (gl, width, height, samples > 1);
+        _gl = gl;
+        Width = width;
+        Height = height;
+        _isSmoothed = samples > 1;
         _frame = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
         if (color is { } format) _color = Make(format, FramebufferAttachment.ColorAttachment0, samples);

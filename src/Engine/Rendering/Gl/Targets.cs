@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The pictures that one pass draws and another one reads, for one size and quality.</summary>
+/// <summary>The render targets that one pass draws and another one reads, for one size and quality.</summary>
 internal sealed class Targets : IDisposable
 {
     private const int SmallestBloom = 16;
@@ -12,7 +12,9 @@ internal sealed class Targets : IDisposable
 
     public Targets(GL gl, int width, int height, Quality quality)
     {
-        (Width, Height, Quality) = (width, height, quality);
+        Width = width;
+        Height = height;
+        Quality = quality;
         var isInWindow = quality.IsPlain && (width, height) == (Screen.Width, Screen.Height);
         Picture = isInWindow
             ? GlTarget.OfWindow(gl, width, height)
@@ -47,7 +49,10 @@ internal sealed class Targets : IDisposable
     /// </summary>
     public GlTarget Resolved { get; }
 
-    /// <summary>At the plain quality, the same colours with smooth edges. Otherwise the same picture as <see cref="Resolved"/>.</summary>
+    /// <summary>
+    /// At the plain quality, the colours of <see cref="Resolved"/> with smooth edges. At better qualities, the same target as
+    /// <see cref="Resolved"/>.
+    /// </summary>
     public GlTarget Softened { get; }
 
     /// <summary>

@@ -20,6 +20,6 @@ internal static class AtmosphereUniforms
     /// <summary>Returns a colour as linear amounts of light.</summary>
     public static Vector4 Linear(Color color) => new(Linear(color.R), Linear(color.G), Linear(color.B), color.A);
 
-    private static float Linear(float part) => MathF.Pow(MathF.Max(part, 0), 2.2f);
+    private static float Linear(float channel) => MathF.Pow(MathF.Max(channel, 0), 2.2f);
     private static Vector4 Global(string name, Color otherwise) => Shader.TryGetGlobal(name, out var value) ? value : otherwise;
 }

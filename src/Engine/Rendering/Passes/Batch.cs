@@ -5,22 +5,22 @@ namespace CornerOffice.Engine;
 /// <param name="Shader">The shader that colours them.</param>
 /// <param name="Own">The material if it has values that only a call of its own can use, or else null.</param>
 /// <param name="CastsShadows">Whether they cast shadows.</param>
-/// <param name="Turn">When they are drawn.</param>
+/// <param name="Order">When they are drawn.</param>
 /// <param name="Pattern">
 /// The pattern that their shader draws at the plain quality. At better qualities one shader draws all patterns.
 /// </param>
-internal readonly record struct BatchKey(Mesh Mesh, string Shader, Material? Own, bool CastsShadows, DrawTurn Turn, Pattern Pattern);
+internal readonly record struct BatchKey(Mesh Mesh, string Shader, Material? Own, bool CastsShadows, DrawOrder Order, Pattern Pattern);
 
 /// <summary>
 /// The order in which solids are drawn. Those that hide others come first, so that no light is calculated for hidden pixels.
 /// </summary>
-internal enum DrawTurn
+internal enum DrawOrder
 {
     Things,
     Walls,
     Background,
 
-    /// <summary>Only the shadow is drawn, since the solid is outside the picture.</summary>
+    /// <summary>Only the shadow is drawn, since the solid is out of view.</summary>
     Never,
 }
 

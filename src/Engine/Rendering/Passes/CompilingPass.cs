@@ -3,18 +3,21 @@ using System.Diagnostics;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Draws each look of a solid once, where the camera does not see it. A processor that draws compiles a look when it first meets it, and
-/// would hold up a fight for a tenth of a second.
+/// Pass that draws each look of a solid once, where the camera does not see it. Without a graphics card, the processor compiles a look
+/// when it is first drawn, which would hold up a fight for a tenth of a second.
 /// </summary>
 internal sealed class CompilingPass(SolidsPass solids, SeeThroughPass seeThrough)
 {
-    /// <summary>What the driver has kept from an earlier run is there sooner.</summary>
+    /// <summary>The least time that compiling takes. A look that the driver has kept from an earlier run is drawn sooner.</summary>
     private static readonly TimeSpan _quickestCompiling = TimeSpan.FromMilliseconds(30);
 
     private static readonly Material _lit = new();
     private static readonly Material _figure = new() { shader = "figure" };
 
-    /// <summary>The first is the warning before a blow, which no scene shows before there is a fight.</summary>
+    /// <summary>
+    /// Looks that fights show, by material and pattern. The first is the mark that warns of a blow. It is never drawn before a fight, so
+    /// the time that it takes tells whether the driver has kept the looks.
+    /// </summary>
     private static readonly (Material material, bool isSeeThrough, Pattern[] patterns)[] _looks =
     [
         (_figure, true, [Pattern.Fade, Pattern.None]),
@@ -24,7 +27,7 @@ internal sealed class CompilingPass(SolidsPass solids, SeeThroughPass seeThrough
         (_lit, false, [Pattern.Planks, Pattern.Screen, Pattern.Stripes, Pattern.Tiles]),
     ];
 
-    /// <summary>Ends after the first look if the driver has kept that one, and so all.</summary>
+    /// <summary>Draws all looks, or only the first if the driver has kept that one.</summary>
     public void Draw(FrameData data, Camera camera)
     {
         var start = Stopwatch.GetTimestamp();
@@ -33,7 +36,7 @@ internal sealed class CompilingPass(SolidsPass solids, SeeThroughPass seeThrough
             foreach (var pattern in patterns)
             {
                 data.Begin(camera);
-                data.Add(Solids.Box, inCamera, material, castsShadows: false, isSeeThrough, DrawTurn.Things, pattern);
+                data.Add(Solids.Box, inCamera, material, castsShadows: false, isSeeThrough, DrawOrder.Things, pattern);
                 solids.Upload(data);
                 solids.Draw(data);
                 seeThrough.Draw(data, withNearEffects: false);

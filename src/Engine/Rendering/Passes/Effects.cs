@@ -53,7 +53,7 @@ internal sealed class Effects
         public int Count;
     }
 
-    /// <summary>The direction in the world that points right in the picture, for things that face the camera.</summary>
+    /// <summary>The direction in the world that points right on the screen, for things that face the camera.</summary>
     public Vector3 Right { get; private set; }
 
     public Vector3 Up { get; private set; }

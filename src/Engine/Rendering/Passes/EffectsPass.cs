@@ -13,7 +13,9 @@ internal sealed unsafe class EffectsPass : IDisposable
 
     public EffectsPass(GL gl, Programs programs, Images images)
     {
-        (_gl, _programs, _images) = (gl, programs, images);
+        _gl = gl;
+        _programs = programs;
+        _images = images;
         _arrays = gl.GenVertexArray();
         _vertices = gl.GenBuffer();
         gl.BindVertexArray(_arrays);
@@ -33,21 +35,22 @@ internal sealed unsafe class EffectsPass : IDisposable
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(effects.Vertices.Length * sizeof(EffectVertex)), null,
             BufferUsageARB.StreamDraw);
-        var place = 0;
+        var start = 0;
         foreach (ref var group in effects.Groups)
         {
             if (group.Count > 0)
-                _gl.BufferSubData(BufferTargetARB.ArrayBuffer, place * sizeof(EffectVertex),
+                _gl.BufferSubData(BufferTargetARB.ArrayBuffer, start * sizeof(EffectVertex),
                     effects.Vertices.Slice(group.Start, group.Count));
-            group.Start = place;
-            place += group.Count;
+            group.Start = start;
+            start += group.Count;
         }
     }
 
     /// <summary>Draws groups that follow each other and show the same image.</summary>
     public void Draw(ReadOnlySpan<Effects.Group> groups)
     {
-        var (start, end) = (groups[0].Start, groups[^1].Start + groups[^1].Count);
+        var start = groups[0].Start;
+        var end = groups[^1].Start + groups[^1].Count;
         if (start == end) return;
         _programs.Find("effects", "effects", AreSharp ? ShaderParts.Sharp : ShaderParts.None).Set("image", 0);
         _images.Atlas.Use();
@@ -63,9 +66,9 @@ internal sealed unsafe class EffectsPass : IDisposable
         _gl.DeleteBuffer(_vertices);
     }
 
-    private void Describe(uint place, int parts, int offset)
+    private void Describe(uint location, int components, int offset)
     {
-        _gl.EnableVertexAttribArray(place);
-        _gl.VertexAttribPointer(place, parts, VertexAttribPointerType.Float, false, (uint)sizeof(EffectVertex), (void*)offset);
+        _gl.EnableVertexAttribArray(location);
+        _gl.VertexAttribPointer(location, components, VertexAttribPointerType.Float, false, (uint)sizeof(EffectVertex), (void*)offset);
     }
 }

@@ -8,8 +8,8 @@ namespace CornerOffice.Engine;
 internal struct FrameBlock
 {
     public const uint Binding = 0;
-    public const int MostLights = 64;
-    public const int MostSkyLights = 4;
+    public const int MaxLights = 64;
+    public const int MaxSkyLights = 4;
     public const int CellsAcross = 16;
     public const int CellsUp = 12;
     public const int Cells = CellsAcross * CellsUp;
@@ -36,13 +36,13 @@ internal struct FrameBlock
     public Lights LightCones;
     public Grid LightCells;
 
-    [InlineArray(MostSkyLights)]
+    [InlineArray(MaxSkyLights)]
     public struct SkyLights
     {
         private Vector4 _first;
     }
 
-    [InlineArray(MostLights)]
+    [InlineArray(MaxLights)]
     public struct Lights
     {
         private Vector4 _first;

@@ -8,11 +8,11 @@ internal sealed class FrameData
     private const int FramesUntilForgotten = 600;
 
     /// <summary>
-    /// How many units long a shadow can be to count as visible. Longer ones end on a floor or a wall before they come into view.
+    /// The maximum length in units at which a shadow counts as visible. A longer one ends on a floor or a wall before it comes into view.
     /// </summary>
     private const float LongestShadow = 12;
 
-    /// <summary>Things that are this many units behind the plane of play are background.</summary>
+    /// <summary>Things that are this many units behind the plane in which the game is played are background.</summary>
     private const float BackgroundDepth = 8;
 
     private const float WallLength = 3;
@@ -72,10 +72,10 @@ internal sealed class FrameData
         PixelsPerUnitAt(bounds.ClosestPoint(_eye)) * (IsPlain ? PlainDetail : 1);
 
     /// <summary>Returns when to draw a solid of this length in this position.</summary>
-    public DrawTurn TurnFor(Vector3 position, float length)
+    public DrawOrder OrderFor(Vector3 position, float length)
     {
-        if (DistanceTo(position) > _backgroundDistance) return DrawTurn.Background;
-        return length >= WallLength ? DrawTurn.Walls : DrawTurn.Things;
+        if (DistanceTo(position) > _backgroundDistance) return DrawOrder.Background;
+        return length >= WallLength ? DrawOrder.Walls : DrawOrder.Things;
     }
 
     /// <summary>Whether a solid reaches in front of the background.</summary>
@@ -86,12 +86,12 @@ internal sealed class FrameData
 
     /// <summary>Adds a solid and returns its instance, in which the caller sets the colours and the form.</summary>
     public ref Instance Add(
-        Mesh mesh, in Matrix4x4 matrix, Material material, bool castsShadows, bool isSeeThrough, DrawTurn turn, Pattern pattern = default)
+        Mesh mesh, in Matrix4x4 matrix, Material material, bool castsShadows, bool isSeeThrough, DrawOrder order, Pattern pattern = default)
     {
         var own = material.NeedsOwnCall ? material : null;
-        var key = new BatchKey(mesh, material.shader, own, castsShadows && CastsShadows, turn, IsPlain ? pattern : default);
+        var key = new BatchKey(mesh, material.shader, own, castsShadows && CastsShadows, order, IsPlain ? pattern : default);
         ref var instance = ref isSeeThrough
-            ? ref SeeThrough.Add(key with { CastsShadows = false, Turn = default }, DistanceTo((Vector3)matrix.Column3))
+            ? ref SeeThrough.Add(key with { CastsShadows = false, Order = default }, DistanceTo((Vector3)matrix.Column3))
             : ref BatchFor(key).Add();
         instance.StandAt(matrix);
         return ref instance;
@@ -109,7 +109,7 @@ internal sealed class FrameData
             _last = new(key);
             _byKey.Add(key, _last);
             var place = _batches.Count;
-            while (place > 0 && _batches[place - 1].Key.Turn > key.Turn) place--;
+            while (place > 0 && _batches[place - 1].Key.Order > key.Order) place--;
             _batches.Insert(place, _last);
         }
         return _last;

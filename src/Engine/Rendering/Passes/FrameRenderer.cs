@@ -5,8 +5,8 @@ namespace CornerOffice.Engine;
 /// <summary>Draws frames with OpenGL, one pass after the other.</summary>
 internal sealed class FrameRenderer : IDisposable
 {
-    // The most pixels of a picture. A larger one would fill the memory of most graphics cards.
-    private const float MostPixels = 7680 * 4320;
+    // The maximum number of pixels in a picture. A larger one would fill the memory of most graphics cards.
+    private const float MaxPixels = 7680 * 4320;
 
     private readonly GL _gl;
     private readonly Programs _programs;
@@ -50,7 +50,7 @@ internal sealed class FrameRenderer : IDisposable
     /// </summary>
     public GlTarget Draw(int width, int height)
     {
-        var shrinking = Math.Min((float)_longestSide / Math.Max(width, height), MathF.Sqrt(MostPixels / width / height));
+        var shrinking = Math.Min((float)_longestSide / Math.Max(width, height), MathF.Sqrt(MaxPixels / width / height));
         if (shrinking < 1) (width, height) = (Math.Max((int)(width * shrinking), 1), Math.Max((int)(height * shrinking), 1));
         var targets = TargetsFor(width, height);
         DrawCalls = _solids.Triangles = 0;

@@ -6,6 +6,7 @@ namespace CornerOffice.Engine;
 [StructLayout(LayoutKind.Sequential)]
 internal struct Instance
 {
+    /// <summary>The number of vectors in an instance, each of which is a vertex attribute.</summary>
     public const int Parts = 6;
 
     /// <summary>
@@ -22,8 +23,8 @@ internal struct Instance
     public Vector4 Form;
 
     /// <summary>
-    /// Turns a mirrored solid so that its outside is outside again. Its shape stays the same, since the left and right half of every
-    /// solid are alike.
+    /// Mirrors the solid along its own x axis. If its matrix is mirrored, this makes its triangles face outward again. Its shape stays
+    /// the same, since the left and right half of every solid are alike.
     /// </summary>
     public void MirrorX() => ColumnX = new(-ColumnX.X, -ColumnX.Y, -ColumnX.Z, ColumnX.W);
 

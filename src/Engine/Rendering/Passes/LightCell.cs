@@ -11,7 +11,7 @@ internal struct LightCell
     private ulong _first;
     private ulong _second;
 
-    /// <summary>Adds a light in the first place. If the cell is full, the light that was added first is dropped.</summary>
+    /// <summary>Adds a light. If the cell is full, the light that was added first is dropped.</summary>
     public void Add(int light)
     {
         _second = _second << 8 | _first >> 56;

@@ -2,15 +2,14 @@ namespace CornerOffice.Engine;
 
 /// <summary>
 /// Fills in the lights of a frame: one that casts shadows, a few more that shine everywhere, and many small ones. The small ones are
-/// listed in the cells of a grid across the picture, so that each surface is lit only by those that can reach it.
+/// listed in the cells of a grid across the view, so that each surface is lit only by those that can reach it.
 /// </summary>
 internal static class Lighting
 {
     private const float SmallestCell = 2.5f;
 
     /// <summary>
-    /// The share of the grid's width that the picture takes. The rest is for lights that reach in from outside, and for things farther
-    /// away.
+    /// The share of the grid's width that is in view. The rest is for lights that reach in from outside, and for things farther away.
     /// </summary>
     private const float ShareSeen = 0.6f;
 
@@ -36,7 +35,7 @@ internal static class Lighting
             if (light == sun || light.Intensity <= 0) continue;
             if (light.Type == LightType.Directional)
             {
-                if (skyCount == FrameBlock.MostSkyLights) continue;
+                if (skyCount == FrameBlock.MaxSkyLights) continue;
                 block.SkyDirections[skyCount] = FrameData.Row(light.Transform.Forward, 0);
                 block.SkyColors[skyCount++] = Brightness(light);
             }
@@ -53,7 +52,7 @@ internal static class Lighting
     private static void AddLamps(ref FrameBlock block)
     {
         _lamps.Sort(static (a, b) => (a.importance, a.light.InstanceId).CompareTo((b.importance, b.light.InstanceId)));
-        var first = Math.Max(0, _lamps.Count - FrameBlock.MostLights);
+        var first = Math.Max(0, _lamps.Count - FrameBlock.MaxLights);
         for (var i = first; i < _lamps.Count; i++) Add(ref block, _lamps[i].light, i - first);
         _lamps.Clear();
     }
@@ -77,7 +76,8 @@ internal static class Lighting
 
     private static void Add(ref FrameBlock block, Light light, int index)
     {
-        var (position, forward) = (light.Transform.Position, light.Transform.Forward);
+        var position = light.Transform.Position;
+        var forward = light.Transform.Forward;
         var isPlain = Quality.Current.IsPlain;
         var range = light.Range * (isPlain ? PlainRange : 1);
         block.LightPlaces[index] = FrameData.Row(position, range);

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Darkens corners and the places where things touch, by the depths of what was drawn.</summary>
+/// <summary>Darkens corners and the places where things touch. It finds them in the depths of what was drawn.</summary>
 internal sealed class OcclusionPass(GL gl, Programs programs)
 {
     /// <summary>The distance in units that is searched around a point, for an offset of 1.</summary>

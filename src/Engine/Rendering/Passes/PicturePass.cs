@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Turns the light of the scene into the finished picture. First it adds a glow around bright things, then it turns amounts of light into
-/// colours.
+/// Turns the light of the scene into the finished picture. First it adds a glow around bright things, then tone mapping turns amounts of
+/// light into colours.
 /// </summary>
 internal sealed class PicturePass(GL gl, Programs programs)
 {
@@ -44,8 +44,8 @@ internal sealed class PicturePass(GL gl, Programs programs)
     }
 
     /// <summary>
-    /// Enlarges the scene of the plain quality to the size of the picture, and smooths its edges. Its colours were calculated before,
-    /// while it was small.
+    /// Enlarges the scene of the plain quality to the size of the picture, and smooths its edges. Its colours are already final, because
+    /// that takes less time while the scene is small.
     /// </summary>
     private void Enlarge(Targets targets)
     {
@@ -60,7 +60,8 @@ internal sealed class PicturePass(GL gl, Programs programs)
     }
 
     /// <summary>
-    /// Smooths the edges of the scene, from its samples or, with only one sample, by looking for steps. Returns the number of draw calls.
+    /// Smooths the edges of the scene, from its samples or, with only one sample, by looking for jagged edges. Returns the number of draw
+    /// calls.
     /// </summary>
     private int Resolve(Targets targets)
     {
@@ -81,7 +82,8 @@ internal sealed class PicturePass(GL gl, Programs programs)
     /// </summary>
     private int Spread(Targets targets)
     {
-        var (bloom, source) = (targets.Bloom, targets.Resolved);
+        var bloom = targets.Bloom;
+        var source = targets.Resolved;
         var shrink = programs.Find("picture", "shrink");
         shrink.Set("source", 0);
         for (var i = 0; i < bloom.Count; i++)

@@ -21,7 +21,7 @@ internal sealed class SeeThroughSolids
 
     public ReadOnlySpan<SeeThroughSolid> All => CollectionsMarshal.AsSpan(_solids);
 
-    /// <summary>The index of the first one among all instances of the frame.</summary>
+    /// <summary>The index of the first transparent solid among all instances of the frame.</summary>
     public int Start { get; set; }
 
     public ref Instance Add(BatchKey key, float distance)

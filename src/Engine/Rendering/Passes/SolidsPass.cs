@@ -62,7 +62,7 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
         var calls = 0;
         foreach (var batch in data.Batches)
         {
-            if (batch.Count == 0 || batch.Key.Turn == DrawTurn.Never) continue;
+            if (batch.Count == 0 || batch.Key.Order == DrawOrder.Never) continue;
             Prepare(batch.Key);
             Draw(batch.Key.Mesh, batch.Start, batch.Count);
             calls++;

@@ -22,7 +22,7 @@ public sealed class MeshRenderer : Renderer
 
     internal static void Draw(FrameData frame, Mesh mesh, in Matrix4x4 matrix, Material material, bool castsShadows)
     {
-        ref var instance = ref frame.Add(mesh, matrix, material, castsShadows, isSeeThrough: material.color.A < 1, DrawTurn.Walls);
+        ref var instance = ref frame.Add(mesh, matrix, material, castsShadows, isSeeThrough: material.color.A < 1, DrawOrder.Walls);
         instance.Color = material.Tint(Color.White);
         instance.Emission = material.emission;
         instance.Form = _unshaped;

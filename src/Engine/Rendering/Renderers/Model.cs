@@ -5,11 +5,11 @@ namespace CornerOffice.Engine;
 /// <summary>Draws an object that is made of simple solids.</summary>
 public sealed class Model : Renderer
 {
-    /// <summary>The extent in units from which each part of a model is checked for whether it can be seen.</summary>
+    /// <summary>In models larger than this, each part is culled on its own. Half the diagonal, in units.</summary>
     private const float WideExtent = 4;
 
     /// <summary>
-    /// The factor by which a disc counts as larger than other round solids at the plain quality, so that it gets a finer mesh.
+    /// At the plain quality, a disc gets the mesh of a solid this many times as thick, because a coarse disc shows all its corners.
     /// </summary>
     private const float PlainDiscDetail = 2;
 
@@ -44,7 +44,7 @@ public sealed class Model : Renderer
 
     internal override void Draw(FrameData frame) => Draw(frame, Transform.LocalToWorldMatrix, SharedMaterial);
 
-    /// <summary>Draws the model as if it were in another place and had another material.</summary>
+    /// <summary>Draws the model with another matrix and another material than its own.</summary>
     internal void Draw(FrameData frame, in Matrix4x4 matrix, Material material)
     {
         var bounds = LocalBounds.Transformed(matrix);
@@ -60,16 +60,16 @@ public sealed class Model : Renderer
             if (frame.IsPlain && solid.Pattern == Pattern.Beam) continue;
             var isSeeThrough = solid.IsSeeThrough || material.color.A < 1;
             var place = matrix * solid.Place;
-            var turn = frame.TurnFor((Vector3)place.Column3, solid.Length * scale);
+            var order = frame.OrderFor((Vector3)place.Column3, solid.Length * scale);
             if (!isSeen || (isWide && !frame.Sees(_unitBox.Transformed(place))))
             {
                 if (isSeeThrough || !CastsShadows || !frame.SeesShadowOf(_unitBox.Transformed(place))) continue;
-                turn = DrawTurn.Never;
+                order = DrawOrder.Never;
             }
             var pixels = solid.Thickness * scale * detail * (frame.IsPlain && solid.IsDisc ? PlainDiscDetail : 1);
             var mesh = Solids.Simplify(solid.Mesh, pixels, solid.Form.X * detail);
             if (frame.IsPlain && frame.ReachesPlay((Vector3)place.Column3, solid.Length * scale)) mesh = Solids.Divide(mesh, place);
-            ref var instance = ref frame.Add(mesh, place, material, CastsShadows, isSeeThrough, turn, solid.Pattern);
+            ref var instance = ref frame.Add(mesh, place, material, CastsShadows, isSeeThrough, order, solid.Pattern);
             if (isMirrored) instance.MirrorX();
             instance.Color = material.Tint(solid.Color);
             instance.Emission = FrameData.Row((Vector3)(Vector4)material.emission, solid.Glow);

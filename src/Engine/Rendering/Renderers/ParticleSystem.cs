@@ -52,12 +52,12 @@ public sealed class ParticleSystem : Renderer
     /// <summary>The share of its speed that a particle loses per second.</summary>
     [Authored] private float _drag;
 
-    /// <summary>The length of a streak in seconds of the particle's way. 0 draws dots instead.</summary>
+    /// <summary>The length of a streak, as the seconds in which the particle flies that far. 0 draws dots instead.</summary>
     [Authored] private float _stretch;
 
     [Authored] private Color _startColor = Color.White;
 
-    /// <summary>The colour by which a particle's own is multiplied at the end of its lifetime.</summary>
+    /// <summary>The colour by which a particle's own colour is multiplied at the end of its lifetime.</summary>
     [Authored] private Color _endColor = Color.White.WithAlpha(0);
 
     [Authored] private bool _glows;

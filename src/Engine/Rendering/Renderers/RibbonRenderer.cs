@@ -23,7 +23,8 @@ public abstract class RibbonRenderer : Renderer
     private protected void DrawThrough(FrameData frame, ReadOnlySpan<Vector3> points)
     {
         if (!frame.Sees(BoundsOf(points))) return;
-        var (effects, material) = (frame.Effects, SharedMaterial);
+        var effects = frame.Effects;
+        var material = SharedMaterial;
         effects.Begin(points[points.Length / 2], material.texture);
         var brush = new RibbonBrush(effects, material, _glows);
         for (var i = 0; i < points.Length; i++)

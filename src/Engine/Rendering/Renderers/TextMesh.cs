@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Draws a text in the scene, with the same marks as <see cref="Text"/>. It can be read by a camera that looks in the object's forward
+/// Draws a text in the scene, with the same markup as <see cref="Engine.Text"/>. A camera can read it if it looks in the object's forward
 /// direction.
 /// </summary>
 public sealed class TextMesh : Renderer
@@ -34,10 +34,12 @@ public sealed class TextMesh : Renderer
     /// <summary>The weight of the letters as the name of a font file. Setting an unknown name chooses the regular weight.</summary>
     public string FontFile { get => _bold ? FontFace.BoldFile : FontFace.RegularFile; set => _bold = value == FontFace.BoldFile; }
 
-    /// <summary>The player whose buttons are shown in the text. Null stands for all players in the scene.</summary>
+    /// <summary>The player whose buttons are shown in the text. If it is null, <see cref="Readers"/> decides.</summary>
     public ActionSet? Player { get; set; }
 
-    /// <summary>The players whose buttons are shown, if there are several.</summary>
+    /// <summary>
+    /// The players whose buttons are shown in the text if <see cref="Player"/> is null. Null stands for all players in the scene.
+    /// </summary>
     public IReadOnlyList<ActionSet>? Readers { get; set; }
 
     /// <summary>The colour of the words. Above 1 they glow.</summary>
@@ -49,7 +51,7 @@ public sealed class TextMesh : Renderer
     /// <summary>Whether the words begin at the object, end there, or have their middle there.</summary>
     public TextAlignment Alignment { get => _align; set => _align = value; }
 
-    /// <summary>Whether the text was written by a player. It is then shown as it is: it is no key, and its marks are ignored.</summary>
+    /// <summary>Whether the text was written by a player. It is then shown as it is: it is no key, and markup is ignored.</summary>
     public bool IsPlain { get; set; }
 
     /// <summary>The width and height of the whole text in units.</summary>
@@ -59,7 +61,8 @@ public sealed class TextMesh : Renderer
     {
         get
         {
-            var (size, corner) = (Layout.Size, TopLeft);
+            var size = Layout.Size;
+            var corner = TopLeft;
             return new Bounds(new(corner.X + size.X / 2, _rise, 0), new(size.X, size.Y, 0)).Transformed(Transform.LocalToWorldMatrix);
         }
     }

@@ -6,7 +6,7 @@ public sealed class Button : Selectable, ISubmitHandler, IPointerClickHandler
     [Authored] private Call[] _click = [];
 
     /// <summary>
-    /// Called when the button is clicked with the left mouse button or confirmed. The calls that the content names come first.
+    /// Called when the button is clicked with the left mouse button or confirmed. The calls that are authored in content run first.
     /// </summary>
     public Action? Clicked;
 

@@ -59,7 +59,7 @@ public interface IPointerDownHandler
     void OnPointerDown(PointerEvent pointer);
 }
 
-/// <summary>Called on the element that got the press when the button is released, wherever the pointer is then.</summary>
+/// <summary>Called when the button is released, on the element on which it was pressed, wherever the pointer is by then.</summary>
 public interface IPointerUpHandler
 {
     void OnPointerUp(PointerEvent pointer);
@@ -71,7 +71,7 @@ public interface IPointerClickHandler
     void OnPointerClick(PointerEvent pointer);
 }
 
-/// <summary>Gets the clicks on its object instead of the control there. The pointer neither selects nor clicks that control.</summary>
+/// <summary>Receives the clicks on its object in place of the control there. The pointer neither selects nor clicks that control.</summary>
 public interface IClickInterceptor
 {
     void OnClickIntercepted(PointerEvent pointer);

@@ -57,7 +57,8 @@ public static class EventSystem
     /// <summary>Creates the trackers and controls for a new run.</summary>
     internal static void Begin()
     {
-        (_pointer, _controls) = (new(), new());
+        _pointer = new();
+        _controls = new();
         _fingers = Array.ConvertAll(Finger.All, static _ => new PointerTracker());
     }
 
@@ -87,7 +88,7 @@ public static class EventSystem
         if (selected.GetComponent<Selectable>() is { } control && control.Neighbour(direction) is { } neighbour) neighbour.Select();
     }
 
-    /// <summary>Calls the nearest handler for going back, on the object or above it.</summary>
+    /// <summary>Calls the nearest handler for going back, on the object or one of its parents.</summary>
     private static void Cancel(GameObject from)
     {
         if (from.GetComponentInParent<ICancelHandler>() is Component nearest)

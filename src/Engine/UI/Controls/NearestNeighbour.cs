@@ -20,10 +20,11 @@ internal static class NearestNeighbour
         return Best(from, ahead, false) ?? (wraps ? Best(from, ahead, true) : null);
     }
 
-    /// <summary>Returns the nearest control ahead. When going round, returns the farthest one behind instead.</summary>
+    /// <summary>Returns the nearest control ahead. If <paramref name="goesRound"/>, returns the farthest one behind instead.</summary>
     private static Selectable? Best(Selectable from, Vector2 ahead, bool goesRound)
     {
-        var (best, leastCost) = ((Selectable?)null, float.MaxValue);
+        Selectable? best = null;
+        var minCost = float.MaxValue;
         var canvas = from.Canvas?.Root;
         // Directions are those of the canvas, since a control may be rotated, for instance a card that is being dealt.
         var page = canvas?.Transform ?? from.Transform;
@@ -35,13 +36,13 @@ internal static class NearestNeighbour
             var other = RectIn(page, candidate.RectTransform);
             if (!IsBeyond(own, other, goesRound ? -ahead : ahead)) continue;
             var cost = Vector2.Dot(other.Center - own.Center, ahead) + Aside(own, other, ahead) * AsideWeight;
-            if (cost >= leastCost) continue;
-            (best, leastCost) = (candidate, cost);
+            if (cost >= minCost) continue;
+            (best, minCost) = (candidate, cost);
         }
         return best;
     }
 
-    /// <summary>Whether the whole rectangle is ahead of the middle of the control's own.</summary>
+    /// <summary>Returns whether the whole of <paramref name="other"/> is ahead of the middle of <paramref name="own"/>.</summary>
     private static bool IsBeyond(Rect own, Rect other, Vector2 ahead)
     {
         var reach = MathF.Abs(Vector2.Dot(other.Size / 2, ahead));

@@ -3,7 +3,7 @@ namespace CornerOffice.Engine;
 /// <summary>Follows the mouse or one finger, and sends its events to the elements under it.</summary>
 internal sealed class PointerTracker
 {
-    /// <summary>How many pixels the pointer may move during a click. From then on it drags.</summary>
+    /// <summary>The number of pixels that the pointer may move during a click. If it moves farther, it drags.</summary>
     private const float ClickReach = 10;
 
     private static readonly MouseControl[] _buttons = [MouseControl.LeftButton, MouseControl.RightButton, MouseControl.MiddleButton];
@@ -56,7 +56,7 @@ internal sealed class PointerTracker
         Hover(null);
     }
 
-    /// <summary>Notifies the elements that the pointer has left or reached, with their parents.</summary>
+    /// <summary>Notifies the elements that the pointer has left or entered, and their parents.</summary>
     private void Hover(GameObject? target)
     {
         var before = Hovered;

@@ -5,8 +5,8 @@ public class Selectable : UIComponent,
     ISelectHandler, IDeselectHandler, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler
 {
     /// <summary>
-    /// How many times faster than evenly a colour changes at first. It slows down toward the end, and little of the old colour is left
-    /// after the duration.
+    /// How many times faster a colour changes at first than in a linear fade. The change slows down toward the end, and little of the old
+    /// colour is left after the duration.
     /// </summary>
     private const float FadeSteepness = 4;
 
@@ -24,16 +24,16 @@ public class Selectable : UIComponent,
     /// <summary>The enabled controls.</summary>
     public static IReadOnlyList<Selectable> Active => _active;
 
-    /// <summary>Whether the control itself allows to be used. The groups above it may still forbid it.</summary>
+    /// <summary>Whether the control itself may be used. A <see cref="CanvasGroup"/> around it may still disable it.</summary>
     public bool Interactable { get => _interactable; set => _interactable = value; }
 
     public Navigation Navigation { get => _navigation; set => _navigation = value; }
     public SelectableColors Colors { get => _colors; set => _colors = value; }
 
-    /// <summary>The graphic that shows the colours. Without one of its own, that is the graphic on the same object.</summary>
+    /// <summary>The graphic that shows the colours, which is the one on the same object if no other is set.</summary>
     public Graphic? Target { get => _target != null ? _target : GetComponent<Graphic>(); set => _target = value; }
 
-    /// <summary>Whether the control can be used now: it and all groups above it are interactable.</summary>
+    /// <summary>Whether the control can be used now: it and all groups around it are interactable.</summary>
     public bool IsInteractable
     {
         get
@@ -91,10 +91,14 @@ public class Selectable : UIComponent,
 
     private protected virtual void OnSelected(bool selected) => _isSelected = selected;
 
-    private Color ColorNow =>
-        !IsInteractable ? _colors.disabled
-        : _isPressed ? _colors.pressed
-        : _isSelected ? _colors.selected
-        : _isHovered ? _colors.highlighted
-        : _colors.normal;
+    private Color ColorNow
+    {
+        get
+        {
+            if (!IsInteractable) return _colors.disabled;
+            if (_isPressed) return _colors.pressed;
+            if (_isSelected) return _colors.selected;
+            return _isHovered ? _colors.highlighted : _colors.normal;
+        }
+    }
 }

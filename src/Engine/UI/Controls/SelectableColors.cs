@@ -16,16 +16,16 @@ public struct SelectableColors
 
     public Color normal;
 
-    /// <summary>While the pointer is on the control.</summary>
+    /// <summary>The colour while the pointer is on the control.</summary>
     public Color highlighted;
 
     public Color pressed;
     public Color selected;
 
-    /// <summary>While the control cannot be used.</summary>
+    /// <summary>The colour while the control cannot be used.</summary>
     public Color disabled;
 
-    /// <summary>The factor by which all of these colours are multiplied.</summary>
+    /// <summary>A factor by which the colours of all states are multiplied.</summary>
     public float multiplier;
 
     /// <summary>Real seconds for the change from one colour to the next.</summary>

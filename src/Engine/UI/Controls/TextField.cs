@@ -1,8 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>
-/// A line of text that the player can edit, with any input method of the system. A text element below it shows the words.
-/// </summary>
+/// <summary>A line of text that the player can edit, with any input method of the system. Its <see cref="Label"/> shows the text.</summary>
 public sealed class TextField : Selectable
 {
     private const float CaretWidth = 3;
@@ -27,7 +25,9 @@ public sealed class TextField : Selectable
 
     private float _movedAt;
 
-    /// <summary>Called with the new text when the player or the code has changed it. The calls that the content names come first.</summary>
+    /// <summary>
+    /// Called with the new text when the player or the code has changed it. The calls that are authored in content run first.
+    /// </summary>
     public Action<string>? Changed;
 
     public string Value
@@ -77,7 +77,8 @@ public sealed class TextField : Selectable
     protected override void OnBegin()
     {
         _label.IsPlain = true;
-        (_caret, _underline) = (AddLine("Caret"), AddLine("Underline"));
+        _caret = AddLine("Caret");
+        _underline = AddLine("Underline");
     }
 
     protected override void OnLateFrame()
@@ -152,7 +153,7 @@ public sealed class TextField : Selectable
         Value = _text.Remove(start, end - start);
     }
 
-    // Characters beyond the first 65,536 take up two places in the text.
+    // Characters above U+FFFF are surrogate pairs, which take up two places in the text.
     private int Before(int place) => Math.Max(0, place - (place > 1 && char.IsLowSurrogate(_text[place - 1]) ? 2 : 1));
     private int After(int place) => Math.Min(_text.Length, place + (place < _text.Length && char.IsHighSurrogate(_text[place]) ? 2 : 1));
 

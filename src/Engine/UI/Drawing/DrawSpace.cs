@@ -1,27 +1,36 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Converts positions on a flat element to positions in the picture.</summary>
+/// <summary>Converts positions on a UI element to positions in the picture that is drawn.</summary>
 internal readonly struct DrawSpace
 {
     private readonly Vector4 _origin;
     private readonly Vector4 _right;
     private readonly Vector4 _up;
-    private readonly Vector2 _picture;
+    private readonly Vector2 _pictureSize;
 
     /// <summary>
-    /// Creates the space for a picture of this size in pixels. The matrix leads from the element's own space to -1 to 1 on all axes.
+    /// Creates the space for a picture of this size in pixels. The matrix leads from the element's own space to clip space.
     /// </summary>
-    public DrawSpace(in Matrix4x4 toClip, Vector2 picture)
+    public DrawSpace(in Matrix4x4 toClip, Vector2 pictureSize)
     {
-        _picture = picture;
-        (_right, _up, _origin) = (toClip.Column0, toClip.Column1, toClip.Column3);
-        var toPixels = picture / (2 * _origin.W);
+        _pictureSize = pictureSize;
+        _right = toClip.Column0;
+        _up = toClip.Column1;
+        _origin = toClip.Column3;
+        var toPixels = pictureSize / (2 * _origin.W);
         PixelsPerUnit = new Vector2(_up.X * toPixels.X, _up.Y * toPixels.Y).Magnitude;
         IsUpright = Points(_right.X, _right.Y, _right.W) && Points(_up.Y, _up.X, _up.W);
     }
 
-    private DrawSpace(Vector4 origin, Vector4 right, Vector4 up, Vector2 picture) =>
-        (_origin, _right, _up, _picture, PixelsPerUnit, IsUpright) = (origin, right, up, picture, 1, true);
+    private DrawSpace(Vector4 origin, Vector4 right, Vector4 up, Vector2 pictureSize)
+    {
+        _origin = origin;
+        _right = right;
+        _up = up;
+        _pictureSize = pictureSize;
+        PixelsPerUnit = 1;
+        IsUpright = true;
+    }
 
     public float PixelsPerUnit { get; }
 
@@ -37,7 +46,7 @@ internal readonly struct DrawSpace
     public Vector2 ToPixels(Vector2 point)
     {
         var clip = ToClip(point);
-        return new((clip.X / clip.W + 1) / 2 * _picture.X, (clip.Y / clip.W + 1) / 2 * _picture.Y);
+        return new((clip.X / clip.W + 1) / 2 * _pictureSize.X, (clip.Y / clip.W + 1) / 2 * _pictureSize.Y);
     }
 
     /// <summary>A space whose units are the picture's pixels, at the same depth as this element.</summary>
@@ -46,7 +55,7 @@ internal readonly struct DrawSpace
         get
         {
             var w = _origin.W;
-            return new(new(-w, -w, _origin.Z, w), new(2 * w / _picture.X, 0, 0, 0), new(0, 2 * w / _picture.Y, 0, 0), _picture);
+            return new(new(-w, -w, _origin.Z, w), new(2 * w / _pictureSize.X, 0, 0, 0), new(0, 2 * w / _pictureSize.Y, 0, 0), _pictureSize);
         }
     }
 

@@ -3,10 +3,12 @@ namespace CornerOffice.Engine;
 /// <summary>A UI element that draws something.</summary>
 public abstract class Graphic : UIComponent
 {
-    /// <summary>The step in pixels by which letters and pictures get a new cell while an element grows or shrinks.</summary>
+    /// <summary>
+    /// While an element grows or shrinks, its letters and pictures get new cells in the atlas only in steps of this many pixels.
+    /// </summary>
     private const float SizeStep = 16;
 
-    /// <summary>The largest cell in pixels. Anything larger is enlarged from it.</summary>
+    /// <summary>The maximum size of a cell, in pixels. Anything larger is scaled up from it.</summary>
     private const float LargestSize = 400;
 
     [Authored] private Color _color = Color.White;
@@ -20,11 +22,11 @@ public abstract class Graphic : UIComponent
     public Color Color { get => _color; set => _color = value; }
 
     /// <summary>
-    /// A material whose colour is multiplied with the element's. If it has an emission, a panel has a glow in that colour.
+    /// A material by whose colour the element's colour is multiplied. If it has an emission, a panel has a glow in that colour.
     /// </summary>
     public Material? Material { get => _material; set => _material = value; }
 
-    /// <summary>Whether the element is found under the pointer. Otherwise the pointer reaches what is behind it.</summary>
+    /// <summary>Whether the element catches the pointer. If not, the pointer reaches what is behind it.</summary>
     public bool BlocksPointer { get => _blocksPointer; set => _blocksPointer = value; }
 
     /// <summary>The colour by which a control multiplies the element to show its state.</summary>
@@ -34,7 +36,7 @@ public abstract class Graphic : UIComponent
 
     private protected Color ShownColor => Shown(_color);
 
-    /// <summary>Returns a colour with the changes by the control's state and the material.</summary>
+    /// <summary>Returns a colour as it is changed by the control's state and the material.</summary>
     private protected Color Shown(Color color) => color * _tint * (_material == null ? Color.White : _material.color);
 
     /// <summary>

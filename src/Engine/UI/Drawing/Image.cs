@@ -28,7 +28,7 @@ public sealed class Image : Graphic, ISized
 
     public Sprite? Sprite { get => _sprite; set => _sprite = value; }
 
-    /// <summary>The panel's colour at the bottom, or null for the same one as at the top.</summary>
+    /// <summary>The panel's colour at the bottom, or null for the same colour as at the top.</summary>
     public Color? Shade { get => _shade; set => _shade = value; }
 
     /// <summary>The radius of the panel's corners.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Shows the elements below it only inside its rectangle, or only outside of it.</summary>
+/// <summary>Shows its element's children only inside its rectangle, or only outside of it.</summary>
 public sealed class Mask : UIComponent, IMask
 {
     [Authored] private float _corner;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A picture made of filled outlines, which is sharp at every size. Texts show it with <c>&lt;sprite=Name&gt;</c>.</summary>
+/// <summary>A vector image, which is sharp at every size. Texts show it with <c>&lt;sprite=Name&gt;</c>.</summary>
 public sealed class Sprite : DataAsset, IPicture
 {
     private static readonly SKPaint _ink = new() { IsAntialias = true };

@@ -3,15 +3,15 @@ using System.Runtime.InteropServices;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Everything that the UI shows in one frame, with four corners for each panel, letter and picture. It works without a graphics card.
+/// Everything that the UI shows in one frame, with four vertices for each panel, letter and picture. It works without a graphics card.
 /// </summary>
 internal sealed class UIBatch
 {
-    public const int MostMasks = 32;
+    public const int MaxMasks = 32;
 
     /// <summary>
-    /// The area in square pixels from which a panel without corners and borders gets a draw call of its own at the plain quality. Its
-    /// shader is simpler and so faster.
+    /// At the plain quality, a panel of more square pixels than this, without rounded corners or a border, gets a draw call of its own,
+    /// because a simpler shader draws it faster.
     /// </summary>
     private const float LargePixels = 20000;
 
@@ -25,7 +25,7 @@ internal sealed class UIBatch
     public ReadOnlySpan<UIDrawCall> Calls => CollectionsMarshal.AsSpan(_calls);
     public ReadOnlySpan<UIMask> Masks => CollectionsMarshal.AsSpan(_masks);
 
-    /// <summary>The opacity of everything that is added next. It includes that of all groups above.</summary>
+    /// <summary>The opacity of everything that is added next. The opacity of all groups around it is included.</summary>
     public float Alpha { get; set; } = 1;
 
     /// <summary>The index of the mask for everything that is added next, or -1 for none.</summary>
@@ -40,7 +40,7 @@ internal sealed class UIBatch
     }
 
     /// <summary>
-    /// Decides whether everything that is added next is in the scene, hidden by what is nearer, or over the whole picture.
+    /// Sets whether everything that is added next is in the scene, where nearer objects hide it, or over the whole picture.
     /// </summary>
     public void StandInScene(bool inScene) => Begin(new(0, null, inScene));
 
@@ -50,7 +50,7 @@ internal sealed class UIBatch
     /// </summary>
     public void AddMask(in UIMask mask)
     {
-        if (_masks.Count == MostMasks) return;
+        if (_masks.Count == MaxMasks) return;
         _masks.Add(mask with { Outer = Mask });
         Mask = _masks.Count - 1;
     }
@@ -85,7 +85,7 @@ internal sealed class UIBatch
     {
         var before = _calls[^1];
         Begin(before with { Texture = texture });
-        // The image ends in the middle of its outermost pixels. Beyond that, the opposite edge would be visible.
+        // The image ends in the middle of its outermost pixels. Beyond that, the texture repeats, and its opposite edge would be visible.
         var texel = new Vector2(1f / texture.Width, 1f / texture.Height);
         Add(space, place, place, new(texel / 2, Vector2.One - texel), UIVertex.Texture, paint);
         Begin(before);
@@ -165,7 +165,7 @@ internal sealed class UIBatch
         return Pack(color.R) | Pack(color.G) << 16 | Pack(color.B) << 32 | Pack(alpha) << 48;
     }
 
-    private static ulong Pack(float part) => (ulong)(Mathf.Clamp(part / UIVertex.Brightest, 0, 1) * ushort.MaxValue);
+    private static ulong Pack(float channel) => (ulong)(Mathf.Clamp(channel / UIVertex.Brightest, 0, 1) * ushort.MaxValue);
 
     private static Rect Grow(Rect rect, float by) => new(rect.X - by, rect.Y - by, rect.Width + 2 * by, rect.Height + 2 * by);
 }
@@ -185,7 +185,7 @@ internal record struct UIPaint(Color Top, Color Bottom)
     /// <summary>The share of the full circle that is shown, clockwise from the top.</summary>
     public float Fill { get; set; } = 1;
 
-    /// <summary>Returns the colour at a share of the height.</summary>
+    /// <summary>Returns the colour at a height from 0, the bottom, to 1, the top.</summary>
     public readonly Color ColorAt(float share) => Bottom * (1 - share) + Top * share;
 }
 

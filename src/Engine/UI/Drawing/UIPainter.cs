@@ -4,20 +4,20 @@ namespace CornerOffice.Engine;
 internal sealed class UIPainter(UIBatch batch)
 {
     private Matrix4x4 _toClip;
-    private Vector2 _picture;
+    private Vector2 _pictureSize;
 
     /// <summary>
     /// Fills the batch for a picture of this size in pixels. Overlays come last, so that they are drawn over the other canvases.
     /// </summary>
     public void Paint(int width, int height)
     {
-        _picture = new(width, height);
+        _pictureSize = new(width, height);
         batch.Clear();
         foreach (var canvas in Canvas.Active)
             if (canvas.Mode != CanvasMode.Overlay) Paint(canvas);
         foreach (var canvas in Canvas.Active)
             if (canvas.Mode == CanvasMode.Overlay) Paint(canvas);
-        Gui.Paint(batch, _picture);
+        Gui.Paint(batch, _pictureSize);
     }
 
     private void Paint(Canvas canvas)
@@ -48,7 +48,7 @@ internal sealed class UIPainter(UIBatch batch)
         }
         if (batch.Alpha <= 0) return false;
 
-        var space = new DrawSpace(_toClip * element.LocalToWorldMatrix, _picture);
+        var space = new DrawSpace(_toClip * element.LocalToWorldMatrix, _pictureSize);
         if (space.IsHidden) return false;
         for (var i = 0; i < components.Count; i++)
             if (components[i] is Graphic { Enabled: true } graphic) graphic.Paint(batch, space);

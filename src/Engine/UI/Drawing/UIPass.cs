@@ -4,7 +4,8 @@ using Silk.NET.OpenGL;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Draws the canvases over the finished picture, so that post-processing doesn't change their colours. Mostly that takes one call.
+/// Draws the canvases over the finished picture, so that post-processing doesn't change their colours. Usually, this takes only one draw
+/// call.
 /// </summary>
 internal sealed unsafe class UIPass : IDisposable
 {
@@ -20,7 +21,10 @@ internal sealed unsafe class UIPass : IDisposable
 
     public UIPass(GL gl, Programs programs, Images images)
     {
-        (_gl, _programs, _images, _painter) = (gl, programs, images, new(_batch));
+        _gl = gl;
+        _programs = programs;
+        _images = images;
+        _painter = new(_batch);
         _arrays = gl.GenVertexArray();
         _vertices = gl.GenBuffer();
         _corners = gl.GenBuffer();
@@ -113,10 +117,10 @@ internal sealed unsafe class UIPass : IDisposable
         _gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, corners, BufferUsageARB.StaticDraw);
     }
 
-    private void Describe(uint place, int parts, VertexAttribPointerType type, string field)
+    private void Describe(uint location, int components, VertexAttribPointerType type, string field)
     {
-        _gl.EnableVertexAttribArray(place);
-        _gl.VertexAttribPointer(place, parts, type, type != VertexAttribPointerType.Float, (uint)sizeof(UIVertex),
+        _gl.EnableVertexAttribArray(location);
+        _gl.VertexAttribPointer(location, components, type, type != VertexAttribPointerType.Float, (uint)sizeof(UIVertex),
             Marshal.OffsetOf<UIVertex>(field));
     }
 }

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Draws texts and images over the finished picture for one frame, without any objects. It is for developers. Positions are in pixels
-/// from the upper left corner of the window, with y down.
+/// Draws texts and images over the finished picture for one frame, without any objects. It is meant for developers. Positions are in
+/// pixels from the upper left corner of the window, with y down.
 /// </summary>
 public static class Gui
 {
@@ -25,7 +25,10 @@ public static class Gui
     /// <summary>The style of texts without a style of their own.</summary>
     [PerRun] public static GuiStyle Label = new();
 
-    /// <summary>An image or a text. The matrix leads from the lower left corner of its rectangle, with y up, to the window.</summary>
+    /// <summary>
+    /// An image or a text. The matrix leads from the space of its rectangle, which begins in the lower left corner and has y up, to the
+    /// window.
+    /// </summary>
     private readonly record struct Entry(Matrix4x4 Matrix, Vector2 Size, Color Color, Texture? Image, string Text, GuiStyle Style);
 
     public static void DrawTexture(Rect place, Texture image, Color color) => Add(place, color, image, "", Label);
@@ -40,14 +43,14 @@ public static class Gui
 
     internal static void Clear() => _entries.Clear();
 
-    internal static void Paint(UIBatch batch, Vector2 picture)
+    internal static void Paint(UIBatch batch, Vector2 pictureSize)
     {
         if (_entries.Count == 0) return;
         batch.StandInScene(false);
         var toClip = new Matrix4x4(new(2f / Screen.Width, 0, 0, 0), new(0, -2f / Screen.Height, 0, 0), default, new(-1, 1, 0, 1));
         foreach (ref readonly var entry in CollectionsMarshal.AsSpan(_entries))
         {
-            var space = new DrawSpace(toClip * entry.Matrix, picture);
+            var space = new DrawSpace(toClip * entry.Matrix, pictureSize);
             if (space.IsHidden) continue;
             if (entry.Image is null) Write(batch, space, entry);
             else batch.AddTexture(space, new(Vector2.Zero, entry.Size), entry.Image, new(entry.Color));
@@ -62,7 +65,8 @@ public static class Gui
 
     private static void Write(UIBatch batch, in DrawSpace space, in Entry entry)
     {
-        var (style, pivot) = (entry.Style, entry.Style.Alignment.Pivot());
+        var style = entry.Style;
+        var pivot = style.Alignment.Pivot();
         _layout.Place(entry.Text, new(style.FontSize, style.Bold, (TextAlignment)(pivot.X * 2)) { IsPlain = true });
         var topLeft = Vector2.Scale(entry.Size - _layout.Size, pivot) + new Vector2(0, _layout.Size.Y);
         new TextPen(batch, space, topLeft, space.PixelsPerUnit).Draw(_layout.Glyphs, entry.Color);

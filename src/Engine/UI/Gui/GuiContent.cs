@@ -5,6 +5,6 @@ public sealed class GuiContent(string text)
 {
     public string Text { get; set; } = text;
 
-    /// <summary>A text that is shown beside the pointer while it is on the first one. Empty for none.</summary>
+    /// <summary>A text that is shown beside the pointer while the pointer is on <see cref="Text"/>. Empty for none.</summary>
     public string Tooltip { get; set; } = "";
 }

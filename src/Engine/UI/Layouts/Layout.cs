@@ -15,8 +15,8 @@ public enum LayoutAlignment
 }
 
 /// <summary>
-/// Places the elements directly below it, in their order. Inactive ones take no space. It does so only when an element is added, is
-/// removed or changes its size. In between, a tween may move the elements.
+/// Places its direct children, in their order. Inactive ones take no space. It does so only when a child is added, is removed or changes
+/// its size. In between, a tween may move the children.
 /// </summary>
 public abstract class Layout : UIComponent, ISized, IArranger
 {

@@ -1,17 +1,20 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Gives every rectangle below a canvas the size of its content, and lets the layouts place their elements.</summary>
+/// <summary>Gives every rectangle in a canvas the size of its content, and lets the layouts place their elements.</summary>
 internal static class LayoutPass
 {
-    /// <summary>The most repetitions. When a text gets another line it becomes higher, which moves other elements, and so on.</summary>
-    private const int MostRounds = 4;
+    /// <summary>
+    /// The maximum number of repetitions. They are needed because a text that gets another line becomes higher, which moves other
+    /// elements, and so on.
+    /// </summary>
+    private const int MaxRounds = 4;
 
     public static void Run(RectTransform root)
     {
-        for (var round = 0; round < MostRounds && Settle(root); round++) { }
+        for (var round = 0; round < MaxRounds && Settle(root); round++) { }
     }
 
-    /// <summary>Updates an element after all elements below it. Returns whether anything has changed.</summary>
+    /// <summary>Updates an element after all its children. Returns whether anything has changed.</summary>
     private static bool Settle(RectTransform element)
     {
         var changed = false;

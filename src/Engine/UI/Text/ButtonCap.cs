@@ -8,13 +8,13 @@ internal sealed class ButtonCap : IPicture
     /// <summary>The font size of the label, as a share of the picture's height.</summary>
     private const float LabelSize = 0.62f;
 
-    /// <summary>
-    /// Labels lower than this share of a capital letter are enlarged. Otherwise a comma or a full stop would hardly be visible.
-    /// </summary>
+    /// <summary>Labels lower than this share of a capital letter are enlarged, so that a comma or a full stop is visible.</summary>
     private const float SpeckHeight = 0.6f;
     private const float SpeckGrowth = 1.8f;
 
-    /// <summary>How far such a label is raised toward the middle, 0 to 1. All the way up, a comma would look like an apostrophe.</summary>
+    /// <summary>
+    /// How far an enlarged label is raised toward the middle, 0 to 1. All the way up, a comma would look like an apostrophe.
+    /// </summary>
     private const float SpeckLift = 0.65f;
 
     private static readonly SKColor _light = new(0xfff7f1e3);
@@ -53,7 +53,10 @@ internal sealed class ButtonCap : IPicture
 
     private ButtonCap(string label, SKColor color, SKColor rim, string? sign)
     {
-        (_label, _color, _rim, _sign) = (label, color, rim, sign ?? _signs.GetValueOrDefault(label));
+        _label = label;
+        _color = color;
+        _rim = rim;
+        _sign = sign ?? _signs.GetValueOrDefault(label);
         _fit = Fit(label);
         Aspect = label.Length == 1 || _sign is not null ? 1 : WidthOf(label) * LabelSize + 0.5f;
     }

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Finds texts that players could not read: those with characters that the font lacks, and with unknown marks.</summary>
+/// <summary>Finds texts that players could not read: those with characters that the font lacks, and those with unknown markup.</summary>
 internal sealed class GlyphCheck : ITextCheck
 {
     private readonly MarkedText _marked = new();

@@ -5,10 +5,10 @@ namespace CornerOffice.Engine;
 /// <summary>A part of a text that looks the same throughout, or a picture in its place.</summary>
 internal readonly record struct TextRun(int Start, int Length, TextLook Look, IPicture? Picture = null);
 
-/// <summary>The look that marks give to a part of a text.</summary>
+/// <summary>The look that markup gives to a part of a text.</summary>
 internal readonly record struct TextLook(float Size, bool Bold, Color? Color);
 
-/// <summary>Splits a text at its marks.</summary>
+/// <summary>Splits a text with markup into runs that each have one look.</summary>
 internal sealed class MarkedText
 {
     private readonly List<TextRun> _runs = [];
@@ -32,14 +32,14 @@ internal sealed class MarkedText
     /// <summary>Whether the text contains buttons, so that it looks different on another pad.</summary>
     public bool HasButtons { get; private set; }
 
-    /// <summary>Reads a text without looking for marks.</summary>
+    /// <summary>Reads a text without interpreting markup.</summary>
     public void ReadPlain(string text)
     {
         Begin(text, []);
         if (text.Length > 0) _runs.Add(new(0, text.Length, _look));
     }
 
-    /// <summary>Reads a text with marks. Unknown marks are shown as they are written.</summary>
+    /// <summary>Reads a text with markup. Unknown markup is shown as it is written.</summary>
     public void Read(string text, IReadOnlyList<ActionSet> players)
     {
         Begin(text, players);
@@ -115,7 +115,9 @@ internal sealed class MarkedText
 
     private void Begin(string text, IReadOnlyList<ActionSet> players)
     {
-        (Text, _players, HasButtons) = (text, players, false);
+        Text = text;
+        _players = players;
+        HasButtons = false;
         _runs.Clear();
         _outer.Clear();
         _look = new(1, false, null);
@@ -125,7 +127,7 @@ internal sealed class MarkedText
     {
         picture = null;
 
-        // A text may have been changed to capitals together with its marks for colours.
+        // A text may have been changed to capitals together with its markup for colours.
         if (mark is "/color" or "/COLOR" or "/size" or "/b") return Close();
         if (mark is "b") return Open(_look with { Bold = true });
         if (mark.StartsWith("#")) return OpenColor(mark);

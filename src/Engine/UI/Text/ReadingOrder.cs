@@ -2,7 +2,7 @@ namespace CornerOffice.Engine;
 
 /// <summary>
 /// Finds the order in which characters are drawn. Arabic and Hebrew are read from right to left, and numbers within them from left to
-/// right. Each character has a level: 0 is read from the left, 1 from the right, and 2 is a number within 1.
+/// right. Each character has a level: 0 is read from the left, 1 from the right, and 2 is a number within text of level 1.
 /// </summary>
 internal static class ReadingOrder
 {
@@ -12,7 +12,8 @@ internal static class ReadingOrder
     public static byte[] FindLevels(ReadOnlySpan<char> text)
     {
         var levels = new byte[text.Length];
-        var (isFromRight, last) = (false, -1);
+        var isFromRight = false;
+        var last = -1;
         for (var i = 0; i < text.Length; i++)
         {
             var isDigit = char.IsDigit(text[i]);

@@ -24,7 +24,8 @@ internal static class SystemFonts
         if (_found.TryGetValue((letter, bold), out var known)) return known;
 
         // If no font has the letter, the system may still return one.
-        var face = Source(letter, bold ? SKFontStyle.Bold : SKFontStyle.Normal) is { } typeface ? Open(typeface) : null;
+        var style = bold ? SKFontStyle.Bold : SKFontStyle.Normal;
+        var face = Source(letter, style) is { } typeface ? Open(typeface) : null;
         return _found[(letter, bold)] = face?.Has(letter) == true ? face : null;
     }
 

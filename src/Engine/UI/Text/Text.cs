@@ -8,9 +8,9 @@ public enum VerticalAlignment
 }
 
 /// <summary>
-/// Draws a text on a canvas. The text may contain marks: <c>&lt;color=#ff5050&gt;</c> or <c>&lt;#ff5050&gt;</c>, <c>&lt;size=70%&gt;</c>,
-/// <c>&lt;b&gt;</c>, <c>&lt;sprite=Name&gt;</c>, and <c>&lt;button=Submit&gt;</c> for the button that the player has to press. With
-/// <c>&lt;button=Submit| or &gt;</c>, "or" is written between the buttons of several players.
+/// Draws a text on a canvas. The text may contain markup: <c>&lt;color=#ff5050&gt;</c> or <c>&lt;#ff5050&gt;</c>,
+/// <c>&lt;size=70%&gt;</c>, <c>&lt;b&gt;</c>, <c>&lt;sprite=Name&gt;</c>, and <c>&lt;button=Submit&gt;</c> for the button that the player
+/// has to press. With <c>&lt;button=Submit| or &gt;</c>, "or" is written between the buttons of several players.
 /// </summary>
 public sealed class Text : Graphic, ISized
 {
@@ -28,12 +28,12 @@ public sealed class Text : Graphic, ISized
     [PerRun] public static readonly List<ActionSet> Players = [];
 
     /// <summary>
-    /// The players whose buttons are shown on signs in the scene, because they could act on them. While the list is empty, signs show the
-    /// buttons of all players.
+    /// The players whose buttons are shown on signs in the scene, because these players can do what the signs say. While the list is
+    /// empty, signs show the buttons of all players.
     /// </summary>
     [PerRun] public static readonly List<ActionSet> PlayersInScene = [];
 
-    /// <summary>The text in the player's language, with marks. It can be set to a text or to the key of one.</summary>
+    /// <summary>The text in the player's language, with its markup. It can be set to a text or to the key of a shared text.</summary>
     public string Value { get => IsPlain ? _text : Texts.Get(_text); set => _text = value; }
 
     public float FontSize { get => _size; set => _size = value; }
@@ -50,10 +50,10 @@ public sealed class Text : Graphic, ISized
     /// <summary>How much the letters are blurred, 0 to 1.</summary>
     public float Softness { get; set; }
 
-    /// <summary>The player whose buttons are shown in the text, or null for all players.</summary>
+    /// <summary>The player whose buttons are shown in the text. If it is null, <see cref="Readers"/> decides.</summary>
     public ActionSet? Player { get; set; }
 
-    /// <summary>The players whose buttons are shown, if there are several.</summary>
+    /// <summary>The players whose buttons are shown in the text if <see cref="Player"/> is null. Null stands for all players.</summary>
     public IReadOnlyList<ActionSet>? Readers { get; set; }
 
     /// <summary>The size of the words. It is up to date at once after a change.</summary>
@@ -64,7 +64,7 @@ public sealed class Text : Graphic, ISized
 
     Vector2 ISized.NaturalSize => MeasuredSize;
 
-    /// <summary>Whether the text was written by a player. It is then shown as it is: it is no key, and its marks are ignored.</summary>
+    /// <summary>Whether the text was written by a player. It is then shown as it is: it is no key, and markup is ignored.</summary>
     public bool IsPlain { get; set; }
 
     /// <summary>The letters with their positions.</summary>
@@ -83,7 +83,8 @@ public sealed class Text : Graphic, ISized
     {
         get
         {
-            var (rect, size) = (RectTransform.Rect, Layout.Size);
+            var rect = RectTransform.Rect;
+            var size = Layout.Size;
             var x = rect.XMin + (rect.Width - size.X) * _align.SpaceBefore();
             var y = _verticalAlign switch
             {

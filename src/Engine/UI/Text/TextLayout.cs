@@ -28,20 +28,22 @@ internal struct PlacedGlyph
     /// <summary>The character's level from <see cref="ReadingOrder"/>.</summary>
     public byte Level;
 
-    /// <summary>The colour that a mark gives to the glyph, or null for the text's own.</summary>
+    /// <summary>The colour that markup gives to the glyph, or null for the text's own.</summary>
     public Color? Color;
 
-    /// <summary>The end of the baseline at which the glyph's reading begins: the left one, or the right one in Arabic and Hebrew.</summary>
+    /// <summary>
+    /// The end of the baseline where a reader begins with the glyph: the left end, or the right end in Arabic and Hebrew.
+    /// </summary>
     public readonly Vector2 Start => Level % 2 == 0 ? Position : Position + new Vector2(Advance, 0);
 
-    /// <summary>The end of the baseline at which the glyph's reading ends: the right one, or the left one in Arabic and Hebrew.</summary>
+    /// <summary>The end of the baseline where a reader leaves the glyph: the right end, or the left end in Arabic and Hebrew.</summary>
     public readonly Vector2 End => Level % 2 == 0 ? Position + new Vector2(Advance, 0) : Position;
 }
 
 /// <summary>The style of a text. Lines longer than the width are broken.</summary>
 internal readonly record struct TextStyle(float Size, bool Bold, TextAlignment Alignment, float Width = float.PositiveInfinity)
 {
-    /// <summary>Whether the text was written by a player, so that its marks are ignored.</summary>
+    /// <summary>Whether the text was written by a player, so that markup is ignored.</summary>
     public bool IsPlain { get; init; }
 }
 
@@ -60,13 +62,13 @@ internal sealed class TextLayout
     private const float Tolerance = 0.01f;
 
     private static readonly List<ShapedGlyph> _shaped = [];
-    private static readonly List<int> _seen = [];
+    private static readonly List<int> _leftToRight = [];
 
     private readonly MarkedText _marked = new();
     private readonly List<PlacedGlyph> _glyphs = [];
     private readonly List<Line> _lines = [];
     private TextStyle _style;
-    private int _hands;
+    private int _controls;
 
     public List<PlacedGlyph> Glyphs => _glyphs;
 
@@ -77,13 +79,14 @@ internal sealed class TextLayout
     public void Place(string text, in TextStyle style, IReadOnlyList<ActionSet>? players = null)
     {
         players ??= Text.Players;
-        var hands = _marked.HasButtons || text != _marked.Text ? WhatIsIn(players) : _hands;
-        var isRead = text == _marked.Text && hands == _hands;
+        var controls = _marked.HasButtons || text != _marked.Text ? HashControls(players) : _controls;
+        var isRead = text == _marked.Text && controls == _controls;
         if (isRead && style == _style) return;
 
         if (style.IsPlain) _marked.ReadPlain(text);
         else if (!isRead) _marked.Read(text, players);
-        (_style, _hands) = (style, hands);
+        _style = style;
+        _controls = controls;
         _glyphs.Clear();
         foreach (var run in _marked.Runs) Shape(run);
         BreakLines();
@@ -100,11 +103,11 @@ internal sealed class TextLayout
     }
 
     /// <summary>Returns a number that changes when a player joins, uses another device, or has other keys.</summary>
-    private static int WhatIsIn(IReadOnlyList<ActionSet> hands)
+    private static int HashControls(IReadOnlyList<ActionSet> players)
     {
         var all = HashCode.Combine(KeyLabels.Layout, Text.Players.Count);
-        for (var i = 0; i < hands.Count; i++)
-            all = HashCode.Combine(all, hands[i], hands[i].Layout, hands[i].ShownInput, hands[i].ShownPad?.Style, hands[i].Color);
+        for (var i = 0; i < players.Count; i++)
+            all = HashCode.Combine(all, players[i], players[i].Layout, players[i].ShownInput, players[i].ShownPad?.Style, players[i].Color);
         return all;
     }
 
@@ -137,7 +140,8 @@ internal sealed class TextLayout
             first = end;
         }
 
-        var (top, longest) = (0f, 0f);
+        var top = 0f;
+        var longest = 0f;
         foreach (var line in _lines) longest = MathF.Max(longest, line.Width);
         foreach (var line in _lines) top = Place(line, top, (longest - line.Width) * _style.Alignment.SpaceBefore());
         Size = new(longest, _lines.Count == 0 ? _style.Size * LineHeight : -top);
@@ -145,7 +149,8 @@ internal sealed class TextLayout
 
     private int EndOfLine(int first)
     {
-        var (x, lastBreak) = (0f, -1);
+        var x = 0f;
+        var lastBreak = -1;
         for (var i = first; i < _glyphs.Count; i++)
         {
             var character = CharacterAt(i);
@@ -158,8 +163,8 @@ internal sealed class TextLayout
     }
 
     /// <summary>
-    /// Returns the end of a line, moved forward by one character if only a single Chinese one would be left for the last line. That is
-    /// usually half a word, so both halves stay together.
+    /// Returns the end of a line. If only a single Chinese character would be left for the last line, this line ends earlier, so that the
+    /// character before it moves down, too: the two are usually halves of one word.
     /// </summary>
     private int BeforeLoneCharacter(int first, int end)
     {
@@ -196,11 +201,11 @@ internal sealed class TextLayout
         var size = 0f;
         for (var i = line.First; i < line.End; i++) size = MathF.Max(size, _glyphs[i].Size);
         var baseline = top - size * (LineHeight + FontFace.CapHeight) / 2;
-        _seen.Clear();
-        for (var i = line.First; i < line.End; i++) _seen.Add(i);
+        _leftToRight.Clear();
+        for (var i = line.First; i < line.End; i++) _leftToRight.Add(i);
         var glyphs = CollectionsMarshal.AsSpan(_glyphs);
-        ReadingOrder.Arrange(CollectionsMarshal.AsSpan(_seen)[..(EndOfWords(line.First, line.End) - line.First)], glyphs);
-        foreach (var i in _seen)
+        ReadingOrder.Arrange(CollectionsMarshal.AsSpan(_leftToRight)[..(EndOfWords(line.First, line.End) - line.First)], glyphs);
+        foreach (var i in _leftToRight)
         {
             glyphs[i].Position = new(x, baseline);
             x += glyphs[i].Advance;

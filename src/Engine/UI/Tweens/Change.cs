@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A tween that changes one value. The value's start is read when the tween begins.</summary>
+/// <summary>A tween that changes one value. The start value is read when the tween begins.</summary>
 internal sealed class Change(EngineObject? target, float duration, Func<Action<float>> begin) : Tween
 {
     private readonly bool _hasTarget = target is not null;
@@ -48,7 +48,8 @@ internal sealed class Together(Tween[] parts) : Tween
 {
     private protected override bool Step(ref float seconds)
     {
-        var (left, isDone) = (seconds, true);
+        var left = seconds;
+        var isDone = true;
         foreach (var part in parts)
         {
             left = MathF.Min(left, part.Advance(seconds));

@@ -17,7 +17,7 @@ internal static class Eases
 {
     private const float Overshoot = 1.7f;
 
-    /// <summary>Returns the share of the way that is done after a share of the time.</summary>
+    /// <summary>Returns the progress of a tween after a fraction of its time, both from 0 to 1.</summary>
     public static float At(this Ease ease, float time) => ease switch
     {
         Ease.Linear => time,

@@ -83,9 +83,7 @@ public abstract class Tween : Wait
             };
         }).With(Ease.Linear);
 
-    /// <summary>
-    /// Calls a function in each frame with the share of the way that is done, 0 to 1. It stops when the owner is destroyed.
-    /// </summary>
+    /// <summary>Calls a function in each frame with the progress, from 0 to 1. It stops when the owner is destroyed.</summary>
     public static Tween Run(EngineObject owner, float seconds, Action<float> step) => new Change(owner, seconds, () => step);
 
     public static Tween Pause(float seconds) => new Change(null, seconds, static () => static _ => { });
@@ -149,10 +147,15 @@ public abstract class Tween : Wait
         return seconds;
     }
 
-    /// <summary>Uses as many of the seconds as it needs. Returns true when the tween is done.</summary>
+    /// <summary>
+    /// Advances the tween by some seconds. When the tween is done, returns true and sets <paramref name="seconds"/> to those that are
+    /// left over.
+    /// </summary>
     private protected abstract bool Step(ref float seconds);
 
-    /// <summary>Takes parts out of the list of running tweens, since the whole advances them from now on.</summary>
+    /// <summary>
+    /// Takes tweens out of the list of running ones, since the sequence or group that contains them advances them from now on.
+    /// </summary>
     private static Tween[] Adopt(Tween[] parts)
     {
         foreach (var part in parts) _running.Remove(part);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A search tree that balances itself: the two sides of each node differ by one level at most.</summary>
+/// <summary>A search tree that balances itself: the depths of a node's two subtrees differ by one level at most.</summary>
 public class AVLTree<T> : BinarySearchTree<T> where T : IComparable<T>
 {
     public AVLTree() { }
@@ -30,10 +30,10 @@ public class AVLTree<T> : BinarySearchTree<T> where T : IComparable<T>
     public override void Validate() => Rebuild(new AVLTree<T>());
     public override bool CheckValidity() => GetNodesBreadthFirst().All(node => GetBalance(node) is >= -1 and <= 1);
 
-    /// <summary>Returns how many levels deeper the right side of a node is than the left.</summary>
+    /// <summary>Returns how many levels deeper the right subtree of a node is than the left one.</summary>
     public virtual int GetBalance(BinaryTreeNode<T> node) => CalculateDepth(node.RightChild) - CalculateDepth(node.LeftChild);
 
-    /// <summary>Rotates a node whose sides differ by two levels.</summary>
+    /// <summary>Rotates a node whose subtrees differ by two levels.</summary>
     public virtual void Balance(BinaryTreeNode<T> node, BinaryTreeNode<T>? parent, int balance)
     {
         if (balance == -2)

@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// A binary tree that fills level by level. It can be read level by level, with each node before its children, or from left
-/// to right.
+/// A binary tree that fills level by level. It can be read breadth first (level by level), depth first (each node before its children) or
+/// in order (from left to right).
 /// </summary>
 public class BinaryTree<T> : ICollection<T>
 {
@@ -67,7 +67,10 @@ public class BinaryTree<T> : ICollection<T>
     /// <summary>Removes the first such item, searched level by level.</summary>
     public virtual bool Remove(T item) => FindBreathFirst(item) is { } node && RemoveNode(node);
 
-    /// <summary>Removes a node's value. The node itself may stay and take over another's.</summary>
+    /// <summary>
+    /// Removes the value of a node. The node itself may stay, and take over the value of another one. Returns false if the tree does not
+    /// contain the node.
+    /// </summary>
     public virtual bool RemoveNode(BinaryTreeNode<T> node)
     {
         ArgumentNullException.ThrowIfNull(node);
@@ -76,7 +79,9 @@ public class BinaryTree<T> : ICollection<T>
         return true;
     }
 
-    /// <inheritdoc cref="RemoveNode(BinaryTreeNode{T})"/>
+    /// <summary>
+    /// Removes the value of a node whose parent is already known. The node itself may stay, and take over the value of another one.
+    /// </summary>
     public virtual void RemoveNode(BinaryTreeNode<T> node, BinaryTreeNode<T>? parent) => TakeOut(node, parent);
 
     public bool RemoveAll(T item)
@@ -113,8 +118,8 @@ public class BinaryTree<T> : ICollection<T>
     protected static bool Holds(BinaryTreeNode<T> node, T item) => EqualityComparer<T>.Default.Equals(node.Value, item);
 
     /// <summary>
-    /// The node whose place falls empty when a node's value goes: the next smaller one gives up its own for a node with
-    /// two children.
+    /// Returns the node that leaves the tree when the value of a node is removed. If that node has two children, the one with the next
+    /// smaller value leaves, and its value moves up. <paramref name="passing"/> is called for each node on the way there.
     /// </summary>
     private protected static BinaryTreeNode<T> GetLeavingNode(BinaryTreeNode<T> node, Action<BinaryTreeNode<T>> passing)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Random points that keep a least distance from each other.</summary>
+/// <summary>Random points that keep a minimum distance from each other.</summary>
 public static partial class Noise
 {
     public const int DEFAULT_POINTS_PER_POISSON_ITERATION = 30;

@@ -71,7 +71,8 @@ public static partial class Noise
     /// <summary>Returns the sum of several layers of noise. Each layer is finer and weaker than the one before.</summary>
     public static float GetFractalBrownianMotion(float x, int octave)
     {
-        var (sum, weight) = (0f, 0.5f);
+        var sum = 0f;
+        var weight = 0.5f;
         for (; octave > 0; octave--, x *= 2, weight /= 2) sum += weight * GetPerlin(x);
         return sum;
     }
@@ -79,7 +80,8 @@ public static partial class Noise
     /// <inheritdoc cref="GetFractalBrownianMotion(float, int)"/>
     public static float GetFractalBrownianMotion(Vector2 coord, int octave)
     {
-        var (sum, weight) = (0f, 0.5f);
+        var sum = 0f;
+        var weight = 0.5f;
         for (; octave > 0; octave--, coord *= 2, weight /= 2) sum += weight * GetPerlin(coord);
         return sum;
     }
@@ -87,7 +89,8 @@ public static partial class Noise
     /// <inheritdoc cref="GetFractalBrownianMotion(float, int)"/>
     public static float GetFractalBrownianMotion(Vector3 coord, int octave)
     {
-        var (sum, weight) = (0f, 0.5f);
+        var sum = 0f;
+        var weight = 0.5f;
         for (; octave > 0; octave--, coord *= 2, weight /= 2) sum += weight * GetPerlin(coord);
         return sum;
     }
@@ -108,7 +111,8 @@ public static partial class Noise
     {
         var h = hash & 15;
         var u = h < 8 ? x : y;
-        var v = h < 4 ? y : h is 12 or 14 ? x : z;
+        var v = h is 12 or 14 ? x : z;
+        if (h < 4) v = y;
         return Grad(h, u, v);
     }
 

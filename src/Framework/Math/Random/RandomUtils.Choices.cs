@@ -6,7 +6,7 @@ public static partial class RandomUtils
     public static T Choose<T>(IReadOnlyList<T> choices) => choices[Random.Range(0, choices.Count)];
     public static T ChooseOne<T>(params T[] choices) => choices[Random.Range(0, choices.Length)];
 
-    /// <summary>Chooses an element. One with twice the weight is chosen twice as often, and negative weights become 0.</summary>
+    /// <summary>Chooses an element. An element with twice the weight is chosen twice as often, and negative weights become 0.</summary>
     public static T Choose<T>(IReadOnlyList<T> choices, IList<float> weights)
     {
         var sum = 0f;
@@ -14,7 +14,8 @@ public static partial class RandomUtils
         if (sum == 0) throw new InvalidOperationException("Error choosing value: All probability weights are zero.");
 
         var target = sum * Random.Value;
-        var (total, last) = (0f, 0);
+        var total = 0f;
+        var last = 0;
         for (var i = 0; i < choices.Count; i++)
         {
             if (weights[i] == 0) continue;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Makes random values come from a seed until it is disposed. Then the generator continues as if nothing had happened.</summary>
+/// <summary>
+/// Makes random values come from a seed until this object is disposed. Then the generator continues as if nothing had happened.
+/// </summary>
 public sealed class TemporaryRandomSeed : IDisposable
 {
     private readonly Random.State _orignialState = Random.CurrentState;
@@ -13,8 +15,7 @@ public sealed class TemporaryRandomSeed : IDisposable
 }
 
 /// <summary>
-/// Makes random values come from a stored state until it is disposed. Then the generator continues as if nothing had
-/// happened.
+/// Makes random values come from a stored state until this object is disposed. Then the generator continues as if nothing had happened.
 /// </summary>
 public sealed class TemporaryRandomState : IDisposable
 {

@@ -4,10 +4,10 @@ namespace CornerOffice.Abilities;
 public abstract class ActivePassiveActOnCooldown : ActivePassiveData
 {
     /// <summary>
-    /// Limits for repeating a failed action. It is repeated until <c>RestSeconds</c> before the next action, but at least for
-    /// <c>LeastRetryShare</c> of the cooldown.
+    /// A failed action is retried until <c>RestSeconds</c> before the cooldown ends, but for at least the fraction <c>MinRetryShare</c>
+    /// of the cooldown.
     /// </summary>
-    private const float RestSeconds = 0.4f, LeastRetryShare = 0.75f;
+    private const float RestSeconds = 0.4f, MinRetryShare = 0.75f;
 
     /// <summary>The text before the cooldown on the card.</summary>
     [TextKey] public string coolDownPrefixText = "";
@@ -33,7 +33,7 @@ public abstract class ActivePassiveActOnCooldown : ActivePassiveData
     }
 
     private bool IsRetrying => _hasTriedToTriggerButFailed && ifFailedKeepTryingToTrigger
-        && Time.Now < _lastTriggerTime + MathF.Max(coolDownTime - RestSeconds, coolDownTime * LeastRetryShare);
+        && Time.Now < _lastTriggerTime + MathF.Max(coolDownTime - RestSeconds, coolDownTime * MinRetryShare);
 
     public override void RunUpdate(Unit unit, float t)
     {
@@ -86,6 +86,6 @@ public abstract class ActivePassiveActOnCooldown : ActivePassiveData
         return units;
     }
 
-    /// <summary>Returns the point at which an effect's line to or from a unit ends: its mouth, or its head.</summary>
+    /// <summary>Returns where an effect's line is attached to a unit: at the mouth, or at the head if the unit has no mouth.</summary>
     protected static Transform MouthOf(Unit unit) => unit.TalkingHead != null ? unit.TalkingHead.Transform : unit.Movement.Head.Transform;
 }

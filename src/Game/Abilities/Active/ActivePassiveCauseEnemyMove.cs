@@ -23,7 +23,7 @@ public sealed class ActivePassiveCauseEnemyMove : ActivePassiveActOnCooldown
     public float minRange = 1.8f;
     public bool expandWithCollectRange = true;
 
-    /// <summary>How far an enemy may be to either side of where the hero faces, in degrees. From 180 on, all around.</summary>
+    /// <summary>The largest angle between the hero's facing and an enemy, in degrees. From 180, enemies all around are affected.</summary>
     public float sightAngle = 1000;
 
     public bool affectBosses = true;
@@ -93,7 +93,7 @@ public sealed class ActivePassiveCauseEnemyMove : ActivePassiveActOnCooldown
     }
 
     /// <summary>
-    /// Hangs a character in the air for some seconds. That goes on even if the ability ends, but not if the character is destroyed.
+    /// Hangs a character in the air for some seconds. It keeps hanging there even if the ability ends, unless it is destroyed.
     /// </summary>
     public void CreateJoint(CharacterMovement character, Vector3 hangFromPoint, Vector3 direction, float time) =>
         CoroutineUtils.StartCoroutine(CreateJointRoutine(character, hangFromPoint, direction, time));

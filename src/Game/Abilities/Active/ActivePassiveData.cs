@@ -15,22 +15,25 @@ public class ActivePassiveData : DataAsset
     /// <summary>The upgrades of this ability. A player who takes one of them loses this ability.</summary>
     public ActivePassiveData[] upgradedMoves = [];
 
-    /// <summary>The abilities of which a player must have one, or an upgrade of it, before this ability is offered.</summary>
+    /// <summary>A player must have one of these abilities, or an upgrade of one, before this ability is offered.</summary>
     public ActivePassiveData[] requiredMoves = [];
 
-    /// <summary>Whether a player must have all of <see cref="requiredMoves"/>, and not only one.</summary>
+    /// <summary>Whether a player must have all of <see cref="requiredMoves"/> instead of only one.</summary>
     public bool requireAllOptions;
 
-    /// <summary>Abilities that aren't offered while a player has an archetype that begins with this ability.</summary>
+    /// <summary>
+    /// Abilities that aren't offered if a player's archetype starts with this ability, or lists it in
+    /// <see cref="OfficeArchitype.replaceActivePassives"/>.
+    /// </summary>
     public ActivePassiveData[] activePassivesToRemoveIfActive = [];
 
-    /// <summary>The chance, from 0 to 1, that the ability isn't dropped when there are more candidates than cards.</summary>
+    /// <summary>The chance, from 0 to 1, that the ability stays in the draw when there are more abilities than cards.</summary>
     public float chanceToBeOffered = 1;
 
     public int minPromotionLevel;
     public bool offerOnlyOnce;
 
-    /// <summary>Whether the card gives nothing. Such cards fill a menu for which no ability is left.</summary>
+    /// <summary>Whether the ability's card gives nothing. Such cards fill the menu when no other ability is left.</summary>
     public bool isDummyMove;
 
     /// <summary>Whether the ability is always at work, and so isn't shown among the moves on the HUD.</summary>
@@ -54,7 +57,7 @@ public class ActivePassiveData : DataAsset
 
     public bool CanBeUpgradedTo(ActivePassiveData other) => upgradedMoves.Contains(other);
 
-    /// <summary>Returns a copy with everything that content sets, and with nothing that happened to the original.</summary>
+    /// <summary>Returns a copy with the values that content sets, but without the original's state.</summary>
     public virtual ActivePassiveData Copy()
     {
         var copy = Instantiate(this);

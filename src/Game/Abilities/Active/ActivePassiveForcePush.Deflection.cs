@@ -1,6 +1,9 @@
 namespace CornerOffice.Abilities;
 
-/// <content>The deflection of projectiles. It needs the passive for it, and only acts while no enemy is in reach.</content>
+/// <content>
+/// The deflection of projectiles. It needs <see cref="PassiveData.shoveCanDeflectProjectiles"/>, and only acts while no enemy is in
+/// reach.
+/// </content>
 public sealed partial class ActivePassiveForcePush
 {
     private const float DeflectionRange = 3;

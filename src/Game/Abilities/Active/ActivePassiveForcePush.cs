@@ -16,12 +16,16 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
     public float blastArea = 3;
 
     /// <summary>
-    /// The number of enemies that are shoved in each cooldown. With the passive for it, as many projectiles are deflected, too.
+    /// The number of enemies that are shoved in each cooldown. It is also the number of projectiles that are deflected, if a player has
+    /// the passive for that.
     /// </summary>
     public int numberOfEnemies = 1;
 
+    /// <summary>Seconds between two enemies.</summary>
     public float enemyInterval = 0.3f;
     public int numberOfSlaps = 1;
+
+    /// <summary>Seconds between two slaps.</summary>
     public float slapInterval = 0.2f;
     public float slapForce = 5;
     public EffectSoundBank? slapSound;
@@ -64,7 +68,7 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
 
     public override void ExitPassiveAction() => Holds.DestroyAll();
 
-    /// <summary>Releases all enemies, even if only one of them must be free.</summary>
+    /// <summary>Releases all held enemies, even if only one of them has to be released.</summary>
     public void ConstrainingObjectRelease(Health health) => Holds.DestroyAll();
 
     private void Push(Unit hero, List<Unit> enemies)

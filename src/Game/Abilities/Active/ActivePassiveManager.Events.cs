@@ -21,7 +21,9 @@ public sealed partial class ActivePassiveManager
 
     public static void UnregisterTriggeredPassive(ActivePassiveTriggerAbility ability) => Triggers.Remove(ability);
 
-    /// <summary>Registers a shield. A shield that is set up again, since its player has a new hero, keeps its place.</summary>
+    /// <summary>
+    /// Registers a shield. If it is registered already, because its player has a new hero, it keeps its position in the list.
+    /// </summary>
     public static void RegisterInvulnerablePassive(ActivePassiveInvulnerability shield)
     {
         if (HasInstance) Instance._invulnerablePassives.AddIfNotContained(shield);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Updates the abilities that act by themselves, silences them, and replaces them by their upgrades.</summary>
+/// <summary>Updates the abilities that act by themselves, silences them, and replaces them with their upgrades.</summary>
 public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePassiveManager>
 {
     private const float LongestCycleSeconds = 8;
@@ -31,7 +31,7 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
     }
 
     /// <summary>
-    /// Silences the abilities of all heroes for some seconds, or ends that. The effect is shown on <paramref name="hero"/>.
+    /// Silences the abilities of all heroes for some seconds, or ends the silence. The effect is shown on <paramref name="hero"/>.
     /// </summary>
     public void SetHeroSilenced(bool silence, Unit? hero, float silenceDuration)
     {

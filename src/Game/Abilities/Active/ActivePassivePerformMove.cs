@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>An ability that makes the hero play a move as soon as the hero's present move can be interrupted.</summary>
+/// <summary>An ability that makes the hero play a move as soon as the hero's current move can be interrupted.</summary>
 public sealed class ActivePassivePerformMove : ActivePassiveActOnCooldown
 {
     public CharacterMovementState movementState = null!;

@@ -33,8 +33,8 @@ internal sealed class EnemyHolds(IConstraining holder)
     }
 
     /// <summary>
-    /// Destroys all handles. It doesn't change the enemies' lists of constraining objects, so it may be called while one of them is gone
-    /// through.
+    /// Destroys all handles. It doesn't change the enemies' lists of constraining objects, so it may be called while one of these lists
+    /// is iterated.
     /// </summary>
     public void DestroyAll()
     {

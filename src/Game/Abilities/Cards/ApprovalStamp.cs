@@ -10,7 +10,11 @@ public sealed class ApprovalStamp : Behaviour
     private WorldSpaceSpringReveal _reveal = null!;
     private string _usualWords = "";
 
-    protected override void OnCreate() => (_reveal, _usualWords) = (RequireComponent<WorldSpaceSpringReveal>(), _words.Value);
+    protected override void OnCreate()
+    {
+        _reveal = RequireComponent<WorldSpaceSpringReveal>();
+        _usualWords = _words.Value;
+    }
 
     public void Show(bool isVisible, bool offersCopy)
     {

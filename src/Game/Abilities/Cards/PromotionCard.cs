@@ -13,7 +13,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
 
     [Authored] private ApprovalStamp _stamp = null!;
 
-    /// <summary>The signs of the players who have picked the card. It is shown even if the card can be picked again.</summary>
+    /// <summary>Shows the signs of the players who have picked the card, even if it can be picked again.</summary>
     [Authored] private Text? _signed;
 
     private readonly List<Player> _pickedBy = [];
@@ -57,8 +57,8 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
     }
 
     /// <summary>
-    /// Keeps the player's cursor on the card, and moves the cursors of the others away. If they can pick the same card, they stay, and
-    /// their next press counts at once.
+    /// Freezes the player's cursor on the picked card. Other cursors on this card move to a free card. But if their players can pick the
+    /// same card, they stay, and their next press counts at once.
     /// </summary>
     public void AdjustPlayerCursorsAfterSelection(Player player)
     {

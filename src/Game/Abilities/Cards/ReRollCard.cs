@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A card that replaces the other cards by new ones. That costs one of the run's rerolls, but not the player's pick.</summary>
+/// <summary>A card that replaces the other cards with new ones. That costs one of the run's rerolls, but not the player's pick.</summary>
 public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
 {
     private const float SecondsUntilInteractive = 0.4f;
@@ -9,7 +9,7 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
     public Text reRollNumber = null!;
     public EffectSoundBank? rerollSound;
 
-    /// <summary>Shown when several play, since all players share the rerolls.</summary>
+    /// <summary>The note that all players share the rerolls. It is shown if there are several players.</summary>
     [Authored] private GameObject _shared = null!;
 
     [Authored] private SharedExpense _rerolls = null!;
@@ -50,7 +50,7 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
         if (PlayerManager.PlayerCount == 1) OnClick(PlayerManager.Main!);
     }
 
-    /// <summary>Called when the event system selects the card, and not a player's cursor.</summary>
+    /// <summary>Called when the event system, instead of a player's cursor, selects the card.</summary>
     public void IsSelected()
     {
         if (PlayerManager.PlayerCount == 1) OnSelect(PlayerManager.Main!);

@@ -34,8 +34,8 @@ public sealed partial class UpgradeCard : PromotionCard
     [Authored] private Text? _kind;
 
     /// <summary>
-    /// The text for a move or an ability that a player already has. If all players have it, the text is on the card, or else in the panel
-    /// of each player who does.
+    /// The text for a move or an ability that a player already has. If all players have it, the text is on the card. Otherwise, it is
+    /// only in the panels of the players who have it.
     /// </summary>
     [Authored] private LocalisedString _oneMore = new();
 
@@ -75,7 +75,7 @@ public sealed partial class UpgradeCard : PromotionCard
     public void ShowCornerIconNewMove() => cornerIconNew.SetActive(true);
     public void ShowCornerIconUpgradeMove() => cornerIconUpgrade.SetActive(true);
 
-    /// <summary>Called when the event system selects the card, and not a player's cursor.</summary>
+    /// <summary>Called when the event system, instead of a player's cursor, selects the card.</summary>
     public void IsSelected()
     {
         if (PlayerManager.PlayerCount == 1 && waveData is null) OnSelect(PlayerManager.Main!);

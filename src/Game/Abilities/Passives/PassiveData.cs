@@ -29,13 +29,13 @@ public sealed class PassiveData : DataAsset
     /// <summary>The health that the hero gains for each hit in the groin.</summary>
     public float stealHealthGroin;
 
-    /// <summary>Seconds for which a hit in the groin stuns the victim longer.</summary>
+    /// <summary>Additional seconds for which the hero's hits in the groin stun the victim.</summary>
     public float groinPainTime;
 
     /// <summary>The combo levels that each hit adds, on top of the usual 0.1.</summary>
     public float comboEfficiency;
 
-    // Each copy of these has its effect.
+    // If a player has such a passive several times, it takes effect several times.
     public bool increaseMaxHealthPerMove;
     public bool luckyBullet;
     public bool luckyRocket;
@@ -47,11 +47,11 @@ public sealed class PassiveData : DataAsset
     /// <summary>Additional damage that each hit deals while the hero's next hit counts double.</summary>
     public DamageData? extraDamageDataWhenHigh;
 
-    // These affect the hero whose player has at least one.
-    /// <summary>If it is above 0, hits on the hero of more than 1 lose 1 point. The value itself doesn't matter.</summary>
+    // These affect the hero of a player who has the passive. Having it several times changes nothing.
+    /// <summary>Any value above 0 makes hits on the hero do 1 damage less, if they would do more than 1.</summary>
     public int reduceDamage;
 
-    /// <summary>Whether each hit heals the hero from a combo of six on.</summary>
+    /// <summary>Whether each hit heals the hero once the combo has reached six.</summary>
     public bool increaseHealthCombo;
 
     public bool enemiesStickToWalls;
@@ -114,6 +114,8 @@ public sealed class PassiveData : DataAsset
     public float moreXpFromNearbyDeathRange = 1.5f;
     public float percentChanceOfMoreXp = 100;
     public float increaseCollectionRange;
+
+    /// <summary>Added to the factor by which each pickup extends the hero's collection range. The factor begins at 1.</summary>
     public float collectionRangeMultiplier;
     public bool homingProjectiles;
     public bool betterHomingProjectiles;
@@ -142,10 +144,10 @@ public sealed class PassiveData : DataAsset
     public bool canRepeat;
     public PassiveData? onlyAvailableAfter;
 
-    /// <summary>The ability that a player must have, or an upgrade of it, before the passive is offered.</summary>
+    /// <summary>A player must have this ability, or an upgrade of it, before the passive is offered.</summary>
     public ActivePassiveData? onlyAvailableAfterActivePassive;
 
-    /// <summary>Abilities of which a player must have at least one before the passive is offered.</summary>
+    /// <summary>A player must have at least one of these abilities before the passive is offered.</summary>
     public ActivePassiveData[] onlyAvailableAfterActivePassives = [];
 
     public ExpansionData? requiredExpansion;

@@ -72,7 +72,7 @@ public sealed partial class PassiveManager
         }
     }
 
-    /// <summary>Spawns a bullet, with some luck, at a position where the hero has killed somebody.</summary>
+    /// <summary>May spawn a bullet where the hero has killed somebody, if the hero's player has the passive for it.</summary>
     public void ConsiderSpawningLuckyBullet(Vector3 pos, Hero? hero)
     {
         if (_luckyBulletPrefab == null || !IsLucky(hero, static passive => passive.luckyBullet ? LuckyBulletChance : 0)) return;

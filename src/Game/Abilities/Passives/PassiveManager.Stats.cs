@@ -4,7 +4,7 @@ namespace CornerOffice.Abilities;
 public sealed partial class PassiveManager
 {
     private const float BaseComboMultiplier = 0.1f;
-    private const int LeastMaxHealth = 1;
+    private const int MinMaxHealth = 1;
 
     /// <summary>The number of copies of each passive that were added to the sums, so that a new hero doesn't add them again.</summary>
     private readonly Dictionary<(int playerIndex, PassiveData passive), int> _copiesSummed = [];
@@ -20,6 +20,8 @@ public sealed partial class PassiveManager
     public float MoreXpFromNearbyDeathRange { get; private set; }
     public float PercentChanceOfMoreXp { get; private set; }
     public float ExtraCollectionRange { get; private set; }
+
+    /// <summary>Multiplies the amount by which each pickup extends a hero's collection range.</summary>
     public float CollectionRangeMultiplier { get; private set; } = 1;
     public bool ProjectilesCanHome { get; private set; }
     public bool ProjectilesBetterHoming { get; private set; }
@@ -74,8 +76,8 @@ public sealed partial class PassiveManager
     }
 
     /// <summary>
-    /// Calculates the maximum health of all living heroes. They share the total, and each hero is healed by as much as the own maximum
-    /// grew.
+    /// Calculates the maximum health of all living heroes, who share the total. If a hero's maximum grows, the hero is healed by the same
+    /// amount.
     /// </summary>
     public void CalculateHeroMaxHealth(bool showDamageNumbers)
     {
@@ -86,7 +88,7 @@ public sealed partial class PassiveManager
             var health = player.VontelHero!.Unit.Health;
             var moves = LevelManager.HasFacilityRules ? loadout.ActivePassiveMoveList : loadout.PrimaryMoveList;
             var total = archetype.startingHealth + health.ExtraHealth + CalculateIncreasedMaxHealth(moves?.MovesCount ?? 0, player);
-            var share = Math.Max(LeastMaxHealth, total / PlayerManager.PlayerCount) + health.OwnExtraHealth;
+            var share = Math.Max(MinMaxHealth, total / PlayerManager.PlayerCount) + health.OwnExtraHealth;
             var growth = share - health.MaxHealth;
             if (LevelManager.Level != LevelInfo.OpenWorld) health.SetMaxHealth(share);
             if (growth > 0) health.ReceiveHealing(growth, showDamageNumbers);

@@ -92,7 +92,7 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
         return highest;
     }
 
-    /// <summary>Returns the seconds for which the hero's hits in the groin stun the victim longer.</summary>
+    /// <summary>Returns the additional seconds for which the hero's hits in the groin stun the victim.</summary>
     public float ExtraGroinPain(Hero? hero) => Sum(hero, static passive => passive.groinPainTime);
 
     public int ExtraAmmo(Hero? hero) => (int)Sum(hero, static passive => passive.increaseAmmoSupply);

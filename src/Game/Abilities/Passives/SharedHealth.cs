@@ -10,8 +10,8 @@ public static partial class SharedHealth
         Marks().Replace(text, static mark => Divide(int.Parse(mark.Groups[1].ValueSpan), Math.Max(1, PlayerManager.PlayerCount)));
 
     /// <summary>
-    /// Returns one player's part of the health. If it can't be divided evenly, the text names both possible parts, such as 1–2 when three
-    /// players share 4.
+    /// Returns one player's share of the health. If it can't be divided evenly, the text names both possible shares, such as 1–2 when
+    /// three players share 4.
     /// </summary>
     private static string Divide(int health, int players)
     {

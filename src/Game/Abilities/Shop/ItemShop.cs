@@ -15,6 +15,6 @@ public sealed class ItemShop
     /// <summary>The colour of a lit star.</summary>
     public Color starColor = Color.White;
 
-    /// <summary>The object at whose place the item's model is shown.</summary>
+    /// <summary>The item's model is shown at the position of this object.</summary>
     public GameObject itemMesh = null!;
 }

@@ -1,6 +1,8 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A button of the upgrade desk. It shows the next level of one upgrade, and buys it.</summary>
+/// <summary>
+/// A button of the upgrade desk. It shows the next level of one upgrade and its price. A click raises the level, but nothing is paid.
+/// </summary>
 public sealed class LevelUpgradeItemUI : Behaviour
 {
     private const string MaximumKey = "Shop Maximum";

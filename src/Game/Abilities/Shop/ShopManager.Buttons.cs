@@ -6,7 +6,7 @@ public sealed partial class ShopManager
     private const float TriggerOffSeconds = 0.5f;
     private const float ExitChairSeconds = 0.1f;
 
-    /// <summary>The players in the shop. Their controls move their cursors, and not their heroes.</summary>
+    /// <summary>The players in the shop. Their controls move their cursors instead of their heroes.</summary>
     private readonly List<Player> _customers = [];
 
     /// <summary>The shop whose buttons are in use, or null.</summary>

@@ -3,7 +3,7 @@ namespace CornerOffice.Abilities;
 /// <summary>An ability that makes loose objects orbit the hero, where they hit enemies. If there are too few, it creates some.</summary>
 public sealed class ActivePassiveAttractDebris : ActivePassiveActOnCooldown
 {
-    private const int MostBroughtPerAction = 2;
+    private const int MaxBroughtPerAction = 2;
 
     public float radius = 3;
 
@@ -31,7 +31,7 @@ public sealed class ActivePassiveAttractDebris : ActivePassiveActOnCooldown
             if (_floatingDebris.Count >= wanted) break;
             if (FindMarker(collider) is { IsFloating: false } debris) PickUp(debris, unit);
         }
-        for (var i = 0; i < MostBroughtPerAction && _floatingDebris.Count <= minDebris; i++)
+        for (var i = 0; i < MaxBroughtPerAction && _floatingDebris.Count <= minDebris; i++)
             PickUp(Instantiate(debrisPrefab, unit.Position + unit.Movement.XZFacingDirection, Quaternion.Identity), unit);
         if (_floatingDebris.Count > before) activateSound.Play(unit.Position);
         return true;

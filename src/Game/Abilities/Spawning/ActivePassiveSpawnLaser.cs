@@ -16,7 +16,7 @@ public sealed class ActivePassiveSpawnLaser : ActivePassiveLaser
 
     private const int ThirdEye = 2;
 
-    /// <summary>A line with two more lines below it, and an impact effect for each of the three.</summary>
+    /// <summary>A line with two more lines as its children, and an impact effect for each of the three.</summary>
     [Template] public LineRenderer laserLinePrefab = null!;
 
     /// <summary>The index of the texture that the beams show, over the firing time from 0 to 1.</summary>

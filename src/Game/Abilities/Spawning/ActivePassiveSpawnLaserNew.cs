@@ -6,10 +6,10 @@ public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
     private const float PerfectVisionRange = 40;
 
     /// <summary>If <see cref="squintAmount"/> is below this, all beams follow the first.</summary>
-    private const float LeastFreeSquint = 1;
+    private const float MinFreeSquint = 1;
 
     /// <summary>If <see cref="squintAmount"/> is above this, the beams end at different times.</summary>
-    private const float MostSteadySquint = 2;
+    private const float MaxSteadySquint = 2;
 
     [Template] public LaserLine laserLinePrefab = null!;
 
@@ -34,9 +34,9 @@ public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
         _hasSlowedRotation = true;
         DestroyBeams();
         ShowSpawnEffect(unit);
-        AddBeam(unit, new(0.1f, eyeHeight, 0.19f), squintAmount * Random.Range(0.8f, 1.2f), leastTimeShare: 0.8f);
-        AddBeam(unit, new(-0.1f, eyeHeight, 0.19f), -squintAmount * Random.Range(0.8f, 1.2f), leastTimeShare: 0.8f);
-        if (PassiveManager.Current.ThirdEye) AddBeam(unit, new(0, eyeHeight + 0.11f, 0.17f), squint: 0, leastTimeShare: 0.9f);
+        AddBeam(unit, new(0.1f, eyeHeight, 0.19f), squintAmount * Random.Range(0.8f, 1.2f), minTimeShare: 0.8f);
+        AddBeam(unit, new(-0.1f, eyeHeight, 0.19f), -squintAmount * Random.Range(0.8f, 1.2f), minTimeShare: 0.8f);
+        if (PassiveManager.Current.ThirdEye) AddBeam(unit, new(0, eyeHeight + 0.11f, 0.17f), squint: 0, minTimeShare: 0.9f);
         return true;
     }
 
@@ -61,13 +61,13 @@ public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
         _currentLaserLines.Clear();
     }
 
-    private void AddBeam(Unit hero, Vector3 eye, float squint, float leastTimeShare)
+    private void AddBeam(Unit hero, Vector3 eye, float squint, float minTimeShare)
     {
-        var duration = laserDuration * (squintAmount > MostSteadySquint ? Random.Range(leastTimeShare, 1.2f) : 1);
+        var duration = laserDuration * (squintAmount > MaxSteadySquint ? Random.Range(minTimeShare, 1.2f) : 1);
         var range = PassiveManager.Current.TwentyTwentyVision ? PerfectVisionRange : minRange;
         var line = Instantiate(laserLinePrefab, hero.HeadPosition, Quaternion.Identity);
         line.Setup(hero, hero.Movement.Head.Transform, eye, coneSize, squint, duration, range);
-        if (squintAmount < LeastFreeSquint && _currentLaserLines is [var first, ..]) line.SetMasterLine(first);
+        if (squintAmount < MinFreeSquint && _currentLaserLines is [var first, ..]) line.SetMasterLine(first);
         _currentLaserLines.Add(line);
     }
 }

@@ -1,7 +1,8 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// An ability that spawns projectiles around the hero. Guns that orbit the hero stay, and later actions only reload them.
+/// An ability that spawns projectiles around the hero. The projectiles can also be guns that orbit the hero. Guns stay, and later actions
+/// only reload them.
 /// </summary>
 public sealed class ActivePassiveSpawnProjectile : ActivePassiveActOnCooldown
 {
@@ -20,10 +21,10 @@ public sealed class ActivePassiveSpawnProjectile : ActivePassiveActOnCooldown
     /// <summary>Whether the orbits of the projectiles are spread sideways.</summary>
     public bool spawnWithXOffset;
 
-    /// <summary>Whether each projectile is aimed at another enemy, as long as there are enough.</summary>
+    /// <summary>Whether each projectile is aimed at a different enemy, as long as there are enough.</summary>
     public bool targetEnemies;
 
-    /// <summary>Whether the passives for homing projectiles affect these.</summary>
+    /// <summary>Whether the passives for homing projectiles affect the projectiles of this ability.</summary>
     public bool projectileCanHome;
 
     public bool overrideProjectileSpeed;

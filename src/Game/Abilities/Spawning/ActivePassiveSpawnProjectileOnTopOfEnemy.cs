@@ -8,7 +8,7 @@ public sealed class ActivePassiveSpawnProjectileOnTopOfEnemy : ActivePassiveActO
     [Template] public Projectile projectile = null!;
     public int count = 2;
 
-    /// <summary>The projectile's position, from the floor below the enemy.</summary>
+    /// <summary>The projectile's position, relative to the floor below the enemy.</summary>
     public Vector3 spawnOffset;
 
     public override bool PerformPassiveAction(Unit unit)

@@ -1,8 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>
-/// An ability that makes spikes rise from the floor one after the other. They impale the nearest enemies who stand on it.
-/// </summary>
+/// <summary>An ability that impales the nearest enemies on the ground with spikes, which rise from the floor one after the other.</summary>
 public sealed class ActivePassiveSpawnSpikesAtEnemy : ActivePassiveActOnCooldown
 {
     [Template] public SpikeImpaler spikePrefab = null!;

@@ -43,7 +43,7 @@ public sealed class IsDebris : Behaviour
 
     public void SetDamage(DamageData damage) => _damage = damage;
 
-    /// <summary>Makes a corpse usable as debris. It isn't removed until it is dropped.</summary>
+    /// <summary>Makes a corpse usable as debris. The corpse isn't removed before it is dropped.</summary>
     public void AttachToUnitAndApplyDefaultValues(Unit unit, Rigidbody body)
     {
         rBody = body;

@@ -50,15 +50,15 @@ public sealed class SpikeImpaler : Behaviour, IEmbeddable
     public void ImpaleUnit(Hero? hero, Unit unit, float holdTime)
     {
         _lifeTime = holdTime;
-        var start = PointOnRing(unit, leastShare: 0.85f, mostShare: 1.15f);
+        var start = PointOnRing(unit, minShare: 0.85f, maxShare: 1.15f);
         _effectSound.Play(start);
         var direction = (unit.HeadPosition - start).Normalized;
         var isHit = Physics.SphereCast(start, 0.25f, direction, out var hit, maxDistance: 1000, LayerMasks.Enemy);
 
         // The lower the part that was hit, the steeper the spike.
         var struck = isHit ? hit.Rigidbody : null;
-        if (struck == null && unit.Position.Y <= 0.8f) start = PointOnRing(unit, leastShare: 0.25f, mostShare: 0.35f);
-        else if (struck == null || hit.Point.Y < 0.6f) start = PointOnRing(unit, leastShare: 0.5f, mostShare: 0.7f);
+        if (struck == null && unit.Position.Y <= 0.8f) start = PointOnRing(unit, minShare: 0.25f, maxShare: 0.35f);
+        else if (struck == null || hit.Point.Y < 0.6f) start = PointOnRing(unit, minShare: 0.5f, maxShare: 0.7f);
         Impale(start, struck ?? unit.Movement.Torso);
 
         _impaledHealth = unit.Health;
@@ -70,8 +70,8 @@ public sealed class SpikeImpaler : Behaviour, IEmbeddable
 
     public void EmbeddedObjectRelease(Health health) => Shatter();
 
-    private Vector3 PointOnRing(Unit unit, float leastShare, float mostShare) =>
-        MathUtils.GetPointOnCircle(unit.Position.WithY(0), _offsetRange * Random.Range(leastShare, mostShare), Vector3.Up, _angle);
+    private Vector3 PointOnRing(Unit unit, float minShare, float maxShare) =>
+        MathUtils.GetPointOnCircle(unit.Position.WithY(0), _offsetRange * Random.Range(minShare, maxShare), Vector3.Up, _angle);
 
     private void Impale(Vector3 fromPosition, Rigidbody body)
     {

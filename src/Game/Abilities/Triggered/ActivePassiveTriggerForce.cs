@@ -1,7 +1,7 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// An ability that knocks enemies away who were thrown into the air by an explosion or a shove. That counts as another shove.
+/// An ability that knocks away enemies who were thrown into the air by an explosion or a shove. This knock counts as another shove.
 /// </summary>
 public sealed class ActivePassiveTriggerForce : ActivePassiveTriggerAbility
 {
@@ -12,8 +12,8 @@ public sealed class ActivePassiveTriggerForce : ActivePassiveTriggerAbility
     private List<Health> _targetHealths = [];
 
     /// <summary>
-    /// The victims of this ability's last shove. Other abilities pass the same list object on, so it tells that a shove was this
-    /// ability's own, and must not cause another.
+    /// The victims of this ability's last shove. If the ability is told of a shove with this very list object, the shove was its own, and
+    /// must not cause another.
     /// </summary>
     private List<Health>? _lastShoved;
 

@@ -42,7 +42,7 @@ public sealed class ActivePassiveTriggerHumanProjectile : ActivePassiveTriggerAb
         return false;
     }
 
-    /// <summary>Releases all enemies, even if only one of them must be free.</summary>
+    /// <summary>Releases all held enemies, even if only one of them has to be released.</summary>
     public void ConstrainingObjectRelease(Health health) => Holds.DestroyAll();
 
     private static Unit? FindTarget(Unit hero, Unit thrown) =>

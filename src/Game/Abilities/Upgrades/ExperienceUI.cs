@@ -39,8 +39,8 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     private Tween? _filling;
 
     /// <summary>
-    /// Whether experience was gained in this frame. The bar then bounces once, and only while it is visible, since its springs would add
-    /// up several kicks.
+    /// Whether experience was gained in this frame. The bar bounces only once in a frame, because several bounces would add up, and only
+    /// while it is visible.
     /// </summary>
     private bool _hasGained;
 
@@ -58,7 +58,8 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
 
     protected override void OnBegin()
     {
-        (_originalXPBarBackColor, _originalXPBarFillColor) = (xpBarBack.Color, xpBarFill.Color);
+        _originalXPBarBackColor = xpBarBack.Color;
+        _originalXPBarFillColor = xpBarFill.Color;
         RegisterWhatStands();
         RunProgress.RaiseCostForCareer();
         Run.ExperienceChanged += ShowGain;

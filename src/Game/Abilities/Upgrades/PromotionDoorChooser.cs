@@ -7,7 +7,7 @@ namespace CornerOffice.Abilities;
 public sealed class PromotionDoorChooser
 {
     private const int Tries = 40;
-    private const int MostStoreysAboveView = 10;
+    private const int MaxStoreysAboveView = 10;
 
     /// <summary>The distance, in units, by which a door may be below the line of its storey.</summary>
     private const float Sinking = 0.2f;
@@ -56,15 +56,15 @@ public sealed class PromotionDoorChooser
         if (candidates.Count > 0) return candidates;
 
         var passes = 0;
-        while (candidates.Count == 0 && passes < MostStoreysAboveView)
+        while (candidates.Count == 0 && passes < MaxStoreysAboveView)
             candidates = Between(doors, heroFloor, top + ++passes * FloorHolder.StoreyHeight);
-        Log.Info($"possibleDoors {candidates.Count} morePossible left {MostStoreysAboveView - passes}");
+        Log.Info($"possibleDoors {candidates.Count} morePossible left {MaxStoreysAboveView - passes}");
         return candidates;
     }
 
     /// <summary>
-    /// Returns the storey at the middle of the heroes, but at least that of the last elevator and at most that of the next. Otherwise a
-    /// hero who has strayed could make the door unreachable.
+    /// Returns the storey at the middle of the heroes, but at least that of the last elevator and at most that of the next. Without these
+    /// limits, a hero who has strayed could make the door unreachable.
     /// </summary>
     private static int FindHeroesStorey()
     {

@@ -10,7 +10,7 @@ public sealed partial class RunProgress
     /// <summary>The experience that the first promotion of a run costs. <see cref="GetCost"/> returns the cost of all others.</summary>
     public const int FirstPromotionCost = 20;
 
-    /// <summary>The experience by which each promotion raises the cost of the next, for each player.</summary>
+    /// <summary>The experience by which each promotion raises the cost of the next, per player.</summary>
     public const int CostRaise = 10;
     public const int FacilityCostRaise = 15;
 
@@ -19,7 +19,7 @@ public sealed partial class RunProgress
     private const float CooldownSecondsPerGain = 0.35f;
     private const float SecondsUntilMenuCloses = 0.25f;
 
-    /// <summary>The experience that didn't count for the training bonus yet. The bonus is one point for every three.</summary>
+    /// <summary>The experience that hasn't counted toward the training bonus yet. The bonus is one point for every three.</summary>
     private int _pointsWithoutBonus;
 
     /// <summary>
@@ -36,7 +36,7 @@ public sealed partial class RunProgress
     /// <summary>Called when all players have picked, so that the menu should close.</summary>
     public event Action? PromotionEnded;
 
-    /// <summary>The progress of the present level.</summary>
+    /// <summary>The progress of the current level.</summary>
     public static RunProgress Current => LevelManager.Instance.Progress;
 
     /// <summary>
@@ -57,10 +57,10 @@ public sealed partial class RunProgress
     public bool IsDoubled => Time.Now < DoubledUntil || DoubledGains > 0;
     public float LastPromotionTime { get; private set; }
 
-    /// <summary>Whether the present promotion came through a door, and so raises the cost of the next one.</summary>
+    /// <summary>Whether the current promotion came through a door, and so raises the cost of the next one.</summary>
     public bool CameThroughDoor { get; private set; }
 
-    /// <summary>Whether the present promotion was a present, and so doesn't change the bar and its door.</summary>
+    /// <summary>Whether the current promotion came from a present, and so doesn't change the bar and its door.</summary>
     public bool IsPresent { get; private set; }
 
     /// <summary>Whether the next promotion offers passives.</summary>

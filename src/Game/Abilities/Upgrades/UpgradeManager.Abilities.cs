@@ -3,12 +3,12 @@ namespace CornerOffice.Abilities;
 /// <content>The pool of abilities. It is a queue: cards show abilities from its front, which then go to its end.</content>
 public sealed partial class UpgradeManager
 {
-    /// <summary>The size up to which the pool is too small for its order to matter.</summary>
+    /// <summary>In a pool of up to this size, the order doesn't matter.</summary>
     private const int SmallAbilityPool = 4;
 
     private const int LastPromotionWithoutPushedUpgrades = 4;
 
-    /// <summary>The ability on cards for which no real one is left.</summary>
+    /// <summary>The ability on a card for which no real ability is left.</summary>
     [Authored] private ActivePassiveData _dummyActivePassive = null!;
 
     private readonly List<ActivePassiveData> _activePassiveUpgradeOptions = [];
@@ -74,8 +74,8 @@ public sealed partial class UpgradeManager
     }
 
     /// <summary>
-    /// Returns the index at which upgrades enter the pool. Later in the run, half of them go to the very end. Most of the others go
-    /// behind the cards of the next two menus.
+    /// Returns the index at which upgrades are inserted into the pool. Later in the run, half of them go to the very end. In larger
+    /// pools, some of the others are kept out of the next two menus.
     /// </summary>
     private static int ChoosePlaceForUpgrades(int poolSize)
     {

@@ -42,8 +42,8 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     public ReRollCard? CurrentReRollCard { get => field.OrNull(); private set; }
 
     /// <summary>
-    /// Whether each card can be picked by several players. That is so if there are fewer cards than picks, so that nobody has less choice
-    /// for picking later.
+    /// Whether several players can pick the same card. They can if there are fewer cards than picks, so that players who pick later have
+    /// as much choice as the others.
     /// </summary>
     public bool OffersCopies => RunProgress.Current.PicksGiven > _cards.Count(static card => card.IsExclusive);
 
@@ -81,7 +81,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
         else card.ShowCornerIconNewMove();
     }
 
-    /// <summary>Replaces the cards by new ones, for players who haven't picked yet.</summary>
+    /// <summary>Replaces the cards with new ones, for players who haven't picked yet.</summary>
     public void ReRoll()
     {
         numberOfReRolls--;

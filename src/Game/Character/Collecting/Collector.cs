@@ -25,7 +25,7 @@ public sealed class Collector(CharacterMovement character)
 
     private readonly List<ICollectible> _inReach = [];
 
-    /// <summary>The things that the Use key takes in this frame, or would have taken a moment ago.</summary>
+    /// <summary>The things that a press of the Use key takes in this frame, including those that were left a moment ago.</summary>
     private readonly List<ICollectible> _toUse = [];
 
     private readonly List<ICollectible> _tested = [];
@@ -59,7 +59,7 @@ public sealed class Collector(CharacterMovement character)
         ExtraRange = MathF.Max(ExtraRange, least);
     }
 
-    /// <summary>Takes what is in reach, one thing at most.</summary>
+    /// <summary>Takes one thing in reach, if there is any.</summary>
     public void CollectInReach(float extraRange)
     {
         Search(extraRange);
@@ -128,8 +128,8 @@ public sealed class Collector(CharacterMovement character)
     }
 
     /// <summary>
-    /// Returns whether another hero is nearer to a thing. Heroes reach out in the order of their players, so the first one would get
-    /// everything between two.
+    /// Returns whether another hero is nearer to a thing. Heroes reach out in the order of their players, so without this check the first
+    /// player's hero would get everything that lies between two.
     /// </summary>
     private bool IsAnotherNearer(ICollectible thing, Collider collider)
     {

@@ -14,7 +14,7 @@ public interface ICollectible
     /// <summary>Whether only the nearest of several heroes in reach takes it.</summary>
     bool GoesToNearest => false;
 
-    /// <summary>Whether the Use key takes this, and not a seat beside it.</summary>
+    /// <summary>Whether the Use key takes this instead of a seat beside it.</summary>
     bool IsOffered => ReadyForCollection();
 
     /// <summary>Returns whether the Use key may take it now.</summary>

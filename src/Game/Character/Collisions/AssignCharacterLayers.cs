@@ -3,7 +3,9 @@ namespace CornerOffice.Character;
 /// <summary>Puts a character's colliders on the layer of its faction, or on other layers while it dodges or fades.</summary>
 public sealed class AssignCharacterLayers : Behaviour
 {
-    /// <summary>Seconds between two checks whether the character's player is away. A change of layers takes time.</summary>
+    /// <summary>
+    /// Seconds between two checks of whether the character's player is away. They are rare, because a change of layers takes time.
+    /// </summary>
     private const float SparedSeconds = 0.5f;
 
     public float dodgeTime;
@@ -52,7 +54,9 @@ public sealed class AssignCharacterLayers : Behaviour
         SetLayer(_footColliders, LayerNumbers.CollideWithOneWayPlatform);
     }
 
-    /// <summary>Makes a corpse fade. In levels that are seen from the side it then counts as ground, so that no attack hits it.</summary>
+    /// <summary>
+    /// Puts a corpse on the layer of the ground, so that no attack hits it. Does nothing in levels that are seen from above.
+    /// </summary>
     public void FadeOutOfExistence()
     {
         if (!RequireComponent<CharacterMovement>().IsWalkingOnXZPlane) SetLayer(_allColliders, LayerNumbers.Ground);

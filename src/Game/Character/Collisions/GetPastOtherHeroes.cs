@@ -1,14 +1,14 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Lets a hero pass through another one who has been in the way for a moment. In a corner, or in a crowd of four, both would only push. A
-/// hero who jumps passes at once, because an arm or knee of the other would hold them down.
+/// Lets a hero pass through another one who has been in the way for a moment. Otherwise, both would only push each other in a corner or
+/// in a crowd of four. A hero who jumps passes at once, because an arm or knee of the other would hold them down.
 /// </summary>
 public sealed class GetPastOtherHeroes : Behaviour
 {
     private const float HeldUpSeconds = 0.15f;
 
-    /// <summary>The part of the running speed below which a hero counts as held up.</summary>
+    /// <summary>The fraction of the running speed below which a hero counts as held up.</summary>
     private const float HeldUpSpeedM = 0.6f;
 
     private const float BodyWidth = 0.9f;
@@ -48,7 +48,10 @@ public sealed class GetPastOtherHeroes : Behaviour
         return null;
     }
 
-    /// <summary>A hero who hangs on an edge would be torn off by the next one who reaches for it.</summary>
+    /// <summary>
+    /// Returns whether the hero must pass through another one. Heroes at an edge always pass, because one who reaches for the edge would
+    /// tear off the one who hangs there.
+    /// </summary>
     private bool IsInTheWay(Unit other) =>
         HangsOnEdge(_character) || HangsOnEdge(other.Movement) || (IsAhead(other) && !GoesAlong(other.Movement));
 
@@ -56,7 +59,9 @@ public sealed class GetPastOtherHeroes : Behaviour
 
     private bool IsAhead(Unit other) => Vector3.Dot(other.Position - _character.Unit.Position, _character.Forward) > 0;
 
-    /// <summary>Returns whether the other hero moves in the same direction. Heroes who wait at a wall or a door form a queue.</summary>
+    /// <summary>
+    /// Returns whether the other hero moves in the same direction. Such heroes don't pass, so that they form a queue at a wall or a door.
+    /// </summary>
     private bool GoesAlong(CharacterMovement other) =>
         other.Input.HoldingAnyDirection() && Vector3.Dot(other.Forward, _character.Forward) > 0;
 

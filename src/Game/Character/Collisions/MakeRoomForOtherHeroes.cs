@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Makes heroes who have stopped inside one another step apart. Otherwise, players could not tell them apart.</summary>
+/// <summary>Makes heroes who have stopped inside one another step apart, so that players can tell them apart.</summary>
 public sealed class MakeRoomForOtherHeroes : Behaviour
 {
     /// <summary>The distance between two standing heroes at which heads and shoulders can be seen side by side.</summary>

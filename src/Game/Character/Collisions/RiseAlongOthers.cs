@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Lets a hero who jumps right beside another character rise past it. A belly, a chin or an arm above would hold the hero down, and in a
-/// corner the hero would be stuck between the character and the wall.
+/// Lets a hero who jumps right beside another character rise past it. Otherwise, a belly, a chin or an arm above would hold the hero
+/// down, and in a corner the hero would be stuck between the character and the wall.
 /// </summary>
 public sealed class RiseAlongOthers : Behaviour
 {
@@ -33,7 +33,10 @@ public sealed class RiseAlongOthers : Behaviour
         else if (Time.Now - jumpTime > RiseSeconds || HasStruckSince(jumpTime)) Rise(false);
     }
 
-    /// <summary>Returns whether the hero has attacked since a time. Attacks must hit the other character.</summary>
+    /// <summary>
+    /// Returns whether the hero has attacked since a time. An attack must hit the other character, so the hero then stops passing through
+    /// it.
+    /// </summary>
     private bool HasStruckSince(float time) => _character.LastAttackTime > time;
 
     private bool IsTrunk(Rigidbody body) =>

@@ -3,7 +3,9 @@ namespace CornerOffice.Character;
 /// <summary>Lets a hero slip off a character that can't be stood on, such as another hero.</summary>
 public sealed class SlipOffWhenPerched : Behaviour
 {
-    /// <summary>Seconds near one height after which the hero counts as stuck. No free jump takes so long.</summary>
+    /// <summary>
+    /// Seconds near one height after which the hero counts as stuck. In a free jump, no hero stays near one height for so long.
+    /// </summary>
     private const float PerchedSeconds = 0.5f;
 
     private const float PerchedRange = 0.25f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Follows a point of another object, and may be removed when that is gone.</summary>
+/// <summary>Follows a point of another object. It can be destroyed when that object is gone.</summary>
 public sealed class FollowTransform : Behaviour
 {
     [Authored] private Transform? _followTransform;

@@ -27,7 +27,7 @@ public sealed class AddFlutterFallingForce : Behaviour
         _rigidbody.AddForce(_downwardForce * (2 - 2 * MathF.Abs(MathF.Sin(_flutter))), ForceMode.Acceleration);
     }
 
-    /// <summary>Moves it toward its lower edge, which is lifted meanwhile.</summary>
+    /// <summary>Moves the thing toward its lower edge, and lifts that edge.</summary>
     private void Sail()
     {
         var (right, left) = (Transform.TransformPoint(Vector3.Right), Transform.TransformPoint(Vector3.Left));

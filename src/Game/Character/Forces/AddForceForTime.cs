@@ -3,13 +3,14 @@ namespace CornerOffice.Character;
 /// <summary>Pushes a body for a while, and then removes itself. Used for kicks, steps and throws.</summary>
 public sealed class AddForceForTime : Behaviour
 {
+    /// <summary>The push per second: a change of velocity if <see cref="useVelocityChange"/> is set, and an impulse if not.</summary>
     public Vector3 force;
     public float time = 0.3f;
     public float delay;
     public Vector3 localOffset;
     public bool useLocalOffset;
 
-    /// <summary>Whether the push is the same for every mass.</summary>
+    /// <summary>Whether the push changes the speed of every body equally, whatever its mass.</summary>
     public bool useVelocityChange;
 
     public bool useLocalDirection;

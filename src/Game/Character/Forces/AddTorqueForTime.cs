@@ -14,10 +14,10 @@ public sealed class AddTorqueForTime : Behaviour
     public bool strengthenJointOnDeath;
     public float jointStrengthOnDeath = 300;
 
-    /// <summary>
-    /// The torque that is added in every step in which the body leans to the left. The next field is the same for the right.
-    /// </summary>
+    /// <summary>The torque that is added in every step in which the body leans to the left.</summary>
     public float extraAdaptiveTorqueLeaningLeft;
+
+    /// <summary>The torque that is added in every step in which the body leans to the right.</summary>
     public float extraAdaptiveTorqueLeaningRight;
 
     [Authored] private bool _relativeTorque;

@@ -1,12 +1,13 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Methods that steer a body. In each physics step they correct a part of the difference between its speed and the wanted one.
+/// Methods that steer a body. In each physics step they correct a fraction of the difference between its speed and the wanted one.
 /// </summary>
 internal static class RigidbodyExtensions
 {
     /// <summary>
-    /// Moves the sideways speed toward a wanted one. The rate is the part of the difference that is corrected in a second.
+    /// Moves the speed along one axis toward a wanted one. The rate says how fast the difference shrinks: with 10, most of it is gone
+    /// after a fifth of a second.
     /// </summary>
     public static void EaseX(this Rigidbody body, float speed, float rate) =>
         body.Velocity = body.Velocity.WithX(Mathf.Lerp(body.Velocity.X, speed, rate * Time.Delta));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Stops the physics of a prop while it is out of the picture.</summary>
+/// <summary>Stops the physics of a prop while it is out of view.</summary>
 public sealed class SetKinematicOffScreen : Behaviour
 {
     private const float Interval = 0.2f;
@@ -32,7 +32,7 @@ public sealed class SetKinematicOffScreen : Behaviour
         Look();
     }
 
-    /// <summary>Checks whether the prop is in the picture. The further it is from the edge, the later the next check.</summary>
+    /// <summary>Checks whether the prop is in view. The further it is from the edge of the screen, the later the next check.</summary>
     private void Look()
     {
         if (!IsOnScreen(2) || (_freezeWhenPaused && IsPaused))

@@ -18,7 +18,8 @@ public sealed class SlowXForTime : Behaviour
             Destroy(this);
             return;
         }
-        var (speed, kept) = (_rigidbody.Velocity, 1 - Time.Delta * _slowM);
+        var speed = _rigidbody.Velocity;
+        var kept = 1 - Time.Delta * _slowM;
         speed.X *= kept;
         if (LevelManager.MovingOnXZ) speed.Z *= kept;
         _rigidbody.Velocity = speed;

@@ -25,7 +25,9 @@ public sealed class ClimbingLimb : Behaviour
     /// <summary>The x of the point that the hand holds.</summary>
     public float AnchorX => _joint == null ? Transform.Position.X : AnchorOf(_joint).X;
 
-    /// <summary>The side of the hand. When the character faces right, the left hand is farther from the viewer.</summary>
+    /// <summary>
+    /// The side of the hand: 1 for left, -1 for right. When the character faces right, the left hand is farther from the viewer.
+    /// </summary>
     private int Side
     {
         get

@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Makes a part of an enemy stick to a wall that it is thrown at. It does so if it is covered in glue, or if a player has the passive for
-/// it.
+/// Makes a part of an enemy's body stick to a wall that the enemy is thrown at. The part sticks if it is covered in glue, or if the
+/// attacker has the passive for this.
 /// </summary>
 public sealed class ConsiderStickingBodyPart : Behaviour
 {
@@ -35,7 +35,10 @@ public sealed class ConsiderStickingBodyPart : Behaviour
         if (StickBodyPartToWall.Setup(_unit.Movement, _rigidbody, contact) != null) _stickSound.Play(Transform.Position);
     }
 
-    /// <summary>Covers the part in glue. It sticks to everything that it touches, and can't be used on ladders.</summary>
+    /// <summary>
+    /// Covers the part in glue. It sticks to every wall and floor that it touches, and the character can't climb ladders until the glue
+    /// has dried.
+    /// </summary>
     public void GuaranteeSticking()
     {
         (_chanceToStick, _isCoveredInGlue) = (Certain, true);

@@ -42,7 +42,7 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
         SetIgnoredColliders(_near);
     }
 
-    /// <summary>Lets the whole body pass through these platforms, and makes it land on all others.</summary>
+    /// <summary>Lets the whole body pass through <paramref name="platforms"/>, and makes it land on all others.</summary>
     public void SetIgnoredColliders(List<Collider> platforms)
     {
         for (var i = _ignored.Count - 1; i >= 0; i--)
@@ -72,7 +72,8 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
     /// </summary>
     private bool Carries(Collider platform, bool rises)
     {
-        var (top, carried) = (platform.Bounds.Max.Y, !_ignored.Contains(platform));
+        var top = platform.Bounds.Max.Y;
+        var carried = !_ignored.Contains(platform);
         if (rises) return carried && AreFeetAbove(platform.Bounds.Center.Y);
         if (top >= _character.Torso.WorldCenterOfMass.Y) return false;
         return carried || (top < _character.LeftLeg.WorldCenterOfMass.Y && top < _character.RightLeg.WorldCenterOfMass.Y);

@@ -3,8 +3,8 @@ namespace CornerOffice.Character;
 /// <summary>Remembers when a limb last touched a floor or a wall, and where.</summary>
 public sealed class GroundTouchTracker : Behaviour
 {
-    private const float LeastFloorSlope = 0.5f;
-    private const float LeastWallSlope = 0.7f;
+    private const float MinFloorSlope = 0.5f;
+    private const float MinWallSlope = 0.7f;
 
     [Authored] private bool _onlyTrackGround;
 
@@ -35,8 +35,8 @@ public sealed class GroundTouchTracker : Behaviour
 
         var point = contact.Points[0];
         (LastTouchPosition, _lastGroundTouchTime) = (point.Point, Time.Now);
-        if (point.Normal.Y > LeastFloorSlope) _lastFloorTime = Time.Now;
-        if (MathF.Abs(point.Normal.X) > LeastWallSlope) _lastWallTime = Time.Now;
+        if (point.Normal.Y > MinFloorSlope) _lastFloorTime = Time.Now;
+        if (MathF.Abs(point.Normal.X) > MinWallSlope) _lastWallTime = Time.Now;
     }
 
     private bool Counts(GameObject other)

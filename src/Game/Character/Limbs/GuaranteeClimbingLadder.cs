@@ -76,7 +76,10 @@ public sealed class GuaranteeClimbingLadder : Behaviour
         _movement.RightLeg.AddForce(Vector3.Up * (_liftLegsForce * Time.Delta), ForceMode.VelocityChange);
     }
 
-    /// <summary>Ends the help. Arms that climb stay disabled, and the others are enabled as soon as they are not inside a wall.</summary>
+    /// <summary>
+    /// Ends the help. While the character climbs, its arms stay disabled. If it doesn't climb, each arm is enabled as soon as it isn't
+    /// inside a wall.
+    /// </summary>
     private void TurnOff()
     {
         _timeLeft = 0;

@@ -33,7 +33,7 @@ public sealed class HandGrabber : Behaviour
         else if (_grabTime <= 0) Release();
     }
 
-    /// <summary>Reaches out for a number of seconds. If the hand grabs a character, it holds it for the rest of that time.</summary>
+    /// <summary>Reaches out for a number of seconds. If the hand grabs a character, it keeps hold for the rest of that time.</summary>
     public void TryGrab(float time) => _grabTime = _extraGrabTime + time;
 
     public void Release()

@@ -3,7 +3,7 @@ namespace CornerOffice.Character;
 /// <summary>Holds a part of a body to a wall for some seconds, with less and less force toward the end.</summary>
 public sealed class StickBodyPartToWall : Behaviour
 {
-    private const int MostParts = 2;
+    private const int MaxParts = 2;
     private const float BreakForce = 5000;
     private const float WeakensBelow = 4;
     private const float SpeedLeft = 0.2f;
@@ -30,14 +30,14 @@ public sealed class StickBodyPartToWall : Behaviour
     /// <summary>Sticks a part to a wall. Returns null if the character, or this part of it, already sticks enough.</summary>
     public static StickBodyPartToWall? Setup(CharacterMovement movement, Rigidbody body, Contact contact)
     {
-        if (movement.StickingBodyPartCount >= MostParts || body.GetComponent<StickBodyPartToWall>() != null) return null;
+        if (movement.StickingBodyPartCount >= MaxParts || body.GetComponent<StickBodyPartToWall>() != null) return null;
 
         var part = body.GameObject.AddComponent<StickBodyPartToWall>();
         part._movement = movement;
         part._joint = HoldTo(contact, body);
         movement.AddStickyBodyPart(part);
 
-        // The wall takes most of the impact. The joint would break otherwise.
+        // The wall takes most of the impact, so that the joint does not break at once.
         movement.MultiplyVelocities(SpeedLeft);
         return part;
     }

@@ -33,7 +33,8 @@ public sealed class CharacterBonesDisplay : Behaviour
 
     private void GrowBone(Model limb)
     {
-        var (size, middle) = (limb.LocalBounds.Size, limb.LocalBounds.Center);
+        var size = limb.LocalBounds.Size;
+        var middle = limb.LocalBounds.Center;
         var bone = Instantiate(_bone, limb.Transform);
         bone.Transform.LocalPosition = middle;
         bone.Transform.LocalScale = new(size.X, size.Y, size.X);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>The kind of something that a character wears.</summary>
+/// <summary>The kinds of things that a character can wear.</summary>
 public enum DecorationType
 {
     None,
@@ -10,7 +10,7 @@ public enum DecorationType
     GooglyEyes,
 }
 
-/// <summary>Marks something that a character may wear or not, as its archetype decides.</summary>
+/// <summary>Marks something that only some characters wear, as their archetypes decide.</summary>
 public sealed class CharacterDecoration : Behaviour
 {
     public DecorationType type;

@@ -11,7 +11,7 @@ public sealed class CharacterRecolorObject : Behaviour
 
     [Authored] private Material _enemyMaterial = null!;
 
-    // The materials for a hero and for others. If one is not set, the part looks as it does on an enemy.
+    // The materials on heroes and on neutral characters. If one is not set, the part looks as it does on an enemy.
     [Authored] private Material? _heroMaterial;
     [Authored] private Material? _neutralMaterial;
 

@@ -9,7 +9,7 @@ internal sealed class SharedTint
     private Material _material = Material.Default;
     private Material? _changed;
 
-    /// <summary>The copy. It can be seen once the parts use it.</summary>
+    /// <summary>The shared material. A new one can be seen only after <see cref="PutOn"/>.</summary>
     public Material Material
     {
         get => _material;
@@ -22,7 +22,7 @@ internal sealed class SharedTint
 
     public void PutOn() => Wear(_material);
 
-    /// <summary>Moves the glow from that of the material toward another colour.</summary>
+    /// <summary>Blends the material's own glow with another one. The share of the other one is from 0 to 1.</summary>
     public void Glow(Color light, float share)
     {
         var changed = _changed ??= new(_material);
@@ -30,7 +30,7 @@ internal sealed class SharedTint
         Wear(changed);
     }
 
-    /// <summary>Moves the colour toward grey, and the glow toward another colour.</summary>
+    /// <summary>Blends the colour with grey, and the glow with another one.</summary>
     public void Fade(Color light, float share)
     {
         Glow(light, share);

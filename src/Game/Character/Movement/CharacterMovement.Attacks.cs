@@ -16,7 +16,7 @@ public sealed partial class CharacterMovement
     /// <summary>How far to switch among the secondary moves: 1 for the next one, -1 for the one before.</summary>
     private int _wantsToSwitchBy;
 
-    /// <summary>The list of primary moves, and then that of secondary ones.</summary>
+    /// <summary>The list of primary moves, followed by the list of secondary moves.</summary>
     public List<MoveListObject> MoveLists => _moveLists;
 
     /// <summary>When the last attack began. An attack can have several states and hits.</summary>
@@ -24,7 +24,7 @@ public sealed partial class CharacterMovement
 
     public bool IsPlayingLastAttackState => IsCurrentlyPlaying(_lastAttackState);
 
-    /// <summary>The index of the present move in its list, or -1.</summary>
+    /// <summary>The index of the present move in its list, or -1 if the present state is no move.</summary>
     public int CurrentMovementStateComboIndex => _currentMovementState?.MoveObject is { } move ? move.Index : -1;
 
     public int PrimaryMoveIndex => GetMoveIndex(0);
@@ -41,7 +41,7 @@ public sealed partial class CharacterMovement
         IsHero && _moveLists.Count > 0 ? TryMove(moveListIndex, forcedInterrupt) : TryPlainAttack();
 
     /// <summary>
-    /// Starts a move that follows by itself when the one before is over. Returns false even if it did, so that the caller goes on.
+    /// Starts a move that follows by itself when the one before is over. Always returns false, so that the caller goes on.
     /// </summary>
     public bool TryAutoAttack(int moveListIndex)
     {

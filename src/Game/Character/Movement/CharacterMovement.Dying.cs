@@ -109,7 +109,7 @@ public sealed partial class CharacterMovement
         if (damage.damageType == DamageType.Slice) Dismember(_head.Transform.InverseTransformPoint(damage.damagePoint));
     }
 
-    /// <summary>Cuts off a random part, which is usually the head. It always is if the cut went through the face.</summary>
+    /// <summary>Cuts off a random part, usually the head. If the cut went through the face, it is always the head.</summary>
     private void Dismember(Vector3 pointOnHead)
     {
         HeadBecomeFragile(false);

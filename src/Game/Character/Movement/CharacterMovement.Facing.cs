@@ -9,10 +9,10 @@ public sealed partial class CharacterMovement
 
     [Authored] private int _facingDirection = 1;
 
-    /// <summary>The speed of turning in levels that are seen from above, as a part of the way in a second.</summary>
+    /// <summary>How fast the remaining angle shrinks while the character turns, per second, in levels that are seen from above.</summary>
     [Authored] private float _xzRotationSpeed = 7;
 
-    /// <summary>Whether the character faces the target of its AI, and not the direction in which it runs.</summary>
+    /// <summary>Whether the character faces the target of its AI instead of the direction in which it runs.</summary>
     [Authored] private bool _getFacingDirectionFromAI;
 
     private float _originalXzRotationSpeed;
@@ -97,7 +97,9 @@ public sealed partial class CharacterMovement
         return _input.PressLeft() ? -1 : 1;
     }
 
-    /// <summary>Reads from the level whether it is seen from above. Without a level, as in a menu, it is.</summary>
+    /// <summary>
+    /// Reads from the level whether it is seen from above. Without a level, as in a menu, the character moves as if it were.
+    /// </summary>
     private void SetupMovementForCurrentLevel()
     {
         _moveOnXZPlane = LevelManager.Level is not { } level || level.moveOnXZ;

@@ -8,8 +8,8 @@ public sealed partial class CharacterMovement
     private const int HealthPerSkippedEnemy = 2;
 
     /// <summary>
-    /// The radius for the check whether a limb is inside the ground. It is well below that of an arm, because an arm on the floor would
-    /// count otherwise.
+    /// The radius for the check of whether a limb is inside the ground. It is much smaller than an arm, so that an arm that lies on the
+    /// floor doesn't count.
     /// </summary>
     private const float LimbProbeRadius = 0.01f;
 
@@ -84,7 +84,7 @@ public sealed partial class CharacterMovement
         if (isTorsoStuck) colliders.AddRange(_torso.GetComponentsInChildren<Collider>(true));
     }
 
-    /// <summary>Called when a peaceful hero has passed this enemy and was paid for it.</summary>
+    /// <summary>Called when a peaceful hero has passed this enemy without a fight, and got health and experience for it.</summary>
     public void TriggerBeenSkipped(float healthGained, int xpPoints)
     {
         if (_ai != null) _ai.ForgetEnemy();
@@ -113,7 +113,9 @@ public sealed partial class CharacterMovement
         return false;
     }
 
-    /// <summary>Returns the point of a part that is checked. For a foot, it is one that is not touched by the floor below.</summary>
+    /// <summary>
+    /// Returns the point at which a part is checked. For a leg, it is a little above the foot, so that the floor below doesn't count.
+    /// </summary>
     private Vector3 PointOf(Rigidbody part)
     {
         if (part == _leftLeg) return _leftFootEnd.Position + Vector3.Up * 0.1f;

@@ -3,7 +3,10 @@ namespace CornerOffice.Character;
 /// <content>Finds things to push off from in a jump besides the ground: other characters, and low things in the way.</content>
 public sealed partial class CharacterMovement
 {
-    /// <summary>Pushes off from an enemy below, or climbs over an enemy in front if the character is on the ground.</summary>
+    /// <summary>
+    /// Looks for an enemy to jump off. One below is pushed down. One in front can be climbed over, which sets
+    /// <paramref name="grappleOverEnemy"/>. Returns whether there is one.
+    /// </summary>
     public bool TryJumpOffEnemies(bool isTouchingGround, out bool grappleOverEnemy)
     {
         grappleOverEnemy = false;
@@ -16,7 +19,10 @@ public sealed partial class CharacterMovement
         return grappleOverEnemy = hit.Collider.GetComponentInParent<CharacterMovement>() != null;
     }
 
-    /// <summary>Pushes off from another player's hero below, or climbs over one in front.</summary>
+    /// <summary>
+    /// Looks for another player's hero to jump off. One below is pushed down. One in front can be climbed over, which sets
+    /// <paramref name="grappleOverHero"/>. Returns whether there is one.
+    /// </summary>
     public bool TryJumpOffOtherPlayer(bool isTouchingGround, out bool grappleOverHero)
     {
         grappleOverHero = false;
@@ -50,7 +56,7 @@ public sealed partial class CharacterMovement
             && !Physics.Raycast(Center + Vector3.Up * 0.7f, way, 1.7f, LayerMasks.Solid);
     }
 
-    /// <summary>Returns whether a thing can be pushed aside. One that can only fall can't.</summary>
+    /// <summary>Returns whether a thing can be pushed aside. A thing that can only fall doesn't count.</summary>
     private static bool GivesWay(Rigidbody? body) => body != null && !body.Constraints.HasFlag(RigidbodyConstraints.FreezePositionX);
 
     private Vector3 HeldDirection => new((_input.HoldingRight() ? 1 : 0) - (_input.HoldingLeft() ? 1 : 0), 0);

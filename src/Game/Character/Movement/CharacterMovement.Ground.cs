@@ -6,7 +6,9 @@ public sealed partial class CharacterMovement
     private const float NothingBelow = 10000;
     private const float TimeToLeaveGround = 0.12f;
 
-    /// <summary>The distance at which a wall counts as touched in a jump. The limbs keep the torso almost this far away.</summary>
+    /// <summary>
+    /// The distance at which a wall counts as touched in a jump. It is that long because the limbs keep the torso away from the wall.
+    /// </summary>
     private const float WallSlideReach = 0.75f;
 
     /// <summary>The extra height above the ground of a body that is twice as large as a hero's.</summary>
@@ -23,7 +25,8 @@ public sealed partial class CharacterMovement
     /// </summary>
     public bool IsInAir(float torsoHeightFromGround, float xOffset = 0)
     {
-        var (from, way) = (Center + new Vector3(xOffset, 0.2f), _extraHeight + torsoHeightFromGround + 0.2f);
+        var from = Center + new Vector3(xOffset, 0.2f);
+        var way = _extraHeight + torsoHeightFromGround + 0.2f;
         var mask = GetFloorMask(excludeEnemies: false);
         if (!Physics.SphereCast(from, 0.2f, Vector3.Down, out var hit, way, mask)) return true;
         return IsPassingThrough(hit) && !Physics.SphereCast(from, 0.2f, Vector3.Down, out _, way, mask & ~LayerMasks.OneWayPlatform);
@@ -69,12 +72,12 @@ public sealed partial class CharacterMovement
     public bool IsNearWallRayCast(Vector3 direction, float verticalOffset, float distance) =>
         Physics.Raycast(Center + Vector3.Up * verticalOffset, direction, distance, LayerMasks.Ground);
 
-    /// <summary>Returns whether there is something that can be pushed.</summary>
+    /// <summary>Returns whether there is something nearby that can be pushed.</summary>
     public bool IsNearMovableGround(Vector3 direction, float verticalOffset, float distance, float sphereRadius) =>
         Physics.SphereCast(Center + Vector3.Up * verticalOffset, sphereRadius, direction, out var hit, distance, LayerMasks.Ground)
         && hit.Rigidbody is { IsKinematic: false };
 
-    /// <summary>Returns whether the character touches a wall behind it. It is false unless a direction is held.</summary>
+    /// <summary>Returns whether the character touches a wall behind it. Always false unless a direction is held.</summary>
     public bool IsTouchingBackWall(float distance) =>
         _input.HoldsSideways() && IsTouchingWall(-FacingVector, distance);
 
@@ -98,8 +101,8 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>
-    /// Returns whether the character is passing through a platform, because its feet are still below it. On a fast way up, one foot is
-    /// enough.
+    /// Returns whether the character is passing through a platform, because its feet are still below it. In a fast rise, one foot below
+    /// is enough.
     /// </summary>
     private bool IsPassingThrough(in RaycastHit platform)
     {

@@ -16,7 +16,7 @@ public sealed partial class CharacterMovement
         DisarmEnemy();
     }
 
-    /// <summary>Applies the passives of the attacking hero that make such a hit worse.</summary>
+    /// <summary>Applies the passives of the attacking hero that make a groin hit worse.</summary>
     private void ApplyGroinPassives(Hero hero)
     {
         _stunTime += PassiveManager.Current.ExtraGroinPain(hero);

@@ -107,7 +107,9 @@ public sealed partial class CharacterMovement
         return false;
     }
 
-    /// <summary>Returns the way from the groin to the hit, or to the far end of the limb that hit if that is nearer.</summary>
+    /// <summary>
+    /// Returns the vector from the hit to the groin. If the far end of the limb that hit is nearer, the vector begins there.
+    /// </summary>
     private Vector3 GetGroinDiff(Damage damage)
     {
         var diff = Center - damage.damagePoint;

@@ -72,7 +72,7 @@ public sealed partial class CharacterMovement
 
     public void SetIsClingingToWall(bool clinging) => _lastWallClingTime = clinging ? Time.Now : float.NegativeInfinity;
 
-    /// <summary>Starts a jump off a wall. Returns whether the character held on to one a moment ago.</summary>
+    /// <summary>Returns whether the character held on to a wall a moment ago, and can jump off it. This starts no jump.</summary>
     public bool TryJumpOffWall() => Time.Now - _lastWallClingTime < 0.25f;
 
     /// <summary>Ends the forces of a kick, which would slow the jump down.</summary>
@@ -89,8 +89,8 @@ public sealed partial class CharacterMovement
     private bool HasJustDucked => jumpUpBonusState != null && Time.Now - _lastDuckingTime < BonusTime;
 
     /// <summary>
-    /// Remembers a jump that a hero's player pressed during an attack. It counts as soon as the character can move, and if the button is
-    /// still held, after any time.
+    /// Remembers a press of the jump button during an attack, for a moment or for as long as the button is held. The hero jumps as soon
+    /// as it can move.
     /// </summary>
     private void BufferJumpPress()
     {
@@ -152,7 +152,7 @@ public sealed partial class CharacterMovement
         _jumpSound.Play(Center);
         grapples &= mantleLedgeState != null;
 
-        // A jump over a thing needs less height, so the press counts as earlier.
+        // A jump over a thing needs less height. Setting its time back shortens the push.
         _lastJumpTime = _lastJumpTimeFromGround = Time.Now - (grapples ? 0.06f : 0);
         StopLimbsFalling();
         Rise();

@@ -3,7 +3,7 @@ namespace CornerOffice.Character;
 /// <content>Pushes the whole body.</content>
 public sealed partial class CharacterMovement
 {
-    /// <summary>The speed at which a body moves forward by itself while it winds up.</summary>
+    /// <summary>The speed at which a body moves forward by itself while it winds up for an attack.</summary>
     private const float SwaySpeed = 0.4f;
 
     /// <summary>The greatest upward speed of a throw. The attacks of several players add up, and not every level has a ceiling.</summary>
@@ -41,7 +41,7 @@ public sealed partial class CharacterMovement
         foreach (var body in _allRigidbodies) body.Velocity *= m;
     }
 
-    /// <summary>Removes the common forward speed of all parts, except for that of winding up.</summary>
+    /// <summary>Removes the forward speed that all parts have in common, except for the small speed of winding up.</summary>
     public void ResistPushFromBehind()
     {
         var (momentum, mass) = (0f, 0f);
@@ -97,7 +97,10 @@ public sealed partial class CharacterMovement
 
     public void ReleaseTorsoHeightLock() => _lockTorsoHeight.Release();
 
-    /// <summary>Whether the character is a boss who was thrown. One whose state can't be interrupted rises on purpose.</summary>
+    /// <summary>
+    /// Whether the character is a boss who was thrown. A boss whose state can't be interrupted doesn't count, because it rises on
+    /// purpose.
+    /// </summary>
     private bool IsThrownBoss =>
         _unit.IsBoss && _health.WasJustHit && _currentMovementState is not { cannotEverBeInterruptedWhileAlive: true };
 

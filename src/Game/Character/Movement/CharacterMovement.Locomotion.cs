@@ -58,10 +58,14 @@ public sealed partial class CharacterMovement
     /// <summary>Makes the character ignore distractions for a number of seconds.</summary>
     public void BecomeDistracted(float time) => _ignoreDistractionsTime = time;
 
+    /// <summary>Whether the character has no idle state for ignoring distractions, in spite of the method's name.</summary>
     public bool CanIgnoreDistractions() => idleIgnoreDistractionsState == null;
     public bool CanBeDistracted() => runIgnoreDistractionsState == null;
 
-    /// <summary>Whether the character was thrown up. One that gets up from a crouch is as fast for a moment, but not as high.</summary>
+    /// <summary>
+    /// Whether the character was thrown up. The height counts, too, because a character that gets up from a crouch is as fast for a
+    /// moment.
+    /// </summary>
     private bool IsThrownUp => _torso.Velocity.Y > 5 && IsInAir(0.7f);
 
     /// <summary>
@@ -70,7 +74,7 @@ public sealed partial class CharacterMovement
     /// </summary>
     private bool StandsOnSomething() => MathF.Abs(_torso.Velocity.Y) < RestingSpeed && HaveFeetTouchedHorizontalSurfaceSinceLastJump();
 
-    /// <summary>Whether the character swims in the air. Only heroes without weight do, and others fall.</summary>
+    /// <summary>Whether the character swims in the air. Only weightless heroes do; all others fall.</summary>
     private bool IsWeightless => IsHero && !_torso.UseGravity;
 
     private bool IsMoving => _input.HoldsSideways()
@@ -121,7 +125,8 @@ public sealed partial class CharacterMovement
     /// <summary>Returns whether the character wants a ledge. It must steer toward it and not be moving away, or reach up to it.</summary>
     private bool WantsLedge()
     {
-        var (speed, isSteering) = (_torso.Velocity.X, _input.HoldsSideways());
+        var speed = _torso.Velocity.X;
+        var isSteering = _input.HoldsSideways();
         if (!isSteering) return _input.HoldingUp() && MathF.Abs(speed) < 0.08f * RunSpeed;
         return !_input.HoldingDown() && (MathF.Abs(speed) < 0.12f * RunSpeed || Mathf.Sign(speed) == _facingDirection);
     }
@@ -138,7 +143,8 @@ public sealed partial class CharacterMovement
 
     private bool IsFallingForward()
     {
-        var (speed, fast) = (_torso.Velocity.X, 0.3f * _movementSpeed);
+        var speed = _torso.Velocity.X;
+        var fast = 0.3f * _movementSpeed;
         return jumpDownForwardState != null && ((_input.HoldingRight() && speed > fast) || (_input.HoldingLeft() && speed < -fast));
     }
 

@@ -41,8 +41,8 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>
-    /// Plays a state for reasons outside the character, such as traps, reactions and the moves of others. A character that can't be
-    /// distracted only notices it.
+    /// Plays a state for reasons outside the character, such as traps, reactions and the moves of others. Returns false if it isn't
+    /// played. A character that can't be distracted refuses it, and only shows for a second that it ignores something.
     /// </summary>
     public bool TryImposeMovementState(CharacterMovementState? asset, bool forceInterrupt)
     {
@@ -96,7 +96,7 @@ public sealed partial class CharacterMovement
     public void PerformAction(AnimationMessageData? data) => _currentMovementState?.PerformAction(this, _physics, data);
     public void PerformActionAdditive(AnimationMessageData? data) => _additiveMovementState?.PerformAction(this, _physics, data);
 
-    /// <summary>Plays a state on top of the present one.</summary>
+    /// <summary>Plays a state on top of the present one. Returns false if another state on top can't be interrupted.</summary>
     public bool PlayAdditiveMovementState(AdditiveMovementState asset, bool forceInterrupt)
     {
         if (!MayReplaceAdditiveState(asset, forceInterrupt)) return false;

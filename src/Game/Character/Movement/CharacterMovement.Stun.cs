@@ -5,12 +5,19 @@ public sealed partial class CharacterMovement
 {
     private const float BreakOutAt = 8;
     private const float BreakOutInvulnerability = 0.4f;
-    private const float MostAfterStun = 6;
+    private const float MaxAfterStun = 6;
 
+    /// <summary>Seconds for which every hit stuns.</summary>
     [Authored] private float _stunOnDamageTaken = 0.3f;
     [Authored] private float _stunTimeM = 1;
+
+    /// <summary>How fast stuns add up until the character breaks out: one second of stun counts as this many.</summary>
     [Authored] private float _stunBreakoutChanceMultiplier = 4;
+
+    /// <summary>Whether a stagger has no effect within two seconds of another.</summary>
     [Authored] private bool _resistMultipleStaggerings;
+
+    /// <summary>Whether a hit does not stun again soon after a stun.</summary>
     [Authored] private bool _resistMultipleStunnings;
     [Authored] private bool _cannotBeStunnedWhileAttacking;
 
@@ -37,7 +44,7 @@ public sealed partial class CharacterMovement
 
     private void UpdateStun()
     {
-        if (!IsStunned) _totalStunTime = Mathf.Clamp(_totalStunTime - Time.Delta, 0, MostAfterStun);
+        if (!IsStunned) _totalStunTime = Mathf.Clamp(_totalStunTime - Time.Delta, 0, MaxAfterStun);
         else if (_health.IsAlive) WearOffStun();
         else _stunTime -= Time.Delta;
 

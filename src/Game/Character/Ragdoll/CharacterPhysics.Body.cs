@@ -4,7 +4,7 @@ namespace CornerOffice.Character;
 public sealed partial class CharacterPhysics
 {
     private const float LimpLimit = 150;
-    private const float ChanceOfBend = 0.66f;
+    private const float ChanceToStayStraight = 0.66f;
 
     [Authored] private PhysicsMaterial _lowFrictionMaterial = null!;
 
@@ -27,7 +27,7 @@ public sealed partial class CharacterPhysics
         foreach (var body in _rigidbodies) body.AddForce(force, mode);
     }
 
-    /// <summary>Reduces the speed of each part of the body to a part of it. The turning stays.</summary>
+    /// <summary>Reduces the speed of each part of the body to a fraction. The spin stays.</summary>
     public void SlowMovement(float m)
     {
         foreach (var body in _canFreeze) body.Velocity *= m;
@@ -69,7 +69,7 @@ public sealed partial class CharacterPhysics
     /// <summary>Makes the feet slide for a number of seconds.</summary>
     public void SetFeetToLowFriction(float time) => StartRoutine(SlideFeet(time));
 
-    /// <summary>Puts every body into its animated pose at once.</summary>
+    /// <summary>Puts every body into its animated pose at once. Always returns false.</summary>
     public bool SnapToAnimation()
     {
         foreach (var follower in _followAnimations) follower.SnapToRotation();
@@ -108,7 +108,7 @@ public sealed partial class CharacterPhysics
         {
             if (!joint.isArm && !joint.isLeg) continue;
             joint.joint.AngularXLimit = new(-LimpLimit, LimpLimit);
-            if (Random.Value >= ChanceOfBend && joint.isArm && joint.previousJoint != null) Bend(joint);
+            if (Random.Value >= ChanceToStayStraight && joint.isArm && joint.previousJoint != null) Bend(joint);
             if (joint.isArm) joint.drive.spring *= 0.2f;
         }
         _faceAnimationForce *= 0.12f;
@@ -137,7 +137,7 @@ public sealed partial class CharacterPhysics
         if (joint.isLeg) _legColliders.AddRange(colliders);
     }
 
-    /// <summary>Lets the parts of the body pass through each other. Limbs would only get caught.</summary>
+    /// <summary>Lets the parts of the body pass through each other, so that no limb gets caught.</summary>
     private void PassThroughItself()
     {
         var colliders = GetComponentsInChildren<Collider>(true);
@@ -157,7 +157,7 @@ public sealed partial class CharacterPhysics
                 pivot + offset + turn * (body.Transform.Position - pivot), turn * body.Transform.Rotation);
         }
 
-        // Otherwise, the legs would pull the character back to its old spot.
+        // Without this, the legs would pull the character back to its old spot.
         if (_legCorrection != null && _legCorrection.Enabled) _legCorrection.SetTargets();
     }
 
@@ -165,7 +165,8 @@ public sealed partial class CharacterPhysics
     private static void Bend(CharacterJoint limb)
     {
         Log.Info($"Cripple {limb.joint.Name}  next {limb.previousJoint!.Name}");
-        var (joint, body) = (limb.joint, limb.joint.ConnectedBody);
+        var joint = limb.joint;
+        var body = joint.ConnectedBody;
         joint.ConnectedBody = null;
         joint.Transform.RotateAround(joint.Transform.TransformPoint(joint.Anchor), joint.Transform.Right, -30);
         joint.ConnectedBody = body;

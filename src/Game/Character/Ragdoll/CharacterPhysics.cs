@@ -60,7 +60,9 @@ public sealed partial class CharacterPhysics : Behaviour
     public float LegsStrengthM => _legsM;
     public float SpineStrengthM => _spineM;
 
-    /// <summary>Degrees by which the torso is turned to the viewer in levels that are seen from the side.</summary>
+    /// <summary>
+    /// How far the torso is turned to the viewer in levels that are seen from the side: 0 for not at all, 1 for 45 degrees.
+    /// </summary>
     public float AdjustFacingAngleTowardsCamera { get; private set; }
 
     protected override void OnCreate()

@@ -4,7 +4,7 @@ namespace CornerOffice.Character;
 public sealed class FollowAnimation : Behaviour
 {
     // The furthest that the target is moved ahead, in degrees. A limb is behind its target by damper / spring seconds, so the target is
-    // moved ahead by that time. It is not moved ahead of a sudden change, because a punch would come later then.
+    // moved ahead by that time. It is not moved ahead of a sudden change, because that would delay a punch.
     private const float FarthestLead = 45;
     private const float Jump = 25;
 

@@ -40,7 +40,8 @@ public static class JointUtils
     /// <summary>Changes the linear springs of a joint over some seconds, and can lock the joint at the end.</summary>
     public static IEnumerator EditJointMotionDriveOverTime(ConfigurableJoint joint, float targetValue, float duration, bool freezeAtEnd)
     {
-        var (start, startValue) = (Time.Now, joint.XDrive.spring);
+        var start = Time.Now;
+        var startValue = joint.XDrive.spring;
         while (joint != null && Time.Now - start < duration)
         {
             SetSprings(joint, Mathf.Lerp(startValue, targetValue, (Time.Now - start) / duration));

@@ -3,13 +3,15 @@ namespace CornerOffice.Character;
 /// <summary>Keeps the feet of a standing character under it, and its torso at its spot. Decides when a push makes it fall.</summary>
 public sealed class LegCorrection : Behaviour
 {
-    /// <summary>Seconds in which the spot moves with the torso. Otherwise, a runner who stops would slide back to it.</summary>
+    /// <summary>Seconds in which the spot moves with the torso, so that a runner who stops does not slide back to it.</summary>
     private const float SettleTime = 0.45f;
 
     /// <summary>Seconds in which no push makes the character fall.</summary>
     private const float SafeTime = 0.4f;
 
     public bool canCauseTumble;
+
+    /// <summary>The speed at which a push makes the character fall.</summary>
     public float tumbleThreshold = 6;
     public float legStanceWidth = 0.33f;
     public float legForce = 10;
@@ -59,7 +61,7 @@ public sealed class LegCorrection : Behaviour
 
     public void Shift(float shift) => legStanceWidth = _originalStanceWidth + shift;
 
-    /// <summary>Returns the part of a vector along the floor. In levels that are seen from the side, only left and right count.</summary>
+    /// <summary>Returns a vector without its height. In levels that are seen from the side, only left and right count.</summary>
     private Vector3 OnPlane(Vector3 v) => new(v.X, 0, _movement.IsWalkingOnXZPlane ? v.Z : 0);
 
     /// <summary>Returns whether a push makes the character fall: it is off its spot, and moves away from it or much too fast.</summary>

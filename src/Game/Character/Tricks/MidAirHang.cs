@@ -8,10 +8,13 @@ internal static class MidAirHang
 
     private const float TurnDegreesPerSecond = 290;
 
-    /// <summary>The parts of the time that are left each time that a hanging character plays its state again.</summary>
+    /// <summary>A hanging character plays its state again each time that one of these fractions of the time is left.</summary>
     private static readonly float[] _replayShares = [0.66f, 0.4f, 0.2f];
 
-    /// <summary>Hangs a character, which is turned against the direction. If it is destroyed meanwhile, it is not released.</summary>
+    /// <summary>
+    /// Hangs a character, which then faces against the direction. <paramref name="release"/> is called at the end, unless the character
+    /// was destroyed before.
+    /// </summary>
     public static IEnumerator Run(
         CharacterMovement character, Vector3 point, Vector3 direction, float time, CharacterMovementState? state,
         Action<CharacterMovement> release)

@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// An invisible ball that rolls along the floor and takes a torso with it, for a roll forward. It is inactive below its character until
-/// then.
+/// An invisible ball that rolls along the floor and takes a torso with it, for a roll forward. Until then, it is an inactive child of the
+/// character.
 /// </summary>
 public sealed class RollingBall : Behaviour
 {
@@ -23,7 +23,7 @@ public sealed class RollingBall : Behaviour
     private float _targetAngularSpeed;
 
     /// <summary>
-    /// Rolls for a while. The message sets the speed and the height above the ground. With a special effect, the ball collides with
+    /// Rolls for a while. The message sets the speed and the height above the ground. With <c>specialEffect</c>, the ball collides with
     /// things.
     /// </summary>
     public void BecomeBallForTime(AnimationMessageData data)

@@ -80,7 +80,8 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
 
     private bool IsStuck(int wayOut)
     {
-        var (center, away) = (_character.Position.WithZ(0), Vector3.Up * wayOut);
+        var center = _character.Position.WithZ(0);
+        var away = Vector3.Up * wayOut;
         return _character.SomeBodyPartsAreInsideFloor() || Physics.CheckSphere(center, 0.1f, LayerMasks.Ground)
             || Physics.SphereCast(center + away * 0.3f, 0.1f, -away, out _, 0.5f, LayerMasks.Ground);
     }

@@ -1,7 +1,7 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Takes health from a character while enemies hold on to it, and the more there are, the faster. When it is free, it can recover.
+/// Takes health from a character while enemies hold on to it: the more enemies, the faster. A free character can recover.
 /// </summary>
 public sealed class AttachedEnemiesDecreaseHealth : Behaviour
 {
@@ -10,7 +10,9 @@ public sealed class AttachedEnemiesDecreaseHealth : Behaviour
 
     [NotAuthored] public bool hasBeenTouched;
 
-    /// <summary>Health per second for each enemy.</summary>
+    /// <summary>
+    /// Health that each enemy takes per second. An enemy on its own takes only a quarter. A free character regains this much per second.
+    /// </summary>
     [Authored] private float _healthLossPerEnemy = 1;
     [Authored] private bool _increaseHealthWhenLeftAlone = true;
 
@@ -29,7 +31,7 @@ public sealed class AttachedEnemiesDecreaseHealth : Behaviour
         else if (_increaseHealthWhenLeftAlone) _movement.Health.IncreaseHealthOverTime(_healthLossPerEnemy);
     }
 
-    /// <summary>A hero's abilities cool down faster because of the damage, but not in every frame.</summary>
+    /// <summary>Shortens the cooldown of a hero's abilities in return for the damage, at most four times per second.</summary>
     public IEnumerator DecreaseCoolDown(float amount)
     {
         if (!hasBeenTouched && ActivePassiveManager.HasInstance && _movement.IsHero)

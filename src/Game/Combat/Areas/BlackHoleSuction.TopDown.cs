@@ -3,7 +3,7 @@ namespace CornerOffice.Combat;
 /// <content>The part for levels that are seen from above.</content>
 public sealed partial class BlackHoleSuction
 {
-    private const int MostDebris = 20;
+    private const int MaxDebris = 20;
     private const float SecondsBetweenDamage = 0.2f;
 
     /// <summary>The upward push on caught units.</summary>
@@ -18,7 +18,7 @@ public sealed partial class BlackHoleSuction
 
     private void SuckFromAllAround(Unit owner, Vector3 center, float range)
     {
-        // One clock serves all units at the centre.
+        // Checked once for all units, so that everybody at the centre is hurt in the same step.
         var isDamageDue = Time.Now - _lastDamageTime > SecondsBetweenDamage;
         foreach (var health in _alreadyAffectedHealths)
             if (UnitManager.CanSeePoint(health.Unit, center)) Pull(health, center, isDamageDue);
@@ -38,7 +38,8 @@ public sealed partial class BlackHoleSuction
 
     private void Pull(Health health, Vector3 center, bool isDamageDue)
     {
-        var (body, way) = (health.Unit.Movement, center - health.Unit.Position);
+        var body = health.Unit.Movement;
+        var way = center - health.Unit.Position;
         var pull = way.Normalized * (suctionForce * Time.Delta);
         PullLimbs(body, pull, torsoPull: pull);
         body.SlowMovement(body.IsHero ? Time.Delta : 4 * Time.Delta);
@@ -61,7 +62,7 @@ public sealed partial class BlackHoleSuction
         foreach (var collider in Surroundings.InSphere(center, range, mask))
         {
             if (collider.GetComponentInParent<Health>() is { } health) Meet(health, owner, center);
-            else if (_alreadyAffectedDebris.Count < MostDebris && collider.TryGetComponent<IsDebris>(out var debris))
+            else if (_alreadyAffectedDebris.Count < MaxDebris && collider.TryGetComponent<IsDebris>(out var debris))
                 _alreadyAffectedDebris.AddIfNotContained(debris);
         }
     }

@@ -8,9 +8,13 @@ public sealed partial class BlackHoleSuction : Behaviour
 {
     public float suctionRange = 4;
 
-    /// <summary>The strength of the pull on caught units, in levels that are seen from the side. A negative value pushes.</summary>
+    /// <summary>
+    /// The strength of the single tug toward the centre when a unit is caught, in levels that are seen from the side. A negative value
+    /// pushes the unit away.
+    /// </summary>
     public float stunForce = 5;
 
+    /// <summary>The strength of the constant pull on caught units.</summary>
     public float suctionForce = 5;
 
     /// <summary>The distance within which a unit panics.</summary>
@@ -21,10 +25,12 @@ public sealed partial class BlackHoleSuction : Behaviour
     /// <summary>The character that created it.</summary>
     [NotAuthored] public CharacterMovement? character;
 
-    /// <summary>The storey of its owner. Another storey is reached only if no ceiling is in the way.</summary>
+    /// <summary>The storey of its owner. Units on other storeys are caught only if no ceiling is in the way.</summary>
     [NotAuthored] public int floor;
 
     [Authored] private EffectSoundBank? _suctionSound;
+
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Authored] private bool _spawnExplosion;
     [Authored, Template] private Explosion? _explosion;
     [Authored] private float _spawnExplosionDelay;
@@ -103,7 +109,7 @@ public sealed partial class BlackHoleSuction : Behaviour
             if (health.Unit.Floor != floor && FloorHolder.IsCeilingBetween(center, health.Unit.Position)) continue;
             if (!TryCatch(health, owner)) continue;
             var away = health.Unit.Position - center;
-            var sideways = Mathf.Sign(-tug) * Mathf.Sign(away.X) * Surroundings.Nearness(MathF.Abs(away.X), range);
+            var sideways = Mathf.Sign(-tug) * Mathf.Sign(away.X) * Surroundings.ShoveFactor(MathF.Abs(away.X), range);
             health.TakeDamage(Damage.Shove(owner, center, new(sideways, away.Y + 2), -tug));
         }
     }

@@ -1,6 +1,8 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Hurts units around it at regular intervals, each unit once at a time. It may be used up after some hits.</summary>
+/// <summary>
+/// Hurts the units around it at regular intervals, each unit at most once per interval. It can disappear after a number of hits.
+/// </summary>
 public sealed class DamageZone : Behaviour
 {
     [Authored] private DamageData _damageData = null!;
@@ -9,6 +11,8 @@ public sealed class DamageZone : Behaviour
     [Authored] private float _damageRate = 0.2f;
     [Authored] private float _damageRange = 0.2f;
     [Authored] private bool _usesMaxDamage = true;
+
+    /// <summary>The number of hits after which the zone disappears, if <see cref="_usesMaxDamage"/> is set.</summary>
     [Authored] private int _maxDamages = 3;
     [Authored] private EffectSoundBank? _damageSound;
     [Authored] private bool _tenTimesDamageToEnemies;
@@ -16,7 +20,7 @@ public sealed class DamageZone : Behaviour
     private readonly List<Health> _alreadyHitHealths = [];
     private Unit? _owner;
 
-    /// <summary>The faction that is never hurt. It is stored, because the owner may be destroyed before the zone.</summary>
+    /// <summary>The owner's faction. It is stored because the owner may be destroyed before the zone.</summary>
     private FactionType? _side;
     private float _counter;
     private int _damageCount;
@@ -39,7 +43,7 @@ public sealed class DamageZone : Behaviour
         }
     }
 
-    /// <summary>Starts the zone, which spares the owner's faction. The first hits come almost at once.</summary>
+    /// <summary>Sets whose zone it is. The first hits come almost at once.</summary>
     public void Setup(Unit? owner) => Setup(owner, owner.OrNull()?.Faction);
 
     public void Setup(Unit? owner, FactionType? side) => (_owner, _side, _counter) = (owner, side, _damageRate * 0.95f);
@@ -59,7 +63,8 @@ public sealed class DamageZone : Behaviour
 
     private void Hit(Health health, Collider collider)
     {
-        var (away, force) = ((collider.Transform.Position - Transform.Position).Normalized, _damageData.extraForce);
+        var away = (collider.Transform.Position - Transform.Position).Normalized;
+        var force = _damageData.extraForce;
         var velocity = new Vector3(away.X * force.X, away.Y + force.Y, away.Z * force.X);
         var damage = _damageData.GetDamageObject(_owner.OrNull()?.Hero, collider.ClosestPoint(Transform.Position), velocity, health);
         if (_tenTimesDamageToEnemies && health.Unit.Faction == FactionType.Enemy) damage.damageAmount *= 10;

@@ -11,7 +11,7 @@ public sealed class DirectionalBlast : Behaviour
     /// <summary>The distance between two searches for units.</summary>
     [Authored] private float _damageSpacing = 0.5f;
 
-    /// <summary>The size of the area that is searched around its middle.</summary>
+    /// <summary>Half the size of the box in which units are hit.</summary>
     [Authored] private Vector3 _damageBoxSize = Vector3.One;
 
     private readonly List<Health> _alreadyHitHealths = [];

@@ -1,11 +1,13 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Lifts units around it into the air for some seconds, and again and again. It spares the faction of its owner.</summary>
+/// <summary>
+/// Keeps lifting the units around it into the air, for some seconds each time. It spares its owner, and a hero's zone spares all heroes.
+/// </summary>
 public sealed class DrainHealthZone : Behaviour
 {
     private const float HangSeconds = 4;
 
-    /// <summary>The state that the units play. Its clip hurts them.</summary>
+    /// <summary>The state that hanging units play. Its clip hurts them.</summary>
     public CharacterMovementState movementState = null!;
     public CharacterMovementState? releaseMovementState;
 
@@ -33,7 +35,7 @@ public sealed class DrainHealthZone : Behaviour
 
     public void Setup(Unit owner) => (_owner, _side) = (owner, owner.Faction);
 
-    /// <summary>Hangs a character in the air. This goes on after the zone has ended, but not after the character is gone.</summary>
+    /// <summary>Hangs a character in the air for a number of seconds, even if the zone is destroyed earlier.</summary>
     public void CreateJoint(CharacterMovement character, Vector3 hangFromPoint, Vector3 direction, float time) =>
         CoroutineUtils.StartCoroutine(CreateJointRoutine(character, hangFromPoint, direction, time));
 

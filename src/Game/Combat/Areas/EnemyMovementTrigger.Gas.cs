@@ -13,7 +13,7 @@ public sealed partial class EnemyMovementTrigger
     /// <summary>How far from the middle of the floor a cloud drifts if there is no enemy to follow.</summary>
     private const float AimlessDriftX = 6;
 
-    /// <summary>The explosion of the cloud. Without one, it can't explode.</summary>
+    /// <summary>The explosion of the cloud, or null if the cloud can't explode.</summary>
     [Authored, Template] private Explosion? _explosionOnFireDMGPrefab;
 
     [Authored] private EffectSoundBank? _igniteSound;
@@ -67,7 +67,7 @@ public sealed partial class EnemyMovementTrigger
             if (trigger._explosionOnFireDMGPrefab != null) trigger.SetMoveFart(direction);
     }
 
-    /// <summary>Makes the cloud drift toward its owner's furthest enemy on that side.</summary>
+    /// <summary>Makes the cloud drift to one side, toward its owner's furthest enemy there.</summary>
     public void SetMoveFart(int direction)
     {
         _moveFart = true;

@@ -7,13 +7,13 @@ public sealed partial class EnemyMovementTrigger
     [Authored] private CharacterMovementState? _enhancedReactionState;
     [Authored] private DamageData? _damageData;
 
-    /// <summary>The part of its speed that a unit keeps, from 0 to 1.</summary>
+    /// <summary>The fraction of its speed that a unit keeps.</summary>
     [Authored] private float _movementM = 1;
 
-    /// <summary>A change of the unit's velocity. In levels that are seen from the side, x is forward.</summary>
+    /// <summary>Velocity that is added to a unit. In levels that are seen from the side, x is forward.</summary>
     [Authored] private Vector3 _addForce;
 
-    /// <summary>Turns the unit over, in levels that are seen from the side.</summary>
+    /// <summary>The torque that turns a unit over, in levels that are seen from the side.</summary>
     [Authored] private float _addXTorque;
 
     [Authored] private bool _makeHeadFragile;
@@ -72,9 +72,9 @@ public sealed partial class EnemyMovementTrigger
     private void Hurt(CharacterMovement character, DamageData data)
     {
         var maker = owner.OrNull();
-        var hero = maker == null ? null : character.Unit.Hero;
-        var amount = data.GetDamage(hero, character.Health) + (hero == null ? 0 : maker!.Movement.GetExtraDamage());
-        var velocity = maker?.Movement.FacingDirection is { } facing ? data.GetExtraForce(facing, facing, hero) : Vector3.Zero;
+        var heroVictim = maker == null ? null : character.Unit.Hero;
+        var amount = data.GetDamage(heroVictim, character.Health) + (heroVictim == null ? 0 : maker!.Movement.GetExtraDamage());
+        var velocity = maker?.Movement.FacingDirection is { } facing ? data.GetExtraForce(facing, facing, heroVictim) : Vector3.Zero;
         character.Health.TakeDamage(new(maker, amount, data.damageType, Transform.Position, velocity, data)
         {
             Culprit = _culprit,

@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// An area that affects each character that comes into it once, such as a cloud, a fire on the floor, or a line that characters trip
-/// over.
+/// An area that affects the characters inside it, such as a cloud, a fire on the floor, or a line that they trip over. Unless set
+/// otherwise, it affects each character only once.
 /// </summary>
 public sealed partial class EnemyMovementTrigger : Behaviour
 {
@@ -10,8 +10,7 @@ public sealed partial class EnemyMovementTrigger : Behaviour
     private const float CheckSeconds = 0.3f;
 
     /// <summary>
-    /// The greatest distance to the ground below. Even areas that are created in a jump, or by a very large hand, must be put on the
-    /// ground.
+    /// How far below the area the ground is searched for. This is enough for areas that are created in a jump, or by a very large hand.
     /// </summary>
     private const float LongestDropToGround = 12;
 
@@ -31,7 +30,7 @@ public sealed partial class EnemyMovementTrigger : Behaviour
     public bool triggerWithPlayerToo;
     public bool friendlyFireMakesPlayersAffected;
 
-    /// <summary>Whether characters can be affected again after a while without a hit.</summary>
+    /// <summary>Whether the area can affect the same characters again, once it has affected nobody for a moment.</summary>
     public bool canClearAlreadyHit;
 
     /// <summary>The unit that gets the credit for the effects. It is never affected itself.</summary>
@@ -43,10 +42,10 @@ public sealed partial class EnemyMovementTrigger : Behaviour
     /// <summary>Seconds until the area disappears.</summary>
     [Authored] private float _life = 2;
 
-    /// <summary>The part of its life for which the area works, counted from its end.</summary>
+    /// <summary>The area works only while at least this many seconds of its life are left.</summary>
     [Authored] private float _effectTimeM = 1;
 
-    /// <summary>Whether the depth does not matter, in levels that are seen from the side.</summary>
+    /// <summary>Whether the centre is at z 0, where all fights take place, in levels that are seen from the side.</summary>
     [Authored] private bool _zeroZ = true;
 
     [Authored] private bool _growFromTiny;

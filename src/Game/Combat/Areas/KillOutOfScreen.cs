@@ -1,7 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Kills a character that can't come back into play: it is below the last elevator, and is frozen or falls out of the picture.
+/// Kills a character that can't come back into play. Such a character is below the highest elevator, and either frozen out of view or far
+/// below the screen.
 /// </summary>
 public sealed class KillOutOfScreen : Behaviour
 {

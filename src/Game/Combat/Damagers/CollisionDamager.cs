@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// A limb that hurts units while it is armed, each unit once. While it is fast, it searches around itself. It also hits what it touches.
-/// It is armed while this component is enabled.
+/// A limb that hurts units while it is armed, each unit once. It hits what it touches and, while it moves fast, also what is near it. It
+/// is armed while this component is enabled.
 /// </summary>
 public sealed class CollisionDamager : Behaviour
 {
@@ -139,7 +139,8 @@ public sealed class CollisionDamager : Behaviour
     public void TryDamageEnemy(Vector3 point, Collider collider, Health health)
     {
         if (_damageData is not { } data) return;
-        var (side, targetSide) = (SideOf(point.X), SideOf(health.Unit.Position.X));
+        var side = SideOf(point.X);
+        var targetSide = SideOf(health.Unit.Position.X);
         if (data.canDamageBothDirections) side = targetSide;
         else if (!LevelManager.MovingOnXZ && (side != Facing || targetSide != Facing)) return;
 
@@ -180,8 +181,8 @@ public sealed class CollisionDamager : Behaviour
     }
 
     /// <summary>
-    /// Returns the middle of the search area. In levels that are seen from the side, a fist in front of a face hits it, however far away
-    /// it is in depth.
+    /// Returns the middle of the search area. In levels that are seen from the side, it has the depth of the attacker's torso, so that a
+    /// fist hits a face that it passes in front of.
     /// </summary>
     private Vector3 FindCenter()
     {
@@ -242,7 +243,9 @@ public sealed class CollisionDamager : Behaviour
         if (ComboCounterManager.CounterOf(_unit.Hero) is { } counter) counter.HitWithMove();
     }
 
-    /// <summary>Runs the explosion of a move's first hit. It causes the extra damage to all units around, and disarms the limb.</summary>
+    /// <summary>
+    /// Creates the explosion of a move's first hit, which deals the extra damage to all units around. The limb is then disarmed.
+    /// </summary>
     private void Blast(DamageData data, Vector3 point)
     {
         var size = data.blastSize;

@@ -15,7 +15,8 @@ public sealed partial class FallingDamageCalculator
     /// <summary>Called when a part of the body has hit the ground or another character.</summary>
     public void ReceiveCollision(Rigidbody part, Contact contact, CharacterMovement? other)
     {
-        var (speed, point) = (_lastVelocity.Magnitude, contact.Points[0].Point);
+        var speed = _lastVelocity.Magnitude;
+        var point = contact.Points[0].Point;
         if (speed <= HardSpeed || Height >= _fallingFromHeight - maxFallHeight || contact.RelativeVelocity.Magnitude <= HardImpact) return;
         if (_movement.IsHero && CameraManager.HasInstance && !CameraManager.Instance.IsOnScreen(point, xBuffer: 0, yBuffer: 0)) return;
 
@@ -90,8 +91,8 @@ public sealed partial class FallingDamageCalculator
     }
 
     /// <summary>
-    /// Turns the body upright, once for each fall. If a move goes on, a push in every frame would lift the hero, most of all after a
-    /// pause.
+    /// Turns the body upright as the jump down begins, which happens once for each fall. While another move goes on, the body is left
+    /// alone, because a push in every frame would lift the hero, most of all after a pause.
     /// </summary>
     private void RightItself()
     {

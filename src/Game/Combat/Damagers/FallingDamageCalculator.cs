@@ -6,7 +6,7 @@ namespace CornerOffice.Combat;
 /// </summary>
 public sealed partial class FallingDamageCalculator : Behaviour
 {
-    /// <summary>Seconds after the start in which no height counts, until everything has settled.</summary>
+    /// <summary>Falls don't count for this many seconds after the start, until everything has settled.</summary>
     private const float SettlingTime = 0.7f;
 
     /// <summary>The height up to which a fall does not hurt.</summary>

@@ -4,7 +4,7 @@ namespace CornerOffice.Combat;
 public abstract class GroundShaker : Behaviour
 {
     /// <summary>
-    /// The greatest upward speed of loose things. Very light ones, such as shards, would fly through the ceiling otherwise.
+    /// The greatest upward speed of loose things. Without this limit, very light ones, such as shards, would fly through the ceiling.
     /// </summary>
     private const float FastestHop = 12;
 
@@ -22,7 +22,8 @@ public abstract class GroundShaker : Behaviour
     /// <summary>Throws a unit that stands on the shaken floor into the air.</summary>
     protected void Throw(Unit victim, Vector3 ground, float amount, Vector3 velocity, float stun)
     {
-        var (point, away) = (ground.WithX(victim.Position.X), victim.Position.X - Unit.Position.X);
+        var point = ground.WithX(victim.Position.X);
+        var away = victim.Position.X - Unit.Position.X;
         velocity += Vector3.Right * (0.2f * away);
         victim.Health.TakeDamage(new(Unit, amount, DamageType.Force, point, velocity, null) { explosionForce = 1 });
         victim.Movement.SetStunTime(stun);

@@ -18,7 +18,8 @@ public sealed class ImpactFloorSounds : Behaviour
     private float _fragileTime = float.NegativeInfinity;
 
     /// <summary>
-    /// Whether the part was cut off. Such a part gets no upward push, which is made for a whole body and would keep it in the air.
+    /// Whether the part was cut off. The upward push after a hit is made for a whole body and would keep a single part in the air, so a
+    /// cut-off part gets none.
     /// </summary>
     public bool IsCutOff { get; set; }
 

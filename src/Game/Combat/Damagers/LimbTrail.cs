@@ -4,7 +4,7 @@ namespace CornerOffice.Combat;
 internal sealed class LimbTrail
 {
     private const float Spacing = 0.05f;
-    private const int MostMarksPerStep = 12;
+    private const int MaxMarksPerStep = 12;
     private const float IgnitionRange = 1.5f;
 
     private static readonly Vector3 _end = new(0, 0.4f, 0);
@@ -27,7 +27,7 @@ internal sealed class LimbTrail
         if (!_isFire && !_isElectric) return;
         var target = limb.TransformPoint(_end);
         var marks = 0;
-        for (; marks < MostMarksPerStep && Vector3.Distance(_lastMark, target) > Spacing; marks++)
+        for (; marks < MaxMarksPerStep && Vector3.Distance(_lastMark, target) > Spacing; marks++)
         {
             _lastMark = Vector3.MoveTowards(_lastMark, target, Spacing);
             Mark(velocity * 0.1f);

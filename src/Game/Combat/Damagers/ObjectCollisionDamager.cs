@@ -12,7 +12,7 @@ public sealed class ObjectCollisionDamager : Behaviour
     [Authored] private float _minVelocity = 1;
     [Authored] private DamageData _damageData = null!;
 
-    /// <summary>It turns about its middle, which stands still: the speed counts where it strikes.</summary>
+    /// <summary>Whether the thing turns about a fixed middle. Its speed is then measured where it strikes.</summary>
     [Authored] private bool _isWheel;
 
     private readonly List<Health> _alreadyHitHealths = [];
@@ -52,7 +52,7 @@ public sealed class ObjectCollisionDamager : Behaviour
     public bool HasAlreadyHit(Health health) => _alreadyHitHealths.Contains(health);
     public void ClearAlreadyHits() => _alreadyHitHealths.Clear();
 
-    /// <summary>Returns whether the thing hits the other body, because it is much faster or moves toward it.</summary>
+    /// <summary>Returns whether the thing hits the other body, because it is much faster than that body, or moves toward it.</summary>
     private bool IsRammed(Contact contact, Rigidbody body, Vector3 velocity)
     {
         var speed = velocity.Magnitude;

@@ -18,7 +18,9 @@ public sealed class ShovedThing : Behaviour
 
     public Unit? Pusher => _pusher.OrNull();
 
-    /// <summary>Notes who pushed a body, if it can hurt anybody. For explosions.</summary>
+    /// <summary>
+    /// Notes who pushed a body without touching it, such as with an explosion. Does nothing if the body can't hurt anybody.
+    /// </summary>
     public static void TellPusher(Rigidbody body, Unit? pusher)
     {
         if (body.TryGetComponent<ShovedThing>(out var thing)) thing.ReceivePush(pusher);

@@ -6,7 +6,8 @@ public sealed class StampCollisionTriggerer : GroundShaker
     private const float TimeBetweenStamps = 0.4f;
 
     /// <summary>
-    /// The height of the hips above the floor from which on an enemy counts as jumping. The extra height of a large enemy is added.
+    /// The stamp misses enemies whose hips are at least this high above the floor, because they count as jumping. The extra height of a
+    /// large enemy is added.
     /// </summary>
     private const float HipHeight = 1.6f;
 
@@ -16,7 +17,10 @@ public sealed class StampCollisionTriggerer : GroundShaker
 
     protected override float Life => 0.3f;
 
-    /// <summary>Sets the values from the clip: range, sound and damage. The offset is how much higher the stamp is felt.</summary>
+    /// <summary>
+    /// Sets the values from the clip: range, sound, damage and the direction in which enemies are thrown. <c>offset.y</c> raises the
+    /// height up to which enemies are hit. <c>specialEffect</c> makes the stamping character go limp after the landing.
+    /// </summary>
     public void Setup(AnimationMessageData data) => _animData = data;
 
     protected override void OnContactBegin(Contact contact)
@@ -44,7 +48,8 @@ public sealed class StampCollisionTriggerer : GroundShaker
 
     private void HitNeighbours(Vector3 ground)
     {
-        var (data, height) = (_animData.damageData, ground.Y + HipHeight + _animData.offset.Y);
+        var data = _animData.damageData;
+        var height = ground.Y + HipHeight + _animData.offset.Y;
         foreach (var enemy in UnitManager.Instance.GetNearbyEnemiesOnFloor(Unit, _animData.range, true))
         {
             if (enemy.Position.Y >= height + enemy.Movement.ExtraHeight) continue;
@@ -56,7 +61,8 @@ public sealed class StampCollisionTriggerer : GroundShaker
 
     private void HopBack()
     {
-        var (movement, facing) = (Unit.Movement, Unit.Movement.FacingDirection);
+        var movement = Unit.Movement;
+        var facing = movement.FacingDirection;
         movement.StopHorizontalMovement();
         movement.LeftThigh.Velocity = movement.LeftThigh.Velocity.WithY(2);
         movement.LeftLeg.Velocity = movement.LeftLeg.Velocity.WithY(2);

@@ -1,15 +1,15 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Makes a thrown character knock over members of its own faction. It hurts nobody, and loses the speed that the other gains. It belongs
-/// on the torso.
+/// Makes a thrown character knock over others of its own faction. This hurts nobody. The thrown character loses the speed that the other
+/// one gains. The component belongs on the torso.
 /// </summary>
 public sealed class ThrownBodyImpact : Behaviour
 {
     /// <summary>The lowest speed at which it knocks others over.</summary>
     [Authored] private float _minVelocity = 4.5f;
 
-    /// <summary>The part of its speed that the other character gets.</summary>
+    /// <summary>The fraction of the thrown character's speed that passes to the other one.</summary>
     [Authored] private float _share = 0.35f;
 
     [Authored] private EffectSoundBank? _impactSound;

@@ -31,10 +31,10 @@ public sealed class Explosion : Behaviour
     /// <summary>Particles that go on after the explosion is gone.</summary>
     [Authored] private Transform? _particles;
 
-    /// <summary>How long and strongly the camera shakes, or 0 for as much as usual.</summary>
+    /// <summary>The strength of an additional rumble of the camera, which lasts a second, or 0 for none.</summary>
     [Authored] private float _causeScreenRumble;
 
-    /// <summary>The strength of a single shake of the camera, if it does not shake for longer.</summary>
+    /// <summary>The strength of a vertical shake of the camera. It has no effect if <see cref="_causeScreenRumble"/> is above 0.</summary>
     [Authored] private float _causeScreenShakeY;
 
     /// <summary>Whether the explosion hurts the owner's friends, too.</summary>
@@ -69,7 +69,7 @@ public sealed class Explosion : Behaviour
         if (_barfParticles != null) _barfParticles.Play();
     }
 
-    /// <summary>Explodes without a character. For clips that play beside the explosion.</summary>
+    /// <summary>Explodes without a character. Called by clips that play on the explosion's object.</summary>
     public void GoOff() => Setup(character: null);
 
     private void ShakeCamera()
@@ -85,7 +85,8 @@ public sealed class Explosion : Behaviour
     private IEnumerator DisableLights()
     {
         if (_explosionLight == null) yield break;
-        var (intensity, fading) = (_explosionLight.Intensity, _lightTime * 0.75f);
+        var intensity = _explosionLight.Intensity;
+        var fading = _lightTime * 0.75f;
         yield return Wait.RealSeconds(_lightTime * 0.25f);
         for (var left = fading; left > 0; left -= Time.Delta)
         {
@@ -99,9 +100,10 @@ public sealed class Explosion : Behaviour
     private FactionType Faction => _unit == null ? FactionType.None : _unit.Faction;
 
     /// <summary>
-    /// The middle of the explosion. In levels that are seen from the side, one in the background reaches as far as one in front.
+    /// Where the search for walls that protect a unit begins. In levels that are seen from the side it is in the lane, even if the
+    /// explosion is in the background.
     /// </summary>
-    private Vector3 Center => LevelManager.MovingOnXZ ? Transform.Position : Transform.Position.WithZ(0);
+    private Vector3 SightStart => LevelManager.MovingOnXZ ? Transform.Position : Transform.Position.WithZ(0);
 
     private void DealDamageToAll(float range, int layerMask, DamageData damage)
     {
@@ -115,7 +117,7 @@ public sealed class Explosion : Behaviour
         if (Faction == FactionType.Hero) ActivePassiveManager.TriggerExplosivePassive(this, _alreadyHitHealths);
     }
 
-    /// <summary>Hurts a unit. One that was behind a wall is also safe from the second wave.</summary>
+    /// <summary>Hurts a unit, unless a wall protects it. A protected unit is also safe from the second, wider wave.</summary>
     private void Reach(Health health, DamageData damage)
     {
         if (!IsTarget(health.Unit) || _alreadyHitHealths.Contains(health)) return;
@@ -143,8 +145,8 @@ public sealed class Explosion : Behaviour
 
     private bool IsBlocked(Vector3 target)
     {
-        var way = target - Center;
-        return Physics.Raycast(Center, way, way.Magnitude, LayerMasks.Ground);
+        var way = target - SightStart;
+        return Physics.Raycast(SightStart, way, way.Magnitude, LayerMasks.Ground);
     }
 
     private Damage CreateDamage(Health health, DamageData damage)

@@ -6,6 +6,8 @@ public sealed class ExplosionBlastRing : Behaviour
     private const float CastStartHeight = 0.25f;
 
     [Authored] private float _maxHeightOffGround = 0.7f;
+
+    /// <summary>Has no effect: no scorch marks are drawn.</summary>
     [Authored] private bool _createScorchMark = true;
     [Authored] private float _scorchMarkSizeM = 1;
 

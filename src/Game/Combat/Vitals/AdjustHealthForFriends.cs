@@ -1,12 +1,12 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Gives a character more health if several heroes fight it. When one of them falls, the part that it has lost stays the same, so nobody
-/// has to fight on alone against the health for four.
+/// Gives a character more health if several heroes fight it. When a hero falls, the character keeps the same fraction of a now smaller
+/// full health, so nobody has to fight on alone against the health for four.
 /// </summary>
 public sealed class AdjustHealthForFriends : Behaviour
 {
-    /// <summary>The part of its health that is added for each hero beyond the first.</summary>
+    /// <summary>The fraction of its health that is added for each hero beyond the first.</summary>
     [Authored] private float _moreForEachFriend;
 
     private Health _health = null!;
@@ -25,8 +25,8 @@ public sealed class AdjustHealthForFriends : Behaviour
         var friends = Math.Max(0, UnitManager.Instance.LivingHeroes.Count - 1);
         if (friends == _friends || !_health.IsAlive) return;
         _friends = friends;
-        var part = _health.NormalizedHealth;
+        var fraction = _health.NormalizedHealth;
         _health.SetMaxHealth(MathF.Round(_healthAgainstOne * (1 + _moreForEachFriend * friends)));
-        _health.SetCurrentHealth(_health.MaxHealth * part);
+        _health.SetCurrentHealth(_health.MaxHealth * fraction);
     }
 }

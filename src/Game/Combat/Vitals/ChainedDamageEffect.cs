@@ -1,7 +1,7 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Jumps from one character to the next, and hurts each once. It prefers characters that are not yet shaking from a shock.
+/// Damage that jumps from one character to the next, and hurts each once. It prefers characters that are not yet shaking from a shock.
 /// </summary>
 public class ChainedDamageEffect : Behaviour
 {

@@ -38,7 +38,8 @@ public sealed class CharacterElectrocution : Behaviour
         if (_isElectrocuting)
         {
             _electrocutionCounter /= 2;
-            // When the charge takes effect, the body's reaction calls this again with nothing to store.
+            // When the charge takes effect, the body's reaction calls this method again with an amount of 0, which must not release the
+            // charge once more.
             if (damageAmount > 0 && _accumulatedDamage >= _health.CurrentHealth * 3 + 7)
             {
                 ReleaseElectricity(false);
@@ -68,7 +69,7 @@ public sealed class CharacterElectrocution : Behaviour
         if (_electrocutionAdditiveState != null) _movement.PlayAdditiveMovementState(_electrocutionAdditiveState, true);
     }
 
-    /// <summary>Makes the character shake. Bosses shake, but go on with what they do.</summary>
+    /// <summary>Interrupts the character with a state. Bosses shake, but go on with what they do.</summary>
     private void ImposeUnlessBoss(CharacterMovementState? state, bool isForced)
     {
         if (state != null && _health.IsAlive && !_health.IsBoss) _movement.TryImposeMovementState(state, isForced);

@@ -41,7 +41,7 @@ public sealed class CharacterOnFire : Behaviour
     }
 
     /// <summary>
-    /// Starts the fire, or makes it last longer. A fire that spreads keeps doing so, even if a unit without that perk adds to it.
+    /// Starts the fire, or makes it last longer. A fire that spreads keeps spreading, even if a unit without that passive adds to it.
     /// </summary>
     public void StartBurning(float time, Unit? fireOwner, Unit burningUnit)
     {

@@ -6,7 +6,7 @@ public sealed partial class Health
     /// <summary>Raised after a hit has been subtracted from the health, and before the body reacts.</summary>
     public event Action<Damage>? DamagedEvent;
 
-    /// <summary>Takes a hit. All damage must go through this method, which may change the record.</summary>
+    /// <summary>Takes a hit. All damage must go through this method, which may change <paramref name="damage"/>.</summary>
     public void TakeDamage(Damage damage)
     {
         Blame(damage.Culprit);
@@ -40,8 +40,8 @@ public sealed partial class Health
     }
 
     /// <summary>
-    /// Whether the unit can't be hurt now. One reason is an open promotion: time still goes on slowly, and an attack may have begun
-    /// before.
+    /// Whether the unit can't be hurt now. Heroes are safe while a promotion menu is open, because time only slows down then, and an
+    /// attack may already be on its way.
     /// </summary>
     private bool IsSafe => _invulnerabilityTime > 0 || (IsHero && UpgradeMenuContoller.IsOpen) || Unit.IsSpared;
 
@@ -86,7 +86,9 @@ public sealed partial class Health
         if (_vulnerableTime > 0 || !standsIt) _character.Hurt(damage, IsBig(damage, before));
     }
 
-    /// <summary>Returns whether a hit stuns, because it takes more than half of the remaining health.</summary>
+    /// <summary>
+    /// Returns whether a hit stuns: it takes more than half of the remaining health, or it is a shove and the unit is no boss.
+    /// </summary>
     private bool IsBig(Damage damage, float before) =>
         damage.damageAmount > 0.5f * before || (damage.damageType == DamageType.Force && !_isBoss);
 

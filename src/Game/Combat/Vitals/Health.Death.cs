@@ -11,7 +11,7 @@ public sealed partial class Health
     private const float RestingSpeed = 0.33f;
     private const float LeftAloneSeconds = 4;
 
-    /// <summary>The damage from which on nothing is left of a small character.</summary>
+    /// <summary>A hit with more damage than this leaves nothing of a character with little health.</summary>
     private const float Devastating = 900;
 
     private float _deathTime = float.NegativeInfinity;
@@ -80,7 +80,7 @@ public sealed partial class Health
     private void Reward(Damage damage)
     {
         if (ExperienceUI.HasInstance) ExperienceUI.Instance.AddExperience(_xpPoints);
-        // A fall names no culprit, and a sore head only its owner.
+        // The hit itself may not name the killer: a fall has no owner, and a blow on a fragile head is owned by the victim.
         if (LastUnitToCauseDamage?.Hero is not { } killer) return;
         PassiveManager.Current.VampirePassive(killer);
         PassiveManager.Current.ConsiderSpawningLuckyBullet(damage.damagePoint, killer);

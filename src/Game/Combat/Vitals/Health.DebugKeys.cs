@@ -10,7 +10,7 @@ public sealed partial class Health
         IgnoreDamageOnly,
     }
 
-    private const int MostPlayersWithGodmode = 2;
+    private const int MaxPlayersWithGodmode = 2;
 
     private EGodmode _godmode;
 
@@ -25,7 +25,7 @@ public sealed partial class Health
     private void HandleGodmodeKey()
     {
         var isAsked = Runtime.IsDebug ? Input.WasReleased(Key.G) : WasReleasedWithControl(Key.G);
-        if (!isAsked || PlayerManager.PlayerCount > MostPlayersWithGodmode) return;
+        if (!isAsked || PlayerManager.PlayerCount > MaxPlayersWithGodmode) return;
         _godmode = _godmode == EGodmode.IgnoreDamageOnly ? EGodmode.None : _godmode + 1;
     }
 

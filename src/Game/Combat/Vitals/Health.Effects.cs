@@ -8,7 +8,8 @@ public sealed partial class Health
         var type = damage.damageType;
         if (wasAlive ? type is DamageType.OutOfBounds or DamageType.Force or DamageType.Agony : type != DamageType.Bullet) return;
 
-        var (point, velocity) = (damage.damagePoint, damage.damageVelocity);
+        var point = damage.damagePoint;
+        var velocity = damage.damageVelocity;
         if (_invulnerabilityTime > 0)
         {
             RequestSparks(point, velocity);

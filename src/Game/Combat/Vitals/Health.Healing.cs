@@ -31,7 +31,9 @@ public sealed partial class Health
         if (showDamageNumber) ShowHealingNumber(healing);
     }
 
-    /// <summary>Takes healing back. Nothing protects from this, and losing the last health counts as a hit.</summary>
+    /// <summary>
+    /// Takes healing back, even from a unit that can't be hurt. A unit that loses its last health by this dies as from a hit.
+    /// </summary>
     public void TakeBackHealing(float healing)
     {
         if (!IsAlive) return;

@@ -26,7 +26,7 @@ public sealed partial class Health
     /// <summary>Makes the rescue possible again, once the hero was healed.</summary>
     private void ArmRescue() => _overTimeAvailable |= _canHaveOverTime;
 
-    /// <summary>Rescues the hero from a deadly hit. Returns whether it did.</summary>
+    /// <summary>Tries to rescue the hero from a deadly hit. Returns whether the hero survives.</summary>
     private bool WorkOvertime(DamageType damageType)
     {
         if (damageType == DamageType.OutOfBounds) return false;

@@ -42,7 +42,7 @@ public sealed partial class Health
         damage.damageAmount = -damage.damageAmount;
     }
 
-    /// <summary>Ends the effect of double hits instead of taking health.</summary>
+    /// <summary>Makes the hit end the effect of double hits instead of taking health.</summary>
     private void SpendCaffeineHigh(Damage damage)
     {
         damage.damageAmount = 0;

@@ -1,8 +1,9 @@
 namespace CornerOffice.Combat;
 
 /// <content>
-/// Shares damage among players. They share one amount of health, and also the part of an attack that is above a usual hit. No attack can
-/// kill a hero with full health, and neither can several at once.
+/// Reduces the damage to heroes who play together, because they divide the health of one hero among them. The first point of an attack's
+/// damage counts in full, and the rest is divided by the number of players. A hero with full health survives any usual attack, and even
+/// several at once.
 /// </content>
 public sealed partial class Health
 {
@@ -21,7 +22,7 @@ public sealed partial class Health
     private (Unit? attacker, float start, DamageData? kind) _lastAttack;
     private float _lastBlowTime = float.NegativeInfinity;
 
-    /// <summary>The damage of the present attack that is not shared, and is still to come.</summary>
+    /// <summary>How much more damage the present attack can do before the rest is divided among the players.</summary>
     private float _plainPart;
 
     /// <summary>When the hero was last hit at full health.</summary>
@@ -30,7 +31,7 @@ public sealed partial class Health
     /// <summary>Returns what each player loses by an attack with a single hit.</summary>
     internal static float ShareOfBlow(float damage) => ShareOfBlow(damage, PlainBlow);
 
-    /// <param name="plainPart">The damage that is not shared.</param>
+    /// <param name="plainPart">The damage that isn't divided.</param>
     private static float ShareOfBlow(float damage, float plainPart)
     {
         var inFull = MathF.Min(damage, plainPart);
@@ -43,7 +44,7 @@ public sealed partial class Health
         var isSelfInflicted = damage.owner == Unit;
         if (!isSelfInflicted && damage.owner is { Faction: FactionType.Hero }) return;
 
-        // A thing that falls from above has no attacker. If a hit throws the hero to the floor, the pain of the fall belongs to that hit.
+        // If a hit throws a hero to the floor, the pain of the fall belongs to that hit. A thing that falls from above has no attacker.
         var attack = isSelfInflicted ? _lastAttack : (damage.owner, damage.owner?.Movement?.LastAttackTime ?? 0, damage.data);
         var longestPause = damage.owner?.Movement?.CurrentMovementState?.longestPauseBetweenBlows ?? LongestPause;
         if (attack != _lastAttack || Time.Now - _lastBlowTime > longestPause) _plainPart = PlainBlow;

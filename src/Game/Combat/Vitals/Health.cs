@@ -33,7 +33,7 @@ public sealed partial class Health : Behaviour
     public float MaxHealth => _maxHealth;
     public float CurrentHealth => _health;
 
-    /// <summary>The health as a part of full health, from 0 to 1.</summary>
+    /// <summary>The health as a fraction of full health, from 0 to 1.</summary>
     public float NormalizedHealth => Mathf.Clamp01(_health / _maxHealth);
 
     public bool IsHurt => NormalizedHealth <= 0.75f;
@@ -103,8 +103,8 @@ public sealed partial class Health : Behaviour
     }
 
     /// <summary>
-    /// Names the unit for which this one's death will count, until another does it harm. Every hit calls it. So must whatever makes
-    /// somebody fall, choke or be sick without a hit.
+    /// Remembers which unit gets the credit if this one dies, until another unit harms it. Every hit calls this method. Code that makes
+    /// somebody fall, choke or be sick without a hit must call it, too.
     /// </summary>
     public void Blame(Unit? culprit)
     {

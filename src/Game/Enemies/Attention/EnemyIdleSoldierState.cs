@@ -3,7 +3,7 @@ namespace CornerOffice.Enemies;
 /// <summary>A soldier who stands guard, and turns around now and then.</summary>
 public sealed class EnemyIdleSoldierState : EnemySoldierState
 {
-    /// <summary>Seconds between two turns. The real time is up to a fifth shorter or longer.</summary>
+    /// <summary>Seconds between two turns, give or take a fifth.</summary>
     public float changeDirectionInterval = 2;
 
     private float _changeDirectionCounter;

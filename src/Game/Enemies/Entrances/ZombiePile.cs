@@ -6,7 +6,7 @@ namespace CornerOffice.Enemies;
 public sealed class ZombiePile : Behaviour
 {
     private const float LowestRowHeight = 0.8f, RowHeight = 0.3f;
-    private const float MostTurnDegrees = 40;
+    private const float MaxTurnDegrees = 40;
 
     /// <summary>Half the width of the pile.</summary>
     [Authored] private float _xRange = 2;
@@ -77,7 +77,7 @@ public sealed class ZombiePile : Behaviour
     {
         var offset = new Vector3(-_xRange + _xInterval * _spawnXCount, LowestRowHeight + RowHeight * _spawnRowCount, 0);
         var place = (Transform.Position + offset).WithZ(_spawnTarget.Position.Z);
-        var turn = Quaternion.AngleAxis(Random.Range(-MostTurnDegrees, MostTurnDegrees), Vector3.Up);
+        var turn = Quaternion.AngleAxis(Random.Range(-MaxTurnDegrees, MaxTurnDegrees), Vector3.Up);
         _justSpawned = Instantiate(_zombiePrefabs.GetWrapped(_zombies.Count), place, Quaternion.Identity, Transform);
         SetBrain(_justSpawned, isOn: false);
         _justSpawned.CharacterPhysics.TeleportToPosition(_spawnTarget.Rotation.AddRotation(turn), place, stopMotion: true);

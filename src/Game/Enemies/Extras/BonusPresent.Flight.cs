@@ -11,11 +11,11 @@ public sealed partial class BonusPresent
     private const float SuctionGrowthPerSecond = 36;
 
     /// <summary>
-    /// The suction at which a present must get closer to its collector, however fast the collector runs. It takes a third of a second to
-    /// reach this, in which the present hops.
+    /// Above this suction speed, a present always gets closer to its collector, however fast the collector runs. The present reaches the
+    /// speed after a third of a second, and hops until then.
     /// </summary>
     private const float SuctionSpeedToCatchUp = 30;
-    private const float LeastApproach = 8;
+    private const float MinApproach = 8;
 
     private const float ExtraRangePerPickup = 0.13f;
     private const float LastingRangePerMeal = 0.015f;
@@ -122,8 +122,8 @@ public sealed partial class BonusPresent
 
     private void CatchUp(Vector3 collectorVelocity, Vector3 direction)
     {
-        if (Vector3.Dot(_rigidbody.Velocity - collectorVelocity, direction) < LeastApproach)
-            _rigidbody.Velocity = collectorVelocity + direction * LeastApproach;
+        if (Vector3.Dot(_rigidbody.Velocity - collectorVelocity, direction) < MinApproach)
+            _rigidbody.Velocity = collectorVelocity + direction * MinApproach;
     }
 
     private void Arrive(CharacterMovement collector)

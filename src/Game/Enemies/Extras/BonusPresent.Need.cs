@@ -1,13 +1,13 @@
 namespace CornerOffice.Enemies;
 
 /// <content>
-/// Decides which heroes can take a present. Heroes who are unhurt leave a heart alone, and a sign tells them why. While a hero near it is
-/// badly hurt, all others leave it alone, too, and the sign shows for whom it is. Ammunition is kept in the same way for a hero who has
+/// Decides which heroes can take a present. Unhurt heroes can't take a heart, and a sign tells them why. While a hero on the storey is
+/// badly hurt, the heart is kept for that hero, and the sign shows for whom it is. Ammunition is kept in the same way for heroes who have
 /// something to refill.
 /// </content>
 public sealed partial class BonusPresent
 {
-    // A hero looks unhurt on the health bar if no more than this amount, and no more than this part of the health, is missing.
+    // A hero looks unhurt on the health bar if the missing health is at most this amount, and at most this fraction of the maximum.
     private const float Scratch = 0.5f;
     private const float ScratchShare = 0.05f;
 
@@ -43,7 +43,7 @@ public sealed partial class BonusPresent
     }
 
     /// <summary>
-    /// Returns whether a part of the heart would be lost on a hero. It then doesn't come by itself, since the hero may want it later.
+    /// Returns whether part of the heart would be wasted on a hero. The heart then doesn't drift to the hero, who may need it more later.
     /// </summary>
     private bool CouldWaitFor(Health health) =>
         _receiveHealth && health.MaxHealth - health.CurrentHealth < MathF.Min(FullHealing, health.MaxHealth / 2);

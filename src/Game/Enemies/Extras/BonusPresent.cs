@@ -28,7 +28,7 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     [Authored] private int _xpAmount = 10;
     [Authored] private int _dollarsToReceive = 5;
 
-    /// <summary>The state that the hero plays who collects the present.</summary>
+    /// <summary>The state that a hero plays when collecting the present.</summary>
     [Authored] private CharacterMovementState? _movementState;
 
     /// <summary>Whether the present shows one of its random meshes.</summary>
@@ -38,11 +38,11 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     /// <summary>The distance within which a hero collects the present.</summary>
     [Authored] private float _collectRange = 1;
 
-    /// <summary>The point from which that distance is measured, relative to the present.</summary>
+    /// <summary>The point from which the collect range is measured, relative to the present.</summary>
     [Authored] private Vector3 _collectOffset;
     [Authored] private EffectSoundBank? _sound;
 
-    /// <summary>The note for a content that no menu or counter shows at once.</summary>
+    /// <summary>The note that says what the hero got. It is for contents that no menu or counter shows at once.</summary>
     [Authored] private PickUpNote? _note;
 
     /// <summary>The note for ammunition that its collector doesn't need. {0} stands for the hero who gets it.</summary>

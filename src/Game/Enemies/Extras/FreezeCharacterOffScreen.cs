@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Freezes a character that is far out of the picture, so that the floors ahead take no computing time.</summary>
+/// <summary>Freezes a character that is far outside the view, so that the floors ahead take no computing time.</summary>
 public sealed class FreezeCharacterOffScreen : Behaviour
 {
     private const float CheckSeconds = 1;
@@ -11,7 +11,8 @@ public sealed class FreezeCharacterOffScreen : Behaviour
     private const float FreezeMargin = 2.3f;
 
     /// <summary>
-    /// The greatest distance to the ground at which a character is frozen. A character that was thrown higher would stay in the air.
+    /// The greatest distance to the ground at which a character is frozen. Without this limit, a character that was thrown higher would
+    /// stay in the air.
     /// </summary>
     private const float HighestStand = 3;
 
@@ -32,11 +33,11 @@ public sealed class FreezeCharacterOffScreen : Behaviour
         _counter += Time.Delta;
         if (_counter <= CheckSeconds + 0.1f) return;
         _counter -= CheckSeconds;
-        if (_unit.Faction is FactionType.Enemy or FactionType.Neutral) FollowPicture();
+        if (_unit.Faction is FactionType.Enemy or FactionType.Neutral) FreezeOrWake();
         else if (_suspended.Count > 0) Wake();
     }
 
-    private void FollowPicture()
+    private void FreezeOrWake()
     {
         if (!CameraManager.HasInstance) return;
         var isNear = CameraManager.Instance.IsOnScreen(_unit.Position, SideMargin, IsFrozen ? WakeMargin : FreezeMargin);

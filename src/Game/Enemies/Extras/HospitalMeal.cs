@@ -5,7 +5,7 @@ namespace CornerOffice.Enemies;
 /// </summary>
 public sealed class HospitalMeal : Behaviour
 {
-    /// <summary>The level of the passive from which on the meal can be eaten.</summary>
+    /// <summary>The level that the passive needs before the meal can be eaten.</summary>
     [Authored] private int _hospitalMealLevel = 1;
 
     [Authored] private Material _activeMaterial = null!;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Keeps the grid for the enemies' paths around the heroes.</summary>
+/// <summary>Moves the grid for the enemies' paths along with the heroes.</summary>
 public sealed class PathFindingRescan : SingletonBehaviour<PathFindingRescan>
 {
-    /// <summary>Whether the level runs sideways, and not upwards.</summary>
+    /// <summary>Whether the level runs sideways instead of upwards.</summary>
     [Authored] private bool _rescanOnX;
 
     protected override void OnEnable()

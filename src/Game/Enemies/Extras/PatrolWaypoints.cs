@@ -14,10 +14,13 @@ public sealed class PatrolWaypoints : SingletonBehaviour<PatrolWaypoints>
         foreach (var place in Transform.Children) _wayPoints.Add(place);
     }
 
-    /// <summary>Returns whether there is a place nearby that lies ahead on the way to a target, and not behind a wall.</summary>
+    /// <summary>
+    /// Finds a place nearby that lies ahead on the way to a target, and not behind a wall. Returns false if there is none.
+    /// </summary>
     public bool GetNextVisibleWayPoint(Vector3 currentPos, Vector3 target, out Vector3 wayPointPosition)
     {
-        var (best, goal) = (float.PositiveInfinity, (target - currentPos).Normalized);
+        var best = float.PositiveInfinity;
+        var goal = (target - currentPos).Normalized;
         wayPointPosition = default;
         foreach (var place in _wayPoints)
         {

@@ -8,7 +8,7 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
     private const float SecondsAfterDoor = 1.5f;
     private const float SecondsBetweenTwins = 1;
     private const float PresentScale = 0.75f;
-    private const float MostTiltDegrees = 30;
+    private const float MaxTiltDegrees = 30;
     private const float HighestAboveCamera = 6.5f;
     private const float CeilingClearance = 0.25f;
 
@@ -85,8 +85,9 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
     }
 
     /// <summary>
-    /// Returns a present that the heroes need, or a promotion, but not the same as last time. If that leaves nothing, returns one of the
-    /// others. In a game that gives promotions by floor, promotions are left out, so the result may be null.
+    /// Returns a present that the heroes need, or a promotion, but not the same present as last time. If none is left, returns
+    /// experience, a promotion or a trap, or health if the floor allows no promotions. In a game that gives promotions by floor,
+    /// promotions are left out, so the result may be null.
     /// </summary>
     public BonusPresent? ChoosePresent(FloorHolder? floor)
     {
@@ -157,8 +158,8 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
         spawnPoints.Where(point => point != _lastSpawnPoint && isGoodHeight(point.Transform.Position.Y)).MaxBy(DistanceFromHeroes);
 
     /// <summary>
-    /// Returns the marker nearest to the heroes. Storeys count first, because the heroes have already left the marker right below their
-    /// feet behind.
+    /// Returns the marker nearest to the heroes. A marker on their own storey comes first, because they have already passed the one right
+    /// below their feet.
     /// </summary>
     private BonusPresentSpawnPoint? NearestSpawnPoint() =>
         StandingSpawnPoints.OrderBy(StoreysFromHeroes).ThenBy(DistanceFromHeroes).FirstOrDefault();
@@ -169,7 +170,7 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
         Math.Abs(FloorHolder.StoreyAt(point.Transform.Position.Y) - FloorHolder.StoreyAt(HeroCenter.Y));
 
     private static void Place(BonusPresent template, BonusPresentSpawnPoint spawnPoint, FloorHolder? floor) =>
-        Place(template, spawnPoint.Transform.Position.WithZ(0), Random.Range(-MostTiltDegrees, MostTiltDegrees), floor);
+        Place(template, spawnPoint.Transform.Position.WithZ(0), Random.Range(-MaxTiltDegrees, MaxTiltDegrees), floor);
 
     private static void Place(BonusPresent template, Vector3 position, float tilt, FloorHolder? floor)
     {

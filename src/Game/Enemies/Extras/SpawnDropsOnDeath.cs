@@ -1,8 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Makes a dead enemy drop experience as pickups, in modes that have them. In other modes, an enemy that dies outside of a wave can drop
-/// a promotion.
+/// Makes a dead enemy drop a present. It holds experience in modes with experience pickups, or something else, such as cash, health or a
+/// promotion.
 /// </summary>
 public sealed class SpawnDropsOnDeath : Behaviour
 {
@@ -13,7 +13,7 @@ public sealed class SpawnDropsOnDeath : Behaviour
 
     [Authored, Template] private BonusPresent _bonusXP = null!;
 
-    /// <summary>The experience in each pickup.</summary>
+    /// <summary>The experience in each pickup, or 0 if the present holds something else.</summary>
     [Authored] private int _xpAmount = 10;
 
     /// <summary>Seconds from the death to the drop.</summary>

@@ -67,7 +67,7 @@ public class WaitUntilPlayerArrives : Behaviour
     }
 
     /// <summary>
-    /// Lets the body move when it is hurt. A body that was hit through the floor would otherwise tumble until a hero arrives.
+    /// Lets the body move when it is hurt. Without this, a body that was hit through the floor would tumble until a hero arrives.
     /// </summary>
     private void LetGetUp(Damage damage)
     {

@@ -6,7 +6,7 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
     private const float RunForwardSeconds = 3;
 
     /// <summary>
-    /// How much faster the delay ends when nobody is left on the floor, so that heroes don't have to wait in an empty room.
+    /// How many times as fast the delay runs down when nobody is left on the floor, so that heroes don't have to wait in an empty room.
     /// </summary>
     private const float HasteForAnEmptyFloor = 4;
 
@@ -82,7 +82,7 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
         Enabled = true;
     }
 
-    /// <summary>Replaces one kind of enemy by another.</summary>
+    /// <summary>Replaces one kind of enemy with another.</summary>
     public void Replace(GameObject template, GameObject by) =>
         _enemyPrefabs = Array.ConvertAll(_enemyPrefabs, sent => sent == template ? by : sent);
 

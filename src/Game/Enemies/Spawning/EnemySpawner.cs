@@ -10,7 +10,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     private const int FewEnemies = 3;
     private const int SmallWaves = 5;
     private const int SmallWaveSize = 3;
-    private const int MostWavesWhilePromotionWaits = 7;
+    private const int MaxWavesWhilePromotionWaits = 7;
     private const float SecondsBetweenWaves = 3;
     private const float SecondsBetweenPasses = 1.6f;
     private const float SecondsBetweenBonusEnemies = 0.5f;
@@ -21,8 +21,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     private const float WayUpShutSeconds = 4;
 
     /// <summary>
-    /// The number of enemies on a floor from which on no more are called. Twelve bosses that each call a wave would make the game very
-    /// slow.
+    /// No more enemies are called to a floor that has this many. Twelve bosses that each call a wave would make the game very slow.
     /// </summary>
     private const int Crowd = 25;
 
@@ -30,7 +29,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
 
     private const int DeathsThatBringMourners = 9;
     private const int DeathsBetweenMourners = 15;
-    private const int MostDeathsCarriedOver = 7;
+    private const int MaxDeathsCarriedOver = 7;
 
     // Only the first template of each list is used.
     [Template] public GameObject[] enemyPrefab = [];
@@ -40,7 +39,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     [Template] public GameObject[] enemyMournersPrefab = [];
     [Template] public GameObject? enemySecurityPrefab;
 
-    /// <summary>The size of a wave, from the sixth wave on: the least number of enemies, and the greatest number plus one.</summary>
+    /// <summary>The size of a wave, from the sixth wave on: the smallest number of enemies, and the greatest number plus one.</summary>
     [Authored] private Vector2 _enemyCountRange = new(3, 6);
 
     /// <summary>The state with which the enemies of a bonus wave step out of the elevator.</summary>
@@ -75,7 +74,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
 
     /// <summary>Returns whether the next regular wave comes to a floor in a few seconds.</summary>
     public bool IsWaveDueOn(FloorHolder floor) =>
-        Enabled && AreFewLeft && _wavesPastPromotion <= MostWavesWhilePromotionWaits && HasWavesLeft(floor);
+        Enabled && AreFewLeft && _wavesPastPromotion <= MaxWavesWhilePromotionWaits && HasWavesLeft(floor);
 
     public void RegisterSpawnPoint(EnemySpawnPoint spawnPoint) => _spawnPoints.Add(spawnPoint);
 
@@ -105,7 +104,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         Log.Info($"ConsiderSpawningMourners {_mourningTriggerCount}");
         if (_mourningTriggerCount < DeathsThatBringMourners || !LevelGenerator.HasInstance) return;
         if (LevelGenerator.Instance.GetFloor(floorIndex) is not { HighestElevator: not null } floor) return;
-        _mourningTriggerCount = Math.Min(_mourningTriggerCount - DeathsBetweenMourners, MostDeathsCarriedOver);
+        _mourningTriggerCount = Math.Min(_mourningTriggerCount - DeathsBetweenMourners, MaxDeathsCarriedOver);
         SpawnBonusWave(floor, enemyMournersPrefab.FirstOrDefault(), Random.Range(1, 5), extraDelay: 0);
     }
 
@@ -118,7 +117,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         }
         var isPromotionWaiting = ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive;
         _wavesPastPromotion = isPromotionWaiting ? _wavesPastPromotion + 1 : 0;
-        if (_wavesPastPromotion > MostWavesWhilePromotionWaits)
+        if (_wavesPastPromotion > MaxWavesWhilePromotionWaits)
         {
             _spawnDelay = 1;
             return;
@@ -135,7 +134,8 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
 
         CurrentWave++;
         points.ForEach(static point => point.CountWave());
-        var (least, tooMany) = (Mathf.RoundToInt(_enemyCountRange.X), Mathf.RoundToInt(_enemyCountRange.Y));
+        var least = Mathf.RoundToInt(_enemyCountRange.X);
+        var tooMany = Mathf.RoundToInt(_enemyCountRange.Y);
         _enemyCount = CurrentWave <= SmallWaves ? SmallWaveSize : Random.Range(least, tooMany);
         var slots = WaveSlots.Choose(CurrentWave, _enemyCount);
         foreach (var point in points) point.Elevator.OpenDoorsForDuration(2.5f, glow: false);
@@ -200,11 +200,13 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     /// </summary>
     private List<EnemySpawnPoint> GetAvailableSpawnPoints()
     {
-        var (heroes, camera) = (UnitManager.Instance.GetHeroCenter(), Camera.Main!.Transform.Position);
+        var heroes = UnitManager.Instance.GetHeroCenter();
+        var camera = Camera.Main!.Transform.Position;
         return _spawnPoints.FindAll(point =>
         {
             if (point == null || !point.HasWavesLeft || point.Elevator.IsLevelExit || IsWayUpFree(point)) return false;
-            var (way, height) = (point.Transform.Position - heroes, point.Transform.Position.Y - camera.Y);
+            var way = point.Transform.Position - heroes;
+            var height = point.Transform.Position.Y - camera.Y;
             return MathF.Abs(height) < 6.5f && (MathF.Abs(way.X) > 6 || MathF.Abs(way.Y) > 2);
         });
     }

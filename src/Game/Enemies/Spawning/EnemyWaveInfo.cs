@@ -13,7 +13,7 @@ public class EnemyWaveInfo : DataAsset
     /// <summary>Seconds until the next wave, even if enemies of this wave are still alive.</summary>
     public float timeUntilNextWave;
 
-    /// <summary>This number minus the minimum above is the number of fillers that come at a time.</summary>
+    /// <summary>The number of fillers that come at a time, plus <see cref="minimumNumberOfEnemies"/>.</summary>
     public int maxNumberOfFillerEnemies;
     public int numberOfGuaranteedEnemies;
     [Template] public Unit? guaranteedEnemies;

@@ -137,7 +137,8 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
         for (; delay > 0; delay -= Time.Delta) yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
 
-        var (count, rate) = (wave.numberOfGuaranteedEnemies, wave.spawnRate);
+        var count = wave.numberOfGuaranteedEnemies;
+        var rate = wave.spawnRate;
         if (count > 0 && PassiveManager.Current.HasMoreEnemiesXZ()) (count, rate) = (Mathf.CeilToInt(1.3f * count), 0.8f * rate);
         for (var i = 0; i < count; i++)
         {
@@ -155,7 +156,8 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
     private IEnumerator StartSpawningFillerEnemies(EnemyWaveInfo wave)
     {
         _canSpawnFillerEnemies = false;
-        var (count, rate) = (wave.maxNumberOfFillerEnemies - wave.minimumNumberOfEnemies, _spawnRate);
+        var count = wave.maxNumberOfFillerEnemies - wave.minimumNumberOfEnemies;
+        var rate = _spawnRate;
         if (count > 0 && PassiveManager.Current.HasMoreEnemies(UnitManager.Instance.GetLeadingHero()?.Hero))
             (count, rate) = (count + 2, rate * count / (count + 2));
         for (var i = 0; i < count; i++)

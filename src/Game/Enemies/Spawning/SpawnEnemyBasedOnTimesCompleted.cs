@@ -1,6 +1,8 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Creates another enemy after each win of the mode. When the list ends, its last enemy always comes.</summary>
+/// <summary>
+/// Creates an enemy that depends on how often the mode has been won. After the end of the list, its last enemy always comes.
+/// </summary>
 public sealed class SpawnEnemyBasedOnTimesCompleted : Behaviour
 {
     [Authored, Template] private GameObject[] _prefabsByTimesCompleted = [];

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Replaces some of the staff who come later to this floor by others.</summary>
+/// <summary>Replaces some kinds of staff that will come to this floor with other kinds.</summary>
 public sealed class StaffStandIns : Behaviour
 {
     [Authored] private List<StandIn> _standIns = [];

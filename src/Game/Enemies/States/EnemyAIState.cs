@@ -14,7 +14,7 @@ public abstract class EnemyAIState : DataAsset
     private float _lookForEnemyCounter;
     private float _checkTimer;
 
-    /// <summary>True while the AI has a target that it must keep for a certain time.</summary>
+    /// <summary>Whether the AI has a target that it must keep for a certain time.</summary>
     protected bool HoldsGrudge => _lookForEnemyCounter < 0;
 
     public virtual void StartState(EnemyAI ai) { }
@@ -68,7 +68,10 @@ public abstract class EnemyAIState : DataAsset
     /// <summary>Adds seconds in which the character was too busy to look for a target. It looks as soon as it can.</summary>
     protected void PutOffLooking(float seconds) => _lookForEnemyCounter = MathF.Min(_lookForEnemyCounter + seconds, LookInterval);
 
-    /// <summary>Looks for a target at regular intervals. This takes computing time, so a crowd should not do it all at once.</summary>
+    /// <summary>
+    /// Looks for a target at intervals, because a search takes computing time. With a higher <paramref name="alertness"/>, the intervals
+    /// are shorter. Call it in every frame.
+    /// </summary>
     protected void RunLookingForEnemies(EnemyAI ai, float alertness = 1)
     {
         // If the target is out of action, the character may look for another one at once.

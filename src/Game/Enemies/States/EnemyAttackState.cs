@@ -1,6 +1,9 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Turns toward the target and attacks once. The AI's own list decides which attack it is, or else the body.</summary>
+/// <summary>
+/// The character turns toward its target and attacks once. The AI's own list decides which attack it is. If the list is empty, the body
+/// decides.
+/// </summary>
 public sealed class EnemyAttackState : EnemyAIState
 {
     private float _timer;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Runs straight toward the target, and attacks when it is near enough. The state looks for no path, so obstacles can stop it.
+/// The character runs straight toward its target, and attacks when it is near enough. It looks for no path, so obstacles can stop it.
 /// </summary>
 public sealed class EnemyChargerAIState : EnemyRunnerAIState
 {

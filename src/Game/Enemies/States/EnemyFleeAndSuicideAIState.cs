@@ -1,7 +1,7 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Panics for a moment, and then kills itself. Higher up in the tower, the character runs to the nearer side of the building instead.
+/// The character panics for a moment, and then kills itself. Higher up in the tower, it runs to the nearer side of the building instead.
 /// </summary>
 public sealed class EnemyFleeAndSuicideAIState : EnemyFleeingAIState
 {

@@ -1,7 +1,7 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Runs away from the target, or from the nearest hero if there is no target. Only for levels that are seen from the side.
+/// The character runs away from its target, or from the nearest hero if it has no target. Only for levels that are seen from the side.
 /// </summary>
 public class EnemyFleeingAIState : EnemyRunnerAIState
 {

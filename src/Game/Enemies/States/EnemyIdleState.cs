@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Stands still until there is somebody to fight.</summary>
+/// <summary>The character stands still until there is somebody to fight.</summary>
 public sealed class EnemyIdleState : EnemyAIState
 {
     private const float FirstCheck = 0.6f;
@@ -49,8 +49,8 @@ public sealed class EnemyIdleState : EnemyAIState
     public override void GetXZInput(EnemyAI ai, ref EnemyButtons buttons) => TurnAsTold(ai, ref buttons);
 
     /// <summary>
-    /// Returns whether the character sees its target, or a friend nearby who has just started to attack one. For levels that are seen
-    /// from above.
+    /// Returns whether the character sees its target, or a friend nearby who has just started an attack. For levels that are seen from
+    /// above.
     /// </summary>
     private static bool IsAlarmed(EnemyAI ai)
     {

@@ -1,7 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Walks from place to place toward a position where somebody might be, and calls friends. Only for levels that are seen from above.
+/// The character walks from place to place toward a position where somebody might be, and calls friends. Only for levels that are seen
+/// from above.
 /// </summary>
 public sealed class EnemyPatrolAIState : EnemyAIState
 {
@@ -78,10 +79,10 @@ public sealed class EnemyPatrolAIState : EnemyAIState
     {
         _hasReachedWayPoint = false;
         _legStartTime = Time.Now;
-        var (here, suspected) = (ai.Unit.Position, ai.GetLastSuspectedTargetPosition());
+        var suspected = ai.GetLastSuspectedTargetPosition();
         var hasPlace = FindNextPlace(ai.Unit, suspected, out var place);
         if (hasPlace) _targetPatrolPos = place;
-        _facingDirection = ((hasPlace ? place : suspected) - here).Normalized;
+        _facingDirection = ((hasPlace ? place : suspected) - ai.Unit.Position).Normalized;
     }
 
     private static bool FindNextPlace(Unit unit, Vector3 goal, out Vector3 place)

@@ -1,6 +1,8 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Goes in directions that don't lead to the target, for some seconds. Only for levels that are seen from the side.</summary>
+/// <summary>
+/// The character goes in directions that don't lead to its target, for some seconds. Only for levels that are seen from the side.
+/// </summary>
 public sealed class EnemyRunAwayState : EnemyAIState
 {
     private const float Duration = 3;

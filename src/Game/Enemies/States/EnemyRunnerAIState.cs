@@ -14,8 +14,7 @@ public abstract class EnemyRunnerAIState : EnemyAIState
     protected float Direction { get; set; }
 
     /// <summary>
-    /// Whether the character drops through the platform on which it stands. Right above its target, it would otherwise wait there
-    /// forever.
+    /// Whether the character drops through the platform on which it stands, so that it doesn't wait forever right above its target.
     /// </summary>
     protected bool DropsThroughPlatform { private get; set; }
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Follows a path to the target, over ladders and storeys. Only for levels that are seen from the side.</summary>
+/// <summary>The character follows a path to its target, over ladders and storeys. Only for levels that are seen from the side.</summary>
 public sealed class EnemySearcherAIState : EnemyAIState
 {
     private Vector3 _direction;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Keeps running in the direction in which the character came in with its wave, and attacks everybody on the way. It can jump over
+/// The character keeps running in the direction in which it came in with its wave, and attacks everybody on the way. It can jump over
 /// friends who are too slow.
 /// </summary>
 public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState

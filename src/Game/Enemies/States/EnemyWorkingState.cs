@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Types at a desk until somebody comes for whom the character gets up.</summary>
+/// <summary>The character types at a desk until somebody comes for whom it gets up.</summary>
 public sealed class EnemyWorkingState : EnemyAIState
 {
     private const float FirstCheck = 1;
@@ -96,7 +96,8 @@ public sealed class EnemyWorkingState : EnemyAIState
 
     private static bool HasCompany(EnemyAI ai)
     {
-        var (unit, range) = (ai.Unit, ai.getUpFromWorkDistance);
+        var unit = ai.Unit;
+        var range = ai.getUpFromWorkDistance;
         if (LevelManager.MovingOnXZ)
             return ai.GetTargetDistance() < range && ai.PlayerInSight(range, sightAngle: 120, raycastRadius: 0.03f);
         if (ai.TargetUnit is { } target && target.Floor == unit.Floor && IsNear(target.Position)) return true;

@@ -83,8 +83,8 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
     }
 
     /// <summary>
-    /// Returns whether the player has to get up, and makes them do so. Enemies don't attack a player who sits, so this happens when one
-    /// gets to the chair, or the player could avoid the whole fight. It also happens when the player is away, since somebody else may
+    /// Makes the player get up when an enemy has reached the chair, or when the player is away, and returns whether that was so. Enemies
+    /// don't attack a player who sits, so a player could otherwise avoid the whole fight. And while the player is away, somebody else may
     /// want to buy.
     /// </summary>
     private static bool TryUnseat(Player sitter)

@@ -3,7 +3,7 @@ namespace CornerOffice.Flow;
 /// <summary>Ends a game at a fair when the visitors have walked away.</summary>
 public sealed class ExhibitionRevertToJoinScreen : Behaviour
 {
-    private const float MostIdleSeconds = 70;
+    private const float MaxIdleSeconds = 70;
 
     private static readonly EControl[] _controls = Enum.GetValues<EControl>();
 
@@ -27,7 +27,7 @@ public sealed class ExhibitionRevertToJoinScreen : Behaviour
     {
         if (GameSettings.AppInfo.BuildMode != EBuildMode.Exhibition || !PlayerManager.HasInstance) return;
         if (IsInWaitingScene || WasAnythingPressed()) _lastInputTime = Time.Now;
-        if (Time.Now <= _lastInputTime + MostIdleSeconds) return;
+        if (Time.Now <= _lastInputTime + MaxIdleSeconds) return;
         _lastInputTime = Time.Now;
         SceneController.LoadQuitScene();
     }

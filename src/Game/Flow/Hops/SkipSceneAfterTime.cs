@@ -8,7 +8,7 @@ public sealed class SkipSceneAfterTime : Behaviour
     private const float PitchSpeed = 0.5f;
     private const float LowestPitch = 0.33f;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the scene ends.</summary>
     public float delay = 10;
 
     [Authored] private SceneReference? _sceneToLoad;

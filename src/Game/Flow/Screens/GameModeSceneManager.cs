@@ -38,7 +38,7 @@ public sealed class GameModeSceneManager : Behaviour
     /// <summary>The number of players for whom there is a place. A player who leaves can come back to theirs.</summary>
     private int _places = PlacesAtFirst;
 
-    /// <summary>The pad that a new player tries although no place is free. A sign then tells them how to get one.</summary>
+    /// <summary>The pad that a new player tries although no place is free. A sign then tells the player how to get a place.</summary>
     private PlayerControlSet? _triedPad;
 
     /// <summary>
@@ -122,7 +122,8 @@ public sealed class GameModeSceneManager : Behaviour
     {
         var next = PlayerManager.GetFirstAvailablePlayerIndex();
         _places = Math.Max(_places, PlayerManager.PlayerCount);
-        (_triedPad, _havePlayersChanged) = (PadWithoutPlace, false);
+        _triedPad = PadWithoutPlace;
+        _havePlayersChanged = false;
         _isStoryPlaying = StoryMomentController.PlayingSequence;
         _joinControls.ChooseKeys(FindFreeKeys());
         for (var i = 0; i < _playerJoinPrompts.Length; i++)
@@ -140,8 +141,8 @@ public sealed class GameModeSceneManager : Behaviour
     }
 
     /// <summary>
-    /// Returns the part of the keyboard for the next player. A player who is alone uses the whole keyboard, and keeps the first part of
-    /// it.
+    /// Returns the part of the keyboard for the next player. A player who is alone uses the whole keyboard, and keeps its first part when
+    /// somebody joins.
     /// </summary>
     private static KeyboardControlsMap FindFreeKeys()
     {

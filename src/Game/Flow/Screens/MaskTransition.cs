@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>The base of menu scenes that end with a growing disc over the picture, while the music fades.</summary>
+/// <summary>The base of menu scenes that end with a growing disc over the screen, while the music fades.</summary>
 public abstract class MaskTransition : Behaviour
 {
     private const float MusicFadeSpeed = 0.14f;
@@ -16,7 +16,7 @@ public abstract class MaskTransition : Behaviour
     [Authored] private protected Transform _maskSphereTransform = null!;
     [Authored] private protected AudioSource? _music;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds from the start of the transition until the next scene is loaded.</summary>
     [Authored] private protected float _transitionDelay = 2;
 
     private float _growSpeed;

@@ -6,15 +6,15 @@ public sealed class ModeSelect : Behaviour
     /// <summary>Seconds until the building invites players. By then, the story at the first visit is over.</summary>
     private const float InvitationDelay = 6;
 
-    /// <summary>Half the width of the longest invitation, as a part of the picture's width in the narrowest window.</summary>
+    /// <summary>Half the width of the longest invitation, as a fraction of the screen's width in the narrowest window.</summary>
     private const float EdgeShare = 0.2f;
 
     /// <summary>How much further than the usual range heroes must go to leave the door again.</summary>
     private const float ExtraRangeWhileOccupied = 0.5f;
 
     /// <summary>
-    /// Seconds that the others wait for a player who touches nothing, until they are told how to begin without them. A run is long, and
-    /// nothing is lost here by beginning it without somebody.
+    /// Seconds for which the others wait for a player who touches nothing, before a prompt says how to begin without that player. A run
+    /// is long, and nothing is lost here by beginning it without somebody.
     /// </summary>
     private const float SecondsUntilAdvice = 12;
 
@@ -55,9 +55,9 @@ public sealed class ModeSelect : Behaviour
     private bool LacksOpponent => _gameModeType.isAPvpBrawl && PlayerManager.PlayerCount < 2;
 
     /// <summary>
-    /// Whether the building is far enough from the edges of the picture for its invitation, which would otherwise be cut off.
+    /// Whether the building is far enough from the edges of the screen for its invitation, which would otherwise be cut off.
     /// </summary>
-    private bool IsWellInPicture => Camera.Main!.WorldToViewportPoint(Transform.Position).X is > EdgeShare and < 1 - EdgeShare;
+    private bool IsWellOnScreen => Camera.Main!.WorldToViewportPoint(Transform.Position).X is > EdgeShare and < 1 - EdgeShare;
 
     /// <summary>Whether a hero is at any door. No invitation is needed then, and it would hang in front of the text there.</summary>
     private bool IsAnybodyAtADoor => Array.Exists(_buildings, static building => building._charactersTryingToCollect.Count > 0);
@@ -120,7 +120,7 @@ public sealed class ModeSelect : Behaviour
         var isOccupied = _charactersTryingToCollect.Count > 0;
         var isComplete = isOccupied && _charactersTryingToCollect.Count == PlayerManager.PlayerCount && !LacksOpponent;
         SetBuildingLightsActive(isOccupied);
-        _availablePrompt.SetVisible(_isInviting && !IsAnybodyAtADoor && !IsStoryPlaying && IsWellInPicture);
+        _availablePrompt.SetVisible(_isInviting && !IsAnybodyAtADoor && !IsStoryPlaying && IsWellOnScreen);
         _usePrompt.SetVisible(isComplete && !IsStoryPlaying);
         _waitSign.SetVisible(isOccupied && !isComplete, _charactersTryingToCollect);
         _patience.Tend(isOccupied);

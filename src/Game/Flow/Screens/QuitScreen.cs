@@ -3,7 +3,7 @@ namespace CornerOffice.Flow;
 /// <summary>Says goodbye and closes the program. At a fair, it goes back to the start for the next visitors.</summary>
 public sealed class QuitScreen : Behaviour
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the program closes.</summary>
     [Authored] private float _delay = 2;
 
     protected override void OnBegin()

@@ -12,7 +12,7 @@ public sealed partial class VictoryScreen
     /// </summary>
     [Authored] private Text? _customGameText;
 
-    /// <summary>The height of the viewport. A higher message scrolls.</summary>
+    /// <summary>The height of the viewport. A taller message scrolls.</summary>
     [Authored] private float _customGameTextViewportSize = 500;
 
     /// <summary>Real seconds before the message begins to scroll.</summary>

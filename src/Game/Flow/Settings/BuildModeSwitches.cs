@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Disables its object if the build has no other modes than those that are set here.</summary>
+/// <summary>Disables its object if the build has only modes that are set here.</summary>
 public sealed class HideForBuildMode : Behaviour
 {
     public EBuildMode BuildModeToHideIn;

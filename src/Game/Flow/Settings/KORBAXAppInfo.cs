@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace CornerOffice.Flow;
 
-/// <summary>The kind of build that this is, and what depends on it.</summary>
+/// <summary>Describes this build: its version, its mode, and what depends on the mode.</summary>
 public sealed class KORBAXAppInfo : DataAsset
 {
     public string VersionNumber = "";
@@ -32,7 +32,14 @@ public sealed class KORBAXAppInfo : DataAsset
     public bool CanUnlockStartupMode => !IsExhibitionBuild;
     public bool ShowSocialLinks => !IsExhibitionBuild;
 
-    private static string PlatformName => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+    private static string PlatformName
+    {
+        get
+        {
+            if (OperatingSystem.IsWindows()) return "Windows";
+            return OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+        }
+    }
 
     private string Describe(string version) =>
         string.Format(CultureInfo.InvariantCulture, LocalisationManager.LocaliseKey("Version"), version, VersionName, PlatformName);

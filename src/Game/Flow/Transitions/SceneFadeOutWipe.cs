@@ -10,7 +10,7 @@ public sealed class SceneFadeOutWipe : SingletonBehaviour<SceneFadeOutWipe>
     /// <summary>Whether the scene begins in black.</summary>
     [Authored] private bool _startHidden;
 
-    /// <summary>How fast the hole opens and closes, as a part of the remaining way per second.</summary>
+    /// <summary>How fast the hole opens and closes, as a fraction of the remaining way per second.</summary>
     [Authored] private float _fadeSpeed = 8;
 
     /// <summary>The size of the hole at which the whole screen is visible.</summary>
@@ -61,9 +61,9 @@ public sealed class SceneFadeOutWipe : SingletonBehaviour<SceneFadeOutWipe>
         if (playSounds) _fadeOutSound.Play();
         IsFading = true;
         ShowSheet();
-        for (var part = 1f; part > NearlyThere; part = Mathf.Lerp(part, 0, Time.RealDelta * _fadeSpeed))
+        for (var share = 1f; share > NearlyThere; share = Mathf.Lerp(share, 0, Time.RealDelta * _fadeSpeed))
         {
-            _hole.Show(part * _openSize, followTransform);
+            _hole.Show(share * _openSize, followTransform);
             yield return null;
         }
         _hole.Show(0, followTransform);
@@ -79,9 +79,9 @@ public sealed class SceneFadeOutWipe : SingletonBehaviour<SceneFadeOutWipe>
     {
         if (playSounds) _fadeInSound.Play();
         ShowSheet();
-        for (var part = 0f; part < 1 - NearlyThere; part = Mathf.Lerp(part, 1, Time.Delta * _fadeSpeed))
+        for (var share = 0f; share < 1 - NearlyThere; share = Mathf.Lerp(share, 1, Time.Delta * _fadeSpeed))
         {
-            _hole.Show(part * _openSize, followTransform);
+            _hole.Show(share * _openSize, followTransform);
             yield return null;
         }
         completionCallback?.Invoke();

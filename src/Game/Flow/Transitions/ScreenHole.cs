@@ -8,14 +8,14 @@ public sealed class ScreenHole : UIComponent
     public void Center() => RectTransform.AnchoredPosition = CanvasSize / 2;
 
     /// <summary>
-    /// Sets the size of the hole, and moves it to the object that it follows. If the object is out of the picture, the hole is at the
-    /// edge. If the object is destroyed, the hole stays where it is.
+    /// Sets the size of the hole, and moves it to the object that it follows. If the object is off the screen, the hole is at the edge.
+    /// If the object is destroyed, the hole stays where it is.
     /// </summary>
     public void Show(float size, Transform? followTransform)
     {
         RectTransform.SizeDelta = new(size, size);
-        // A hole that opens leaves the picture long before it has its full size, and an invisible sheet takes as much time to draw as a
-        // visible one.
+        // An opening hole is larger than the screen long before it has its full size. Nothing of the sheet is visible then, but it would
+        // take as much time to draw as before, so it is disabled.
         GameObject.SetActive(size < 2 * CanvasSize.Magnitude);
         if (followTransform == null || Camera.Main is not { } camera) return;
         var seenAt = camera.WorldToViewportPoint(followTransform.Position);

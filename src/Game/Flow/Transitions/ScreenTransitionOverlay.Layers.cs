@@ -5,7 +5,7 @@ public sealed partial class ScreenTransitionOverlay
     /// <summary>The size below which a hole is too small to be visible.</summary>
     private const float SmallestHole = 5;
 
-    /// <summary>How much may be missing from its full size when a hole counts as open.</summary>
+    /// <summary>A hole counts as open once its size is this close to the full size.</summary>
     private const float LastBit = 5;
 
     /// <summary>
@@ -13,7 +13,7 @@ public sealed partial class ScreenTransitionOverlay
     /// </summary>
     private const float OpeningRate = 0.1f;
 
-    /// <summary>How fast the hole closes, as a part of the remaining way per second.</summary>
+    /// <summary>How fast the hole closes, as a fraction of the remaining way per second.</summary>
     public float holeSpeed = 4;
 
     /// <summary>The size at which the hole is larger than any screen.</summary>
@@ -88,7 +88,7 @@ public sealed partial class ScreenTransitionOverlay
         yield return MoveWipe(start, Vector2.Zero, _wipeHToBlackCurve);
     }
 
-    /// <summary>Moves the panel out of the picture, in the direction in which it came in.</summary>
+    /// <summary>Moves the panel off the screen, in the direction in which it came in.</summary>
     private IEnumerator WipeOut(ETransitionType type, bool withSound, float delay)
     {
         _wipePanel.AnchoredPosition = Vector2.Zero;
@@ -103,14 +103,14 @@ public sealed partial class ScreenTransitionOverlay
     private Vector2 WipeDistance => new((((RectTransform)Transform).Rect.Width + _wipePanel.Rect.Width) / 2, 0);
 
     private IEnumerator MoveWipe(Vector2 start, Vector2 end, AnimationCurve curve) =>
-        Run(wipeHDuration, part => _wipePanel.AnchoredPosition = Vector2.Lerp(start, end, curve.Evaluate(part)));
+        Run(wipeHDuration, share => _wipePanel.AnchoredPosition = Vector2.Lerp(start, end, curve.Evaluate(share)));
 
     private IEnumerator FadeScreen(bool toBlack, bool withSound, float delay)
     {
         yield return Wait.RealSeconds(delay);
         if (withSound) (toBlack ? _fadeToBlackSound : _fadeFromBlackSound).Play();
         BeginOnLayer(_fadeLayer, toBlack);
-        yield return Run(fadeDuration, part => _fadeElement.Color = _fadeElement.Color.WithAlpha(toBlack ? part : 1 - part));
+        yield return Run(fadeDuration, share => _fadeElement.Color = _fadeElement.Color.WithAlpha(toBlack ? share : 1 - share));
         if (!toBlack) BeginOnLayer(null, isBlack: false);
     }
 

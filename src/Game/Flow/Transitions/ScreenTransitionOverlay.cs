@@ -23,7 +23,8 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
     public void Transition(bool toBlack, ETransitionType type, bool withSound, Transform? followTransform = null,
         Action? completionCallback = null, float delay = 0)
     {
-        var (way, sound) = (toBlack ? "To" : "From", withSound ? "With" : "Without");
+        var way = toBlack ? "To" : "From";
+        var sound = withSound ? "With" : "Without";
         Log.Info($"[ScreenTransitionOverlay] - Transition | {way} Black | Type = {type} | {sound} Sound");
         Begin(type switch
         {
@@ -54,7 +55,7 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
         if (IsBlackScreen) Transition(toBlack: false, AllTransitions.ChooseRandom(), withSound: true, followTransform, delay: delay);
     }
 
-    /// <summary>Darkens everything in a menu but one object, or ends that.</summary>
+    /// <summary>Darkens everything in a menu except one object, or shows everything again.</summary>
     public void SetUIObjectHighlighted(bool shouldSet, float rectSize, bool withSound, Transform objectToHighlight,
         Action? completionCallback = null, float delay = 0)
     {

@@ -26,7 +26,7 @@ public sealed class CustomFloorData
         BasementBossSwole,
     }
 
-    public const int MostWaves = 24;
+    public const int MaxWaves = 24;
 
     public static readonly ECustomFloorType[] AllFloorTypes = Enum.GetValues<ECustomFloorType>();
 

@@ -14,20 +14,25 @@ public enum CustomGamePromotionType
 public sealed class CustomGameData
 {
     // Limits on the setup screens. Games from files are cut down to them.
-    public const int MostMoves = 8;
-    public const int MostFloors = 50;
-    public const int MostPromotionsPerFloor = 3;
-    public const int MostMessageLetters = 500;
+    public const int MaxMoves = 8;
+    public const int MaxFloors = 50;
+    public const int MaxPromotionsPerFloor = 3;
+    public const int MaxMessageLetters = 500;
 
-    private const int MostLettersOnSigns = 28;
+    private const int MaxLettersOnSigns = 28;
 
     /// <summary>The name of the game's file. The file itself doesn't contain it.</summary>
     public string saveName = "";
 
-    /// <summary>The salary, from 0 to 2. It doesn't change the game.</summary>
+    /// <summary>The difficulty, which players choose as a salary, from 0 to 2. It is stored, but has no effect.</summary>
     public int difficultyLevel;
 
     public CustomGamePromotionType promotionType;
+
+    /// <summary>
+    /// The number of promotions for each completed floor, if promotions are given by floor. Fractions add up, so 0.5 gives one promotion
+    /// every two floors.
+    /// </summary>
     public float promotionsPerFloor = 1;
     public bool addWaterCoolers = true;
     public string victoryMessage = "";
@@ -58,8 +63,8 @@ public sealed class CustomGameData
     public static string WriteOut(string saveName)
     {
         var name = CultureInfo.InvariantCulture.TextInfo.ToTitleCase(saveName);
-        if (name.Length <= MostLettersOnSigns) return name;
-        var end = char.IsHighSurrogate(name[MostLettersOnSigns - 1]) ? MostLettersOnSigns - 1 : MostLettersOnSigns;
+        if (name.Length <= MaxLettersOnSigns) return name;
+        var end = char.IsHighSurrogate(name[MaxLettersOnSigns - 1]) ? MaxLettersOnSigns - 1 : MaxLettersOnSigns;
         return name[..end] + "...";
     }
 

@@ -15,8 +15,8 @@ public sealed partial class CustomGameFloor : Behaviour
     private const float EmptySeconds = 0.3f;
 
     /// <summary>
-    /// The number of enemies, on the floor or on their way, at which the next wave has to wait. Otherwise a custom game could ask for
-    /// hundreds.
+    /// While this many enemies are on the floor or on their way, the next wave has to wait. Without this limit, a custom game could ask
+    /// for hundreds.
     /// </summary>
     private const int Crowd = 20;
 
@@ -76,7 +76,8 @@ public sealed partial class CustomGameFloor : Behaviour
     public void SetupWavesAndStartSpawning(CustomFloorData floorData)
     {
         Log.Info($"{Name} floor is starting spawning waves");
-        var (delay, pause) = (FirstWaveSeconds, 0);
+        var delay = FirstWaveSeconds;
+        var pause = 0;
         foreach (var entry in floorData.waves)
         {
             if (!entry.IsPause) AddWave(entry, delay += pause);

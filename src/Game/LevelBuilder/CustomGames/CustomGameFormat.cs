@@ -9,17 +9,17 @@ namespace CornerOffice.LevelBuilder;
 /// </summary>
 public static class CustomGameFormat
 {
-    public const int MostBytes = 1 << 20;
+    public const int MaxBytes = 1 << 20;
 
-    private const int MostNames = 500;
-    private const int MostNameLetters = 100;
-    private const int MostPassives = 64;
+    private const int MaxNames = 500;
+    private const int MaxNameLetters = 100;
+    private const int MaxPassives = 64;
 
     /// <summary>
-    /// How many copies of one passive a player can have. Each copy has an effect, so dozens of one that makes the head grow would kill
-    /// the hero.
+    /// How many copies of one passive a player can have. Each copy has an effect, so dozens of copies of a passive that makes the head
+    /// grow would kill the hero.
     /// </summary>
-    private const int MostCopiesOfPassive = 3;
+    private const int MaxCopiesOfPassive = 3;
     private const int HighestDifficulty = 2;
 
     private static readonly JsonWriterOptions _layout = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -100,15 +100,15 @@ public static class CustomGameFormat
         var game = new CustomGameData();
         game.difficultyLevel = (int)Number(json, nameof(game.difficultyLevel), otherwise: 0, HighestDifficulty);
         game.promotionType = Member(json, nameof(game.promotionType), CustomGamePromotionType.Experience);
-        game.promotionsPerFloor = (float)Number(json, nameof(game.promotionsPerFloor), otherwise: 1, CustomGameData.MostPromotionsPerFloor);
+        game.promotionsPerFloor = (float)Number(json, nameof(game.promotionsPerFloor), otherwise: 1, CustomGameData.MaxPromotionsPerFloor);
         game.addWaterCoolers = At(json, nameof(game.addWaterCoolers)).ValueKind != JsonValueKind.False;
-        game.victoryMessage = Words(At(json, nameof(game.victoryMessage)), CustomGameData.MostMessageLetters);
-        game.playerMoves = Names(json, nameof(game.playerMoves), CustomGameData.MostMoves);
-        game.playerPassives = WithFewCopies(Names(json, nameof(game.playerPassives), MostPassives));
+        game.victoryMessage = Words(At(json, nameof(game.victoryMessage)), CustomGameData.MaxMessageLetters);
+        game.playerMoves = Names(json, nameof(game.playerMoves), CustomGameData.MaxMoves);
+        game.playerPassives = WithFewCopies(Names(json, nameof(game.playerPassives), MaxPassives));
         game.playerSpecial = Name(At(json, nameof(game.playerSpecial)));
-        game.excludedMoves = Names(json, nameof(game.excludedMoves), MostNames);
-        game.excludedPassives = Names(json, nameof(game.excludedPassives), MostNames);
-        game.floors = [.. Items(json, nameof(game.floors), JsonValueKind.Object, CustomGameData.MostFloors).Select(ReadFloor)];
+        game.excludedMoves = Names(json, nameof(game.excludedMoves), MaxNames);
+        game.excludedPassives = Names(json, nameof(game.excludedPassives), MaxNames);
+        game.floors = [.. Items(json, nameof(game.floors), JsonValueKind.Object, CustomGameData.MaxFloors).Select(ReadFloor)];
         game.hideBackgroundBuildings = IsTrue(json, nameof(game.hideBackgroundBuildings));
         game.showExtraLowClouds = IsTrue(json, nameof(game.showExtraLowClouds));
         game.makeTowerUnderground = IsTrue(json, nameof(game.makeTowerUnderground));
@@ -120,7 +120,7 @@ public static class CustomGameFormat
     private static CustomFloorData ReadFloor(JsonElement json) => new()
     {
         floorType = Member(json, nameof(CustomFloorData.floorType), CustomFloorData.ECustomFloorType.Default),
-        waves = [.. Items(json, nameof(CustomFloorData.waves), JsonValueKind.Object, CustomFloorData.MostWaves).Select(ReadWave)],
+        waves = [.. Items(json, nameof(CustomFloorData.waves), JsonValueKind.Object, CustomFloorData.MaxWaves).Select(ReadWave)],
     };
 
     private static CustomWaveData ReadWave(JsonElement json)
@@ -133,13 +133,13 @@ public static class CustomGameFormat
 
     private static JsonElement At(JsonElement json, string key) => json.TryGetProperty(key, out var value) ? value : default;
     private static bool IsTrue(JsonElement json, string key) => At(json, key).ValueKind == JsonValueKind.True;
-    private static string Name(JsonElement json) => Words(json, MostNameLetters);
+    private static string Name(JsonElement json) => Words(json, MaxNameLetters);
 
     private static List<string> Names(JsonElement json, string key, int most) =>
         [.. Items(json, key, JsonValueKind.String, most).Select(Name)];
 
     private static List<string> WithFewCopies(List<string> passives) =>
-        [.. passives.Where((name, index) => passives.Take(index).Count(name.Equals) < MostCopiesOfPassive)];
+        [.. passives.Where((name, index) => passives.Take(index).Count(name.Equals) < MaxCopiesOfPassive)];
 
     private static IEnumerable<JsonElement> Items(JsonElement json, string key, JsonValueKind kind, int most) =>
         At(json, key) is { ValueKind: JsonValueKind.Array } list
@@ -162,10 +162,10 @@ public static class CustomGameFormat
     /// Returns the text of a string, without control characters except for line breaks. It is cut to a maximum length, but never within a
     /// character.
     /// </summary>
-    private static string Words(JsonElement json, int mostLetters)
+    private static string Words(JsonElement json, int maxLetters)
     {
         if (json.ValueKind != JsonValueKind.String) return "";
-        var words = string.Concat(json.GetString()!.Where(static letter => letter == '\n' || !char.IsControl(letter)).Take(mostLetters));
+        var words = string.Concat(json.GetString()!.Where(static letter => letter == '\n' || !char.IsControl(letter)).Take(maxLetters));
         return words is [.., var last] && char.IsHighSurrogate(last) ? words[..^1] : words;
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class CustomGameManager
         CustomGameData? game = null;
         TryOnDisk(() =>
         {
-            if (SafeFile.Read(PathOf(saveName), CustomGameFormat.MostBytes) is { Length: > 0 } file) game = CustomGameFormat.Read(file);
+            if (SafeFile.Read(PathOf(saveName), CustomGameFormat.MaxBytes) is { Length: > 0 } file) game = CustomGameFormat.Read(file);
         });
         game?.saveName = saveName;
         return game;

@@ -105,8 +105,8 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
     }
 
     /// <summary>
-    /// Returns whether a cloud belongs to the layer that rises with the heroes. The low clouds and those of the roof are only below the
-    /// same object to share its colours.
+    /// Returns whether a cloud belongs to the layer that rises with the heroes. The low clouds and those of the roof are deeper in the
+    /// same container, but only to share its colours.
     /// </summary>
     private bool IsInCloudLayer(Transform cloud) => cloud.Parent == _cloudContainer;
 

@@ -16,7 +16,7 @@ public enum SpawnLocationType
 /// <summary>A wave of enemies of one kind, or a pause before the next wave.</summary>
 public sealed class CustomWaveData(string enemyType, int enemyCount, SpawnLocationType spawnLocationType)
 {
-    private const int MostEnemies = 20;
+    private const int MaxEnemies = 20;
     private const int LongestPauseSeconds = 99;
 
     /// <summary>The name of an <see cref="EnemyType"/>.</summary>
@@ -30,5 +30,5 @@ public sealed class CustomWaveData(string enemyType, int enemyCount, SpawnLocati
     public bool IsPause => enemyType == nameof(EnemyType.Wait);
 
     /// <summary>Sets the number of enemies or seconds, within the limits for this kind of wave.</summary>
-    public void SetCount(int count) => enemyCount = Math.Clamp(count, 1, IsPause ? LongestPauseSeconds : MostEnemies);
+    public void SetCount(int count) => enemyCount = Math.Clamp(count, 1, IsPause ? LongestPauseSeconds : MaxEnemies);
 }

@@ -7,7 +7,7 @@ namespace CornerOffice.LevelBuilder;
 public sealed class DrawingBoard : Behaviour
 {
     /// <summary>How many edits can be undone.</summary>
-    private const int MostSteps = 50;
+    private const int MaxSteps = 50;
 
     [Authored] private LevelBuilderController _builder = null!;
     [Authored] private DrawingView _view = null!;
@@ -107,7 +107,7 @@ public sealed class DrawingBoard : Behaviour
             return;
         }
         _earlier.Add(before);
-        if (_earlier.Count > MostSteps) _earlier.RemoveAt(0);
+        if (_earlier.Count > MaxSteps) _earlier.RemoveAt(0);
         Edited?.Invoke();
         _marks.ShowLevel();
         _drawSound.Play();

@@ -8,6 +8,8 @@ public sealed class DrawingView : Behaviour
     [Authored] private LevelBuilderController _builder = null!;
     [Authored] private Camera _camera = null!;
     [Authored] private float _topDownPitch = 58;
+
+    /// <summary>The smallest and the greatest distance of the camera, in units.</summary>
     [Authored] private FloatRange _distances = new(12, 110);
 
     /// <summary>The smallest number of grid squares from side to side that is shown when a level is opened.</summary>

@@ -17,8 +17,8 @@ public sealed partial class LevelBuilderController
     }
 
     /// <summary>
-    /// Draws walls around a rectangle. Walls that cross or touch another wall can be skipped, and then the sides that were just drawn
-    /// count, too.
+    /// Draws walls around a rectangle. With <paramref name="skipIntersectingwalls"/>, sides that cross or touch another wall are skipped,
+    /// even if that wall is a side that was just drawn.
     /// </summary>
     public void CreateNewWallsFromRectPoints(Rect wallsRect, bool skipIntersectingwalls)
     {

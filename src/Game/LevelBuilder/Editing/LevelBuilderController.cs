@@ -144,7 +144,7 @@ public sealed partial class LevelBuilderController : SingletonBehaviour<LevelBui
         for (var i = parent.ChildCount - 1; i >= 0; i--) DestroySafe(parent.GetChild(i).GameObject);
     }
 
-    /// <summary>Creates an object from a prefab, or an empty object without one.</summary>
+    /// <summary>Creates an object from a prefab, or an empty object if the prefab is null.</summary>
     private GameObject Place(GameObject? prefab, Vector3 position, Quaternion rotation, Transform? parent, string name)
     {
         var built = prefab != null ? InstantiateSafe(prefab, position, rotation, parent) : new GameObject();

@@ -18,7 +18,7 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
     /// <summary>The number of rooms that have been started. It is also the index of the next room in the list.</summary>
     public int RoomIndex { get; private set; }
 
-    /// <summary>The part of the run that was completed before the current room, from 0 to 1.</summary>
+    /// <summary>The fraction of the run that was completed before the current room, from 0 to 1.</summary>
     public float CurrentRoomProgress { get; private set; }
     public bool isOnFinalRoom => RoomIndex >= _roroduzadRoomList.Length;
     public LevelBuilderLevelAsset? CurrentLevelAsset { get; private set; }

@@ -15,22 +15,22 @@ public sealed class LevelInspection
 {
     /// <summary>How far from the origin anything can be, in world units.</summary>
     public const float Reach = 200;
-    public const int MostUnits = 60;
+    public const int MaxUnits = 60;
 
     /// <summary>
     /// The limit for props, which take much longer to draw than other pieces. This many workplaces take as long as the fullest floor of
     /// the tower.
     /// </summary>
-    public const int MostProps = 600;
+    public const int MaxProps = 600;
 
     /// <summary>
-    /// The limit for records, wall segments and edges of cells together. In a file, all of them could be in one place, where each touches
-    /// all others.
+    /// The limit for records, wall segments and edges of cells together. A file could put all of them in one place, where each touches
+    /// all others, which would slow the game down.
     /// </summary>
-    public const int MostPieces = 2000;
+    public const int MaxPieces = 2000;
 
     /// <summary>The limit for cells, which is a little more than the grid of the drawing board can hold.</summary>
-    private const int MostCells = 12_000;
+    private const int MaxCells = 12_000;
     private const float LargestScale = 100;
 
     /// <summary>The number of bytes that a longer name could add to the file.</summary>
@@ -40,14 +40,14 @@ public sealed class LevelInspection
     private int _pieces;
     private long _cells;
 
-    private bool IsTooLarge => _pieces > MostPieces || _cells > MostCells;
+    private bool IsTooLarge => _pieces > MaxPieces || _cells > MaxCells;
 
     public static LevelFault Inspect(LevelBuilderLevelObject level)
     {
         if (!Enum.IsDefined(level.LevelBuilderType) || !Enum.IsDefined(level.PrefabSetToUse)) return LevelFault.UnknownKind;
         var inspection = new LevelInspection();
         var isSound = inspection.IsSound(level);
-        var isCrowded = level.UnitObjects?.Count > MostUnits || CountProps(level) > MostProps;
+        var isCrowded = level.UnitObjects?.Count > MaxUnits || CountProps(level) > MaxProps;
         if (inspection.IsTooLarge || isCrowded) return LevelFault.TooLarge;
         if (!isSound) return LevelFault.Damaged;
         var fits = LevelJsonWriter.Write(level).Length + BytesForName <= LevelBuilderSaveController.c_BufferSize;
@@ -55,7 +55,7 @@ public sealed class LevelInspection
     }
 
     /// <summary>
-    /// Returns the number of props. An enlarged one counts as all the props that would cover the same area, because it takes as long to
+    /// Returns the number of props. An enlarged prop counts as all the props that would cover the same area, because it takes as long to
     /// draw.
     /// </summary>
     public static float CountProps(LevelBuilderLevelObject level) =>
@@ -111,7 +111,7 @@ public sealed class LevelInspection
     }
 
     /// <summary>
-    /// Returns false if a record or list has been found before. With "$ref", a file can put the same one in many places, and an edit
+    /// Returns false if a record or list has been found before. With "$ref", a file can put the same record in many places, and an edit
     /// would change all of them.
     /// </summary>
     private bool AddMention(object value) => value is ValueType || _met.Add(value);
@@ -119,8 +119,8 @@ public sealed class LevelInspection
     private static bool IsRectangle(SerializableVector3[]? corners) => corners?.Length == 4 && corners.All(IsPlace);
 
     /// <summary>
-    /// Returns whether no rectangles overlap, which players can't draw either. A thousand floors on top of each other would be drawn a
-    /// thousand times.
+    /// Returns whether no rectangles overlap. Players can't draw overlapping ones, but a file could contain a thousand floors on top of
+    /// each other, and all of them would be drawn.
     /// </summary>
     private static bool LieApart(List<Rect> rects)
     {

@@ -5,8 +5,8 @@ using System.Text.Json;
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// Reads what <see cref="LevelJsonWriter"/> writes. The types of the fields decide what is created, and never the file. Names that a
-/// record doesn't know are ignored.
+/// Reads what <see cref="LevelJsonWriter"/> writes. The types of the fields alone decide what is created, so a file can't create anything
+/// else. Names that a record doesn't know are ignored.
 /// </summary>
 internal sealed class LevelJsonReader : StoredValues
 {

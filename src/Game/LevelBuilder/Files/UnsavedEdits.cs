@@ -14,7 +14,7 @@ internal static class UnsavedEdits
     /// <summary>
     /// The size of the largest edits that are stored. Files can't be larger either, and the settings must stay small enough to be read.
     /// </summary>
-    private const int MostBytes = 1 << 20;
+    private const int MaxBytes = 1 << 20;
 
     /// <summary>The keys of edits that couldn't be saved. The player has already been told about them since the game started.</summary>
     [PerRun] private static readonly HashSet<string> _toldOf = [];
@@ -22,7 +22,7 @@ internal static class UnsavedEdits
     /// <summary>Stores edits. The name is that of their file, or empty if they have none.</summary>
     public static void Keep(string key, string name, ReadOnlySpan<byte> text)
     {
-        if (text.Length <= MostBytes) PlayerPrefs.SetString(key, $"{name}\n{Encoding.UTF8.GetString(text)}");
+        if (text.Length <= MaxBytes) PlayerPrefs.SetString(key, $"{name}\n{Encoding.UTF8.GetString(text)}");
     }
 
     public static void Forget(string key) => PlayerPrefs.DeleteKey(key);

@@ -77,7 +77,8 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(delay: 0.2f, followTransform: null);
         foreach (var screen in _screens) screen.DisableInteraction();
         var mustTellOfWaiting = CustomGameManager.SaveEditsThatWereCutOff();
-        var (name, showsWarnings) = (saveToLoad, showWarningsOnLoad);
+        var name = saveToLoad;
+        var showsWarnings = showWarningsOnLoad;
         (saveToLoad, showWarningsOnLoad) = ("", false);
 
         var game = name.IsNullOrEmpty() ? null : CustomGameManager.LoadCustomGameData(name);
@@ -91,8 +92,8 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     }
 
     /// <summary>
-    /// Handles the shortcuts after all screens have read theirs. Otherwise, one press of Escape could close a box and also affect the
-    /// screen behind it.
+    /// Handles the shortcuts after all screens have read theirs, so that one press of Escape can't close a box and also affect the screen
+    /// behind it.
     /// </summary>
     protected override void OnLateFrame()
     {

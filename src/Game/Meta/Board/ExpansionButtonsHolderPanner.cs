@@ -3,16 +3,21 @@ namespace CornerOffice.Meta;
 /// <summary>Moves the board so that the cards under the cursors can be seen, or as the player drags it.</summary>
 public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionButtonsHolderPanner>, IDragHandler
 {
+    /// <summary>
+    /// The position of the board is that of the cards under the cursors, multiplied by this. It is negative, because the board moves the
+    /// other way.
+    /// </summary>
     [Authored] private float _scaleM = 1;
+
+    /// <summary>Canvas units per second.</summary>
     [Authored] private float _speed = 1;
     [Authored] private float _maxX = 100;
     [Authored] private float _maxY;
 
-    /// <summary>
-    /// How far one notch of the mouse wheel moves the board. The next field is the lowest position for wheel and dragging.
-    /// </summary>
+    /// <summary>How far one notch of the mouse wheel moves the board.</summary>
     [Authored] private float _wheelStep = 120;
 
+    /// <summary>The lowest position to which the wheel or dragging can move the board.</summary>
     [Authored] private float _wheelMinY;
 
     private Transform? _lockedPanTransform;
@@ -34,7 +39,7 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
         holder.AnchoredPosition = new(Mathf.MoveTowards(now.X, _target.X, step), Mathf.MoveTowards(now.Y, _target.Y, step));
     }
 
-    /// <summary>Shows another part of the board at once, until this is set to null.</summary>
+    /// <summary>Makes the board show this object at once, and keep showing it. Null ends this.</summary>
     public void SetLockedPanTransform(Transform? t) => _lockedPanTransform = t;
 
     void IDragHandler.OnDrag(PointerEvent pointer) => Scroll(pointer.Delta.Y / Transform.LossyScale.Y);

@@ -21,7 +21,9 @@ public sealed class ExpansionPage : Behaviour
     /// <summary>The card that the page describes.</summary>
     public ExpansionUnlockButton? Card { get => field.OrNull(); private set; }
 
-    /// <summary>Whether the player has moved the cursor. One who has not may only have pressed on, as on the pages before.</summary>
+    /// <summary>
+    /// Whether the player has moved the cursor. A player who hasn't may be pressing buttons without having read the page.
+    /// </summary>
     public bool HasLookedAround { get; private set; }
 
     public void BelongTo(Player reader)

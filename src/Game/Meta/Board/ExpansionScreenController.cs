@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>The board on which players buy expansions. It shows those that the mode offers.</summary>
+/// <summary>The board on which players buy the expansions that the mode offers.</summary>
 public sealed class ExpansionScreenController : Behaviour
 {
     private const float HighlightSize = 900;
@@ -27,16 +27,16 @@ public sealed class ExpansionScreenController : Behaviour
 
     [Authored] private Text _wayOutLabel = null!;
 
-    /// <summary>The text on the way out when it leads to town and not to the next run.</summary>
+    /// <summary>The text on the way out if it leads to town instead of the next run.</summary>
     [Authored] private LocalisedString _wayToTown = new();
 
     /// <summary>The text below the way out, for players who are about to leave with points that could buy something.</summary>
     [Authored] private Text _pointsLeftLabel = null!;
 
-    /// <summary>The words of that text. {0} stands for the points.</summary>
+    /// <summary>The text of <see cref="_pointsLeftLabel"/>, with {0} for the points.</summary>
     [Authored] private LocalisedString _pointsLeft = new();
 
-    /// <summary>The question to several players, as long as there is something that they could buy.</summary>
+    /// <summary>The question that several players are asked before they leave, if there is something that they could still buy.</summary>
     [Authored] private LocalisedString _questionToSeveral = new();
 
     [Authored] private GameObject _stockMarketButton = null!;

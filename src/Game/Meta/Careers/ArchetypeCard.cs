@@ -5,7 +5,7 @@ namespace CornerOffice.Meta;
 /// </summary>
 public sealed class ArchetypeCard : ChoiceCard
 {
-    private const int MostDodges = 5;
+    private const int MaxDodges = 5;
     private const float QuietAfterDodgeSeconds = 0.1f;
 
     /// <summary>The number of places at the front. A card that dodges moves from one of them to a place behind them, or back.</summary>
@@ -41,7 +41,7 @@ public sealed class ArchetypeCard : ChoiceCard
 
     [Authored] private Text _excuseText = null!;
 
-    /// <summary>The texts of that note, one for each dodge.</summary>
+    /// <summary>The excuses in that note, one for each dodge.</summary>
     [Authored] private LocalisedString[] _excuses = [];
 
     [PerRun] private static float _avoidedTime;
@@ -49,7 +49,7 @@ public sealed class ArchetypeCard : ChoiceCard
     private Color _paper;
     private IEnumerator? _excuseRoutine;
 
-    private bool CanDodge => isUnlocked && officeArchetype.avoidWorking && avoidedSelectionCount < MostDodges
+    private bool CanDodge => isUnlocked && officeArchetype.avoidWorking && avoidedSelectionCount < MaxDodges
         && Transform.Parent!.ChildCount > 1;
 
     protected override void OnBegin()
@@ -92,7 +92,7 @@ public sealed class ArchetypeCard : ChoiceCard
         if (PlayerManager.Main is { } main && TryGiveTo(main)) ArchetypeManager.Instance.LoadNextScene();
     }
 
-    /// <summary>Takes the player's choice back. The player goes on choosing from this card on.</summary>
+    /// <summary>Takes back the player's choice. The player's cursor is still on this card, and can move again.</summary>
     public void TakeBackFrom(Player player)
     {
         player.Abilities.ResetAbilities();

@@ -23,7 +23,7 @@ public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
 
     protected override void OnBegin() => StartRoutine(Open());
 
-    /// <summary>Returns whether a career has a card. A secret one has a card only once it is unlocked.</summary>
+    /// <summary>Returns whether players can choose a career that has a card. A secret career has a card only once it is unlocked.</summary>
     public static bool ArchetypeIsPlayable(OfficeArchitype archetype) =>
         archetype.isSecret || GameSettings.AppInfo.ArchetypesUnlocked || IsUnlocked(archetype);
 

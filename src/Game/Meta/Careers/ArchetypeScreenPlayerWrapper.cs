@@ -6,7 +6,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     private const float WidestPage = 760;
     private const float NarrowestPage = 460;
     private const float UsualHeight = 1080;
-    private const float MostMagnification = 1.2f;
+    private const float MaxMagnification = 1.2f;
     private const float Gap = 20;
 
     public CanvasGroup mainWrapper = null!;
@@ -32,7 +32,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     /// <summary>The text that says how careers are unlocked.</summary>
     [Authored] private Text _lockedAdvice = null!;
 
-    /// <summary>The advice for careers about which the save knows nothing more.</summary>
+    /// <summary>The advice for a career for which the save gives no more precise advice.</summary>
     [Authored] private LocalisedString _usualAdvice = new();
 
     /// <summary>The signature that is shown once the player has decided and waits for the others.</summary>
@@ -61,7 +61,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
 
         // A small window makes texts small, but leaves height to enlarge them.
         var height = ((RectTransform)Transform.Parent!).Height;
-        var magnification = MathF.Max(1, MathF.Min(MostMagnification, MathF.Min(height / UsualHeight, room / NarrowestPage)));
+        var magnification = MathF.Max(1, MathF.Min(MaxMagnification, MathF.Min(height / UsualHeight, room / NarrowestPage)));
         if (Transform.LocalScale.X != magnification) Transform.LocalScale = Vector3.One * magnification;
         var width = MathF.Min(WidestPage, room / magnification);
         if (RectTransform.Width != width) RectTransform.Width = width;

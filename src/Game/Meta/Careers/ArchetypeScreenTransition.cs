@@ -1,11 +1,12 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Ends the choice of careers: the heroes jump for joy and drop out of the picture, and the mode begins.</summary>
+/// <summary>Ends the choice of careers: the heroes jump for joy and drop out of view, and the mode begins.</summary>
 public sealed class ArchetypeScreenTransition : MaskTransition
 {
-    /// <summary>What is hidden once the choice is made. The next field is what is shown instead.</summary>
+    /// <summary>The object that is hidden once the choice is made.</summary>
     public GameObject? Joy;
 
+    /// <summary>The object that is shown once the choice is made.</summary>
     public GameObject? Load;
 
     [Authored] private HeroModel[] _models = [];

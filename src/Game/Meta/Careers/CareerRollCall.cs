@@ -6,7 +6,7 @@ public sealed class CareerRollCall : RollCall
     protected override int Choices => PlayerManager.AllPlayers.Count(static player => player.Abilities.HasArchetypeAssigned);
     protected override bool IsWaitedFor(Player player) => !player.Abilities.HasArchetypeAssigned;
 
-    /// <summary>Signs for the career on which the player's cursor is, or for the first if that one is still locked.</summary>
+    /// <summary>Chooses the career under the player's cursor, or the first unlocked career if that one is locked.</summary>
     protected override void ChooseFor(Player player)
     {
         var card = player.UIController.CurrentSelection?.GetComponent<ArchetypeCard>();

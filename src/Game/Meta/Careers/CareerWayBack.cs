@@ -5,13 +5,15 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
 {
     [Authored] private NextSceneButton _wayToTown = null!;
 
-    /// <summary>The text while nobody has chosen. The next field is the text afterwards.</summary>
+    /// <summary>The text while nobody has chosen a career.</summary>
     [Authored] private Text _townText = null!;
+
+    /// <summary>The text once somebody has chosen a career.</summary>
     [Authored] private Text _chooseAgainText = null!;
 
     [Authored] private LocalisedString _questionToSeveral = new();
 
-    /// <summary>The players who can take their choice back. The button does nothing for the others.</summary>
+    /// <summary>The controls of the players who can take their choice back. The button does nothing for the others.</summary>
     private readonly List<ActionSet> _buttonsToChooseAgain = [];
 
     private static bool HasAnybodyChosen => PlayerManager.AllPlayers.Exists(HasChosen);
@@ -34,7 +36,8 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
 
     private void GoBack(List<Player> players)
     {
-        // On some pads, the button that leads back here means yes elsewhere. And a click would take all players along.
+        // Once anybody has chosen, this button no longer leads to town. It would take all players along, and on some pads it means yes
+        // elsewhere, so a player may press it by mistake.
         if (HasAnybodyChosen) TakeBack(players);
         else AreYouSurePanel.AskSeveral(_questionToSeveral.Localise(), GoToTown);
     }
@@ -45,9 +48,7 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
         _wayToTown.MouseSubmit();
     }
 
-    /// <summary>
-    /// Takes the players' choices back. A player who has not chosen has nothing to take back, and must not lead the others out.
-    /// </summary>
+    /// <summary>Takes the players' choices back. For a player who hasn't chosen, this only plays a sound.</summary>
     private void TakeBack(List<Player> players)
     {
         foreach (var player in players)
@@ -57,7 +58,7 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
         }
     }
 
-    /// <summary>Marks the interview as done, since the players are already hired. Otherwise, a visit to town would repeat it.</summary>
+    /// <summary>Marks the interview as done, so that a visit to town doesn't repeat it. The players are already hired.</summary>
     private static void EndJobHunt()
     {
         GameSaveDataController.GetLevelData(LevelManager.Level)?.SetLevelHasBeenVisited();

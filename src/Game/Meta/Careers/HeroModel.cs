@@ -1,7 +1,7 @@
 namespace CornerOffice.Meta;
 
 /// <summary>
-/// An opening in a player's part of the picture, in which a hero waves, with the player's colours and the build of a career.
+/// An opening in a player's part of the screen, in which a hero waves, with the player's colours and the build of a career.
 /// </summary>
 public sealed class HeroModel : Behaviour
 {

@@ -11,7 +11,8 @@ public static class LockedCareer
             return Say("Career Comes With", seller.nameKey.Localise());
         if (!career.isPromotionUnlock) return null;
 
-        var (promotions, bosses) = (career.promotionLevel - progress.TotalPromotionsEarned, career.bossLevel - progress.TotalBossesDefeated);
+        var promotions = career.promotionLevel - progress.TotalPromotionsEarned;
+        var bosses = career.bossLevel - progress.TotalBossesDefeated;
         if (promotions > 0 && bosses > 0) return $"{Say("Career Promotions Left", promotions)}\n{Say("Career Bosses Left", bosses)}";
         if (promotions > 0) return Say("Career Promotions Left", promotions);
         return bosses > 0 ? Say("Career Bosses Left", bosses) : null;

@@ -3,7 +3,7 @@ namespace CornerOffice.Meta;
 /// <summary>The offer before a run. The players choose their salary, which is the difficulty, and go on to the careers.</summary>
 public sealed class SalaryScreen : Behaviour
 {
-    // The heights of the holder while it is below the picture, while it shows the offer, and while it shows the careers.
+    // The heights of the holder while it is below the screen, while it shows the offer, and while it shows the careers.
     private const float WaitingY = -2000;
     private const float OfferY = -1000;
     private const float CareersY = 0;
@@ -84,7 +84,7 @@ public sealed class SalaryScreen : Behaviour
         _moving = y < toY;
         if (_moving) return;
         UIShake.TryShakeY(shakeSeconds, ShakeStrength);
-        // The page must be hidden, because a shake of the camera would bring its edge back into the picture.
+        // The page must be hidden, because a shake of the camera would bring its edge back into view.
         if (HasExited) GameObject.SetActive(false);
     }
 

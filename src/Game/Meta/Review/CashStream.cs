@@ -8,6 +8,7 @@ public sealed class CashStream : Behaviour
     /// <summary>The notes. Each is used again when it has arrived.</summary>
     [Authored] private Transform[] _notes = [];
 
+    /// <summary>The lowest and the highest arc, in units.</summary>
     [Authored] private Vector2 _arcHeight = new(1, 5);
     [Authored] private Vector3 _degreesOfTumble = new(500, 0, 300);
 

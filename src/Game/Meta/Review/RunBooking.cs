@@ -126,7 +126,9 @@ public static class RunBooking
         _unannouncedCareers.AddRange(earnings.Careers);
     }
 
-    /// <summary>Marks the run as booked for all players. Another one may be the main player next, and took part in the same run.</summary>
+    /// <summary>
+    /// Marks the run as booked for all players. Any of them may be the main player next, and would otherwise book the same run again.
+    /// </summary>
     private static void MarkBooked()
     {
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.IsBooked = true;

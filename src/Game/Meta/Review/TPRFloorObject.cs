@@ -9,7 +9,7 @@ public sealed class TPRFloorObject : Behaviour
     public ScaleSpringBounce scaleBounce = null!;
     public TextMesh floorText = null!;
 
-    /// <summary>The height of the floor. With 0 it is that of its room.</summary>
+    /// <summary>The height of the floor. If it is 0, the height of the room is used.</summary>
     public float floorHeight;
 
     [Authored] private float _fallFromOffset = 5;
@@ -25,7 +25,7 @@ public sealed class TPRFloorObject : Behaviour
     public int AssociatedFloorIndex { get; private set; }
     public bool Dropped { get; set; }
 
-    /// <summary>The height of its middle after it has fallen.</summary>
+    /// <summary>The height of the floor's middle after the floor has fallen.</summary>
     public float MidPoint => Transform.Parent!.Position.Y + _originalY + floorHeight / 2;
 
     protected override void OnFrame()

@@ -34,14 +34,19 @@ public sealed partial class TPRStatsScreen
     [Authored] private LocalisedString _cashToNextPoint = new();
 
     /// <summary>
-    /// The text below the cash of the run. It is needed because during the run, only the cash that was picked up was shown.
+    /// The text that says where the cash of the run came from. Without it, the sum would surprise players: during the run, only the cash
+    /// that was picked up was shown.
     /// </summary>
     [Authored] private Text _cashSourcesText = null!;
 
-    /// <summary>The words of that text. {0} stands for the pay for floors, and {1} for the cash that was picked up.</summary>
+    /// <summary>
+    /// The usual text of <see cref="_cashSourcesText"/>. {0} stands for the pay for floors, and {1} for the cash that was picked up.
+    /// </summary>
     [Authored] private LocalisedString _cashSources = new();
 
-    /// <summary>The text for the cash of runs that were given up since the last review, which {0} stands for.</summary>
+    /// <summary>
+    /// The text of <see cref="_cashSourcesText"/> if runs were given up since the last review. {0} stands for their cash.
+    /// </summary>
     [Authored] private LocalisedString _cashOfEarlierRuns = new();
 
     private readonly Queue<CashAddToBarEvent> _barEvents = [];
@@ -86,7 +91,8 @@ public sealed partial class TPRStatsScreen
     private IEnumerator CountLabelDown(int amount, WorldSpaceCashEarned label, CashStream stream)
     {
         const float startSpeed = 100, acceleration = 180;
-        var (left, speed) = ((float)amount, startSpeed);
+        var left = (float)amount;
+        var speed = startSpeed;
         for (var shown = amount; shown > 0; speed += acceleration * Time.RealDelta)
         {
             left = MathF.Max(0, left - speed * Time.RealDelta);
@@ -161,7 +167,7 @@ public sealed partial class TPRStatsScreen
     }
 
     /// <summary>
-    /// Shows the level of the present amount. It uses the same rule as the save, so that the points shown are the points saved.
+    /// Shows the level of the current amount. It uses the same rule as the save, so that the points shown are the points saved.
     /// </summary>
     private void AnimateCashBarBasedOnValues()
     {

@@ -48,7 +48,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         else if (_canContinue) OnExpansionsPressed();
     }
 
-    /// <summary>The game may quit before the review has opened.</summary>
+    /// <summary>Books the run, since the game may quit before the review has opened.</summary>
     protected override void OnQuit() => AggregateStatsForFinal();
 
     public void OnRestartPressed() => PassBoard(_restartQuestion, LevelInfo.NormalTower.gameplayScene, keepArchetypes: true);
@@ -116,8 +116,8 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
     }
 
     /// <summary>
-    /// Leads past the board of expansions if there may be points to spend. Several players see the end of the review first, which would
-    /// take their cursors from the question.
+    /// Goes to another scene without showing the board of expansions. Several players are asked first. If the review is still running,
+    /// their press only skips to its end, because the end of the review would take their cursors from the question.
     /// </summary>
     private void PassBoard(LocalisedString question, SceneReference? scene, bool keepArchetypes = false)
     {

@@ -21,10 +21,10 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     /// <summary>Whether the first load has finished.</summary>
     public static bool IsInitialised => _isInitialised;
 
-    /// <summary>The main save. It is null until it is loaded, and where there is no controller.</summary>
+    /// <summary>The main save. Null until it is loaded, and in scenes without a controller.</summary>
     public static MainGameData? Current => HasInstance ? Instance.saveState : null;
 
-    /// <summary>How often the present mode was won. It is 0 in a mode without progress.</summary>
+    /// <summary>How often the current mode was won. It is 0 in a mode without progress.</summary>
     public static int CurrentTimesCompleted => GetLevelData(LevelManager.Level)?.TimesCompleted ?? 0;
 
     /// <summary>The folder in which earlier versions kept the save.</summary>
@@ -44,7 +44,9 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
         if (Instance == this) StartRoutine(LoadWhenSettingsExist());
     }
 
-    /// <summary>Saves what is due. The system may end the game at any time without a warning.</summary>
+    /// <summary>
+    /// Stores the earnings of the running game from time to time, since the system may end the game at any time without a warning.
+    /// </summary>
     protected override void OnFrame()
     {
         if (Time.RealNow < _nextLookAtRun) return;

@@ -2,14 +2,15 @@ namespace CornerOffice.Meta;
 
 /// <summary>
 /// Tells the player that the save or the settings could not be read, or that nothing can be saved. Each message is shown once, but the
-/// last one again whenever the disk gets full.
+/// one about saving is shown again each time the disk gets full.
 /// </summary>
 public sealed class SaveNotice : Behaviour
 {
     private const float ShownSeconds = 12;
 
     /// <summary>
-    /// The least number of seconds between two warnings about the disk. One that is almost full may accept one save and refuse the next.
+    /// The least number of seconds between two warnings about the disk. A disk that is almost full may accept one save and refuse the
+    /// next.
     /// </summary>
     private const float SecondsBetweenDiskWarnings = 60;
 
@@ -39,7 +40,8 @@ public sealed class SaveNotice : Behaviour
     /// </summary>
     private string? FindDamage()
     {
-        var (condition, saves) = (Preferences.Condition, GameSaveDataController.Instance);
+        var condition = Preferences.Condition;
+        var saves = GameSaveDataController.Instance;
         if (condition == PreferencesCondition.Unreadable) return _unreadableSettings;
         if (saves.HasLostProgress) return _unreadableSave;
         if (saves.HasLostSomeProgress || condition == PreferencesCondition.Damaged) return _damagedSave;

@@ -63,7 +63,9 @@ public sealed class StockExchangeCompanySaveData : ISaveRecord
         startingLastChange = LastChange,
     };
 
-    /// <summary>Changes the value by one move of the market. All moves follow the same rule, and no value falls below 0.</summary>
+    /// <summary>
+    /// Changes the value at random, by up to 1500. It never falls below 0. <paramref name="iterationNumber"/> is ignored.
+    /// </summary>
     public void Iterate(int iterationNumber)
     {
         LastChange = Math.Max(Random.Range(-LargestMove, LargestMove), -CompanyWealth);

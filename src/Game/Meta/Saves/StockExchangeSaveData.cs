@@ -16,7 +16,7 @@ public sealed class StockExchangeSaveData : ISaveRecord
     /// <summary>How many times the market has moved.</summary>
     public int TimesIterated { get; set; }
 
-    /// <summary>The cash of runs that the player's company has not yet been shown to gain.</summary>
+    /// <summary>The cash of the last runs, which the player's company gains at the next visit to the stock exchange.</summary>
     public int CashEarnedToAnimate { get; set; }
 
     public List<StockExchangeCompanySaveData> Companies { get; }

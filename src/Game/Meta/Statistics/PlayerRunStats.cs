@@ -16,7 +16,7 @@ public sealed class PlayerRunStats
     public int PromotionDoorLevel { get; private set; }
 
     /// <summary>
-    /// The number of players at each moment at which the next promotion became more expensive. The price rises for each of them.
+    /// How many players there were each time that promotions became more expensive. The more players, the more the cost rises.
     /// </summary>
     public List<int> PlayersAtRaises { get; } = [];
 
@@ -28,7 +28,7 @@ public sealed class PlayerRunStats
     public List<OfficeArchitype> ArchetypesUnlockedThisRun { get; } = [];
     public List<RoomInfo> RunRooms { get; private set; } = [];
 
-    /// <summary>Whether this is a made-up run for a review without one. It is shown, but never booked.</summary>
+    /// <summary>Whether this is a made-up run, for a review that was opened without a run. It is shown, but never booked.</summary>
     public bool IsDummy { get; private init; }
 
     /// <summary>Whether the run must be paid, however it ends, because its mode has a review.</summary>

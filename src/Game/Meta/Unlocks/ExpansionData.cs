@@ -56,7 +56,7 @@ public sealed class ExpansionData : ScriptableEnum
 
     public static ExpansionData[] AllExpansionDatas => _allExpansionDatas ??= GetValues<ExpansionData>();
 
-    /// <summary>Whether the present mode has the expansion.</summary>
+    /// <summary>Whether the expansion is owned in the current mode.</summary>
     public bool IsOwned => GameSaveDataController.GetLevelData(LevelManager.Level)?.HasExpansion(this) == true;
 
     private static ExpansionData Find(string name) => GetValue<ExpansionData>(name);

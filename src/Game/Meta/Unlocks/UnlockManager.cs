@@ -25,7 +25,7 @@ public sealed class UnlockManager : SingletonBehaviour<UnlockManager>
         Log.Info("[UnlockManager] - UnlockEverything");
     }
 
-    /// <summary>Deletes all progress and all settings, and forgets the present run.</summary>
+    /// <summary>Deletes all progress and all settings, and forgets the current run.</summary>
     public static void DeleteAllProgress()
     {
         Log.Info(" *********************  DELETE PLAYER PREFS ");

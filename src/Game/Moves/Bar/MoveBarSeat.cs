@@ -2,7 +2,7 @@ namespace CornerOffice.Moves;
 
 /// <summary>
 /// Arranges the rows of one player's move cards in that player's part of the screen. If there are too many cards, they get smaller.
-/// Raised ones are put into two lines if they can be larger then.
+/// Raised cards are put into two lines if that leaves them larger.
 /// </summary>
 public sealed class MoveBarSeat : UIComponent
 {

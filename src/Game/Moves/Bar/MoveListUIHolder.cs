@@ -33,7 +33,9 @@ public sealed class MoveListUIHolder : UIComponent
 
     public Player? AssociatedPlayer { get => field.OrNull(); private set; }
 
-    /// <summary>The list. It is read each time, because a player who joins late has a row before they have lists.</summary>
+    /// <summary>
+    /// The move list that the row shows. It is read each time, because a player who joins late has a row before they have lists.
+    /// </summary>
     public MoveListObject? AssociatedMoveList => moveListType switch
     {
         EMoveListUIType.PrimaryMoveList => AssociatedPlayer?.Abilities.PrimaryMoveList,

@@ -1,6 +1,6 @@
 namespace CornerOffice.Moves;
 
-/// <summary>The setting for choosing where a new move goes. Without it, a new move is the last one.</summary>
+/// <summary>The setting for choosing where a new move goes. If it is off, a new move is added at the end.</summary>
 public static class MoveSettings
 {
     public static bool CanPlaceMoves => Setting.IsTicked;

@@ -2,7 +2,7 @@ namespace CornerOffice.Moves;
 
 /// <content>
 /// Selects cards. While players choose a mutation, a cursor can point at the card and click it. While a new move is placed, a tap on the
-/// card brings that move here.
+/// card moves the new one to its place.
 /// </content>
 public sealed partial class MoveUI : IMultiplePlayerCursorHandler, IClickInterceptor
 {

@@ -27,8 +27,14 @@ public sealed class AnimationMessageData : DataAsset
     public CharacterMovementState? specialMovementState;
     public DamageData? damageData;
     public DamageData? damageDataSpecial;
+
+    /// <summary>A switch that means something else for each method. The methods that read it say what.</summary>
     public bool specialEffect;
+
+    /// <summary>A second switch like <see cref="specialEffect"/>.</summary>
     public bool extraSpecialEffect;
+
+    /// <summary>Whether the passive for a loud mouth makes the effect stronger.</summary>
     public bool isVocalEffect;
 
     /// <summary>The axes on which a body is locked.</summary>

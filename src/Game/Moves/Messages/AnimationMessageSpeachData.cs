@@ -1,6 +1,8 @@
 namespace CornerOffice.Moves;
 
-/// <summary>Phrases that are said in turn. All characters that use them share the turn, so that a crowd does not repeat itself.</summary>
+/// <summary>
+/// Phrases that are said one after another. All characters that use them share the count, so that a crowd does not repeat itself.
+/// </summary>
 public sealed class AnimationMessageSpeachData : DataAsset
 {
     [TextKey] public string[] phrasesKey = [];

@@ -6,7 +6,7 @@ namespace CornerOffice.Moves;
 /// </summary>
 public sealed class GroundTouchCollisionTriggerer : Behaviour
 {
-    private const float LeastSlope = 0.2f;
+    private const float MinSlope = 0.2f;
 
     private float _lifeTime = 0.6f;
     private Unit _unit = null!;
@@ -35,7 +35,7 @@ public sealed class GroundTouchCollisionTriggerer : Behaviour
     public void Setup(AnimationMessageData data, GroundTouchCollisionTriggerer otherTrigger) =>
         (_sound, _lifeTime, _otherTrigger) = (data.sound, data.time, otherTrigger);
 
-    /// <summary>Ends the state and removes both triggers at once, because both feet may land in the same step.</summary>
+    /// <summary>Removes the trigger. It stops working at once, because both feet may land in the same step.</summary>
     private void End()
     {
         _isOver = true;
@@ -44,5 +44,5 @@ public sealed class GroundTouchCollisionTriggerer : Behaviour
 
     private static bool IsLanding(Contact contact) =>
         contact.GameObject.Layer == LayerNumbers.Enemy
-        || (contact.GameObject.Layer == LayerNumbers.Ground && contact.Points[0].Normal.Y > LeastSlope);
+        || (contact.GameObject.Layer == LayerNumbers.Ground && contact.Points[0].Normal.Y > MinSlope);
 }

@@ -1,13 +1,18 @@
 namespace CornerOffice.Moves;
 
-/// <summary>The units and loose things of a floor that a move keeps in the air.</summary>
+/// <summary>
+/// The units and loose things of a floor that a move keeps in the air. With <c>specialEffect</c>, friends of the caster and units that
+/// come later are lifted, too, and nobody is pushed far outward.
+/// </summary>
 internal sealed class Levitation(Unit caster, AnimationMessageData data)
 {
     private const float HeroStunSeconds = 0.5f;
     private const float PickUpSeconds = 0.3f;
     private const float Drag = 3;
 
-    /// <summary>How near the plane of the fight a unit that comes later must be. It must not be lifted out of an elevator.</summary>
+    /// <summary>
+    /// How near the lane a unit that comes later must be to be lifted. Units in an elevator are further away, and stay there.
+    /// </summary>
     private const float PickUpDepth = 0.2f;
 
     private readonly List<Unit> _units = [];

@@ -6,16 +6,18 @@ public sealed partial class SendAnimationMessages
     /// <summary>Seconds after an upward jump in which the next one is weak.</summary>
     private const float AirJumpRest = 0.7f;
 
-    // The pushes for bodies that rise more slowly than a part of the wanted speed: one on all bodies, and one in addition on the torso.
-    // All rows that apply add up.
-    private static readonly (float part, float all, float torso)[] _rising = [(0, 10, 2), (0.33f, 8, 2), (0.66f, 3, 1), (1, 2, 0)];
-    private static readonly (float part, float all, float torso)[] _sinking = [(0, 10, 2), (0.33f, 4, 2), (1, 2, 1)];
-    private static readonly (float part, float all, float torso)[] _dashing = [(0.33f, 8, 3), (0.66f, 6, 2), (1, 1, 0)];
+    // The pushes for a body that is too slow. The columns are the fraction of the wanted speed below which a row applies, the push on all
+    // bodies, and an additional push on the torso. All rows that apply add up.
+    private static readonly (float fraction, float all, float torso)[] _rising = [(0, 10, 2), (0.33f, 8, 2), (0.66f, 3, 1), (1, 2, 0)];
+    private static readonly (float fraction, float all, float torso)[] _sinking = [(0, 10, 2), (0.33f, 4, 2), (1, 2, 1)];
+    private static readonly (float fraction, float all, float torso)[] _dashing = [(0.33f, 8, 3), (0.66f, 6, 2), (1, 1, 0)];
 
     /// <summary>When the last upward jump in the air began.</summary>
     public float LastAirJumpUpwards { get; private set; }
 
-    /// <summary>Moves the body toward a velocity, which is the force of the message.</summary>
+    /// <summary>
+    /// Moves the body toward a velocity, which is the force of the message. With <c>specialEffect</c>, the vertical movement is braked.
+    /// </summary>
     public void JumpAir(AnimationMessageData data) => StartRoutine(JumpAirRoutine(data));
 
     private IEnumerator JumpAirRoutine(AnimationMessageData data)
@@ -23,7 +25,8 @@ public sealed partial class SendAnimationMessages
         var chest = _movement.Torso.Transform.TransformPoint(new(0, 0.3f, 0));
         EffectsController.CreateWindParticles(count: 4, chest, radius: 0.3f, -Along(data.force), explosionForce: 1);
         _movement.AddVelocityToAllBodies(Along(data.instantForce));
-        var (push, target) = (Along(data.force) * Time.PhysicsStep, data.force);
+        var push = Along(data.force) * Time.PhysicsStep;
+        var target = data.force;
         if (target.Y > MathF.Abs(target.X) && Time.Now - _movement.LastJumpFromGroundTime > 1)
         {
             if (Time.Now - LastAirJumpUpwards < AirJumpRest) (push.Y, target.Y) = (push.Y * 0.5f, target.Y * 0.4f);
@@ -46,10 +49,10 @@ public sealed partial class SendAnimationMessages
         if (target.X != 0) CatchUp(MathF.Abs(speed.Y), MathF.Abs(target.X), push, _dashing);
     }
 
-    private void CatchUp(float speed, float wanted, Vector3 push, (float part, float all, float torso)[] steps)
+    private void CatchUp(float speed, float wanted, Vector3 push, (float fraction, float all, float torso)[] steps)
     {
-        foreach (var (part, all, torso) in steps)
-            if (speed < wanted * part) PushOn(push, all, torso);
+        foreach (var (fraction, all, torso) in steps)
+            if (speed < wanted * fraction) PushOn(push, all, torso);
     }
 
     private void PushOn(Vector3 push, float all, float torso)

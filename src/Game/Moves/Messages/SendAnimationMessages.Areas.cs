@@ -51,10 +51,11 @@ public sealed partial class SendAnimationMessages
             health.TakeDamage(Damage.Shove(Unit, center, Turned(velocity), explosionForce, _movement.Torso));
     }
 
-    /// <summary>Pulls all opponents toward the character. With the special effect, it pulls friends, too.</summary>
+    /// <summary>Pulls all opponents toward the character. With <c>specialEffect</c>, an enemy pulls its friends, too.</summary>
     public void ForceSuction(AnimationMessageData messageData)
     {
-        var (center, reach) = (Unit.Position, messageData.range / 2);
+        var center = Unit.Position;
+        var reach = messageData.range / 2;
         var mask = _movement.IsHero ? LayerMasks.Enemy : LayerMasks.Characters;
         var colliders = LevelManager.MovingOnXZ
             ? Surroundings.InSphere(center, reach, mask)
@@ -76,8 +77,8 @@ public sealed partial class SendAnimationMessages
         CauseThunderClap(_movement.BetweenHandsPosition, force, ClapRange, ClapShake, strikeEffects: true, extraDamageDatas: null);
 
     /// <summary>
-    /// Causes an explosion between the hands. Without extra damage, it uses that of a hero with the effect of coffee. If there is none,
-    /// it only throws units.
+    /// Causes an explosion at a position. Without <paramref name="extraDamageDatas"/>, it uses the damage of a hero with the effect of
+    /// coffee. If there is none either, it only throws units.
     /// </summary>
     public void CauseThunderClap(
         Vector3 pos, float force, float range, float screenShake, bool strikeEffects, List<DamageData>? extraDamageDatas)
@@ -115,7 +116,7 @@ public sealed partial class SendAnimationMessages
     private Vector3 GetKnockAway(Vector3 way, AnimationMessageData data)
     {
         if (_movement.IsWalkingOnXZPlane) return (way.WithY(0).Normalized * data.instantForce.X).WithY(data.instantForce.Y);
-        return new(Mathf.Sign(data.instantForce.X) * Mathf.Sign(way.X) * Surroundings.Nearness(MathF.Abs(way.X), data.range), 1);
+        return new(Mathf.Sign(data.instantForce.X) * Mathf.Sign(way.X) * Surroundings.ShoveFactor(MathF.Abs(way.X), data.range), 1);
     }
 
     private void Pull(Rigidbody body, AnimationMessageData data)

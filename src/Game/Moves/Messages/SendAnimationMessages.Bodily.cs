@@ -3,7 +3,7 @@ namespace CornerOffice.Moves;
 /// <content>Messages about the character's own body, such as being sick or crying.</content>
 public sealed partial class SendAnimationMessages
 {
-    private const float LeastSecondsBetweenBarfs = 0.2f;
+    private const float MinSecondsBetweenBarfs = 0.2f;
     private const float SecondsPerBarfParticle = 0.05f;
     private const float SecondsPerTear = 0.035f;
 
@@ -28,7 +28,7 @@ public sealed partial class SendAnimationMessages
 
     public void Cry(float time) => StartRoutine(CryRoutine(time));
 
-    /// <summary>Makes tears appear, from one eye after the other.</summary>
+    /// <summary>Requests tears, from one eye after the other. None is shown.</summary>
     public IEnumerator CryRoutine(float time)
     {
         if (_movement.GetComponentInChildren<GooglyEyeResizer>() is not { Eyes: [_, ..] eyes }) yield break;
@@ -42,16 +42,17 @@ public sealed partial class SendAnimationMessages
     private void BarfAfterDelay(string logText, AnimationMessageData data, bool includeDead)
     {
         Log.Info($"{logText} {data.Name}  {data.delay} Time.time {Time.Now} {_lastBarfTime}");
-        if (Time.Now - _lastBarfTime <= LeastSecondsBetweenBarfs) return;
+        if (Time.Now - _lastBarfTime <= MinSecondsBetweenBarfs) return;
         _lastBarfTime = Time.Now;
         StartRoutine(BarfRoutine(data.delay, data, includeDead));
     }
 
-    /// <summary>Makes the character sick. Its head is thrown back, and it may hurt afterwards.</summary>
+    /// <summary>Makes the character vomit. The head jerks back, and the character takes damage afterwards if the message has any.</summary>
     private IEnumerator BarfRoutine(float delay, AnimationMessageData data, bool includeDead)
     {
         if (delay > 0) yield return Wait.Seconds(delay);
-        var (head, health) = (_movement.Head, _movement.Health);
+        var head = _movement.Head;
+        var health = _movement.Health;
         Push(head, head.Transform.Forward * (-2 * data.speed), 0.2f, at: new(0, 0.2f));
         _movement.HeadBecomeFragile(isFragile: true);
 

@@ -73,7 +73,7 @@ public sealed partial class SendAnimationMessages
         AddTorqueForTime.AddTorque(_movement.Torso.GameObject, Axis.Y, force, 0.3f);
     }
 
-    /// <summary>Makes the body rise and turn. With the special effect, it also rolls over.</summary>
+    /// <summary>Makes the body rise and turn. With <c>specialEffect</c>, it soon stops rising, and also rolls over.</summary>
     public void LiftUpAndSpin(AnimationMessageData data)
     {
         if (data.specialEffect) StartRoutine(IncreaseYDragForTime(0.05f, data.time - 0.05f, 15));
@@ -83,6 +83,7 @@ public sealed partial class SendAnimationMessages
         if (data.specialEffect) RollOver(data);
     }
 
+    /// <summary>Rolls forward on an invisible ball. With <c>specialEffect</c>, the ball collides with things.</summary>
     public void RollForward(AnimationMessageData data) => _movement.GetComponentInChildren<RollingBall>(true)!.BecomeBallForTime(data);
 
     /// <summary>Makes the floor shake when any limb lands.</summary>
@@ -109,10 +110,12 @@ public sealed partial class SendAnimationMessages
             Push(body, data.force.WithX(data.force.X * m * _movement.FacingDirection), data.time, at);
     }
 
-    /// <summary>Returns less lift for a torso that is already rising, but never less than a part of it.</summary>
-    private float Clamped(float lift, float part)
+    /// <summary>
+    /// Returns less lift for a torso that is already rising, but at least the lift divided by <paramref name="divisor"/>.
+    /// </summary>
+    private float Clamped(float lift, float divisor)
     {
         var rise = _movement.Torso.Velocity.Y;
-        return rise > 0 ? MathF.Max(lift - rise, lift / part) : lift;
+        return rise > 0 ? MathF.Max(lift - rise, lift / divisor) : lift;
     }
 }

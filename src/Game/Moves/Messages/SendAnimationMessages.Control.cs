@@ -39,7 +39,7 @@ public sealed partial class SendAnimationMessages
 
     public void TryGetUp() => _movement.TryGetUp();
 
-    // Arms the left fist for a moment. It hits everything that it meets.
+    // Each of these arms a part of the body for a moment. It hits everybody whom it meets.
     public void EnableLeftFist() => _movement.EnableLeftFist();
     public void EnableRightFist() => _movement.EnableRightFist();
     public void EnableLeftFoot() => _movement.EnableLeftFoot();
@@ -80,7 +80,7 @@ public sealed partial class SendAnimationMessages
         if (HeldWeapon is { } weapon) weapon.LockTargettingDirection();
     }
 
-    // Disables a component that keeps the balance. The next state sets all of them again.
+    // These switch the components that keep the balance. The next state sets all of them again.
     public void DisableLegCorrection() => Body.SetLegCorrection(false);
     public void EnableLegCorrection() => Body.SetLegCorrection(true);
     public void DisableMaintainingHeights() => Body.SetMaintainHeightComponents(false);

@@ -5,7 +5,10 @@ public sealed partial class SendAnimationMessages
 {
     private const float WiggleTime = 0.15f;
 
-    /// <summary>Makes the character jump, and pushes everybody behind it away. With the special effect, the room shakes.</summary>
+    /// <summary>
+    /// Makes the character jump, and pushes everybody behind it away. With <c>specialEffect</c>, the character jumps higher from the
+    /// ground, and the room shakes.
+    /// </summary>
     public void MakeFart(AnimationMessageData data)
     {
         Recoil(data);

@@ -6,7 +6,9 @@ public sealed partial class SendAnimationMessages
     private readonly List<Levitation> _levitations = [];
     private readonly List<GameObject> _clothesLines = [];
 
-    /// <summary>Makes the enemies and loose things of the floor weightless. With the special effect, everybody else, too.</summary>
+    /// <summary>
+    /// Makes the enemies and loose things of the floor weightless. With <c>specialEffect</c>, friends and units that come later, too.
+    /// </summary>
     public void LevitateEverything(AnimationMessageData data)
     {
         CameraShake.TryShakeY(duration: 1, strengthM: 2, speedM: 0.4f, reversed: true);

@@ -3,7 +3,7 @@ namespace CornerOffice.Moves;
 /// <content>A hit that moves on through the air.</content>
 public sealed partial class SendAnimationMessages
 {
-    private const float ShortWavePart = 0.33f;
+    private const float ShortWaveM = 0.33f;
     private const float SecondsBetweenVictims = 0.1f;
     private const float HeavyTorsoMass = 1.5f;
 
@@ -12,10 +12,10 @@ public sealed partial class SendAnimationMessages
     {
         data.sound.Play(_movement.Position);
         var isFullRange = PassiveManager.Current.ExtraDamage(DamageSourceType.Arm, Unit.Hero) > 0;
-        var reach = data.range / 2 * (isFullRange ? 1 : ShortWavePart);
+        var reach = data.range / 2 * (isFullRange ? 1 : ShortWaveM);
         var center = _movement.Position + Ahead * reach;
         var knock = data.force.WithX(data.damageData!.GetExtraForce(_movement.FacingDirection, _movement.FacingDirection, Unit.Hero).X);
-        EffectsController.MakeShockWaveLine(_movement.Position, Turned(data.instantForce), isFullRange ? 1 : ShortWavePart);
+        EffectsController.MakeShockWaveLine(_movement.Position, Turned(data.instantForce), isFullRange ? 1 : ShortWaveM);
 
         var victims = FindOpponents(center.PlusY(0.45f), new(reach, 1.7f, 4), Opponents);
         var damageData = isFullRange && data.damageDataSpecial != null ? data.damageDataSpecial : data.damageData;

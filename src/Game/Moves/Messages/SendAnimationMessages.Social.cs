@@ -15,7 +15,7 @@ public sealed partial class SendAnimationMessages
 
     private static UnitManager Units => UnitManager.Instance;
 
-    /// <summary>Puts every third opponent in front on nobody's side for a while. A single one is only distracted.</summary>
+    /// <summary>Puts a random third of the opponents in front on nobody's side for a while. A single opponent is only distracted.</summary>
     public void CauseGossip(AnimationMessageData data)
     {
         var center = Unit.HeadPosition.WithZ(0) + Ahead * (data.range / 2);
@@ -205,7 +205,8 @@ public sealed partial class SendAnimationMessages
     private void Fire(Unit victim, AnimationMessageData data)
     {
         if (data.damageData is not { } hit) return;
-        var (hero, body) = (Unit.Hero, victim.Movement);
+        var hero = Unit.Hero;
+        var body = victim.Movement;
         var combo = ComboCounterManager.CounterOf(hero);
         combo?.HitWithMove();
 

@@ -4,7 +4,7 @@ namespace CornerOffice.Moves;
 public sealed partial class SendAnimationMessages
 {
     private const float DeepSleepExtraSeconds = 2;
-    private const int LeastForMoreDeepSleepers = 4;
+    private const int MinForMoreDeepSleepers = 4;
     private const float ListenersPerDeepSleeper = 3.1f;
 
     private static readonly Vector3 _markOffset = new(0.12f, 0.2f, 0);
@@ -29,7 +29,7 @@ public sealed partial class SendAnimationMessages
         if (speachData.playMovementState != null) _movement.TryImposeMovementState(speachData.playMovementState, forceInterrupt: true);
     }
 
-    /// <summary>Makes opponents nearby fall asleep. With the extra special effect, some of them sleep deeply.</summary>
+    /// <summary>Makes opponents nearby fall asleep. With <c>extraSpecialEffect</c>, some of them sleep deeply.</summary>
     public void CauseSleepiness(AnimationMessageData data)
     {
         var listeners = FindListeners(data.range);
@@ -67,7 +67,7 @@ public sealed partial class SendAnimationMessages
     private void CauseDeepSleep(List<Unit> listeners, AnimationMessageData data)
     {
         Take(listeners.MaxBy(unit => MathF.Abs(unit.Position.X - Unit.Position.X))!);
-        if (listeners.Count < LeastForMoreDeepSleepers) return;
+        if (listeners.Count < MinForMoreDeepSleepers) return;
         for (var more = MathF.Ceiling((listeners.Count - 1) / ListenersPerDeepSleeper); more > 0; more--) Take(listeners.ChooseRandom());
 
         void Take(Unit unit)

@@ -21,7 +21,7 @@ public sealed partial class SendAnimationMessages
 
     public void SlowVelocityForTime(float time) => StartRoutine(SlowVelocityForTimeRoutine(time));
 
-    /// <summary>Slows down the turning of the torso. With the special effect, that of the limbs, too.</summary>
+    /// <summary>Slows down the spin of torso and spine. With <c>specialEffect</c>, that of the head and the limbs, too.</summary>
     public void SlowAngularSpeedForTime(AnimationMessageData data)
     {
         SlowSpin(_movement.Torso, data, 60);
@@ -90,7 +90,7 @@ public sealed partial class SendAnimationMessages
     public void CloseUponEnemyLongRange(float force) =>
         CloserForce.TryCloseUponEnemy(_movement.Unit, force, range: 12, Vector3.Zero, minRange: 0.4f, maxAngle: 70);
 
-    /// <summary>Makes the floor shake when the left foot lands.</summary>
+    /// <summary>Makes the floor shake when the left foot lands. With <c>specialEffect</c>, the character then goes limp.</summary>
     public void SetupLeftFootStamp(AnimationMessageData data)
     {
         Log.Info("SetupLeftFootStamp enter");
@@ -129,7 +129,7 @@ public sealed partial class SendAnimationMessages
         }
     }
 
-    /// <summary>After a delay, slows down bodies that rise.</summary>
+    /// <summary>After a delay, brakes the vertical movement of head and torso.</summary>
     private IEnumerator IncreaseYDragForTime(float delay, float time, float drag)
     {
         for (; delay > 0; delay -= Time.PhysicsStep) yield return Wait.PhysicsStep;
@@ -145,7 +145,8 @@ public sealed partial class SendAnimationMessages
 
     private IEnumerator CheckDamageRoutine()
     {
-        var (start, state) = (Time.Now, _movement.CurrentMovementState);
+        var start = Time.Now;
+        var state = _movement.CurrentMovementState;
         while (_movement.CurrentMovementState == state && Time.Now - start < LongestWaitForAHit)
         {
             yield return Wait.PhysicsStep;
@@ -198,7 +199,7 @@ public sealed partial class SendAnimationMessages
         (_lockedWeapon, _armAnchor) = (null, null);
     }
 
-    /// <summary>Almost stops the clip until the foot has left the ground.</summary>
+    /// <summary>Slows down the clip until the foot has left the ground.</summary>
     private IEnumerator HoldAnimWhileNotTouchingGround(GroundTouchTracker groundTracker, float maxTime)
     {
         Body.animator.Speed = HeldAnimationSpeed;

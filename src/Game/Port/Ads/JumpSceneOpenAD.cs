@@ -1,8 +1,7 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// Asks for the advertisements that are enabled whenever its object is shown, and for the one of the home page when it is
-/// hidden.
+/// Asks for the enabled advertisements whenever its object is shown, and for the home page's advertisement when it is hidden.
 /// </summary>
 public sealed class JumpSceneOpenAD : Behaviour
 {

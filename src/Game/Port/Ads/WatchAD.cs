@@ -6,7 +6,7 @@ public sealed class WatchAD : Behaviour
     [NotAuthored] public ExperienceUI? experienceUI;
     [NotAuthored] public PlayerHealthBar? healthBar;
 
-    /// <summary>The sign that the video is loading. It is hidden after a second.</summary>
+    /// <summary>The sign that says that a video is loading. It is removed after a second.</summary>
     public GameObject? Load;
 
     [Authored] private GameObject _promotionButton = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>A menu item that only the phone can offer. Each time it is shown, it asks the phone whether it has it.</summary>
+/// <summary>A menu item that not every phone supports. Each time the item is shown, it asks whether this phone does.</summary>
 public abstract class ActivityItem : Behaviour
 {
     /// <summary>The value that is sent to the phone with the question.</summary>
@@ -8,11 +8,11 @@ public abstract class ActivityItem : Behaviour
 
     public void ShowAD(string method) => PhoneActivity.Call(method);
 
-    /// <summary>Asks the phone. It answers by calling a method on the object with this name.</summary>
+    /// <summary>Asks the phone, which answers by calling a method on the object with the given name.</summary>
     public void ShowAD(string method, string objectName, string handler, string value) =>
         PhoneActivity.Call(method, objectName, handler, value);
 
-    /// <summary>Hides the item if the phone does not have it. Returns whether it did.</summary>
+    /// <summary>Hides the item if the phone doesn't support it. Returns whether the item was hidden.</summary>
     protected bool HideUnlessApplicable(string answer)
     {
         if (answer != PhoneActivity.NotApplicable) return false;

@@ -1,8 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>
-/// A record that is stored as values with names. It is read back by the constructor that <see cref="SaveClasses"/> lists.
-/// </summary>
+/// <summary>A record that is stored as named values. It is read back by the constructor that <see cref="SaveClasses"/> lists.</summary>
 public interface ISaveRecord
 {
     /// <summary>Adds the record's values. Their names and types must never change, because all stored saves have them.</summary>

@@ -1,8 +1,8 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// The stored form of a record: values with names, in the order in which they were written. Getters return zero, false or
-/// null for a missing name, and throw <see cref="InvalidDataException"/> for a value of another type.
+/// The stored form of a record: named values, in the order in which they were written. Getters return zero, false or null for a missing
+/// name, and throw <see cref="InvalidDataException"/> for a value of another type.
 /// </summary>
 public sealed class NamedValues(string? className = null)
 {
@@ -31,7 +31,7 @@ public sealed class NamedValues(string? className = null)
     /// <summary>Returns a list without its empty entries.</summary>
     public List<T>? GetList<T>(string name) => Get<List<object?>>(name)?.OfType<object>().Select(item => As<T>(item, name)).ToList();
 
-    /// <summary>Returns the first items of an array, which may be longer than its content.</summary>
+    /// <summary>Returns the first items of an array. The rest of the array is unused.</summary>
     public List<object?> GetItems(string name, int count)
     {
         var items = Get<List<object?>>(name) ?? [];

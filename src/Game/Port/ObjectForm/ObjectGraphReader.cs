@@ -13,7 +13,7 @@ internal sealed class ObjectGraphReader
     private const int DeepestNesting = 16;
 
     /// <summary>The greatest number of objects. The largest save has a few hundred.</summary>
-    private const int MostObjects = 5000;
+    private const int MaxObjects = 5000;
 
     private readonly Dictionary<SerializationRecordId, (object Value, int Size)> _read = [];
     private readonly UnfoldedSize _size = new();
@@ -23,7 +23,7 @@ internal sealed class ObjectGraphReader
 
     private ObjectGraphReader(IReadOnlyDictionary<SerializationRecordId, SerializationRecord>? damaged = null) => _damaged = damaged;
 
-    /// <summary>Reads the bytes. The stream may end before them.</summary>
+    /// <summary>Reads the stream at the start of the bytes. Other bytes may follow it.</summary>
     public static NamedValues Read(byte[] bytes, out int streamLength)
     {
         try
@@ -46,7 +46,7 @@ internal sealed class ObjectGraphReader
     public static NamedValues ReadDamaged(byte[] bytes)
     {
         var tries = 0;
-        for (var end = bytes.Length; end > 0 && tries < MostObjects; end--)
+        for (var end = bytes.Length; end > 0 && tries < MaxObjects; end--)
         {
             if (end < bytes.Length && !BeginsRecord(bytes.AsSpan(end))) continue;
             tries++;
@@ -71,7 +71,7 @@ internal sealed class ObjectGraphReader
     private static bool BeginsRecord(ReadOnlySpan<byte> bytes) =>
         (StreamRecord)bytes[0] is StreamRecord.SystemClassWithMembersAndTypes or StreamRecord.ClassWithMembersAndTypes
             or StreamRecord.Array or StreamRecord.ArraySinglePrimitive or StreamRecord.ArraySingleString
-        && bytes.Length > sizeof(int) && BinaryPrimitives.ReadInt32LittleEndian(bytes[1..]) is > 0 and < MostObjects;
+        && bytes.Length > sizeof(int) && BinaryPrimitives.ReadInt32LittleEndian(bytes[1..]) is > 0 and < MaxObjects;
 
     /// <summary>Reads a value. Records that contain each other in a circle end with an error, because they are too deep.</summary>
     private object? Read(object? value, int depth)

@@ -93,7 +93,7 @@ internal sealed class ObjectGraphWriter(BinaryWriter stream)
                 Begin(StreamRecord.ObjectString, ++_lastId);
                 stream.Write(text);
                 break;
-            // A value type is written inside its owner, with a negative number.
+            // A value type is written inside its owner, with a negative identifier.
             case ValueType: WriteClass(value, -++_lastId); break;
             default:
                 if (_ids.TryAdd(value, _lastId + 1))

@@ -5,7 +5,7 @@ internal static class RecordText
 {
     public static string Write(ISaveRecord record) => Convert.ToBase64String(ObjectGraphWriter.Write(record));
 
-    /// <exception cref="InvalidDataException">The text is no record of that type, or a damaged one.</exception>
+    /// <exception cref="InvalidDataException">The text is damaged, or isn't a record of that type.</exception>
     public static T Read<T>(string text) where T : class, ISaveRecord
     {
         var bytes = new byte[text.Length];
@@ -20,7 +20,7 @@ internal static class RecordText
     public static T ReadDamaged<T>(string text) where T : class, ISaveRecord
     {
         const int lettersInGroup = 4;
-        // Damaged letters are replaced by any valid one, so that all others keep their places.
+        // Damaged letters are replaced by a valid letter, so that all others keep their positions.
         var letters = text.Select(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '+' or '/' ? letter : 'A').ToArray();
         var bytes = Convert.FromBase64CharArray(letters, 0, letters.Length / lettersInGroup * lettersInGroup);
         return ObjectGraphReader.ReadDamaged(bytes).ToRecord<T>();

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace CornerOffice.Port;
 
 /// <summary>
-/// The checksum behind the end of an [MS-NRBF] stream, which other readers ignore. Without it, a damaged name would look
-/// like one that the game no longer has. Streams of earlier versions have no checksum.
+/// The checksum behind the end of an [MS-NRBF] stream, which other readers ignore. Without it, a damaged name would look like the name of
+/// something that the game no longer has. Streams of earlier versions have no checksum.
 /// </summary>
 internal static class StreamChecksum
 {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// Counts the values and letters of a stored record. Shared values count each time that they are referred to, because every
-/// record that is read makes its own copy. Otherwise, a few bytes could refer to one long list any number of times.
+/// Counts the values and letters of a stored record. Shared values count each time that they are referred to, because every record that
+/// is read makes its own copy. This keeps a few bytes from filling the memory by referring to one long list any number of times.
 /// </summary>
 internal sealed class UnfoldedSize
 {

@@ -13,7 +13,7 @@ public sealed class JoyManager : Behaviour
 
     [Authored] private RectTransform _stickArea = null!;
 
-    /// <summary>The height that the stick has below the player's cards, which are lifted while a new move is placed among them.</summary>
+    /// <summary>The height of the stick's area while the player's cards are lifted above it, to place a new move among them.</summary>
     [Authored] private float _stickHeightBelowCards;
 
     private float _stickHeight;

@@ -14,7 +14,7 @@ public sealed class MobileJoystick : Behaviour, IPointerDownHandler, IDragHandle
     /// <summary>The greatest distance of the handle from the middle.</summary>
     public float maxOffset = 50;
 
-    /// <summary>The part of that distance, from 0 to 1, that the handle must move before a direction counts.</summary>
+    /// <summary>The fraction of <see cref="maxOffset"/>, from 0 to 1, that the handle must move before a direction counts.</summary>
     public float deadZone = 0.2f;
 
     private bool _isActive;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>The wish of one component to show a touch button. It hides the button only if it has shown it itself.</summary>
+/// <summary>One component's request to show a touch button. It hides the button only if it has shown the button itself.</summary>
 public sealed class TouchOffer(MobileButton.MyEnum kind)
 {
     public bool IsOffered { get; private set; }

@@ -3,7 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>Gives its renderer a box with round edges. The edges keep their radius however the object is stretched.</summary>
 public sealed class BevelCube : Behaviour
 {
-    private const int MostSubdivisions = 20;
+    private const int MaxSubdivisions = 20;
 
     private static readonly int[] _faceTriangles = [3, 1, 0, 3, 2, 1];
 
@@ -16,7 +16,7 @@ public sealed class BevelCube : Behaviour
     protected override void OnLoad()
     {
         _bevel = MathF.Max(_bevel, 0);
-        _subdivisions = Math.Clamp(_subdivisions, 1, MostSubdivisions);
+        _subdivisions = Math.Clamp(_subdivisions, 1, MaxSubdivisions);
         RequireComponent<MeshRenderer>().Mesh = _bevel > 0 ? GenerateBeveledCubeMesh() : GenerateCubeMesh();
     }
 

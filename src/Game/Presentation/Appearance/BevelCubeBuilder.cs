@@ -22,7 +22,9 @@ public sealed class BevelCubeBuilder
 
     public void Create(int segments, Vector3 halfSize, float radius)
     {
-        (_segments, _halfSize, _radius) = (segments, halfSize, radius);
+        _segments = segments;
+        _halfSize = halfSize;
+        _radius = radius;
         foreach (var axis in (int[])[Z, Y, X])
         {
             AddSide(axis, depth: 0, inversed: axis != Y);
@@ -30,7 +32,10 @@ public sealed class BevelCubeBuilder
         }
     }
 
-    /// <summary>Moves the corners so that the scaled box has exactly the size of the scale, and its edges stay round.</summary>
+    /// <summary>
+    /// Adapts the box to the object's scale. After scaling, the box is as large as <paramref name="scale"/>, and its edges are still
+    /// round.
+    /// </summary>
     public void PostProcessVertices(Vector3 scale)
     {
         for (var i = 0; i < _vertices.Count; i++) _vertices[i] = new(Fit(_vertices[i], X), Fit(_vertices[i], Y), Fit(_vertices[i], Z));

@@ -6,7 +6,7 @@ public sealed class BlinkingRendererOnAndOff : Behaviour
     /// <summary>The average time between two switches, in seconds.</summary>
     [Authored] private float _blinkRate = 1.5f;
 
-    /// <summary>The part of that time by which an interval can be shorter or longer, from 0 to 1.</summary>
+    /// <summary>The fraction of <see cref="_blinkRate"/> by which an interval can be shorter or longer, from 0 to 1.</summary>
     [Authored] private float _blinkVariance = 0.6f;
 
     private Renderer _renderer = null!;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The flame of a burning object. It requests a spark from time to time.</summary>
+/// <summary>The flame of a burning object. It also requests sparks from time to time, but none are shown.</summary>
 public sealed class BurningObject : Behaviour
 {
-    /// <summary>The average time between two sparks, in seconds.</summary>
+    /// <summary>The average time between two requests for a spark, in seconds.</summary>
     [Authored] private float _rate = 0.33f;
     [Authored] private float _yOffset = 0.2f;
     [Authored] private Material? _sharedMaterial;

@@ -1,12 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Hides all renderers of its object while the object is far outside the picture.</summary>
+/// <summary>Hides all renderers of its object while the object is far off screen.</summary>
 public sealed class DisableRenderersOffScreen : Behaviour
 {
     private const float CheckSeconds = 0.15f;
     private const float BackOffSeconds = 0.3f;
 
-    // Distances from the edges of the picture.
+    // Distances outside the view, in units. A negative one is inside the view.
     private const float SideBuffer = 2;
     private const float WellInsideBuffer = -3;
     private const float NearBuffer = 3.5f;
@@ -18,7 +18,10 @@ public sealed class DisableRenderersOffScreen : Behaviour
     /// <summary>How much taller than a fighter the object is.</summary>
     [Authored] private float _extraSize;
 
-    /// <summary>The middle of the object. If it is null, the first body below the object is used, or else the object itself.</summary>
+    /// <summary>
+    /// The center of the object. If it is null, the first rigidbody in the object or its children is used, or the object itself if there
+    /// is none.
+    /// </summary>
     [Authored] private Transform? _centerTransform;
 
     private readonly List<Renderer> _frozenRenderers = [];

@@ -3,7 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>Moves the texture of its renderer sideways, like a conveyor belt.</summary>
 public sealed class ScrollMaterialUVs : Behaviour
 {
-    /// <summary>Widths of the texture per second.</summary>
+    /// <summary>The speed, in texture widths per second.</summary>
     [Authored] private float _scrollSpeed = 2;
 
     private Renderer _renderer = null!;

@@ -3,7 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>Makes the dashes of an outline run around it. The outline is a closed line whose material has a dashed texture.</summary>
 public sealed class ScrollingShapeDash : Behaviour
 {
-    /// <summary>Dashes per second.</summary>
+    /// <summary>The speed, in dashes per second.</summary>
     [Authored] private float _scrollSpeed = 2;
 
     private LineRenderer _rect = null!;

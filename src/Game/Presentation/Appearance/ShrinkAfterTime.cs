@@ -12,17 +12,20 @@ public sealed class ShrinkAfterTime : Behaviour
     [Authored] private float _shrinkTime = 0.4f;
 
     /// <summary>
-    /// How much the life time and the shrink time vary, as a part of their length. 0.2 means up to 10% shorter or longer.
+    /// How much the life time and the shrink time vary, as a fraction of their length. 0.2 means up to 10% shorter or longer.
     /// </summary>
     [Authored] private float _shrinkTimeRandomM = 0.334f;
 
-    /// <summary>The greatest part of its size that an object can lose at the start, from 0 to 1.</summary>
+    /// <summary>The largest fraction of its size that an object can lose at the start, from 0 to 1.</summary>
     [Authored] private float _scaleRandomVar;
 
-    /// <summary>The part of all objects that disappear almost at once, from 0 to 1.</summary>
+    /// <summary>The fraction of all objects that disappear almost at once, from 0 to 1.</summary>
     [Authored] private float _chanceToDisappearSooner;
 
-    /// <summary>The size of each axis while the object shrinks. Without a curve, it shrinks smoothly.</summary>
+    /// <summary>
+    /// The scale along the x axis during the shrink time. On the curve, that time lasts from 0 to 1. Without a curve, the object shrinks
+    /// smoothly along this axis.
+    /// </summary>
     [Authored] private AnimationCurve? _shrinkXCurve;
     [Authored] private AnimationCurve? _shrinkYCurve;
     [Authored] private AnimationCurve? _shrinkZCurve;

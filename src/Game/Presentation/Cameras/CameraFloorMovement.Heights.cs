@@ -6,7 +6,7 @@ public sealed partial class CameraFloorMovement
     private const float ExactOffset = 1.5f;
     private const float BehindHero = 10;
 
-    /// <summary>Returns the height of the camera for a hero on a storey, so that the floor is near the lower edge of the picture.</summary>
+    /// <summary>Returns the height of the camera for a hero on a storey, so that the floor is near the lower edge of the view.</summary>
     public float GetFloorNormalisedHeightForHeroFloor(int heroFloor)
     {
         var offset = _cameraOffset + CameraManager.Instance.HalfHeight;
@@ -23,8 +23,11 @@ public sealed partial class CameraFloorMovement
         return offset + height;
     }
 
-    /// <summary>Returns the height of the camera for the lowest floor of the tower. Below it there is only earth.</summary>
-    /// <param name="halfHeight">Half the height of the picture.</param>
+    /// <summary>
+    /// Returns the lowest height that the camera may have. From there, the tower's lowest floor is near the lower edge of the view,
+    /// because there is only earth below it.
+    /// </summary>
+    /// <param name="halfHeight">Half the height of the view.</param>
     public float GetLowestHeight(float halfHeight) => _canFollowHero && LevelGenerator.HasInstance
         ? LevelGenerator.Instance.LowestFloorWorldY + _cameraOffset + halfHeight
         : float.NegativeInfinity;
@@ -62,8 +65,8 @@ public sealed partial class CameraFloorMovement
     }
 
     /// <summary>
-    /// Returns the height at which most heroes are in the picture. If the lowest hero is two or more storeys below the highest one, the
-    /// camera stays two storeys below the highest one.
+    /// Returns the height for the camera. It follows the highest hero, but stays two storeys below if another hero is that far down, so
+    /// that more heroes are in view.
     /// </summary>
     private float FindHeight(int top)
     {
@@ -83,7 +86,7 @@ public sealed partial class CameraFloorMovement
     }
 
     /// <summary>
-    /// Returns how much faster than usual the camera moves. It is faster the farther away the hero is, and faster down than up.
+    /// Returns the camera's speed, as a multiple of the usual speed. It is faster the farther away the hero is, and faster down than up.
     /// </summary>
     private static float GetSpeed(bool sinks, float way) => way switch
     {

@@ -8,7 +8,7 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
     /// <summary>The speed up and down, in units per second. The camera is faster while it is far away from the hero.</summary>
     [Authored] private float _speed = 1.5f;
 
-    /// <summary>How far the lower edge of the picture lies above the floor. A negative value puts it below the floor.</summary>
+    /// <summary>How far the lower edge of the view lies above the floor. A negative value puts it below the floor.</summary>
     [Authored] private float _cameraOffset = -2.25f;
 
     /// <summary>Whether the camera can move higher than where it started.</summary>
@@ -20,17 +20,17 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
     [Authored] private bool _canFollowHero;
     [Authored] private bool _canFollowHeroX;
 
-    /// <summary>Whether the camera follows the exact position of the hero, and not the storey.</summary>
+    /// <summary>Whether the camera follows the exact position of the hero instead of the storey.</summary>
     [Authored] private bool _canFollowYWithoutFloorHeight;
     [Authored] private bool _followExactFloorY;
 
-    /// <summary>The part of the hero's distance from the middle that the camera follows, from 0 to 1.</summary>
+    /// <summary>The fraction of the hero's distance from the middle by which the camera follows, from 0 to 1.</summary>
     [Authored] private float _heroXFollowM = 0.8f;
 
-    /// <summary>The camera's limit on the right.</summary>
+    /// <summary>The highest x position to which the camera follows a hero.</summary>
     [Authored] private float _maxHeroX = 2;
 
-    /// <summary>The camera's limit on the left.</summary>
+    /// <summary>The lowest x position to which the camera follows a hero.</summary>
     [Authored] private float _minHeroX = -15;
 
     /// <summary>The distance from the middle within which a hero can move without moving the camera.</summary>
@@ -93,7 +93,7 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
     /// <summary>Moves the camera to an x position and keeps it there, or releases it.</summary>
     public void SetLockX(float lockedXPosition, bool isLocked) => (_lockedXPosition, _lockPosition) = (lockedXPosition, isLocked);
 
-    /// <summary>Sets whether the first hero stays exactly in the middle of the picture, for filming.</summary>
+    /// <summary>Sets whether the first hero always stays in the middle between the left and right edges of the view, for filming.</summary>
     public void SetGifMode(bool shouldSet) => _gifMode = shouldSet;
 
     public void SetFollowExactFloorY(bool shouldSet) => _followExactFloorY = shouldSet;

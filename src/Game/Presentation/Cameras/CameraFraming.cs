@@ -1,15 +1,15 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Moves the camera back and sideways until all heroes and a nearby boss are in the picture. The rig alone only follows the first hero,
-/// or the highest one in the tower. Heroes of players who are away are ignored, and nothing happens while the rig is locked or follows
-/// another object. The camera also never shows what is below the lowest floor, although the rig starts a run that low. This moves the
-/// camera inside the rig, so the rig can still move and shake. It runs before components that place something in the picture.
+/// Moves the camera back and sideways until all heroes and a nearby boss are in view. The rig alone only follows the first hero, or the
+/// highest one in the tower. Heroes of players who are away are ignored, and nothing happens while the rig is locked or follows another
+/// object. The camera also never shows what is below the lowest floor, although the rig starts a run that low. Only the camera moves,
+/// inside the rig, so the rig can still move and shake. This component runs before those that place something on screen.
 /// </summary>
 [ExecutionOrder(-1)]
 public sealed class CameraFraming : Behaviour
 {
-    /// <summary>The greatest distance to a boss that is shown, which is the length of a floor.</summary>
+    /// <summary>The maximum distance at which a boss is shown, which is the length of a floor.</summary>
     private const float BossRange = 32;
 
     private const float BlendSeconds = 0.6f;
@@ -17,34 +17,34 @@ public sealed class CameraFraming : Behaviour
     /// <summary>The distance from the floor of a storey to a point above the head of a standing hero.</summary>
     private const float HeadRoom = 3.2f;
 
-    /// <summary>The part of the picture's height that lies below the lowest floor, behind the HUD.</summary>
+    /// <summary>The fraction of the view's height that lies below the lowest floor, behind the HUD.</summary>
     private const float HudShare = 0.18f;
 
     /// <summary>
-    /// The distance between a boss and the edges of the picture. It is smaller than for heroes, because there is nothing to watch for
-    /// behind a boss.
+    /// The minimum distance between a boss and the edges of the view. It is smaller than for heroes, because there is nothing to watch
+    /// for behind a boss.
     /// </summary>
     private const float BossMargin = 2;
 
-    /// <summary>The distance between the outermost heroes and the edges of the picture.</summary>
+    /// <summary>The minimum distance between heroes and the edges of the view.</summary>
     [Authored] private float _margin = 3.5f;
 
     /// <summary>
-    /// How far the picture reaches at least ahead of the foremost hero, in a level that leads to the right. 0 in all other levels.
+    /// How much is visible ahead of the foremost hero at least, in a level that leads to the right. 0 in all other levels.
     /// </summary>
     [Authored] private float _sightAhead;
 
     /// <summary>Half the width of the building. There is nothing to see outside it.</summary>
     [Authored] private float _buildingHalfWidth = 16.8f;
 
-    /// <summary>The greatest distance of the camera. From farther away, players would not find their own hero.</summary>
+    /// <summary>The maximum distance of the camera. From farther away, players would not find their own hero.</summary>
     [Authored] private float _farthest = 46;
 
     /// <summary>
-    /// Half the width that is always shown. In a narrow window, the camera moves back for that, because the rig would lose its hero
-    /// otherwise.
+    /// Half the width that is always in view. In a narrow window, the camera moves back to show it, because the hero whom the rig follows
+    /// could leave the view otherwise.
     /// </summary>
-    [Authored] private float _leastHalfWidth;
+    [Authored] private float _minHalfWidth;
 
     /// <summary>How far the camera moves down for each unit that it moves back, so that the HUD doesn't cover the floor.</summary>
     [Authored] private float _dropPerDistance;
@@ -62,12 +62,12 @@ public sealed class CameraFraming : Behaviour
     private CameraFloorMovement _rig = null!;
     private Vector3 _restPosition;
 
-    /// <summary>How much the camera follows this class, from 0 to 1. At 0, only the rig moves it.</summary>
+    /// <summary>How much this class moves the camera up, down and sideways, from 0 to 1. At 0, only the rig does.</summary>
     private float _share;
 
     private float HalfHeightPerDistance => MathF.Tan(_camera.FieldOfView * Mathf.DegToRad / 2);
     private float HalfWidthPerDistance => HalfHeightPerDistance * _camera.Aspect;
-    private float RestDistance => MathF.Max(-_restPosition.Z, _leastHalfWidth / HalfWidthPerDistance);
+    private float RestDistance => MathF.Max(-_restPosition.Z, _minHalfWidth / HalfWidthPerDistance);
 
     protected override void OnBegin()
     {
@@ -108,14 +108,14 @@ public sealed class CameraFraming : Behaviour
         if (!UnitManager.HasInstance || UnitManager.Instance.LivingHeroes.Count == 0) return false;
         var heroes = UnitManager.Instance.FindWatchedHeroes();
         foreach (var hero in heroes) right = MathF.Max(right, hero.Movement.Torso.Transform.Position.X + MathF.Max(_margin, _sightAhead));
-        // In a level that leads to the right, heroes who are too far behind are left out. Otherwise everybody would be tiny.
+        // In a level that leads to the right, heroes who are too far behind are left out, because showing them would make everybody tiny.
         var leftEnd = MathF.Min(right, _buildingHalfWidth) - 2 * _farthest * HalfWidthPerDistance;
         foreach (var hero in heroes)
         {
             var x = hero.Movement.Torso.Transform.Position.X;
             if (_sightAhead > 0 && x - _margin < leftEnd) continue;
             left = MathF.Min(left, x - _margin);
-            // Heroes don't know their storey until the level has started.
+            // Heroes don't know their storey until the level has started, so it is calculated here.
             var storey = FloorHolder.StoreyAt(hero.Position.Y);
             (low, high) = (Math.Min(low, storey), Math.Max(high, storey));
         }
@@ -131,15 +131,16 @@ public sealed class CameraFraming : Behaviour
     }
 
     /// <summary>
-    /// Returns the boss that must be shown, or null. A boss who fights may be one storey above the heroes for a moment. A single hero
-    /// sees a boss only while he fights.
+    /// Returns the boss that must be shown, or null. A boss who is fighting is also shown one storey above the heroes, where he may be
+    /// for a moment. A single hero sees a boss only during their fight.
     /// </summary>
     private static Unit? FindBoss(Unit hero, int low, int high)
     {
         if (UnitManager.Instance.FindNearestBoss(hero, BossRange) is not { } boss) return null;
         var isFighting = boss.AI is { TargetUnit: not null };
         if (!isFighting && UnitManager.Instance.LivingHeroes.Count < 2) return null;
-        return boss.Floor >= low && boss.Floor <= (isFighting ? high + 1 : high) ? boss : null;
+        var highest = isFighting ? high + 1 : high;
+        return boss.Floor >= low && boss.Floor <= highest ? boss : null;
     }
 
     private float FindNeededDistance(Vector2 span, Vector2 heights)

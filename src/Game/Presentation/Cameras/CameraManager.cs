@@ -1,13 +1,13 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Owns the cameras of a scene and knows what of the world is on screen.</summary>
+/// <summary>Holds the cameras of a scene, and knows which part of the world is on screen.</summary>
 public sealed class CameraManager : SingletonBehaviour<CameraManager>
 {
     [Authored] private bool _resetTransformOnAwake = true;
     [Authored] private Camera? _effectsCamera;
     [Authored] private Camera _mainCamera = null!;
 
-    /// <summary>The object that turns when the view of a level that is seen from above is turned.</summary>
+    /// <summary>The object that rotates to turn the view, in levels that are seen from above.</summary>
     [Authored] private Transform? _cameraAngleTransform;
 
     private Rect _view = Rect.MinMaxRect(-100, -100, 100, 200);
@@ -16,10 +16,10 @@ public sealed class CameraManager : SingletonBehaviour<CameraManager>
     public Camera? EffectsCamera => _effectsCamera;
     public Transform? CameraAngleTransform => _cameraAngleTransform;
 
-    /// <summary>The height of the lower edge of the picture, in the plane in which the game is played.</summary>
+    /// <summary>The height of the lower edge of the view, in the plane in which the game is played.</summary>
     public float MinY => _view.YMin;
 
-    /// <summary>The height of the upper edge of the picture, in the plane in which the game is played.</summary>
+    /// <summary>The height of the upper edge of the view, in the plane in which the game is played.</summary>
     public float MaxY => _view.YMax;
 
     public float HalfHeight => _view.Height / 2;
@@ -39,14 +39,16 @@ public sealed class CameraManager : SingletonBehaviour<CameraManager>
     }
 
     /// <summary>
-    /// Returns whether a position is in the picture, or outside by less than the buffers. With a negative buffer, it must be that far
+    /// Returns whether a position is in view, or outside by less than the buffers. With a negative buffer, the position must be that far
     /// inside. In levels that are seen from above, this is always true.
     /// </summary>
     public bool IsOnScreen(Vector3 worldPosition, float xBuffer, float yBuffer) => LevelManager.MovingOnXZ ||
         (worldPosition.X + xBuffer > _view.XMin && worldPosition.X - xBuffer < _view.XMax
         && worldPosition.Y + yBuffer > _view.YMin && worldPosition.Y - yBuffer < _view.YMax);
 
-    /// <summary>Returns the x position at which something at another depth appears exactly in front of or behind a place.</summary>
+    /// <summary>
+    /// Returns the x position at which something at another depth appears exactly in front of or behind a given position.
+    /// </summary>
     public float FindXInLine(Vector3 place, float depth)
     {
         var eye = _mainCamera.Transform.Position;

@@ -9,10 +9,12 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
     private const float NearDistance = 13;
     private const float FadingDistance = 14;
 
-    /// <summary>How many times per second the strength of a rumble is multiplied with the part of its time that is left.</summary>
+    /// <summary>
+    /// How fast a rumble fades. This many times per second, its strength is multiplied by the fraction of its time that is left.
+    /// </summary>
     private const float FadesPerSecond = 60;
 
-    /// <summary>Seconds before its end at which a rumble has no strength left.</summary>
+    /// <summary>A rumble has faded out completely this many seconds before it ends.</summary>
     private const float FadeLead = 1 / FadesPerSecond;
 
     private const float IntensityEasing = 17;
@@ -23,7 +25,10 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
     /// <summary>How far the camera moves in a rumble of strength 1.</summary>
     public float perlinDistance = 0.36f;
 
+    /// <summary>The speed of a bounce, in radians per second.</summary>
     public float defaultYShakeSpeed = 30;
+
+    /// <summary>The speed of a rumble, in noise steps per second.</summary>
     public float defaultPerlinShakeSpeed = 22;
 
     private Shake _bounce = new() { duration = 20 };
@@ -63,7 +68,7 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
         if (HasInstance) Instance.ShakeY(duration, strengthM, speedM, reversed);
     }
 
-    /// <summary>Makes the camera tremble for some seconds. A distance factor below 1 makes that shorter and weaker.</summary>
+    /// <summary>Makes the camera rumble for some seconds. A distance factor below 1 makes the rumble shorter and weaker.</summary>
     public void ShakeRumble(float duration, float strengthM, float speedM, float distanceM = 1)
     {
         if (duration <= 0 || distanceM <= 0 || LevelManager.Level is null) return;
@@ -72,7 +77,7 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
         SetShakeOffset();
     }
 
-    /// <summary>Makes the camera tremble because of something at a position. The farther away it is, the weaker.</summary>
+    /// <summary>Makes the camera rumble because of something at a position. The farther away it is, the weaker the rumble.</summary>
     public void ShakeRumble(float duration, float strengthM, float speedM, Vector3 position) =>
         ShakeRumble(duration, strengthM, speedM, CalculateDistanceM(position, CameraCenter));
 
@@ -80,7 +85,7 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
     public void ShakeY(float duration, float strengthM, float speedM, bool reversed) =>
         Bounce(duration, strengthM, speedM, reversed ? MathF.PI : 0);
 
-    /// <summary>Makes the camera bounce because of something at a position. The farther away it is, the weaker.</summary>
+    /// <summary>Makes the camera bounce because of something at a position. The farther away it is, the weaker the bounce.</summary>
     public void ShakeY(Vector3 position, float duration, float strengthM)
     {
         var distanceM = CalculateDistanceM(position, CameraCenter);
@@ -88,7 +93,8 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
     }
 
     /// <summary>
-    /// Returns 1 for a position near the camera, and less the farther away it is, down to 0. Differences in height count less.
+    /// Returns the factor for the strength of a shake: 1 for a position near the camera, and less the farther away it is, down to 0.
+    /// Differences in height count less.
     /// </summary>
     public static float CalculateDistanceM(Vector3 position, Vector3 cameraCenter)
     {
@@ -109,7 +115,8 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
     /// </summary>
     private void FadeRumble(float delta)
     {
-        var (time, strength) = (_rumble.time, _rumble.strength);
+        var time = _rumble.time;
+        var strength = _rumble.strength;
         _rumble.AdvanceAsRumble(delta);
         var left = Mathf.Clamp01(((time + _rumble.time) / 2 - FadeLead) / _rumble.duration);
         _rumble.strength *= MathF.Pow(left, FadesPerSecond * delta);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A white plane in front of the camera, which a very special move uses.</summary>
+/// <summary>A white plane in front of the camera. It hides the room while a boss's white zone lasts.</summary>
 public sealed class CameraWhiteOut : SingletonBehaviour<CameraWhiteOut>
 {
     [Authored] private GameObject _whiteOutPlane = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A white ball that grows until it reaches the camera, and then makes the whole picture white.</summary>
+/// <summary>A white sphere that grows until it reaches the camera, and then makes the whole screen white.</summary>
 public sealed class CameraWhiteOutBlast : Behaviour
 {
     private const float SwallowDistance = 11;

@@ -9,7 +9,7 @@ public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
     [Authored] private bool _followXZ = true;
     [Authored] private Transform? _trackingTransform;
 
-    /// <summary>The distance from which the tracked object counts as far away.</summary>
+    /// <summary>The distance above which the tracked object counts as far away.</summary>
     [Authored] private float _triggerDistanceMax = 6;
 
     /// <summary>How far the camera moves to the right while the tracked object is far away.</summary>

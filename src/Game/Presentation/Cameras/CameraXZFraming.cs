@@ -1,17 +1,19 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Moves the camera back until all heroes are in the picture, in levels that are seen from above. The rig alone only stays over the
-/// middle of the heroes, within the walls. Heroes of players who are away are ignored. This runs before components that place something
-/// in the picture.
+/// In levels that are seen from above, moves the camera back until all heroes are in view. The rig alone only stays over the middle of
+/// the heroes, within the walls. Heroes of players who are away are ignored. This component runs before those that place something on
+/// screen.
 /// </summary>
 [ExecutionOrder(-1)]
 public sealed class CameraXZFraming : Behaviour
 {
-    /// <summary>The part of the picture in which heroes must stay, from its middle to an edge.</summary>
+    /// <summary>How far heroes may be from the middle of the view, as a fraction of the distance to its edge.</summary>
     private const float UsedShare = 0.88f;
 
-    /// <summary>The part of the picture in which heroes must stay, from its middle to the lower edge, where the HUD is.</summary>
+    /// <summary>
+    /// How far heroes may be below the middle of the view, as a fraction of the distance to its lower edge, where the HUD is.
+    /// </summary>
     private const float UsedShareBelow = 0.66f;
 
     /// <summary>How far the camera can move back. Any farther, it would show the emptiness around the scene.</summary>

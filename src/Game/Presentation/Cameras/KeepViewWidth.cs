@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Widens the view of the camera beside it in a window that is narrower than 16:9, so that the same width is shown as in a wide window.
-/// Canvases do the same.
+/// Widens the view of the camera on its object in a window that is narrower than 16:9, so that the same width is shown as in a wide
+/// window. Canvases do the same.
 /// </summary>
 public sealed class KeepViewWidth : Behaviour
 {

@@ -15,13 +15,13 @@ internal struct Shake
     public readonly bool IsRunning => time > 0;
     public readonly float Left => Mathf.Clamp01(time / duration);
 
-    /// <summary>The current offset of a bounce, with its strength.</summary>
+    /// <summary>The current offset of a bounce, multiplied by its strength.</summary>
     public readonly float Swing => Left * Left * MathF.Sin(counter) * strength;
 
-    /// <summary>The current offset of a rumble, as if it had strength 1.</summary>
+    /// <summary>The current offset of a rumble, not yet multiplied by its strength.</summary>
     public readonly Vector2 Tremble => new(Noise.GetPerlin(counter), Noise.GetPerlin(counter + 500));
 
-    /// <summary>Starts a shake. One that is still running only becomes longer and stronger. One that has ended has no influence.</summary>
+    /// <summary>Starts a shake. If one is still running, it becomes longer or stronger instead, but never shorter or weaker.</summary>
     public void Prolong(float length, float newStrength)
     {
         strength = IsRunning ? MathF.Max(strength, newStrength) : newStrength;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Requests a scorch mark on the ground just below its object.</summary>
+/// <summary>Requests a scorch mark on the ground just below its object. None is shown.</summary>
 public sealed class CreateScorchMark : Behaviour
 {
     private const float Reach = 1.25f;

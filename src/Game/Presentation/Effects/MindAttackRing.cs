@@ -3,7 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>A ring that spreads over one storey, faster and faster, and fades.</summary>
 public sealed class MindAttackRing : Behaviour
 {
-    /// <summary>The size from which the ring only grows wider, and not higher.</summary>
+    /// <summary>The size above which the ring only grows wider, and not higher.</summary>
     private const float FullSize = 10.24f;
 
     private const float StoreyHeight = FloorHolder.StoreyHeight;

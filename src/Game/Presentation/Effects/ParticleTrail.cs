@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Requests smoke and fire at regular distances along its way.</summary>
+/// <summary>Requests smoke and fire at regular distances along its path. None are shown.</summary>
 public sealed class ParticleTrail : Behaviour
 {
-    private const int MostPointsPerFrame = 30;
+    private const int MaxPointsPerFrame = 30;
 
     [Authored] private bool _smokeParticles = true;
     [Authored] private bool _smallFireParticles = true;
@@ -24,7 +24,7 @@ public sealed class ParticleTrail : Behaviour
     protected override void OnFrame()
     {
         var source = Transform.TransformPoint(_localOffset);
-        for (var i = 0; i < MostPointsPerFrame && Vector3.Distance(source, LastPosition) > _trailInterval; i++)
+        for (var i = 0; i < MaxPointsPerFrame && Vector3.Distance(source, LastPosition) > _trailInterval; i++)
         {
             var direction = LastPosition.To(source).Normalized;
             LastPosition += direction * _trailInterval;

@@ -8,6 +8,6 @@ internal static class BarExtensions
         if (bar.LocalScale.X != fraction) bar.LocalScale = new(fraction, 1, 1);
     }
 
-    public static void MoveFractionTowards(this Transform bar, float fraction, float mostChange) =>
-        bar.SetFraction(Mathf.MoveTowards(bar.LocalScale.X, fraction, mostChange));
+    public static void MoveFractionTowards(this Transform bar, float fraction, float maxChange) =>
+        bar.SetFraction(Mathf.MoveTowards(bar.LocalScale.X, fraction, maxChange));
 }

@@ -16,7 +16,7 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
 
     [Authored] private ScaleSpringBounce? _bounce;
 
-    /// <summary>The name of the boss. Bosses without a title get the text that it has at the start.</summary>
+    /// <summary>The label with the title of the boss. For a boss without a title, it shows its original text.</summary>
     [Authored] private Text _titleLabel = null!;
 
     /// <summary>An object in the same place, which is hidden while the bar is shown.</summary>

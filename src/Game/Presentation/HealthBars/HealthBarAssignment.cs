@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Shows its unit in the boss bar as soon as the highest hero is on its floor. In the side-scrolling level, the foremost hero must be
-/// near.
+/// Shows its unit in the boss bar as soon as any hero is on the unit's storey. In the side-scrolling level, the foremost hero must be near
+/// instead.
 /// </summary>
 public sealed class HealthBarAssignment : Behaviour
 {
@@ -21,7 +21,7 @@ public sealed class HealthBarAssignment : Behaviour
         && _unit.Position.X - hero.Position.X <= SideScrollingRange;
 
     private bool IsHeroOnFloor => LevelManager.HasInstance && LevelManager.Instance.LevelHasStarted
-        && UnitManager.HasInstance && UnitManager.Instance.GetHighestHero() is { } hero && hero.Floor == _unit.Floor;
+        && UnitManager.HasInstance && UnitManager.Instance.GetHeroOnFloor(_unit.Floor) != null;
 
     protected override void OnBegin() => _unit = RequireComponent<Unit>();
 

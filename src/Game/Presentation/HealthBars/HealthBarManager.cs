@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Manages the players' health bars. The first bar below it belongs to the first player in the list, and so on.</summary>
+/// <summary>
+/// Manages the players' health bars, which are its children. The first bar belongs to the first player in the list, and so on.
+/// </summary>
 public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
 {
     /// <summary>Tells fallen players how they come back in this level. Empty if they don't.</summary>
@@ -18,7 +20,7 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     /// </summary>
     [Authored] private LocalisedString _wayBackPastBoss = new();
 
-    /// <summary>Tells the others that a hero's player is away.</summary>
+    /// <summary>Tells the other players that a hero's player is away.</summary>
     [Authored] private LocalisedString _absence = new();
 
     private readonly List<PlayerHealthBar> _availableHealthBars = [];
@@ -83,8 +85,8 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     }
 
     /// <summary>
-    /// Returns the health bar of a player, or null without a player. Bars without a player exist, but they must not be found for a hero
-    /// who has none.
+    /// Returns the health bar of a player, or null if <paramref name="player"/> is null. Unused bars have no player either, but a hero
+    /// without a player must not get one of them.
     /// </summary>
     public PlayerHealthBar? GetBar(Player? player)
     {

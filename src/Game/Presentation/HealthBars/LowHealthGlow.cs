@@ -6,7 +6,7 @@ public sealed class LowHealthGlow : Behaviour
     private const float CriticalHealth = 2;
     private const float LowHealth = 3.5f;
 
-    // Parts of the full health. They are checked as well, because four players share the health of one, so even a full bar can be a low
+    // Fractions of the full health, which are checked as well: four players share the health of one, so even a full bar can be a low
     // number.
     private const float CriticalShare = 0.34f;
     private const float LowShare = 0.5f;

@@ -14,8 +14,8 @@ public sealed class PlayerHealthBar : UIComponent
     private const float Critical = 0.5f;
 
     /// <summary>
-    /// The full health below which the number has a decimal. Four players may have only 2 each, and a rounded number would not match the
-    /// bar.
+    /// The maximum health below which the number has a decimal. Four players may have only 2 points each, and a rounded number would not
+    /// match the bar.
     /// </summary>
     private const float FewHealth = 5;
 
@@ -103,8 +103,8 @@ public sealed class PlayerHealthBar : UIComponent
     }
 
     /// <summary>
-    /// Shows a note over the bar, or hides it. Players who are down see how to come back, if they can. The others see who is away, but
-    /// not while there is a fight near that player's hero, because then everybody must see the health.
+    /// Shows or hides the note over the bar. For a fallen player, it tells how to come back, if that is possible. For a player who is
+    /// away, it says so, but not during a fight near that player's hero, because everybody must see the health then.
     /// </summary>
     public void ShowNote(string? wayBack, string absence)
     {
@@ -140,7 +140,8 @@ public sealed class PlayerHealthBar : UIComponent
     {
         var (decimals, least) = health.MaxHealth < FewHealth ? (1, 0.1f) : (0, 1);
 
-        // A living hero never has 0. The number is rounded, because no heart is given to a hero who has lost less than half a point.
+        // A living hero never has 0. The number is rounded, because a hero who has lost less than half a point is given no heart, and
+        // must look unhurt.
         var left = health.IsAlive ? MathF.Max(least, MathF.Round(health.CurrentHealth, decimals, MidpointRounding.AwayFromZero)) : 0;
         var numbers = (health: left, max: MathF.Floor(health.MaxHealth));
         if (numbers == _shownNumbers) return;
@@ -174,7 +175,7 @@ public sealed class PlayerHealthBar : UIComponent
     {
         Log.Info(" GGOING INTO OVERTIME  ");
         _isShowingOverTime = true;
-        // Otherwise the end of an earlier flash would reset the colours.
+        // So that the end of an earlier flash doesn't reset the colours.
         _flashTime = 0;
         _shownNumbers = null;
         _healthText.Value = _maxHealthText.Value = "";

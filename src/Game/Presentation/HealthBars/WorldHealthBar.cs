@@ -8,7 +8,7 @@ public sealed class WorldHealthBar : Behaviour
     private const float Height = 1.5f;
     private const int ColoredRenderer = 1;
 
-    /// <summary>The health from which the bar has the last colour of the gradient.</summary>
+    /// <summary>The health at and above which the bar has the last colour of the gradient.</summary>
     private const float PlentyOfHealth = 10;
 
     [NotAuthored] public Health? characterHealth;

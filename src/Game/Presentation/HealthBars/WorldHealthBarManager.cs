@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Creates the health bars over characters. They are its children, so that disabling it hides all of them.</summary>
+/// <summary>Creates the health bars over characters, as its children. Disabling this object hides all of them.</summary>
 public sealed class WorldHealthBarManager : SingletonBehaviour<WorldHealthBarManager>
 {
     [Authored, Template] private WorldHealthBar _healthBarPrefab = null!;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Moves the whole HUD out of the way. It is dimmed behind the pause menu, and slides down out of the picture after a victory.
+/// Moves the whole HUD out of the way. It is dimmed behind the pause menu, and slides down off the screen after a victory.
 /// </summary>
 public sealed class HUDHolder : SingletonBehaviour<HUDHolder>
 {
@@ -9,9 +9,7 @@ public sealed class HUDHolder : SingletonBehaviour<HUDHolder>
     private const float SlideSpeed = 90;
     private const float QuickHideDrop = 1000;
 
-    /// <summary>
-    /// Seconds until the HUD has faded while it slides. Otherwise its top edge would be seen moving through the whole picture.
-    /// </summary>
+    /// <summary>Seconds until the sliding HUD has faded out, so that its top edge isn't seen moving across the whole screen.</summary>
     private const float VanishSeconds = 1;
 
     public CanvasGroup canvasGroup = null!;

@@ -14,7 +14,7 @@ public static class HudSeats
 
     private const float SpecialWidth = 130;
 
-    /// <summary>The part of the screen's width that each seat gets.</summary>
+    /// <summary>The fraction of the screen's width that each seat gets.</summary>
     public static float Share => 1f / Math.Max(1, PlayerManager.PlayerCount);
 
     /// <summary>
@@ -23,14 +23,16 @@ public static class HudSeats
     /// </summary>
     public static bool HasSpecialBetween => PlayerManager.PlayerCount > 1 && SpecialAbilities.IsOn && JoyManager.instance == null;
 
-    /// <summary>How far elements in the upper left corner must move aside for the pause button of a touch screen. 0 without one.</summary>
+    /// <summary>
+    /// How far elements in the upper left corner must move aside for the pause button of a touch screen. 0 if there is no such button.
+    /// </summary>
     public static float RoomForPause => JoyManager.instance == null ? 0 : PauseWidth;
 
     private static int SeatsBeforeSpecial => (PlayerManager.PlayerCount + 1) / 2;
 
     /// <summary>
-    /// Anchors a rectangle in the middle of a seat and returns the seat's width. If the panel above the rectangle is magnified about its
-    /// own middle, the magnification must be given.
+    /// Anchors a rectangle in the middle of a seat and returns the seat's width. If the parent of the rectangle is scaled around its own
+    /// center, <paramref name="magnification"/> must be that scale.
     /// </summary>
     public static float Place(RectTransform rect, int seat, float magnification = 1)
     {
@@ -51,7 +53,9 @@ public static class HudSeats
         return width;
     }
 
-    /// <summary>Returns the position of the shared special ability between the players, as a part of the bottom edge from 0 to 1.</summary>
+    /// <summary>
+    /// Returns the position of the shared special ability between the players, as a fraction of the bottom edge from 0 to 1.
+    /// </summary>
     public static float FindSpecialPlace(float edge) => (SeatsBeforeSpecial * MeasureSeats(edge).width + SpecialWidth / 2) / edge;
 
     /// <summary>Anchors a rectangle in the middle of the bottom edge, or between the controls of a touch screen.</summary>

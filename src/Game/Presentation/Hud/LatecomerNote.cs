@@ -1,7 +1,7 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Tells a new player how to join after a button is pressed on a gamepad that controls nobody. Moving a stick is ignored.
+/// When a button is pressed on a gamepad that controls nobody, tells the new player how to join. Moving a stick is ignored.
 /// </summary>
 public sealed class LatecomerNote : Behaviour
 {

@@ -14,6 +14,7 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
     public Text winResultNumberText = null!;
     public WorldSpaceSpringReveal promptReveal = null!;
 
+    /// <summary>A note that asks players to pause, because a press was refused.</summary>
     [Authored] private GameObject _plea = null!;
     [Authored] private GameObject _tally = null!;
 

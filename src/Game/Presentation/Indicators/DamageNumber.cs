@@ -6,7 +6,7 @@ namespace CornerOffice.Presentation;
 public sealed class DamageNumber : Behaviour
 {
     private const float DamageLifeFactor = 1.66f;
-    private const float LeastLifeToUpdate = 0.3f;
+    private const float MinLifeToUpdate = 0.3f;
     private const float UpdateReach = 2.5f;
     private const float FollowRate = 8;
     private const float RiseSpeed = 0.4f;
@@ -45,7 +45,7 @@ public sealed class DamageNumber : Behaviour
     }
 
     /// <summary>Returns whether a hit at a position should be added to this number.</summary>
-    public bool ShouldUpdate(Vector3 position) => _life > LeastLifeToUpdate && Vector3.Distance(Transform.Position, position) < UpdateReach;
+    public bool ShouldUpdate(Vector3 position) => _life > MinLifeToUpdate && Vector3.Distance(Transform.Position, position) < UpdateReach;
 
     public void UpdateNumber(Vector3 position, int number)
     {

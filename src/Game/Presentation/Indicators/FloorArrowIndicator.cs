@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// A warning line that grows along the floor until it reaches a wall, and then fades. The line belongs to a child object that is turned
-/// flat.
+/// A warning line that grows along the floor until it reaches a wall, and then fades. The line is on a child object that is rotated to
+/// lie flat.
 /// </summary>
 public sealed class FloorArrowIndicator : Behaviour
 {

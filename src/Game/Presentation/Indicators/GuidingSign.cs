@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A board that tells heroes where they are or where to go. Notes about picked up things must not cover it.</summary>
+/// <summary>A board that tells heroes where they are or where to go. Notes about picked-up items must not cover it.</summary>
 public sealed class GuidingSign : Behaviour
 {
     [PerRun] public static List<GuidingSign> Shown { get; private set; } = [];
@@ -11,7 +11,7 @@ public sealed class GuidingSign : Behaviour
     protected override void OnEnable() => Shown.Add(this);
     protected override void OnDisable() => Shown.Remove(this);
 
-    /// <summary>Returns the part of the picture that the board covers. The picture is 1 wide and 1 high.</summary>
+    /// <summary>Returns the area of the view that the board covers. The view is 1 wide and 1 high.</summary>
     public Rect FindAreaIn(Camera camera)
     {
         var bounds = _board.Bounds;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Shows an arrow at the lower edge of the picture while its hero is below that edge, so that the other players know where the hero is.
+/// Shows an arrow at the lower edge of the screen while its hero is below that edge, so that the other players know where the hero is.
 /// </summary>
 public sealed class OffScreenIndicators : Behaviour
 {

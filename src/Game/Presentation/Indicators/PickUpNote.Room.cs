@@ -10,41 +10,41 @@ public sealed partial class PickUpNote
     private const float LongestDrop = 0.8f;
 
     /// <summary>
-    /// The free space beside the words, as a part of the picture's width. The words need it because they bounce when they appear.
+    /// The free space beside the words, as a fraction of the view's width. The words need it because they bounce when they appear.
     /// </summary>
     private const float MarginShare = 0.025f;
 
-    /// <summary>The gap between the words and other texts, as a part of the picture's height.</summary>
+    /// <summary>The gap between the words and other texts, as a fraction of the view's height.</summary>
     private const float GapShare = 0.004f;
 
-    /// <summary>The areas of the picture that other texts cover.</summary>
+    /// <summary>The areas of the view that other texts cover.</summary>
     [PerRun] private static readonly List<Rect> _taken = [];
 
-    /// <summary>The area of the picture that the words cover. The picture is 1 wide and 1 high.</summary>
+    /// <summary>The area of the view that the words cover. The view is 1 wide and 1 high.</summary>
     private Rect _area;
 
     /// <summary>How far the words are above their usual position. Null before they are shown.</summary>
     private float? _rise;
 
-    /// <summary>Returns a free area for the words, which never crosses the left or right edge of the picture.</summary>
+    /// <summary>Returns a free area for the words, which never crosses the left or right edge of the view.</summary>
     private Rect FindRoom(Camera camera, Vector3 placeInView, float scale)
     {
         var corner = camera.ViewportToWorldPoint(new(0, 0, DistanceFromCamera));
-        var pictureWidth = Vector3.Distance(corner, camera.ViewportToWorldPoint(new(1, 0, DistanceFromCamera)));
-        var pictureHeight = Vector3.Distance(corner, camera.ViewportToWorldPoint(new(0, 1, DistanceFromCamera)));
-        var halfWidth = _words.Dimensions.X * scale / pictureWidth / 2 + MarginShare;
+        var viewWidth = Vector3.Distance(corner, camera.ViewportToWorldPoint(new(1, 0, DistanceFromCamera)));
+        var viewHeight = Vector3.Distance(corner, camera.ViewportToWorldPoint(new(0, 1, DistanceFromCamera)));
+        var halfWidth = _words.Dimensions.X * scale / viewWidth / 2 + MarginShare;
         var middle = Mathf.Clamp(placeInView.X, halfWidth, MathF.Max(halfWidth, 1 - halfWidth));
-        var height = LineHeight * scale / pictureHeight;
+        var height = LineHeight * scale / viewHeight;
         var usual = new Rect(middle - halfWidth, placeInView.Y - height / 2, 2 * halfWidth, height);
 
         ListTaken(camera);
-        var rise = FindFreeBottom(usual, lowest: usual.YMin - LongestDrop * scale / pictureHeight) - usual.YMin;
+        var rise = FindFreeBottom(usual, lowest: usual.YMin - LongestDrop * scale / viewHeight) - usual.YMin;
         _rise = _rise is { } before ? MathUtils.Approach(before, rise, GlideSpeed) : rise;
         return new(usual.X, usual.Y + _rise.Value, usual.Width, usual.Height);
     }
 
     /// <summary>
-    /// Returns the lower edge of the free position that is nearest to the usual one. If nothing is free, the usual one is returned.
+    /// Returns the lower edge of the free position that is nearest to the usual one, or of the usual one if nothing is free.
     /// </summary>
     private static float FindFreeBottom(Rect usual, float lowest)
     {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Tells players what they have picked up. It is hidden in the thing at first, and then appears over the hero who takes it. The words are
-/// close to the camera, in line with that position, because a wall beside the thing would cut them otherwise.
+/// Tells players what they have picked up. It is hidden in the item at first, and then appears over the hero who takes it. The words are
+/// close to the camera, in line with that position, so that a wall beside the item doesn't cut them off.
 /// </summary>
 public sealed partial class PickUpNote : Behaviour
 {
@@ -23,7 +23,7 @@ public sealed partial class PickUpNote : Behaviour
     [Authored] private TextMesh _words = null!;
 
     /// <summary>
-    /// The board behind the words, which keeps them readable in front of other words in the scene. It is 1 wide and 1 high.
+    /// The board behind the words, which keeps them readable in front of other words in the scene. Its unscaled size is 1 by 1.
     /// </summary>
     [Authored] private Transform _plate = null!;
 
@@ -37,7 +37,7 @@ public sealed partial class PickUpNote : Behaviour
 
     protected override void OnDestroy() => _shown.Remove(this);
 
-    /// <summary>Shows the words over a hero. The note leaves the thing that it was in, which may be destroyed now.</summary>
+    /// <summary>Shows the words over a hero. The note leaves the item that it was in, which may be destroyed now.</summary>
     public void ShowOver(CharacterMovement taker)
     {
         _taker = taker;
@@ -47,7 +47,7 @@ public sealed partial class PickUpNote : Behaviour
         StartRoutine(ShowAndLeave());
     }
 
-    /// <summary>Shows the words over a hero, with {0} replaced by the name or the amount of the thing.</summary>
+    /// <summary>Shows the words over a hero, with {0} replaced by the name or the amount of the item.</summary>
     public void ShowOver(CharacterMovement taker, string nameOrAmount)
     {
         _words.Text = string.Format(Texts.Get(_words.Text), nameOrAmount);

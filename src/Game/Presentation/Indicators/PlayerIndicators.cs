@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The arrows that point at heroes below the picture.</summary>
+/// <summary>The arrows that point at heroes below the screen.</summary>
 public sealed class PlayerIndicators : PerPlayerHud<PlayerIndicators>
 {
     /// <summary>The arrows by player index. Each is an image that takes the colour of its player.</summary>

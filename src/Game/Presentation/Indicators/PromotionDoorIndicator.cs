@@ -1,11 +1,11 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Points from the edge of the screen at an open promotion door that is outside the picture.</summary>
+/// <summary>Points from the edge of the screen at an open promotion door that is out of view.</summary>
 public sealed class PromotionDoorIndicator : UIComponent
 {
     /// <summary>
-    /// The height of a door's middle above its foot. The picture must show that much around the middle, because otherwise only the door's
-    /// glow might be seen behind the HUD.
+    /// The height of a door's middle above its foot. The door counts as out of view unless this much is visible above and below its
+    /// middle, because less might be only the door's glow behind the HUD.
     /// </summary>
     private const float MiddleHeight = 1.2f;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A cloud that drifts out of the picture to the left, and comes back from the right.</summary>
+/// <summary>A cloud that drifts out of view to the left, and comes back from the right.</summary>
 public sealed class Cloud : Behaviour
 {
     private const float LeftEnd = -30;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Starts all clouds below it, even those that are still hidden.</summary>
+/// <summary>Makes all clouds among its children drift, even those that are still hidden.</summary>
 public sealed class CloudController : SingletonBehaviour<CloudController>
 {
     /// <summary>A factor for the speed of the fastest clouds.</summary>

@@ -68,8 +68,8 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
     public void PlaceRain(Vector3 roof) => _rainParticles.Transform.Position = roof + Vector3.Up * RainHeight;
 
     /// <summary>
-    /// Starts a blend to another profile. The rain is moved to the floor, if one is given. If a blend is still running, the new one
-    /// starts from the profile before it.
+    /// Starts a blend to another profile, at the usual speed if none is given. The rain is moved to the floor, if there is one. A blend
+    /// that is still running is dropped, and the new one starts from the same profile.
     /// </summary>
     public void StartTransition(FloorHolder? floor, ColorsProfile newProfile, float speed = -1)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Switches off the light beside it on computers that are too weak. It is meant for lights that are only decoration.</summary>
+/// <summary>Switches off the light on its object on computers that are too weak. It is meant for lights that are only decoration.</summary>
 public sealed class DisableLightForBetterPerformance : Behaviour
 {
     [Authored] private bool _worksOnPowerfulPC = true;

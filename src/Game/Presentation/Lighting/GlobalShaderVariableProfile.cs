@@ -1,12 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The values of one colour profile that all materials use.</summary>
+/// <summary>The values that a colour profile sets for all materials.</summary>
 public sealed class GlobalShaderVariableProfile
 {
-    /// <summary>The colour with which everything lit is tinted.</summary>
+    /// <summary>The tint of everything that is lit.</summary>
     public Color levelColor = Color.White;
 
-    /// <summary>The colour of the haze, which gets thicker toward the back wall.</summary>
+    /// <summary>The colour of the fog, which gets thicker toward the back wall.</summary>
     public Color fogColor = Color.White;
 
     /// <summary>A colour that is added to surfaces that face up.</summary>
@@ -14,12 +14,12 @@ public sealed class GlobalShaderVariableProfile
 
     public Color posterEmissionColor = Color.Black;
 
-    /// <summary>The z position at which the haze begins.</summary>
+    /// <summary>The z position at which the fog begins.</summary>
     public float fogStart = -5;
 
-    /// <summary>The distance from there to where the haze is thickest.</summary>
+    /// <summary>The distance from <see cref="fogStart"/> to where the fog is thickest.</summary>
     public float fogDistance = 6;
 
-    /// <summary>How much the haze hides where it is thickest, from 0 to 1.</summary>
+    /// <summary>How much the fog hides where it is thickest, from 0 to 1.</summary>
     public float fogMultiplier;
 }

@@ -3,18 +3,21 @@ namespace CornerOffice.Presentation;
 /// <summary>Sets the values that all materials use, and blends them from one profile to another.</summary>
 public sealed class GlobalShaderVariables : SingletonBehaviour<GlobalShaderVariables>
 {
+    /// <summary>The tint of everything that is lit.</summary>
     [Authored] private Color _levelColor = Color.White;
     [Authored] private Color _fogColor = Color.White;
+
+    /// <summary>A colour that is added to surfaces that face up.</summary>
     [Authored] private Color _upwardSurfaceColor = Color.Black;
     [Authored] private Color _posterEmissionColor = Color.Black;
 
-    /// <summary>The z position at which the haze begins.</summary>
+    /// <summary>The z position at which the fog begins.</summary>
     [Authored] private float _fogStart;
 
-    /// <summary>The distance from there to where the haze is thickest.</summary>
+    /// <summary>The distance from <see cref="_fogStart"/> to where the fog is thickest.</summary>
     [Authored] private float _fogDistance = 8;
 
-    /// <summary>How much the haze hides where it is thickest, from 0 to 1.</summary>
+    /// <summary>How much the fog hides where it is thickest, from 0 to 1.</summary>
     [Authored] private float _fogMultiplier;
 
     private IEnumerator? _blendRoutine;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Makes an object appear with three times its usual glow, which then gets normal. On request, the glow fades out completely.
+/// Makes an object appear with three times its usual glow, which then falls to normal. On request, the glow fades out completely.
 /// </summary>
 public sealed class GlowAtStart : Behaviour
 {

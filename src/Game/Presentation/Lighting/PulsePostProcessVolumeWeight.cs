@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Makes the post-processing beside it get stronger and weaker in a steady rhythm, with a sound for each beat.</summary>
+/// <summary>Makes the post-processing on its object get stronger and weaker in a steady rhythm, with a sound for each beat.</summary>
 public sealed class PulsePostProcessVolumeWeight : Behaviour
 {
     /// <summary>The speed in radians per second. One beat is a full circle.</summary>

@@ -18,7 +18,7 @@ public sealed class FriendsNameText : Behaviour
     [Authored] private float _displayTime = 7;
     [Authored] private bool _disappearWhenDead = true;
 
-    /// <summary>The character to which the name belongs. If it is null, it is looked for above this object.</summary>
+    /// <summary>The character to which the name belongs. If it is null, the character among this object's parents is used.</summary>
     [Authored] private CharacterMovement? _character;
 
     [Authored] private SpriteRenderer? _arrowSprite;
@@ -63,8 +63,8 @@ public sealed class FriendsNameText : Behaviour
     }
 
     /// <summary>
-    /// Moves the name one unit below the body, but not into the ground. If the character stands farther back, the name is moved sideways,
-    /// so that the camera sees it directly below.
+    /// Moves the name one unit below the body, but not into the ground. If the character stands farther back than the name, the name is
+    /// also moved sideways, so that it appears directly below the character on screen.
     /// </summary>
     public void SetPosition()
     {

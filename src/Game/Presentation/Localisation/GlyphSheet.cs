@@ -1,12 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The pictures of all keys, or of all buttons of one kind of gamepad. Texts can show them by number.</summary>
+/// <summary>The icons of all keys, or of all buttons of one kind of gamepad.</summary>
 public sealed class GlyphSheet
 {
     /// <summary>The kind of gamepad. Null for the keyboard.</summary>
     public GamepadStyle? padStyle;
 
-    /// <summary>Returns the mark that shows a picture in a text. Number 0 shows nothing.</summary>
+    /// <summary>Returns the markup that shows an icon in a text, or an empty string for ID 0.</summary>
     public string GetMark(int spriteId)
     {
         if (spriteId == 0) return "";

@@ -16,7 +16,7 @@ public sealed class LocalisationManager : SingletonBehaviour<LocalisationManager
         if (Instance == this) InitLanguageFromSettings(GameSettings.AppInfo.Language);
     }
 
-    /// <summary>Returns a shared text in the player's language, or an empty string without a key.</summary>
+    /// <summary>Returns a shared text in the player's language, or an empty string if the key is null or empty.</summary>
     public static string LocaliseKey(string? keyWithoutCategory, string? overrideCategoryKey = null)
     {
         if (string.IsNullOrEmpty(keyWithoutCategory)) return "";
@@ -50,6 +50,7 @@ public sealed class LocalisationManager : SingletonBehaviour<LocalisationManager
         return true;
     }
 
+    /// <summary>Returns whether the current language needs another font for texts in the scene, and gives the name of its file.</summary>
     public bool GetVTextFontNameToUse(out string fontName)
     {
         var entry = OverrideVTextFonts.Find(font => font.language == _currentLanguage);

@@ -7,7 +7,10 @@ public sealed class LocalisedString
 
     public bool IsEmpty => string.IsNullOrEmpty(key);
 
-    /// <summary>Returns the text in the player's language. If it is missing, a red message is returned instead.</summary>
+    /// <summary>
+    /// Returns the text in the player's language, or an error message in red if it is missing. If there is no key, returns
+    /// <paramref name="backupString"/> if it is set, or an empty string if that is allowed.
+    /// </summary>
     public string Localise(string? backupString = null, bool allowEmptyString = false)
     {
         if (IsEmpty) return StandInForNoKey(backupString, allowEmptyString);

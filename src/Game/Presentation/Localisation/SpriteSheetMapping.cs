@@ -7,7 +7,7 @@ public enum EControlBindingType
     Mouse,
 }
 
-/// <summary>The number of the picture that shows a key or a button.</summary>
+/// <summary>Maps a key or a button to the ID of its icon.</summary>
 public sealed class SpriteSheetMapping
 {
     public EControlBindingType bindingType;

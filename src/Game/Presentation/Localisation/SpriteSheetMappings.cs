@@ -1,18 +1,25 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The pictures for one kind of controller.</summary>
+/// <summary>The icons for one kind of controller.</summary>
 public sealed class SpriteSheetMappings
 {
     public GlyphSheet spriteAsset = new();
 
-    /// <summary>Other pictures for some keys or buttons. If the list is empty, each key or button has its own picture.</summary>
+    /// <summary>
+    /// The icons of keys and buttons. While the list is empty, each key or button has its own icon. Once it has any entry, all keys and
+    /// buttons that it doesn't contain have no icon.
+    /// </summary>
     public List<SpriteSheetMapping> mappings = [];
 
-    /// <summary>Returns the number of a key's picture, or 0 if the list doesn't contain the key.</summary>
+    /// <summary>
+    /// Returns the ID of a key's icon. It is 0, which shows nothing, if <see cref="mappings"/> has entries, but none for the key.
+    /// </summary>
     public int FindSpriteId(Key key) =>
         mappings.Count == 0 ? (int)key : IdOf(row => row.bindingType == EControlBindingType.Keyboard && row.keyControl == key);
 
-    /// <summary>Returns the number of a button's picture, or 0 if the list doesn't contain the button.</summary>
+    /// <summary>
+    /// Returns the ID of a button's icon. It is 0, which shows nothing, if <see cref="mappings"/> has entries, but none for the button.
+    /// </summary>
     public int FindSpriteId(GamepadControl button) =>
         mappings.Count == 0 ? (int)button : IdOf(row => row.bindingType == EControlBindingType.Gamepad && row.gamepadControl == button);
 

@@ -3,14 +3,14 @@ using System.Text.RegularExpressions;
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Makes a text show the keys or buttons of one player. This affects its <c>&lt;button=Use&gt;</c> marks, which show those of all players
-/// otherwise, and replaces chosen sprite marks. If no text is set, the one on this object is used.
+/// Makes a text show the keys or buttons of one player. Without this component, <c>&lt;button=Use&gt;</c> in a text shows those of all
+/// players. It can also replace single sprites in the text. If no text is set, the one on this object is used.
 /// </summary>
 public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
 {
     public sealed class SpriteIndexSwap
     {
-        /// <summary>The index of the mark among all sprite marks of the text, from 0.</summary>
+        /// <summary>The index of the sprite to replace among all sprites in the text, from 0.</summary>
         public int indexOfSpriteTagToSwitch;
 
         public EControl control;
@@ -23,8 +23,8 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
     public SpriteIndexSwap[] SpriteTagsToSwap = [];
 
     /// <summary>
-    /// Whether the text is meant for the first player who can use menus. Otherwise it is meant for the main player. Another player can be
-    /// set in either case.
+    /// Whether the text is for the first player who can use menus. If false, <c>&lt;button=Use&gt;</c> shows the controls of all players,
+    /// and replaced sprites show those of the main player. <see cref="SetOverridePlayerInput"/> overrides both.
     /// </summary>
     public bool autoAssignToFirstPlayer;
 
@@ -37,10 +37,10 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
     /// </summary>
     private bool _mayListen;
 
-    /// <summary>The original text, before its marks were replaced.</summary>
+    /// <summary>The original text, before its sprites were replaced.</summary>
     private string _source = "";
 
-    /// <summary>The text after its marks were replaced.</summary>
+    /// <summary>The text after its sprites were replaced.</summary>
     private string _written = "";
 
     private PlayerInput? AddressedInput
@@ -68,7 +68,7 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
         Follow(null);
     }
 
-    /// <summary>Returns the mark that shows a control's key or button in a text.</summary>
+    /// <summary>Returns the markup that shows a control's key or button in a text.</summary>
     public static string GetControlSprite(EControl control, EControllerType type, PlayerControlSet? controlSet = null)
     {
         var settings = GameSettings.InputSettings;
@@ -127,7 +127,7 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
         if (TextMeshToSwitch != null) TextMeshToSwitch.Text = _written;
     }
 
-    /// <summary>Returns the replacement for a sprite mark, or null if the mark stays.</summary>
+    /// <summary>Returns the markup that replaces a sprite, or null if the sprite stays.</summary>
     private string? Swap(int index, EControllerType type)
     {
         if (Array.Find(SpriteTagsToSwap, entry => entry.indexOfSpriteTagToSwitch == index) is not { } swap) return null;

@@ -59,7 +59,7 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
     }
 
     /// <summary>
-    /// Runs an action that affects all players. If there are several, they are asked first, because one of them could press for all.
+    /// Runs an action that affects all players. If there are several, they are asked first, because a single press would decide for all.
     /// </summary>
     public static void AskSeveral(string question, Action yesAction)
     {
@@ -112,7 +112,7 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
         mainCanvasGroup.SetUsable(true);
         PlayerUIController.AllPlayersFocus(noSelectable);
 
-        // A player who presses keys at random soon hits one that leads to yes.
+        // Somebody who presses keys at random would soon hit one that leads to yes, so that player has to pause first.
         if (RecentKeys.AreHammered) PlayerUIController.HoldBackPresses(Stake.Choice);
     }
 

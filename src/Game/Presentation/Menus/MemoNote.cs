@@ -13,8 +13,8 @@ public sealed class MemoNote : Behaviour
     [Authored] private LocalisedString _lostPad = new();
 
     /// <summary>
-    /// Tells who is away while others wait. {0} stands for the signs of those players, and {1} for the seconds that they have left after
-    /// the pause.
+    /// Tells who is away while others wait. {0} stands for the signs of the absent players, and {1} for the seconds that they have left
+    /// after the pause.
     /// </summary>
     [Authored] private LocalisedString _lastAbsent = new();
 

@@ -88,7 +88,7 @@ public sealed partial class PauseMenu
         if (CustomGameManager.HasInstance) return restructureCompanyButton;
         if (GameSettings.AppInfo.IsPvpOnlyBuild) return null;
 
-        // Modes that set the career themselves use their own scene for this choice.
+        // Modes that set the career themselves name their own scene for this choice, so they only start over.
         if (LevelManager.Level!.GetArchetypeSelectScreen()?.SceneName == SceneController.CurrentActiveScene.Name) return startOverButton;
         return GameSettings.AppInfo.IsExhibitionBuild ? restart1PButton : changeCareerButton;
     }
@@ -98,7 +98,8 @@ public sealed partial class PauseMenu
     /// </summary>
     private IEnumerable<WorldSpaceSpringReveal> GetDesktopButtons()
     {
-        var (app, ui) = (GameSettings.AppInfo, GameSettings.UISettings);
+        var app = GameSettings.AppInfo;
+        var ui = GameSettings.UISettings;
         var admitsPlayers = (_isGameplay && !_isIntro) || LevelManager.Level == LevelInfo.OpenWorld;
         (WorldSpaceSpringReveal? button, bool isShown)[] offers =
         [
@@ -133,7 +134,7 @@ public sealed partial class PauseMenu
 
     /// <summary>
     /// Returns the players who have to leave. Players with a disconnected gamepad come first, then those who have not pressed anything
-    /// for longest. The player who asks for it stays.
+    /// for longest. The player who pressed the button comes last.
     /// </summary>
     private static List<Player> ChooseLeavers(int count) => PlayerManager.AllPlayers
         .OrderByDescending(static player => player.Input.HasTakenPadAlong)
@@ -146,7 +147,7 @@ public sealed partial class PauseMenu
     private void ChangeCareer() =>
         GiveRunUp(CustomGameManager.HasInstance ? LevelManager.Level!.gameplayScene : LevelManager.Level!.GetArchetypeSelectScreen());
 
-    /// <summary>Whether the run is paid, which is only so if it leads to a review.</summary>
+    /// <summary>Whether players are paid for the run. They are paid only if it leads to a performance review.</summary>
     private static bool IsPaid => PlayerManager.Main is { Stats.RunStats.AwaitsReview: true };
 
     /// <summary>Whether leaving ends a run. In town, or after the end of a run, there is nothing to lose.</summary>
@@ -169,7 +170,7 @@ public sealed partial class PauseMenu
         if (question.Length > 0 && AreYouSurePanel.HasInstance) MenuSteps.Ask(question, pauseMenuGroup, GiveUp);
         else GiveUp();
 
-        // The run is booked while all players who earned the money are still there.
+        // The run must be booked while all players who earned the money are still there.
         void GiveUp()
         {
             RunBooking.BookIfAwaitingReview();

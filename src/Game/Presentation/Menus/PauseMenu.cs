@@ -47,8 +47,8 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     public static bool IsPaused => HasInstance && Instance._isPaused;
 
     /// <summary>
-    /// Whether the game must ignore input. This is true while it is paused, and in the frame in which it resumes, because that press is
-    /// not meant for a hero.
+    /// Whether the game must ignore input. This is true while it is paused, and in the frame in which it resumes, because the press that
+    /// closed the menu is not meant for a hero.
     /// </summary>
     public static bool HoldsInput => HasInstance && (Instance._isPaused || Instance._closedInFrame == Time.Frame);
 
@@ -93,8 +93,8 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     }
 
     /// <summary>
-    /// Pauses the game when a gamepad is disconnected, when the window loses the focus, or when all players are away, because no hero
-    /// should be beaten then. For a moment, the menu can't be closed, since the other players may still press hit and jump.
+    /// Pauses the game when a gamepad is disconnected, when the window loses focus, or when all players are away, so that no hero is
+    /// beaten meanwhile. For a moment, the menu can't be closed, because the other players may still press hit and jump.
     /// </summary>
     private void PauseForAbsence()
     {
@@ -107,8 +107,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     }
 
     /// <summary>
-    /// Waits in real time, but not while the menu is open. If players leave through the menu, what they waited for doesn't happen any
-    /// more.
+    /// Waits in real time. The time stops while the menu is open, so if players leave through the menu, the wait never ends.
     /// </summary>
     public static IEnumerator WaitUnpaused(float seconds)
     {
@@ -123,7 +122,8 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     }
 
     /// <summary>
-    /// Closes the menu if it has opened in the same frame as some cards. It would cover the cards, and players could leave neither.
+    /// Closes the menu because cards have opened. If both opened in the same frame, the menu would cover the cards, and players could
+    /// leave neither.
     /// </summary>
     public static void GiveWay()
     {

@@ -23,7 +23,7 @@ public sealed class PersonnelFile : Behaviour
     }
 
     /// <summary>
-    /// Returns whether another player than its reader has pressed a button while the file is open. The note is shown if so.
+    /// Returns whether the file is open and somebody other than its reader has pressed a button. If so, the note is shown.
     /// </summary>
     public bool IsKeptFrom(Player? presser)
     {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Asks players before they spend something that belongs to several. The first press on its control only shows a question, and the next
-/// one counts after a pause.
+/// Asks players before they spend something that several players share. A player's first press on the control only shows a question. The
+/// second one spends it, if it comes after a pause.
 /// </summary>
 public sealed class SharedExpense : Behaviour
 {
@@ -12,6 +12,7 @@ public sealed class SharedExpense : Behaviour
     /// <summary>Whether a player who plays alone is asked, too.</summary>
     [Authored] private bool _asksAlone;
 
+    /// <summary>The plate with the question, which is shown while anybody is asked.</summary>
     [Authored] private GameObject _tag = null!;
     [Authored] private Text _words = null!;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Tells players with gamepads who has the keyboard, and so can type the name beside it.</summary>
+/// <summary>Tells players with gamepads who has the keyboard, and so can type the name next to this note.</summary>
 public sealed class TypistNote : Behaviour
 {
     /// <summary>The note. {0} stands for the players who can type.</summary>

@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Keeps its forward direction turned to the main camera. Texts and sprites are visible from behind, so they must be children that are
-/// turned around.
+/// Keeps its forward direction turned to the main camera. Texts and sprites face backward, so they must be children that are rotated by
+/// 180 degrees.
 /// </summary>
 public sealed class FaceCameraOnUpdate : Behaviour
 {

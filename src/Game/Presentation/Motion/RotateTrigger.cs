@@ -1,4 +1,7 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Marks a trigger that makes a <see cref="RotationWobble"/> move. It does nothing itself.</summary>
+/// <summary>
+/// Marks an object that swings when something enters its trigger. The <see cref="RotationWobble"/> on the object does that; this
+/// component does nothing.
+/// </summary>
 public sealed class RotateTrigger : Component;

@@ -7,7 +7,7 @@ public sealed class RotationWobble : Behaviour
 {
     private const float FastSeconds = 0.5f;
 
-    /// <summary>The position in the swing at which it starts, in radians.</summary>
+    /// <summary>The phase at which the swing starts, in radians.</summary>
     [Authored] private float _wobbleOffset;
 
     /// <summary>Degrees to each side.</summary>
@@ -16,7 +16,7 @@ public sealed class RotationWobble : Behaviour
     /// <summary>Radians per second.</summary>
     [Authored] private float _wobbleSpeed = 2;
 
-    /// <summary>The part of the speed that is lost per second, from 0 to 1.</summary>
+    /// <summary>The fraction of the speed that is lost per second, from 0 to 1.</summary>
     [Authored] private float _wobbleSpeedDecrease;
 
     [Authored] private bool _increaseRotationFromTrigger;

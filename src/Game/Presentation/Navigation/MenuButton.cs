@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Makes the button beside it bounce and play sounds when players select or click it.</summary>
+/// <summary>Makes the button on its object bounce and play sounds when players select or click it.</summary>
 public sealed class MenuButton : UIComponent, IMultiplePlayerCursorHandler
 {
     private static readonly Vector2 _selectFactor = new(0.8f, 1.2f);

@@ -5,7 +5,7 @@ namespace CornerOffice.Presentation;
 /// </summary>
 public sealed class PlayerCursorObject : UIComponent
 {
-    /// <summary>Shows which cursor owns each quarter of the frame, for one to four cursors.</summary>
+    /// <summary>For one to four cursors on a control: the index of the cursor that shows each quarter of the frame.</summary>
     private static readonly int[][] _quarterOwners = [[0, 0, 0, 0], [0, 1, 0, 1], [0, 1, 0, 2], [0, 1, 2, 3]];
 
     private const float ShakeShare = 0.3f;
@@ -13,8 +13,8 @@ public sealed class PlayerCursorObject : UIComponent
     private const float ShakeSpeed = 80;
 
     /// <summary>
-    /// Sizes of a control as multiples of the note's size. A higher control is a card. A control that is both lower than this and
-    /// narrower than the note is a picture.
+    /// Heights of a control, as multiples of the note's height. A control above <see cref="CardHeight"/> is a card. A control below
+    /// <see cref="PictureHeight"/> that is also narrower than the note is a picture.
     /// </summary>
     private const float CardHeight = 8, PictureHeight = 2;
 
@@ -29,6 +29,8 @@ public sealed class PlayerCursorObject : UIComponent
     [Authored] private Image[] _images = [];
 
     [Authored] private RectTransform _frame = null!;
+
+    /// <summary>A note that asks the player to pause, because a press was refused.</summary>
     [Authored] private GameObject _plea = null!;
 
     private bool _isDismissed;
@@ -80,8 +82,8 @@ public sealed class PlayerCursorObject : UIComponent
     }
 
     /// <summary>
-    /// Shows how long the player still has to wait. At 0 the frame shakes, because a press was refused. Then the frame closes around the
-    /// control, and at 1 the next press counts.
+    /// Shows how much of the waiting time is over, from 0 to 1. At 0 the frame shakes, because a press was refused. Then the frame closes
+    /// around the control, and at 1 the next press counts.
     /// </summary>
     public void ShowPatience(float patience, bool hasRefused)
     {

@@ -3,7 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>One player's cursor in menus. The player's directions move it, and the player's submit button clicks.</summary>
 public sealed class PlayerUIController : Behaviour
 {
-    private const int MostStepsDown = 10;
+    private const int MaxStepsDown = 10;
 
     /// <summary>The number of cursors on each control.</summary>
     [PerRun] private static readonly Dictionary<Selectable, int> _selectionCount = new(ReferenceEqualityComparer.Instance);
@@ -64,19 +64,23 @@ public sealed class PlayerUIController : Behaviour
         foreach (var player in PlayerManager.AllPlayers) player.UIController.DeleteCurrentCursor();
     }
 
-    /// <summary>Makes all players wait after something new has appeared. A press only counts once it can be meant for that.</summary>
+    /// <summary>
+    /// Makes all players wait after something new has appeared, because a press that comes too early was not meant for it.
+    /// </summary>
     /// <param name="stake">What an accidental press could do.</param>
     /// <param name="caller">The player who opened the page, who doesn't have to wait.</param>
     public static void HoldBackPresses(Stake stake, Player? caller = null)
     {
-        // Fighting with keys doesn't count as pressing at random. And if one player only reads, the others need not wait for that
-        // player's keys.
+        // In a fight, many keys are pressed on purpose. And on a page that everybody reads, the others need not wait until one player
+        // stops pressing keys.
         var isHammering = stake.IsSeenByMoving && RecentKeys.AreHammered;
         foreach (var player in PlayerManager.AllPlayers)
             if (player != caller) player.UIController._skippedPresses.Begin(stake, isHammering);
     }
 
-    /// <summary>Shows a page that any player's press closes for all. Everybody gets time to read it first.</summary>
+    /// <summary>
+    /// Puts all cursors on the control that closes a page. Any player's press closes it for all, so everybody gets time to read it first.
+    /// </summary>
     /// <param name="isChoice">Whether the press decides something for good. Then even a player who plays alone has to wait.</param>
     public static void AllPlayersRead(Selectable? wayOn, Transform? onlyAllowContainer = null, bool isChoice = false)
     {
@@ -87,8 +91,8 @@ public sealed class PlayerUIController : Behaviour
     }
 
     /// <summary>
-    /// Removes all cursors, because something appears in front of the page. All players can use that, even if a story has disabled their
-    /// cursors. The returned callback puts each cursor back where it was. Players who had no cursor don't get one.
+    /// Removes all cursors, because something appears in front of the page. All players can use what appears, even if a story has
+    /// disabled their cursors. Returns a callback that puts each cursor back where it was. Players who had no cursor don't get one.
     /// </summary>
     public static Action PutCursorsAway()
     {
@@ -145,8 +149,8 @@ public sealed class PlayerUIController : Behaviour
     public void AwaitConfirmation() => _skippedPresses.BeginAfterQuestion();
 
     /// <summary>
-    /// Moves the cursor on after somebody else has taken the item below it. Presses that were meant for that item must not choose another
-    /// one.
+    /// Moves the cursor on after another player has taken its item. The player has to wait, so that presses that were meant for that item
+    /// don't choose another one.
     /// </summary>
     public void GiveWayTo(Selectable? next)
     {
@@ -256,12 +260,12 @@ public sealed class PlayerUIController : Behaviour
 
     private static Selectable? SkipThoseWithoutCursor(Selectable? target)
     {
-        for (var steps = 0; target != null && steps <= MostStepsDown; steps++, target = target.Neighbour(MoveDirection.Down))
+        for (var steps = 0; target != null && steps <= MaxStepsDown; steps++, target = target.Neighbour(MoveDirection.Down))
             if (target.Tag != Tags.NoCursor) return target;
         return null;
     }
 
-    /// <summary>Removes the cursor from its control. Returns the control if no other cursor is left on it.</summary>
+    /// <summary>Removes the cursor from its control. Returns the control, or null if there are still other cursors on it.</summary>
     private Selectable? Leave()
     {
         if (_currentSelection is not { } control) return null;

@@ -1,16 +1,16 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Scrolls the view beside it to the selected item.</summary>
+/// <summary>Scrolls the view on its object to the selected item.</summary>
 public sealed class ScrollRectFocus : Behaviour
 {
     [Authored] private bool _autoFocus = true;
 
-    /// <summary>Whether an item's row in the list decides where to scroll. Otherwise the item's position does.</summary>
+    /// <summary>Whether the item's row in the list decides where to scroll, instead of the item's rectangle.</summary>
     [Authored] private bool _focusByPositionInHeirarchy;
 
     [Authored] private int _columnCount = 1;
 
-    /// <summary>Whether the view follows the players' cursors. Otherwise it follows the selection of the event system.</summary>
+    /// <summary>Whether the view follows the players' cursors instead of the selection of the event system.</summary>
     [Authored] private bool _useMultiplayerCursor;
 
     [Authored] private float _lerpSpeed = 30;
@@ -70,7 +70,8 @@ public sealed class ScrollRectFocus : Behaviour
 
     private float PositionOfRectangle(RectTransform item)
     {
-        var (whole, height) = (Content.Height, item.Height);
+        var whole = Content.Height;
+        var height = item.Height;
         if (whole == 0) return 0;
         var top = Mathf.Abs(item.AnchoredPosition.Y) - height * (1 - item.Pivot.Y);
         if (item.Parent != Content) top = Content.Rect.YMax - Content.InverseTransformPoint(item.Position).Y - item.Rect.YMax;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Restores the selection of the event system when there is none.</summary>
+/// <summary>Selects <see cref="lastSelectedObject"/> whenever the event system has no selection.</summary>
 public sealed class SelectionManager : SingletonBehaviour<SelectionManager>
 {
     public GameObject? lastSelectedObject;

@@ -10,7 +10,7 @@ public sealed class SkippedLetters
     /// Seconds after which a player at a keyboard can confirm the suggested name without a pause. This doesn't apply if there are only
     /// gamepads, because others may still be reading.
     /// </summary>
-    private const float LongestDeafSeconds = 4;
+    private const float MaxRefusalSeconds = 4;
 
     private readonly TextField _field;
     private readonly GameObject _plea;
@@ -27,7 +27,9 @@ public sealed class SkippedLetters
     /// <param name="padPrompt">A prompt that tells players with gamepads how to get a name.</param>
     public SkippedLetters(TextField field, GameObject plea, WorldSpaceSpringReveal padPrompt)
     {
-        (_field, _plea, _padPrompt) = (field, plea, padPrompt);
+        _field = field;
+        _plea = plea;
+        _padPrompt = padPrompt;
         field.Changed += _ => _hasTyped = true;
     }
 
@@ -69,13 +71,13 @@ public sealed class SkippedLetters
     public bool SkipsPresses()
     {
         PromptPads();
-        if (Time.RealNow - _shownAt > LongestDeafSeconds && !IsLeftToPads && !RecentKeys.AreHammered)
+        if (Time.RealNow - _shownAt > MaxRefusalSeconds && !IsLeftToPads && !RecentKeys.AreHammered)
         {
             _plea.SetActive(false);
             return _isHammering = false;
         }
 
-        // A name hardly starts with the keys that were pressed on the page before.
+        // A name is unlikely to start with the keys that were pressed on the page before, so these count as pressed at random.
         if (_pressedBefore.Exists(Input.WasPressed)) AwaitPause(isHammering: true);
         if (_isHammering) _field.SetWithoutNotice("");
         else if (_hasTyped) WeighName();

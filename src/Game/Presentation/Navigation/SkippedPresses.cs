@@ -6,12 +6,12 @@ namespace CornerOffice.Presentation;
 /// </summary>
 public sealed class SkippedPresses
 {
-    private const float LongestDeafSeconds = 4;
+    private const float MaxRefusalSeconds = 4;
 
     private Stake _stake = Stake.Page;
-    private float _until;
-    private float _listensFrom;
-    private float _staysUntil;
+    private float _refusesPressesUntil;
+    private float _acceptsAnyPressFrom;
+    private float _refusesMovesUntil;
     private bool _endsWithMove;
     private float _pressedAt = float.NegativeInfinity;
     private float _pressedInVainAt = float.NegativeInfinity;
@@ -28,7 +28,7 @@ public sealed class SkippedPresses
     /// <summary>Whether the next press would be refused.</summary>
     public bool IsWaiting => SecondsLeft > 0;
 
-    private float SecondsLeft => MathF.Min(_until, _listensFrom) - Time.RealNow;
+    private float SecondsLeft => MathF.Min(_refusesPressesUntil, _acceptsAnyPressFrom) - Time.RealNow;
 
     /// <summary>Must be called for each press before the page appears. The pause begins with the last one.</summary>
     public void NotePress() => _pressedAt = Time.RealNow;
@@ -42,11 +42,12 @@ public sealed class SkippedPresses
     /// <summary>Starts the waiting time, because a page, some cards or a question have appeared.</summary>
     public void Begin(Stake stake, bool isHammering = false)
     {
-        (_stake, _isHammering) = (stake, isHammering);
-        _until = MathF.Max(Time.RealNow + stake.SecondsToSee, _pressedAt + stake.SecondsToPause);
-        _listensFrom = stake.CanBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity;
+        _stake = stake;
+        _isHammering = isHammering;
+        _refusesPressesUntil = MathF.Max(Time.RealNow + stake.SecondsToSee, _pressedAt + stake.SecondsToPause);
+        _acceptsAnyPressFrom = stake.CanBeUndone ? Time.RealNow + MaxRefusalSeconds : float.PositiveInfinity;
         _endsWithMove = stake.IsSeenByMoving && !isHammering && Time.RealNow - _pressedInVainAt >= stake.SecondsToPause;
-        (_staysUntil, PauseProgress, HasRefused) = (0, 1, false);
+        (_refusesMovesUntil, PauseProgress, HasRefused) = (0, 1, false);
     }
 
     /// <summary>
@@ -57,7 +58,8 @@ public sealed class SkippedPresses
     {
         var wasWaiting = IsWaiting;
         Begin(stake);
-        (_staysUntil, _endsWithMove) = (Time.RealNow + stake.SecondsToSee, _endsWithMove && !wasWaiting);
+        _refusesMovesUntil = Time.RealNow + stake.SecondsToSee;
+        _endsWithMove &= !wasWaiting;
     }
 
     /// <summary>
@@ -75,13 +77,13 @@ public sealed class SkippedPresses
     /// </summary>
     public void EndWithMove()
     {
-        if (_endsWithMove) _until = 0;
+        if (_endsWithMove) _refusesPressesUntil = 0;
     }
 
     /// <summary>Returns whether a direction comes too early. If so, the player has to pause before the next press.</summary>
     public bool SkipsMove()
     {
-        if (Time.RealNow >= _staysUntil) return false;
+        if (Time.RealNow >= _refusesMovesUntil) return false;
         AwaitPause();
         (PauseProgress, HasRefused) = (0, true);
         return true;
@@ -103,5 +105,5 @@ public sealed class SkippedPresses
         return true;
     }
 
-    private void AwaitPause() => _until = MathF.Max(_until, Time.RealNow + _stake.SecondsToPause);
+    private void AwaitPause() => _refusesPressesUntil = MathF.Max(_refusesPressesUntil, Time.RealNow + _stake.SecondsToPause);
 }

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A panel that gets the selection of the event system while it is the last panel that has appeared.</summary>
+/// <summary>
+/// A panel with controls for the event system. While it is the latest panel to have appeared, one of its controls is selected.
+/// </summary>
 public sealed class UINavigationArea : Behaviour
 {
     public Selectable? DefaultFallbackSelectable;

@@ -1,16 +1,22 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shakes its rectangle in the same way as the camera, but in game time.</summary>
+/// <summary>
+/// Shakes its rectangle when it is told to, in the same way as <see cref="CameraShake"/> shakes the camera, but in game time.
+/// </summary>
 public sealed class UIShake : SingletonBehaviour<UIShake>
 {
     private const float IntensityEasing = 15;
 
-    /// <summary>How far a bounce of strength 1 moves the rectangle.</summary>
+    /// <summary>How far a bounce of strength 1 moves the rectangle, in canvas units.</summary>
     public float yDistance = 0.5f;
 
-    /// <summary>How far a rumble of strength 1 moves the rectangle.</summary>
+    /// <summary>How far a rumble of strength 1 moves the rectangle, in canvas units.</summary>
     public float perlinDistance = 0.36f;
+
+    /// <summary>The speed of a bounce, in radians per second.</summary>
     public float defaultYShakeSpeed = 30;
+
+    /// <summary>The speed of a rumble, in noise steps per second.</summary>
     public float defaultPerlinShakeSpeed = 22;
 
     private Shake _bounce = new() { duration = 20 };

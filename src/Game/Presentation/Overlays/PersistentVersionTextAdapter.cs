@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shows the version in the corner of the screen that the level chooses.</summary>
+/// <summary>Shows the game's version in a corner of the screen, which each level can choose.</summary>
 public sealed class PersistentVersionTextAdapter : SingletonBehaviour<PersistentVersionTextAdapter>
 {
     public enum ETextPosition

@@ -3,7 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>Measures the game time of a run. It starts when the first hero leaves the desk, and stops at the victory.</summary>
 public sealed class SpeedRunTimer : SingletonBehaviour<SpeedRunTimer>
 {
-    /// <summary>Seconds within which the timer is set back to 0 if all heroes are still at work.</summary>
+    /// <summary>While the timer is below this many seconds, it goes back to 0 if all heroes are at work again.</summary>
     private const float FalseStartSeconds = 0.5f;
 
     [Authored] private Text _timerText = null!;

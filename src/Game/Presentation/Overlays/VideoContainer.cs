@@ -1,6 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The screen that appears at a video trigger, with a spinner while it prepares. There are no videos to play.</summary>
+/// <summary>
+/// The screen that appears at a video trigger, with a spinner while it prepares. There are no videos, so it only requests an
+/// advertisement.
+/// </summary>
 public sealed class VideoContainer : SingletonBehaviour<VideoContainer>
 {
     private const float SpinnerFadeSeconds = 0.2f;

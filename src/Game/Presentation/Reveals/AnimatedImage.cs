@@ -1,12 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Plays a series of pictures on the image beside it. It can stop at one picture until it is told to disappear.</summary>
+/// <summary>Plays an animation of sprites on the image of its object. It can stop at one frame until it is told to disappear.</summary>
 public sealed class AnimatedImage : Flipbook
 {
     [Authored] private Sprite[] _sprites = [];
 
     /// <summary>
-    /// The index of the picture at which the series stops until it is told to disappear. With 0 or less, it doesn't stop.
+    /// The index of the frame at which the animation stops until <see cref="Disappear"/> is called. With 0 or less, it doesn't stop.
     /// </summary>
     [Authored] private int _pauseOnFrame = -1;
     [Authored] private bool _destroyAtEnd;
@@ -25,7 +25,7 @@ public sealed class AnimatedImage : Flipbook
         _willPause |= _pauseOnFrame > 0;
     }
 
-    /// <summary>Plays the rest of the pictures, and then hides or destroys the object.</summary>
+    /// <summary>Plays the rest of the frames, and then hides or destroys the object.</summary>
     public void Disappear() => _willPause = _loop = false;
 
     protected override void Show(int frame) => RequireComponent<Image>().Sprite = _sprites[frame];

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Makes a blurred text sharp. It uses the first text on its object or below.</summary>
+/// <summary>Makes a blurred text sharp. It uses the first text on its object or its children.</summary>
 public sealed class BlurInText : Behaviour
 {
     private const float StartSoftness = 0.45f;

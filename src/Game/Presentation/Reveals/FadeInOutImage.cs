@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Fades the image beside it in or out.</summary>
+/// <summary>Fades the image on its object in or out.</summary>
 public sealed class FadeInOutImage : Behaviour
 {
     private const float InvisibleAlpha = 0.008f;

@@ -1,11 +1,11 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shows pictures one after the other, in game time.</summary>
+/// <summary>Plays the frames of an animation, in game time.</summary>
 public abstract class Flipbook : Behaviour
 {
     private const int EarlyFrames = 3;
 
-    /// <summary>Seconds for each picture.</summary>
+    /// <summary>Seconds for each frame.</summary>
     [Authored] private float _frameRate = 0.016667f;
 
     [Authored] protected bool _loop;
@@ -15,7 +15,7 @@ public abstract class Flipbook : Behaviour
 
     protected abstract int FrameCount { get; }
 
-    /// <summary>The picture at which the series stops for now.</summary>
+    /// <summary>The index of the frame at which the animation stops for now.</summary>
     protected virtual int HeldFrame => int.MaxValue;
 
     protected override void OnCreate() => GoTo(ChooseFirstFrame());
@@ -36,7 +36,7 @@ public abstract class Flipbook : Behaviour
     }
 
     /// <summary>
-    /// Returns the picture to start with. At a low frame rate, not all pictures can be shown anyway, so a random one is used. Then
+    /// Returns the index of the frame to start with. If the game runs too slowly to show every frame, this is a random early one, so that
     /// several copies don't look the same.
     /// </summary>
     protected virtual int ChooseFirstFrame() => Time.Delta >= _frameRate / 2 ? Random.Range(0, Math.Min(EarlyFrames, FrameCount)) : 0;

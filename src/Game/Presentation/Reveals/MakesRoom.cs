@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Moves words over a moving object aside, so that no wall or door cuts them, and they don't cover a prompt with a key.</summary>
+/// <summary>
+/// Moves the words over a moving object aside, so that walls and doors don't cut them off, and they don't cover a prompt with a key.
+/// </summary>
 public sealed class MakesRoom : Behaviour
 {
     private const float Margin = 0.2f;

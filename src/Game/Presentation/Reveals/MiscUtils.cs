@@ -11,7 +11,8 @@ public static class MiscUtils
     public static IEnumerator Fade(CanvasGroup cg, float alpha, float duration = -1, Action? postFadeAction = null,
         AnimationCurve? curveToUse = null)
     {
-        var (startTime, startAlpha) = (Time.RealNow, cg.Alpha);
+        var startTime = Time.RealNow;
+        var startAlpha = cg.Alpha;
         if (duration < 0) duration = UsualFadeSeconds;
         while (startAlpha != alpha && Time.RealNow - startTime < duration)
         {
@@ -41,8 +42,8 @@ public static class MiscUtils
     public static bool Equals(DisplayMode res, DisplayMode otherRes) => res == otherRes;
 
     /// <summary>
-    /// Returns the object itself, or the object above it, that is a child of <paramref name="beforeTrans"/>. Returns null if there is
-    /// none.
+    /// Returns the direct child of <paramref name="beforeTrans"/> that is or contains <paramref name="trans"/>, or null if there is none
+    /// within <paramref name="maxDepth"/> levels.
     /// </summary>
     public static Transform? GetParentBeforeTransform(Transform trans, Transform beforeTrans, int maxDepth = 10)
     {

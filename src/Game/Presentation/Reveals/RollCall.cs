@@ -6,7 +6,7 @@ namespace CornerOffice.Presentation;
 /// </summary>
 public abstract class RollCall : Behaviour
 {
-    /// <summary>How long the others have left. Each choice that a player makes renews it.</summary>
+    /// <summary>The time that is left for players who haven't chosen. Each choice that a player makes renews it.</summary>
     private readonly Patience _patience = Patience.WithReaders();
 
     private Text _words = null!;

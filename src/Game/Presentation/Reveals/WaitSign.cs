@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Tells players who have reached a place for whom they are waiting. The prompt beside it shows the text.</summary>
+/// <summary>Tells players at a meeting point whom they are waiting for. The prompt on its object shows the text.</summary>
 public sealed class WaitSign : Behaviour
 {
     private const int BitsEach = 4;
@@ -30,8 +30,8 @@ public sealed class WaitSign : Behaviour
     }
 
     /// <summary>
-    /// Shows or hides the prompt. With <paramref name="patience"/>, players who are away are left out, and the text counts down until the
-    /// others don't wait for a player any longer.
+    /// Shows or hides the prompt. With <paramref name="patience"/>, the text counts down how long the others still wait for each missing
+    /// player, and players who are away are left out.
     /// </summary>
     public void SetVisible(bool isVisible, List<CharacterMovement> present, Patience? patience = null)
     {

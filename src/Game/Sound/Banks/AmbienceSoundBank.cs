@@ -8,8 +8,8 @@ public sealed class AmbienceSoundBank : MultiSoundBank
         public ClipOrBank Sound = new();
 
         /// <summary>
-        /// The distances at which a clip begins to fade, and at which it can't be heard. Ignored for a bank, which has its
-        /// own.
+        /// The distances at which a clip begins to fade, and at which it can't be heard any more. Ignored if the sound is a bank, because
+        /// a bank has its own distances.
         /// </summary>
         public FloatRange RolloffDistance = new(1, 10);
 

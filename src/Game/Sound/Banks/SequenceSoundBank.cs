@@ -8,8 +8,8 @@ public sealed class SequenceSoundBank : MultiSoundBank
         public ClipOrBank Sound = new();
 
         /// <summary>
-        /// The distances at which a clip begins to fade, and at which it can't be heard. Ignored for a bank, which has its
-        /// own.
+        /// The distances at which a clip begins to fade, and at which it can't be heard any more. Ignored if the sound is a bank, because
+        /// a bank has its own distances.
         /// </summary>
         public FloatRange RolloffDistance = new(1, 10);
 
@@ -18,9 +18,7 @@ public sealed class SequenceSoundBank : MultiSoundBank
 
         public int Repititions = 1;
 
-        /// <summary>
-        /// Seconds between the section before and this one. With a negative value, this one begins before the other ends.
-        /// </summary>
+        /// <summary>Seconds between the previous section and this one. With a negative value, the two overlap.</summary>
         public float Delay;
 
         public int EffectiveRepititions => Loop ? 1 : Repititions;

@@ -7,7 +7,7 @@ public abstract class SingleSoundBank : SoundBank
     {
         Random,
 
-        /// <summary>A random clip, but each once before any is repeated.</summary>
+        /// <summary>Random clips, but each is played once before any is repeated.</summary>
         Shuffle,
 
         /// <summary>One clip after the other. Then the last one is repeated.</summary>
@@ -29,8 +29,8 @@ public abstract class SingleSoundBank : SoundBank
     [Authored] private protected AudioClip?[] _audioClips = [];
 
     /// <summary>
-    /// Another way to list the clips: all those with this name, alone or followed by a number. It is not needed if that is
-    /// the bank's own name.
+    /// Another way to list the clips: all clips with this name, alone or followed by a number. If there is neither a list nor a name, the
+    /// bank's own name is used.
     /// </summary>
     [Authored] private string? _clipsNamed;
 
@@ -61,7 +61,7 @@ public abstract class SingleSoundBank : SoundBank
 
     public void ResetClipIndex() => _clipIndex = 0;
 
-    /// <summary>Replaces the clips. A random order that is in use still has the old ones.</summary>
+    /// <summary>Replaces the clips. A shuffled order that is already in use keeps the old clips.</summary>
     public void SetClips(AudioClip?[] clips) => _audioClips = clips;
 
     public int IndexOf(AudioClip? clip) => Array.IndexOf(_audioClips, clip);

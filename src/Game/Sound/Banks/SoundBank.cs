@@ -1,8 +1,8 @@
 namespace CornerOffice.Sound;
 
 /// <summary>
-/// A sound of the game: what is played, and how. All code that plays it shares its cooldown, its position in the list of
-/// clips, and its filters.
+/// A sound of the game: what is played, and how. Everything that plays it shares its cooldown, its position in the list of clips, and its
+/// filters.
 /// </summary>
 public abstract class SoundBank : DataAsset
 {

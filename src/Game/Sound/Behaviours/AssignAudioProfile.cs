@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Shows a developer which music a room has.</summary>
+/// <summary>Stores which music a room has, for an authoring tool. The game has no such tool, so this has no effect.</summary>
 public sealed class AssignAudioProfile : Behaviour
 {
     [Authored] private RoomAudioProfile? _audioProfile;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Turns the music on and off, and remembers the choice. The settings form works without an instance of it.</summary>
+/// <summary>Turns the music on and off, and remembers the choice. The settings form works without an instance of this class.</summary>
 public sealed class DisableSound : SingletonBehaviour<DisableSound>
 {
     private const string Key = "Settings_musicVolume";
@@ -24,7 +24,7 @@ public sealed class DisableSound : SingletonBehaviour<DisableSound>
         PlayerPrefs.Save();
     }
 
-    /// <summary>Applies the player's earlier choice. Without one, the volume of the music stays as it is.</summary>
+    /// <summary>Applies the player's earlier choice. If there is none, the volume of the music stays as it is.</summary>
     public void SetMusicVolume()
     {
         var volume = PlayerPrefs.GetFloat(Key);

@@ -8,7 +8,7 @@ public sealed class ImpactSounds : Behaviour
 
     public ImpactSoundBank? impactSounds;
 
-    /// <summary>Whether the particles below the object fly, too.</summary>
+    /// <summary>Whether the particle system among the object's children starts with each sound.</summary>
     [Authored] private bool _emitParticlesToo;
 
     [Authored] private bool _onlyWhenOnScreen;

@@ -5,7 +5,7 @@ public abstract class PlaySoundBehaviour : Behaviour
 {
     public enum SoundPosition
     {
-        /// <summary>The sound is heard from the object, as with the next value.</summary>
+        /// <summary>The same as <see cref="TransformPosition"/>: the sound is heard from the object.</summary>
         TwoDimensional,
         TransformPosition,
         FollowTransform,
@@ -33,7 +33,7 @@ public sealed class PlaySoundAtIntervals : PlaySoundBehaviour
     /// <summary>Seconds between two starts.</summary>
     [Authored] private float _interval = 2;
 
-    /// <summary>How much the interval varies: the difference between the longest and the shortest, as a part of the interval.</summary>
+    /// <summary>The difference between the longest and the shortest interval, as a fraction of <c>_interval</c>.</summary>
     [Authored] private float _intervalVariance = 0.3f;
 
     private float _counter;

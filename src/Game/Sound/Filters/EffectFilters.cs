@@ -12,8 +12,11 @@ public sealed class LowPassSoundBankFilter : ComponentSoundBankFilter<LowPassEff
     public int cutoffFrequency = 5000;
     public float lowpassResonanceQ = 1;
 
-    protected override void Apply(LowPassEffect effect) =>
-        (effect.cutoffFrequency, effect.resonance) = (cutoffFrequency, lowpassResonanceQ);
+    protected override void Apply(LowPassEffect effect)
+    {
+        effect.cutoffFrequency = cutoffFrequency;
+        effect.resonance = lowpassResonanceQ;
+    }
 }
 
 public sealed class HighPassSoundBankFilter : ComponentSoundBankFilter<HighPassEffect>
@@ -21,8 +24,11 @@ public sealed class HighPassSoundBankFilter : ComponentSoundBankFilter<HighPassE
     public int cutoffFrequency = 5000;
     public float highpassResonanceQ = 1;
 
-    protected override void Apply(HighPassEffect effect) =>
-        (effect.cutoffFrequency, effect.resonance) = (cutoffFrequency, highpassResonanceQ);
+    protected override void Apply(HighPassEffect effect)
+    {
+        effect.cutoffFrequency = cutoffFrequency;
+        effect.resonance = highpassResonanceQ;
+    }
 }
 
 public sealed class ChorusSoundBankFilter : ComponentSoundBankFilter<ChorusEffect>
@@ -38,8 +44,12 @@ public sealed class ChorusSoundBankFilter : ComponentSoundBankFilter<ChorusEffec
     protected override void Apply(ChorusEffect effect)
     {
         effect.dryMix = dryMix;
-        (effect.wetMix1, effect.wetMix2, effect.wetMix3) = (wetMix1, wetMix2, wetMix3);
-        (effect.delay, effect.rate, effect.depth) = (delay, rate, depth);
+        effect.wetMix1 = wetMix1;
+        effect.wetMix2 = wetMix2;
+        effect.wetMix3 = wetMix3;
+        effect.delay = delay;
+        effect.rate = rate;
+        effect.depth = depth;
     }
 }
 
@@ -52,8 +62,10 @@ public sealed class EchoSoundBankFilter : ComponentSoundBankFilter<EchoEffect>
 
     protected override void Apply(EchoEffect effect)
     {
-        (effect.delay, effect.decayRatio) = (delay, decayRatio);
-        (effect.wetMix, effect.dryMix) = (wetMix, dryMix);
+        effect.delay = delay;
+        effect.decayRatio = decayRatio;
+        effect.wetMix = wetMix;
+        effect.dryMix = dryMix;
     }
 }
 
@@ -78,11 +90,19 @@ public sealed class ReverbSoundBankFilter : ComponentSoundBankFilter<ReverbEffec
     protected override void Apply(ReverbEffect effect)
     {
         effect.preset = reverbPreset;
-        (effect.dryLevel, effect.room, effect.roomHF, effect.roomLF) = (dryLevel, room, roomHF, roomLF);
-        (effect.decayTime, effect.decayHFRatio) = (decayTime, decayHFRatio);
-        (effect.reflectionsLevel, effect.reflectionsDelay) = (reflectionsLevel, reflectionsDelay);
-        (effect.reverbLevel, effect.reverbDelay) = (reverbLevel, reverbDelay);
-        (effect.hfReference, effect.lfReference) = (HFReference, LFReference);
-        (effect.diffusion, effect.density) = (diffusion, density);
+        effect.dryLevel = dryLevel;
+        effect.room = room;
+        effect.roomHF = roomHF;
+        effect.roomLF = roomLF;
+        effect.decayTime = decayTime;
+        effect.decayHFRatio = decayHFRatio;
+        effect.reflectionsLevel = reflectionsLevel;
+        effect.reflectionsDelay = reflectionsDelay;
+        effect.reverbLevel = reverbLevel;
+        effect.reverbDelay = reverbDelay;
+        effect.hfReference = HFReference;
+        effect.lfReference = LFReference;
+        effect.diffusion = diffusion;
+        effect.density = density;
     }
 }

@@ -18,7 +18,7 @@ public abstract class SoundBankFilter
     /// <summary>Called in every frame for every sound that has the filter.</summary>
     public virtual void Update(EffectSoundInstance sound) { }
 
-    /// <summary>Returns the volume at a number of real seconds after the start of the sound.</summary>
+    /// <summary>Returns the factor for the volume at a number of real seconds after the start of the sound.</summary>
     public virtual float GetVolumeMultiplier(float time, float clipLength) => 1;
 
     public virtual float GetPitchMultiplier(float time, float clipLength) => 1;

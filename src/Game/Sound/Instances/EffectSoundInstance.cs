@@ -20,7 +20,7 @@ public class EffectSoundInstance : SoundInstance
 
     public float Length { get => Clip == null ? 0 : Clip.Length / _audioSource.Pitch; set => SetLength(value); }
 
-    /// <summary>The part of the clip that has been played, from 0 to 1.</summary>
+    /// <summary>The fraction of the clip that has been played, from 0 to 1.</summary>
     public float NormalizedTime { get => Clip == null ? 0 : Time / Length; set => SetNormalizedTime(value, true); }
 
     public float TimeRemaining { get => Length - Time; set => SetTimeRemaining(value, true); }
@@ -37,7 +37,7 @@ public class EffectSoundInstance : SoundInstance
         return this;
     }
 
-    /// <summary>Sets the distance up to which the sound has its full volume, and the one from which it can't be heard.</summary>
+    /// <summary>Sets the distance up to which the sound has its full volume, and the distance beyond which it can't be heard.</summary>
     public EffectSoundInstance SetRolloffDistance(float min, float max)
     {
         _audioSource.MinDistance = MathF.Max(0, min);
@@ -96,7 +96,7 @@ public class EffectSoundInstance : SoundInstance
         return this;
     }
 
-    /// <summary>Returns the volume after everything that changes it.</summary>
+    /// <summary>Returns the volume with all factors and filters applied.</summary>
     public float GetCurrentVolume()
     {
         var volume = _baseVolume * _volumeMultiplier * _parentVolumeMultiplier;
@@ -174,15 +174,24 @@ public class EffectSoundInstance : SoundInstance
         base.Reset();
         if (!TryGetComponent(out _audioSource)) _audioSource = GameObject.AddComponent<AudioSource>();
         _hasStartedPlaying = false;
-        (_baseVolume, _basePitch) = (0.5f, 1);
+        _baseVolume = 0.5f;
+        _basePitch = 1;
         _audioSource.Stop();
         _audioSource.Clip = null;
         _audioSource.PlayOnEnable = false;
         _audioSource.Output = null;
-        (_audioSource.Volume, _audioSource.Pitch, _audioSource.Loop, _audioSource.Mute) = (0.5f, 1, false, false);
-        (_audioSource.SpatialBlend, _audioSource.StereoPan, _audioSource.Spread, _audioSource.DopplerLevel) = (1, 0, 0, 1);
-        (_audioSource.MinDistance, _audioSource.MaxDistance) = (1, 500);
-        (_audioSource.Priority, _audioSource.BypassEffects) = (128, false);
+        _audioSource.Volume = 0.5f;
+        _audioSource.Pitch = 1;
+        _audioSource.Loop = false;
+        _audioSource.Mute = false;
+        _audioSource.SpatialBlend = 1;
+        _audioSource.StereoPan = 0;
+        _audioSource.Spread = 0;
+        _audioSource.DopplerLevel = 1;
+        _audioSource.MinDistance = 1;
+        _audioSource.MaxDistance = 500;
+        _audioSource.Priority = 128;
+        _audioSource.BypassEffects = false;
     }
 
     private void StartVoice()

@@ -62,7 +62,10 @@ public abstract class MultiSoundInstance : SoundInstance
         _childSounds.Clear();
     }
 
-    /// <summary>Takes a part from the pool. It stays until the whole sound ends.</summary>
+    /// <summary>
+    /// Takes a sound from the pool, and adds it to this one. It stays until the whole sound ends. Returns null if there is nothing to
+    /// play.
+    /// </summary>
     private protected SoundInstance? AddChild(ClipOrBank content, FloatRange rolloffDistance, bool isLooping, float delay)
     {
         var child = content.Fetch(_soundPool!);

@@ -51,10 +51,10 @@ public abstract class SoundInstance : Behaviour
     public bool IsFadingOut => _fadeSpeed < 0;
     public bool IsDelayed => _delayTimer > 0;
 
-    /// <summary>The volume that the caller sets, from 0 to 1. It is multiplied with the bank's.</summary>
+    /// <summary>The volume that the caller sets, from 0 to 1. It is multiplied by the bank's volume.</summary>
     public float VolumeMultiplier { get => _volumeMultiplier; set => SetVolumeMultiplier(value); }
 
-    /// <summary>The pitch that the caller sets. It is multiplied with the bank's.</summary>
+    /// <summary>The pitch that the caller sets. It is multiplied by the bank's pitch.</summary>
     public float PitchMultiplier { get => _pitchMultiplier; set => SetPitchMultiplier(value); }
 
     /// <summary>Real seconds until the sound starts.</summary>
@@ -144,7 +144,10 @@ public abstract class SoundInstance : Behaviour
         return this;
     }
 
-    /// <summary>Moves the volume toward a target. A higher speed is faster.</summary>
+    /// <summary>
+    /// Moves the volume a step toward a target. Call this in every frame. The speed is the fraction of the difference that is covered per
+    /// second.
+    /// </summary>
     public SoundInstance LerpVolumeMultiplier(float target, float speed) =>
         SetVolumeMultiplier(Mathf.Lerp(_volumeMultiplier, Mathf.Clamp01(target), Time.RealDelta * speed));
 
@@ -183,9 +186,10 @@ public abstract class SoundInstance : Behaviour
 
     public virtual void Reset()
     {
-        (_delayTimer, _delayDuration, _fadeSpeed) = (0, 0, 0);
-        (_pitchMultiplier, _volumeMultiplier, _parentPitchMultiplier, _parentVolumeMultiplier) = (1, 1, 1, 1);
-        (_isPersistant, _hasFinished, _destroyAtEndOfFade, _autoDestroy) = (false, false, false, true);
+        _delayTimer = _delayDuration = _fadeSpeed = 0;
+        _pitchMultiplier = _volumeMultiplier = _parentPitchMultiplier = _parentVolumeMultiplier = 1;
+        _isPersistant = _hasFinished = _destroyAtEndOfFade = false;
+        _autoDestroy = true;
         _place = default;
         _mixerGroup = null;
         _onFinish.Clear();

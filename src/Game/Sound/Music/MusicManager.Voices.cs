@@ -89,7 +89,7 @@ public sealed partial class MusicManager
         Transitioning = true;
     }
 
-    /// <summary>Begins to read the clips. This happens beside the game, so they should be asked for early.</summary>
+    /// <summary>Begins to load the clips in the background. Call this early, so that they are ready when they are played.</summary>
     private static Track Prepare(AudioClip? clip, AudioClip? menuClip)
     {
         if (clip != null) clip.Prepare();

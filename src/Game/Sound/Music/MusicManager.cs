@@ -7,7 +7,9 @@ namespace CornerOffice.Sound;
 /// </summary>
 public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
 {
-    /// <summary>The time scale below which the quiet variant plays. A roll also slows time, but is too short for that.</summary>
+    /// <summary>
+    /// The time scale below which the quiet variant plays. A roll, which is too short for a change of the music, slows time less.
+    /// </summary>
     private const float QuietTimeScale = 0.6f;
 
     /// <summary>
@@ -25,7 +27,7 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
     [Authored] private AudioClip? _musicElevator;
     [Authored] private bool _startWithElevatorMusic;
 
-    /// <summary>Seconds after the start from which on the heroes count as working.</summary>
+    /// <summary>Seconds at the start during which the heroes count as working, whatever they do.</summary>
     [Authored] private float _forceStartWorkingTime;
 
     [Authored] private MixerGroup? _musicMixerGroup;
@@ -88,7 +90,7 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
         base.OnDestroy();
     }
 
-    /// <summary>Fades all music out, and plays none until further notice.</summary>
+    /// <summary>Fades all music out. Only <see cref="FadeInVictory"/> starts music again.</summary>
     public void FadeOut()
     {
         _isFading = true;
@@ -106,7 +108,7 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
         StartAt(_audioSourceTarget, audio, 0);
     }
 
-    /// <summary>Fades into the music of a profile, unless that plays already.</summary>
+    /// <summary>Fades into the music of a profile, unless it is already playing.</summary>
     public void CheckForMusicTransition(RoomAudioProfile? profile, float duration = -1)
     {
         if (profile == null || profile == _currentAudioProfile) return;
@@ -117,7 +119,8 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
     }
 
     /// <summary>
-    /// Fades into the music of a floor. This is the music of its kind, or its own one for the storey of the highest hero.
+    /// Fades into the music of a floor. If the floor has its own profiles, the storey of the highest hero decides which one plays. If
+    /// not, the music comes from the floor's kind.
     /// </summary>
     public void CheckForMusicTransitionInTower(FloorHolder? floorHolder)
     {

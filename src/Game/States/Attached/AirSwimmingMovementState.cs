@@ -3,10 +3,10 @@ namespace CornerOffice.States;
 /// <summary>Moves a weightless hero through the air, head first and stroke by stroke.</summary>
 public sealed class AirSwimmingMovementState : CharacterMovementState
 {
-    private const float LeastSteering = 0.2f;
+    private const float MinSteering = 0.2f;
     private const float FirstStrokeSeconds = 0.4f;
 
-    /// <summary>The part of the clip in which the arms pull.</summary>
+    /// <summary>The fraction of the clip in which the arms pull.</summary>
     private const float StrokeShare = 0.15f;
 
     private const float WaterDrag = 5;
@@ -25,7 +25,7 @@ public sealed class AirSwimmingMovementState : CharacterMovementState
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         var direction = FindDirection(input);
-        var swims = direction.Magnitude > LeastSteering;
+        var swims = direction.Magnitude > MinSteering;
         _swimAnimationSpeed = Mathf.Clamp01(_swimAnimationSpeed + (swims ? 3 : -3) * Time.Delta);
         physics.animator.Speed = Mathf.Clamp01(_swimAnimationSpeed + (swims ? 0.01f : 0.1f));
         physics.SetArmsJointForces(0.6f * _swimAnimationSpeed + 0.2f);

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>The common part of hanging from a ledge and from a point: reaching, taking hold, tiring arms and letting go.</summary>
+/// <summary>What hanging from a ledge and hanging from a point have in common: reaching, taking hold, tiring arms and letting go.</summary>
 public abstract class HangingMovementState : CharacterMovementState
 {
     protected const float ReachSeconds = 0.24f;

@@ -40,7 +40,7 @@ public sealed partial class SitOnChairMovementState
         if (_step == Step.Seated) SettleDown(character, physics, _chair);
     }
 
-    /// <summary>Finds a seat for a character that was given none, or that must be on it at once.</summary>
+    /// <summary>Puts the character on its chair at once. A character without a chair takes a free one nearby.</summary>
     private void FindSeat(CharacterMovement character, CharacterPhysics physics)
     {
         Log.Info($" _chair {_chair == null} teleportToSitting  {teleportToSitting} name {Name} character {character.Name}");
@@ -167,7 +167,7 @@ public sealed partial class SitOnChairMovementState
         physics.SetLegJointForces(legJointFollowForceM);
     }
 
-    /// <summary>Leaves the seat. The backrest is between it and the lane, and the table is above the knees.</summary>
+    /// <summary>Leaves the seat. The character passes through the chair and its table, which would block the way to the lane.</summary>
     private void LeaveSeat(CharacterMovement character)
     {
         if (_chairJoint != null) Destroy(_chairJoint);

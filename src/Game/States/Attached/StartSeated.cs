@@ -3,10 +3,10 @@ namespace CornerOffice.States;
 /// <summary>Puts a character onto its chair when the scene starts.</summary>
 public sealed class StartSeated : Behaviour
 {
-    /// <summary>Whether the character sits before its first frame. This needs a chair in the next field.</summary>
+    /// <summary>Whether the character sits before its first frame. This needs <see cref="_chair"/>.</summary>
     [Authored] private bool _seatImmediately;
 
-    /// <summary>The chair. Without one, the chair right behind the character is used.</summary>
+    /// <summary>The chair, or null for the one right behind the character.</summary>
     [Authored] private OfficeChair? _chair;
 
     [Authored] private CharacterMovementState _seatedState = null!;

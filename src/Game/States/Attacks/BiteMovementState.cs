@@ -58,7 +58,8 @@ public sealed class BiteMovementState : CharacterMovementState
         if (character.GrabbedUnit != null) PullHead(character.Head, character.GrabbedUnit.Head);
         if (!_hasGrabbed) return;
 
-        // A character in between keeps the head away from the victim. Once the hands have let go, the head stops pulling.
+        // Something between the two can keep the head away from the victim, so that no bite comes. Once the hands have let go, the clip
+        // goes on at its usual speed.
         if (character.GrabbedUnit == null) physics.animator.Speed = 1;
         if (_targetUnit != null) ReachWithFreeHands(character, _targetUnit);
         if (time - _grabTime > ChewTime) BiteAround(character, time);
@@ -129,7 +130,7 @@ public sealed class BiteMovementState : CharacterMovementState
         }
     }
 
-    /// <summary>Bites until the teeth meet a character.</summary>
+    /// <summary>Bites everybody whom the teeth reach.</summary>
     private void BiteAround(CharacterMovement character, float time)
     {
         var food = character.IsHero && !LevelManager.FriendlyFire ? LayerMasks.Enemy : LayerMasks.Characters;
@@ -149,7 +150,7 @@ public sealed class BiteMovementState : CharacterMovementState
         return way.X > 0 ? input.HoldingLeft() : input.HoldingRight();
     }
 
-    /// <summary>Lets go. After its bite, a hero may do something else at once, and need not wait for the hit that follows.</summary>
+    /// <summary>Lets go of the victim, so that a hero can do something else right after the bite.</summary>
     private void LetGo(CharacterMovement character)
     {
         character.ReleaseGrab(forced: true);

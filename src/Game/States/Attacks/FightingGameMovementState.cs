@@ -19,7 +19,7 @@ public sealed class FightingGameMovementState : CharacterMovementState
     /// <summary>A push on the whole body at the start: x forward, y up.</summary>
     public Vector3 addInstantForce;
 
-    /// <summary>The part of the speed that the body keeps at the start, from 0 to 1.</summary>
+    /// <summary>The fraction of its speed that the body keeps at the start.</summary>
     public float instantSlowM = 1;
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)

@@ -5,7 +5,7 @@ public class FireGunMovementState : CharacterMovementState
 {
     public float maxTime = 0.25f;
 
-    /// <summary>Whether a jump can end the state. It never can while the player controls another character.</summary>
+    /// <summary>Whether a jump can end the state. Set it to false if the player controls another character meanwhile.</summary>
     public bool canBeLeftByJumping = true;
 
     /// <summary>The weapon. It is put away when the state ends, unless the state names another type to show.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Claps both hands. Others nearby are hit by the clap.</summary>
+/// <summary>Claps both hands. Messages of its clip hit others nearby.</summary>
 public sealed class HandClapMovementState : RepeatedBlowMovementState
 {
     private const float Together = 0.3f;
@@ -11,7 +11,10 @@ public sealed class HandClapMovementState : RepeatedBlowMovementState
     /// <summary>The speed with which the hands bounce apart.</summary>
     public float bounceForce = 2;
 
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     public Explosion? explosionPrefab;
+
+    /// <summary>Has no effect: the blast is requested, but never created.</summary>
     public DirectionalBlast? directionalBlastPrefab;
     public BlackHoleSuction? blackHolePrefab;
     public int clapCount = 1;

@@ -5,7 +5,7 @@ public class ReloadMovementState : SlowMovementMovementState
 {
     public int reloadForMovesCount = 1;
 
-    /// <summary>How many of the next moves get better ammunition.</summary>
+    /// <summary>How many of the next moves are counted as having better ammunition. No move's ammunition gets better.</summary>
     public int upgradeForMovesCount;
 
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)

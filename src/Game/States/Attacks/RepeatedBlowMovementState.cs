@@ -8,10 +8,10 @@ public abstract class RepeatedBlowMovementState : CharacterMovementState
 
     public float slowAmount = 20;
 
-    /// <summary>Ends with the last blow; otherwise the clip ends it.</summary>
+    /// <summary>Whether the state ends with the last blow. If not, the clip ends it.</summary>
     public bool exitStateImmediately = true;
 
-    /// <summary>An enemy turns with its target until the blow falls.</summary>
+    /// <summary>Whether an enemy keeps facing its target until the blow falls.</summary>
     public bool keepFacing;
 
     private float _originalSlowForTime;
@@ -36,7 +36,7 @@ public abstract class RepeatedBlowMovementState : CharacterMovementState
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data) =>
         IsStriking = true;
 
-    /// <summary>In every step from the clip's call on, until the blow has fallen.</summary>
+    /// <summary>Called in every physics step after the clip has called for the blow, until the blow has fallen.</summary>
     protected abstract void Strike(CharacterMovement character, CharacterPhysics physics, float time);
 
     protected void WindUpAgain(CharacterPhysics physics, float time)

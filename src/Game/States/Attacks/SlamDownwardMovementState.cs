@@ -1,17 +1,20 @@
 namespace CornerOffice.States;
 
-/// <summary>Comes down on the ground, with the seat or with both arms, and shakes those who stand around.</summary>
+/// <summary>Slams the ground with the seat or with both arms. Messages of its clip shake others nearby.</summary>
 public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
 {
     private const float TouchMemory = 0.1f;
 
-    /// <summary>Presses down, per second, until the ground is hit.</summary>
+    /// <summary>The push toward the ground, per second, until the ground is hit.</summary>
     public Vector3 slamForce = Vector3.Down;
 
-    /// <summary>The rebound.</summary>
+    /// <summary>The speed of the rebound.</summary>
     public Vector3 bounceForce = Vector3.One;
 
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     public Explosion? explosion;
+
+    /// <summary>Has no effect: the blast is requested, but never created.</summary>
     public DirectionalBlast? directionalBlast;
     public int slamCount = 1;
     public bool triggerWithLegsToo;
@@ -20,7 +23,7 @@ public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
 
     private readonly GroundTouchWatch _touches = new();
 
-    /// <summary>From here on the ground counts.</summary>
+    /// <summary>Begins to watch for the ground.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         base.PerformAction(character, physics, data);

@@ -36,7 +36,7 @@ public sealed class AscendMovementState : CharacterMovementState
         base.EnterState(character, input, physics);
     }
 
-    /// <summary>The first call is the take-off. Each later one calls in a number of enemies, which is the size of the message.</summary>
+    /// <summary>The first call is the take-off. Each later one calls in enemies, as many as the <c>size</c> of the message.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         Log.Info($"Perform action ascend {_hasBlastedOff}");
@@ -96,7 +96,8 @@ public sealed class AscendMovementState : CharacterMovementState
 
     private void HoldHeight(CharacterMovement character, CharacterPhysics physics, float time)
     {
-        var (torso, height) = (character.Torso, GetHeight(character));
+        var torso = character.Torso;
+        var height = GetHeight(character);
         if (height > 0.66f * ascendHeight && torso.Velocity.Y > 5) EndRise(torso, physics);
         else if (height < ascendHeight - 3) torso.EaseY(5, rate: 9);
         else if (time > 1 && height < ascendHeight) torso.EaseY(3, rate: 5);
@@ -120,7 +121,8 @@ public sealed class AscendMovementState : CharacterMovementState
 
     private static void StayNearMiddle(CharacterMovement character)
     {
-        var (torso, x) = (character.Torso, character.Unit.Position.X);
+        var torso = character.Torso;
+        var x = character.Unit.Position.X;
         if (MathF.Abs(x) > FreeX)
         {
             var outward = Mathf.Sign(x);

@@ -6,7 +6,9 @@ public sealed class FlyAwayEnemyMovementState : SlowMovementMovementState
     private const float LowHeight = 3, HoverHeight = 1.6f, LandingHeight = 1.4f;
     private const float NearDistance = 0.5f, LandingDistance = 0.3f;
 
-    /// <summary>The longest flight in seconds. It would not end if another character stood at the place to land.</summary>
+    /// <summary>
+    /// The longest flight in seconds. Without this limit, it would not end if another character stood where it is to land.
+    /// </summary>
     private const float LongestFlightSeconds = 6;
 
     public CharacterMovementState? followUpState;
@@ -16,11 +18,15 @@ public sealed class FlyAwayEnemyMovementState : SlowMovementMovementState
     public float speed = 3;
     public float facingForce = 12;
     public float drag = 5;
+
+    /// <summary>Has no effect: the arrow on the floor is requested, but never shown.</summary>
     public float warningWidth;
     public float warningDelay = 0.2f;
     public float flyHeight = 5;
     public bool makeInvulnerable = true;
     public string droppingDownAnimation = "";
+
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Template] public Explosion? explosionPrefab;
     public EffectSoundBank? boosterLoop;
 
@@ -58,7 +64,8 @@ public sealed class FlyAwayEnemyMovementState : SlowMovementMovementState
             EffectsController.CreateFloorArrow(_targetPos, _targetDirection, warningWidth);
         }
 
-        var (way, height) = ((_targetPos - character.Position).WithY(0), character.Position.Y);
+        var way = (_targetPos - character.Position).WithY(0);
+        var height = character.Position.Y;
         if (!_hasFlownUp) Climb(character, physics, way);
         else if (height < LowHeight) Settle(character, way);
         else Dive(character, way);
@@ -117,7 +124,8 @@ public sealed class FlyAwayEnemyMovementState : SlowMovementMovementState
 
     private void Settle(CharacterMovement character, Vector3 way)
     {
-        var (torso, step) = (character.Torso, speed * Time.Delta);
+        var torso = character.Torso;
+        var step = speed * Time.Delta;
         character.MultiplyVelocities(1 - drag * Time.Delta);
         if (way.Magnitude < NearDistance || character.Position.Y > HoverHeight)
         {

@@ -9,7 +9,7 @@ public sealed class HumanProjectileMovementState : CharacterMovementState
     private const float TakeOffSeconds = 0.3f;
     private const float SpinBrake = 8;
 
-    /// <summary>The speed of the way. The throw is twice as fast.</summary>
+    /// <summary>The speed of the throw.</summary>
     public float humanProjectileSpeed = 15;
 
     /// <summary>The height at which it stops rising and takes aim.</summary>

@@ -8,10 +8,10 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
     private const float ForesightSeconds = 0.8f;
     private const float HopSeconds = 0.2f;
     private const float ArrivalDistance = 0.2f;
-    private const int MostCandidates = 20;
+    private const int MaxCandidates = 20;
     private const float RetryDegrees = 15;
 
-    /// <summary>The longest slide in seconds. It would not end if another character stood at the destination.</summary>
+    /// <summary>The longest slide in seconds. Without this limit, it would not end if another character stood at the destination.</summary>
     private const float LongestSlideSeconds = 2.5f;
 
     [PerRun] private static int _side = 1;
@@ -23,6 +23,8 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
     public float attackFromOffset = 2;
     public float speed = 3;
     public float drag = 5;
+
+    /// <summary>Has no effect: the arrow on the floor is requested, but never shown.</summary>
     public float warningWidth;
 
     private Vector3 _targetPos;
@@ -42,7 +44,8 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         base.RunState(character, input, physics, time);
-        var (torso, step) = (character.Torso, speed * Time.Delta);
+        var torso = character.Torso;
+        var step = speed * Time.Delta;
         var way = (_targetPos - character.Position).WithY(0);
         Face(character, way);
         if (time < HopSeconds) torso.AddForce((way + Vector3.Up) * step, ForceMode.VelocityChange);
@@ -91,7 +94,7 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
 
     private bool FindClearPlace(Vector3 from, Vector3 aim, float angle)
     {
-        for (var i = 0; i < MostCandidates; i++)
+        for (var i = 0; i < MaxCandidates; i++)
         {
             var heading = MathUtils.AngleToVector(angle + angleDifference * _side + (i == 0 ? 0 : RetryDegrees));
             _side = -_side;

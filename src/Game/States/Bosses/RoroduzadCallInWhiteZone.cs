@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// The boss leaves the arena, and enemies come in from the edges of the picture. When all are beaten, he is back in the middle, the
-/// heroes are back at their places, and their abilities are silenced for a while.
+/// The boss leaves the arena, and enemies come in from the edges of the screen. When all are beaten, he is back in the middle, the heroes
+/// are back at their places, and their abilities are silenced for a while.
 /// </summary>
 public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
 {
@@ -108,7 +108,7 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
     }
 
     /// <summary>
-    /// Removes beaten enemies, and kills those that were thrown far out of the picture. The phase could never end otherwise.
+    /// Removes beaten enemies, and kills those that were thrown far out of view, because the phase ends only when none is left.
     /// </summary>
     private void RemoveBeatenAndLost()
     {

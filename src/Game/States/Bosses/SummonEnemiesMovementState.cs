@@ -4,9 +4,9 @@ namespace CornerOffice.States;
 public sealed class SummonEnemiesMovementState : RelayMovementState
 {
     /// <summary>
-    /// The greatest number of enemies that fight the heroes on a floor. Further ones would only wait, and strike from behind.
+    /// No more enemies are called once this many are alive on the storey, the boss included. More would only queue up behind the heroes.
     /// </summary>
-    private const int MostAtOnce = 10;
+    private const int MaxAtOnce = 10;
 
     [Template] public GameObject enemyPrefab = null!;
     public int count = 3;
@@ -19,7 +19,7 @@ public sealed class SummonEnemiesMovementState : RelayMovementState
         base.EnterState(character, input, physics);
         var wanted = count + moreForEachFriend * PlayerManager.FriendCount;
         var present = UnitManager.Instance.GetAllEnemiesOnFloor(null, character.Floor, FactionType.Hero, includeDead: false).Count;
-        var called = Math.Min(wanted, MostAtOnce - present);
+        var called = Math.Min(wanted, MaxAtOnce - present);
         var messages = character.Unit.AnimationMessages;
         if (called > 0 && messages != null) messages.SpawnEnemies(enemyPrefab, called);
     }

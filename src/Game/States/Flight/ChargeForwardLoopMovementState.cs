@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>A boss's charge. It covers a fixed distance, runs over every unit in its way, and may end head first in a wall.</summary>
+/// <summary>A boss's charge. It covers a fixed distance, can run over the units in its way, and may end head first in a wall.</summary>
 public sealed class ChargeForwardLoopMovementState : ChargingMovementState
 {
     private const float WallSight = 1.1f;
@@ -8,7 +8,7 @@ public sealed class ChargeForwardLoopMovementState : ChargingMovementState
     private const float KnockRangeY = 0.75f;
 
     /// <summary>
-    /// The height of the hips above the floor from which on a character counts as jumping, even if it has just taken off or is about to
+    /// A character whose hips are at least this high above the floor counts as jumping, even if it has just taken off or is about to
     /// land.
     /// </summary>
     private const float LowestJump = 0.8f;
@@ -18,11 +18,11 @@ public sealed class ChargeForwardLoopMovementState : ChargingMovementState
 
     public bool makeHeadFragileOnFail;
 
-    /// <summary>Whether it also runs over friends, each of them once.</summary>
+    /// <summary>Whether it runs over the units in its way, friends included, each of them once.</summary>
     public bool knockOverCharactersInFront;
     public DamageData? knockOverDamage;
 
-    /// <summary>Whether heroes who are off the floor as it passes are not hit, however low they jump.</summary>
+    /// <summary>Whether it spares heroes who are off the floor as it passes, however low they jump.</summary>
     public bool sparesWhoeverJumps;
 
     private readonly List<Health> _alreadyKnockedHealths = [];

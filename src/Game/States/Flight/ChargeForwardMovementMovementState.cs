@@ -16,7 +16,7 @@ public sealed class ChargeForwardMovementMovementState : ChargingMovementState
     /// <summary>Whether it passes through others.</summary>
     public bool isDodging;
 
-    /// <summary>Whether it can't be hurt at its start. If not, it only can't be stunned.</summary>
+    /// <summary>Whether the character is invulnerable at the start. If not, it is only safe from stuns.</summary>
     public bool isInvulnerable;
 
     /// <summary>How much further back, away from the viewer, it runs.</summary>

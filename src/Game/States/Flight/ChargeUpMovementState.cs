@@ -3,7 +3,7 @@ namespace CornerOffice.States;
 /// <summary>Collects strength while the attack button is held, and then plays the actual move.</summary>
 public sealed class ChargeUpMovementState : SlowMovementMovementState
 {
-    /// <summary>The distance below the hover height from which on the body is lifted harder.</summary>
+    /// <summary>The distance below the hover height at which the body is lifted harder.</summary>
     private const float FarBelow = 0.3f;
 
     public float maxDuration = 4;

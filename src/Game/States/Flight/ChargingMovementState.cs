@@ -6,7 +6,7 @@ public abstract class ChargingMovementState : SlowMovementMovementState
     protected const float SafeStartSeconds = 0.4f;
 
     private const float ArrivalDistance = 0.5f;
-    private const float StartingPart = 0.4f;
+    private const float StartSpeedM = 0.4f;
 
     public CharacterMovementState? attackState;
     public float chargeSpeed = 20;
@@ -26,7 +26,7 @@ public abstract class ChargingMovementState : SlowMovementMovementState
     {
         base.EnterState(character, input, physics);
         Direction = character.FacingDirection;
-        if (pausedStartTime <= 0) character.Torso.AddForce(character.Forward * (chargeSpeed * StartingPart), ForceMode.VelocityChange);
+        if (pausedStartTime <= 0) character.Torso.AddForce(character.Forward * (chargeSpeed * StartSpeedM), ForceMode.VelocityChange);
     }
 
     /// <summary>Ends the run early.</summary>

@@ -10,6 +10,8 @@ public sealed class DiveTowardsGroundMovementState : SlowMovementMovementState
     public bool triggerWithLegsToo;
     public float maxTime = 4;
     public CharacterMovementState? landState;
+
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     public Explosion? spawnExplosionOnLand;
 
     private readonly GroundTouchWatch _touches = new();

@@ -16,6 +16,8 @@ public sealed class HoverMovementState : SlowMovementMovementState
 
     /// <summary>Whether it floats to a place near the middle of the floor, on the side where it took off.</summary>
     public bool centerCharacter;
+
+    /// <summary>A factor for the distance from the middle of the floor, if <see cref="centerCharacter"/> is set.</summary>
     public float centerSideM = 1;
 
     public float extraUpwardForce;

@@ -6,14 +6,14 @@ public sealed class OvertakeMovementState : CharacterMovementState
     private const float ReachX = 1;
     private const float ReachY = 2;
 
-    /// <summary>Whether it pulls enemies. Then it leaps only if there is one to pull.</summary>
+    /// <summary>Whether it pulls an enemy back. If so, it leaps only if there is one in reach.</summary>
     public bool pullEnemies = true;
 
     public float jumpUpSpeed = 5;
     public float jumpForwardSpeed = 2;
     public float pullBackwardsForce = 4;
 
-    /// <summary>The take-off.</summary>
+    /// <summary>Takes off, or ends the state if there is nobody to pull.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         Log.Info("performa");

@@ -17,14 +17,15 @@ internal static class TeleportDestination
     private const float AbovePartitions = 2.3f;
     private const int OuterWalls = LayerMasks.Ground | LayerMasks.Barrier;
 
-    // The distances that are tried in levels seen from the side: first a little further than wanted, then shorter and shorter, and at
+    // The distances that are tried in levels seen from the side: the wanted one, then a little further, then shorter and shorter, and at
     // last straight up.
-    private static readonly (float part, float extra)[] _distances =
+    private static readonly (float fraction, float extra)[] _distances =
         [(1, 0), (1, 0.33f), (1, 0.66f), (1, 0.99f), (0.82f, 0), (0.66f, 0), (0.5f, 0), (0.33f, 0), (0, 0)];
 
     public static Vector3 Choose(TeleportMovementState state, CharacterMovement character)
     {
-        var (unit, isTopDown) = (character.Unit, LevelManager.MovingOnXZ);
+        var unit = character.Unit;
+        var isTopDown = LevelManager.MovingOnXZ;
         var start = unit.Position.WithY(state.raiseFromGround + (isTopDown ? 0 : FindFloorHeight(unit)));
         if (state.teleportToEnemy && UnitManager.Instance.FindNearestEnemyUnit(unit, character.FacingDirection, unit.Floor) is { } enemy)
             return BeforeEnemy(character, start, enemy);
@@ -63,17 +64,17 @@ internal static class TeleportDestination
 
     private static Vector3 FindRoomAhead(CharacterMovement character, Vector3 start, float distance)
     {
-        foreach (var (part, extra) in _distances)
+        foreach (var (fraction, extra) in _distances)
         {
-            var point = start.PlusX(character.FacingDirection * (distance * part + extra));
+            var point = start.PlusX(character.FacingDirection * (distance * fraction + extra));
             if (MayArriveAt(point, character, start) && !Surroundings.HasAny(point, BodyRadius, LayerMasks.Solid)) return point;
         }
         return character.Unit.Position;
     }
 
     /// <summary>
-    /// Returns whether a character can arrive at a point. There is also room beyond the outer wall, and beyond doors that keep everybody
-    /// in.
+    /// Returns whether a character may arrive at a point. It must not arrive beyond the outer wall, or beyond doors that keep everybody
+    /// in, although there is room.
     /// </summary>
     private static bool MayArriveAt(Vector3 point, CharacterMovement character, Vector3 start) => !character.WouldBeLostAt(point)
         && !Physics.Raycast(start, (point - start).Normalized, Vector3.Distance(start, point), LayerMasks.Door);

@@ -78,7 +78,7 @@ public sealed class TeleportMovementState : CharacterMovementState
             var way = (health.Unit.Position - point).WithY(0);
             if (!LevelManager.MovingOnXZ) way.Z = 0;
 
-            var velocity = (way.Normalized * (force * Surroundings.Nearness(way.Magnitude, range))).WithY(1);
+            var velocity = (way.Normalized * (force * Surroundings.ShoveFactor(way.Magnitude, range))).WithY(1);
             health.TakeDamage(Damage.Shove(character.Unit, point, velocity, force));
             health.Unit.Movement.HeadBecomeFragile(isFragile: true);
             if (damageData != null && way.Magnitude < damageRange)

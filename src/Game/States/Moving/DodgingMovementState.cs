@@ -7,6 +7,7 @@ public sealed class DodgingMovementState : CharacterMovementState
     private const float SlowTime = 0.66f;
     private const float RollRate = 42;
 
+    /// <summary>Seconds for which the roll lasts.</summary>
     public float forceDodgeTime = 1;
     public float spinForce = 22;
     public float rollSpeed = 6;

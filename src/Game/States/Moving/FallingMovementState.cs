@@ -5,9 +5,9 @@ public sealed class FallingMovementState : CharacterMovementState
 {
     private const float Upright = 0.66f;
     private const float RestSpeed = 5;
-    private const float LeastFall = 0.1f;
+    private const float MinFall = 0.1f;
 
-    /// <summary>The least time for which it lies, in seconds.</summary>
+    /// <summary>The minimum time for which the character lies, in seconds.</summary>
     public float minTime;
 
     /// <summary>Whether the legs fly up at the start: the faster the character ran, the higher.</summary>
@@ -82,7 +82,7 @@ public sealed class FallingMovementState : CharacterMovementState
 
     private bool HasLanded(CharacterMovement character, float time)
     {
-        if (time < minTime || time <= LeastFall) return false;
+        if (time < minTime || time <= MinFall) return false;
         if (stayFallingWhileStunned && character.IsStunned) return false;
         var isCalm = releaseElectricity || character.Torso.Velocity.Magnitude < RestSpeed;
         return isCalm && character.Torso.UseGravity && !character.IsInAir(0.9f);

@@ -1,6 +1,9 @@
 namespace CornerOffice.States;
 
-/// <summary>Moves the character where it wants to go, as in a run, a limp or a steered jump. The legs only pretend to walk.</summary>
+/// <summary>
+/// Moves the character where it wants to go, as in a run, a limp or a steered jump. The torso is moved directly, and the legs only look
+/// as if they walked.
+/// </summary>
 public class MobileMovementState : CharacterMovementState
 {
     public const float StopRate = 24;
@@ -9,6 +12,7 @@ public class MobileMovementState : CharacterMovementState
     private const float FeelerLength = 1.5f;
     private const float Slope = 0.1f;
 
+    /// <summary>How fast the speed approaches the wanted one.</summary>
     public float lerpSpeedStrength = 12;
     public float runSpeedM = 1;
     public bool tryRunUpSlopes = true;

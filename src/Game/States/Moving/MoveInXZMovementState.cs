@@ -39,7 +39,7 @@ public sealed class MoveInXZMovementState : CharacterMovementState
         if (!character.IsWalkingOnXZPlane) character.Torso.SetConstraint(RigidbodyConstraints.FreezePositionZ, true);
     }
 
-    /// <summary>Pulls a part of the body. Things that are attached to the character turn and come along.</summary>
+    /// <summary>Pulls an attached body along, and turns it in the direction of the run.</summary>
     private void Pull(Rigidbody body, Vector3 direction)
     {
         var missing = direction - body.Velocity.WithY(0).Normalized;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Has nothing under a foot. The longer this lasts, the less the body is held upright.</summary>
+/// <summary>The character has nothing under one foot. The longer this lasts, the less the body is held upright.</summary>
 public sealed class StruggleToBalanceMovementState : MobileMovementState
 {
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Weeps. When the state ends, in whatever way, the character is an enemy for good.</summary>
+/// <summary>The character weeps. When the state ends, in whatever way, the character becomes an enemy for good.</summary>
 public sealed class BecomeEnemyMovementState : SlowXZMovementMovementState
 {
     public float maxDuration = 100;

@@ -1,9 +1,9 @@
 namespace CornerOffice.States;
 
-/// <summary>Silences the abilities of a hero while the hero stays in range. Other targets are worn down.</summary>
+/// <summary>Silences the abilities of a hero while the hero stays in range. Other targets lose health instead.</summary>
 public sealed class BlockActivePassivesMovementState : SlowMovementMovementState
 {
-    /// <summary>The part of a silence after which it is renewed.</summary>
+    /// <summary>The fraction of a silence after which it is renewed.</summary>
     private const float RenewalShare = 0.66f;
 
     /// <summary>The length of one silence in seconds.</summary>

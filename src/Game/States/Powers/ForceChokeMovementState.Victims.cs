@@ -40,7 +40,8 @@ public sealed partial class ForceChokeMovementState
         body.Torso.Velocity = (body.Torso.Velocity + lift) * (1 - 4 * step);
         body.Spine1.Velocity = (body.Spine1.Velocity + lift) * (1 - 10 * step);
 
-        // The sphere that measures the height begins inside the floor if the character lies there, and does not notice it.
+        // The sphere that measures the height begins inside the floor if the character lies there, and does not notice the floor. So a
+        // lying character counts as being at height 0.
         var height = body.IsInAir(0.2f) ? body.GetHeightOffGround(0, excludeEnemies: true) : 0;
         var tooLow = Mathf.Clamp(body.ExtraHeight + heightOffGround - height, -LargestHeightError, LargestHeightError);
         var wanted = new Vector3(x - body.Spine2.WorldCenterOfMass.X, tooLow) * HoldStiffness;
@@ -51,7 +52,8 @@ public sealed partial class ForceChokeMovementState
     {
         if (damage is null) return;
         var owner = caster.Unit.OrNull();
-        var (hero, chest) = (owner?.Hero, victim.Movement.Spine2);
+        var hero = owner?.Hero;
+        var chest = victim.Movement.Spine2;
         Log.Info($"Damage {damage.GetDamage(hero, damagedHealth: null)}");
         var amount = damage.GetDamage(hero, victim.Health);
         victim.Health.TakeDamage(new(owner, amount, damage.damageType, chest.WorldCenterOfMass, Vector3.Zero, damage)
@@ -87,7 +89,7 @@ public sealed partial class ForceChokeMovementState
         Drop(caster, hurts: true);
     }
 
-    /// <summary>Throws one victim at once and the others in turn, beginning with the one that was seized last.</summary>
+    /// <summary>Throws the victims one after another, the first one at once. The one that was seized last is thrown first.</summary>
     private IEnumerator LaunchGrabbedCharacters(CharacterMovement caster, Vector3 direction, EffectSoundInstance? loop)
     {
         var sinceThrow = SecondsBetweenThrows;

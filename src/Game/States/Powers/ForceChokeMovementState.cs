@@ -11,7 +11,8 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
     private const float GiveUpSeconds = 0.35f;
     private const float ThrowLift = 0.33f;
 
-    // Seconds before the end of the state. From then on, leaving it drops the victims. The next field says from when on the drop hurts.
+    // Seconds before the end of the state. If the caster leaves it within DropLead, the victims drop at once. Within DamageLead, the drop
+    // also hurts.
     private const float DropLead = 0.4f;
     private const float DamageLead = 0.2f;
 
@@ -38,7 +39,7 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
     /// <summary>How much further back, away from the viewer, the caster stands meanwhile.</summary>
     public float shiftZPos;
 
-    /// <summary>Whether the victims are also hurt once while they are held, and not only when they are dropped.</summary>
+    /// <summary>Whether the victims are hurt once while they are held, in addition to when they are dropped.</summary>
     public bool dealDamageTwice = true;
 
     private List<Victim> _grabbedCharacters = null!;

@@ -140,7 +140,8 @@ public sealed class MakingOutMovementState : SlowMovementMovementState
 
     private void Kiss(CharacterMovement character, CharacterMovement partner, Vector3 direction)
     {
-        var (physics, head) = (character.CharacterPhysics, character.Unit.HeadPosition);
+        var physics = character.CharacterPhysics;
+        var head = character.Unit.HeadPosition;
         PlayClip(character, fullbodyCrawlingState);
         kissSound.Play(head);
         character.TalkingHead?.Talk(0.5f);

@@ -13,10 +13,10 @@ public sealed class ReceiveTopHatMovementState : CharacterMovementState
     public float maxAscendTime = 14;
     public float slowAmount = 20;
 
-    /// <summary>
-    /// The height above the ground at which the hat appears. The next field is the one at which the character waits for it.
-    /// </summary>
+    /// <summary>The height above the ground at which the hat appears.</summary>
     public float ascendHeight = 3.5f;
+
+    /// <summary>The height above the ground at which the character waits for the hat.</summary>
     public float hoverHeight = 2.5f;
 
     /// <summary>The position of the hat relative to the head.</summary>
@@ -82,7 +82,8 @@ public sealed class ReceiveTopHatMovementState : CharacterMovementState
     private static void DrawToMiddle(CharacterMovement character)
     {
         var head = character.Head;
-        var (x, speed) = (head.WorldCenterOfMass.X, head.Velocity.X);
+        var x = head.WorldCenterOfMass.X;
+        var speed = head.Velocity.X;
         if (MathF.Abs(x) <= 0.6f)
         {
             head.EaseX(0, 3);
@@ -162,7 +163,8 @@ public sealed class ReceiveTopHatMovementState : CharacterMovementState
 
     private void TakeOffice(CharacterMovement character)
     {
-        var (physics, health) = (character.CharacterPhysics, character.Health);
+        var physics = character.CharacterPhysics;
+        var health = character.Health;
         _hasReceivedHat = true;
         physics.SetArmsJointForces(0.2f);
         physics.SetSpineJointForces(2);

@@ -1,13 +1,21 @@
 namespace CornerOffice.States;
 
-/// <summary>Can't breathe. The character may fall over, and goes on choking on the ground.</summary>
+/// <summary>The character can't breathe. It may fall over, and goes on choking on the ground.</summary>
 public sealed class ChokingMovementState : TemporaryMovementState
 {
     public float chanceToFallOver = 0.5f;
+
+    /// <summary>Seconds until the character may fall over, before a random change.</summary>
     public float tryFallOverTime = 1.8f;
+
+    /// <summary>A factor for the strength of the legs' joints after the fall.</summary>
     public float fallenLegForces = 0.8f;
+
+    /// <summary>A factor for the strength of the spine's joints after the fall.</summary>
     public float fallenSpineForces = 1;
     public CharacterMovementState? getUpState;
+
+    /// <summary>The clip that plays after the fall.</summary>
     public string newFallenAnimationName = "";
 
     private bool _hasTriedToFallOver;
@@ -48,13 +56,13 @@ public sealed class ChokingMovementState : TemporaryMovementState
     private void FallOver(CharacterMovement character, CharacterPhysics physics)
     {
         duration++;
-        LetGo(physics);
+        GoLimp(physics);
         physics.animator.Play(newFallenAnimationName, layer: 0, normalizedTime: 0);
         if (Random.Value < 0.6f) AddTorqueForTime.AddTorque(character.Torso.GameObject, Axis.Y, Random.Range(-4f, 4f), 0.4f);
         else AddTorqueForTime.AddTorque(character.Torso.GameObject, Axis.X, Random.Range(-6f, 6f), 0.6f);
     }
 
-    private void LetGo(CharacterPhysics physics)
+    private void GoLimp(CharacterPhysics physics)
     {
         var full = fullBodyJointFollowForceM;
         physics.SetLegJointForces(legJointFollowForceM * full * Random.Range(0.2f, 1) * fallenLegForces);

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Plays dead, until an enemy's AI has found a target.</summary>
+/// <summary>The character plays dead until its AI has found a target.</summary>
 public sealed class FakeDeathMovementState : CharacterMovementState
 {
     private const float Still = 0.07f;
@@ -26,7 +26,7 @@ public sealed class FakeDeathMovementState : CharacterMovementState
             return;
         }
 
-        // When a stun ends, the body would hover again.
+        // The end of a stun makes the body hover again, so this is set in every step.
         physics.SetMaintainHeightComponents(maintainHeights);
         if (!_frozen && time > 0.2f && IsStill(character))
         {

@@ -1,13 +1,17 @@
 namespace CornerOffice.States;
 
-/// <summary>Gets up from the floor, over the hands or over the back.</summary>
+/// <summary>Gets up from the floor, from lying on the front or on the back.</summary>
 public sealed class GetUpMovementState : SlowMovementMovementState
 {
     private const float FaceDown = 0.33f;
 
     public string getUpFrontAnimationState = "";
     public string getUpBackAnimationState = "";
+
+    /// <summary>How strongly one end of the torso is pushed up at the start, per second.</summary>
     public float correctionForce = 200;
+
+    /// <summary>Seconds for which the torso is pushed up.</summary>
     public float correctionTime = 0.4f;
 
     private bool _gettingUpFromFront;

@@ -1,11 +1,12 @@
 namespace CornerOffice.States;
 
-/// <summary>Is turned around by a slap, and then turns back.</summary>
+/// <summary>A slap turns the character around, and then the character turns back.</summary>
 public sealed class SlappedMovementState : StunnedMovementState
 {
     private const float SpinTime = 0.34f;
     private const float SturdyHealth = 3;
 
+    /// <summary>How strongly the body is turned to where the character faces, until it turns back.</summary>
     public float minFacingDirection;
 
     private bool _checkedCharacter;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Is pushed back, and either regains its balance or falls.</summary>
+/// <summary>The character is pushed back, and either regains its balance or falls.</summary>
 public sealed class StaggeredMovementState : CharacterMovementState
 {
     private const float ThrownUp = 5;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Takes a hit and can't do anything until the stun is over.</summary>
+/// <summary>The character takes a hit, and can't do anything until the stun is over.</summary>
 public class StunnedMovementState : CharacterMovementState
 {
     private const float TumbleSpeed = 7;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Breaks wind beside whatever else it does.</summary>
+/// <summary>The character breaks wind without interrupting what it does.</summary>
 public sealed class FartAdditiveMovementState : AdditiveMovementState
 {
     public AnimationMessageData fartData = null!;

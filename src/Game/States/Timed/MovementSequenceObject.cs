@@ -12,7 +12,7 @@ public sealed class MovementSequenceObject
     /// <summary>The direction to face: 1 as at the beginning of the sequence, -1 the other way, 0 as now.</summary>
     public int forceFacingDirection;
 
-    /// <summary>A push on the torso in every physics step.</summary>
+    /// <summary>A push on the torso in every physics step. Only x, the push forward, is given per second.</summary>
     public Vector3 force;
 
     /// <summary>A single push on the whole body.</summary>

@@ -5,10 +5,12 @@ public class SlowMovementMovementState : CharacterMovementState
 {
     public float slowForTime = 0.3f;
     public float slowAmount = 20;
+
+    /// <summary>Whether the body is also slowed down when it rises or falls.</summary>
     public bool slowY;
 
     /// <summary>
-    /// Whether colleagues who push from behind hardly move the character. Otherwise, its attack would follow a hero who runs out of its
+    /// Whether colleagues who push from behind hardly move the character, so that its attack does not follow a hero who runs out of its
     /// reach.
     /// </summary>
     public bool standsFirm;

@@ -5,10 +5,10 @@ public class TemporaryMovementState : CharacterMovementState
 {
     public float duration = 4;
 
-    /// <summary>How much the duration varies, as a part of it.</summary>
+    /// <summary>How much the duration varies, as a fraction of it.</summary>
     public float randomAmount;
 
-    /// <summary>Whether the state ends as soon as its time is over, and not only when the character wants something else.</summary>
+    /// <summary>Whether the state ends as soon as its time is over, instead of going on until the character wants something else.</summary>
     public bool alwaysExitState;
 
     public bool cannotBeInterruptedByDamage;

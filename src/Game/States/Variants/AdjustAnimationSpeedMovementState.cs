@@ -1,9 +1,9 @@
 namespace CornerOffice.States;
 
-/// <summary>A move whose clip, with all of its calls, runs faster at higher difficulties.</summary>
+/// <summary>A move whose clip, with all of its messages, runs faster at higher difficulties.</summary>
 public sealed class AdjustAnimationSpeedMovementState : SlowMovementMovementState
 {
-    /// <summary>A shot this many seconds before the state counts as its own.</summary>
+    /// <summary>A shot up to this many seconds before the state began counts as the state's own.</summary>
     private const float EarlyShotSeconds = 0.3f;
 
     public float speedM = 1;

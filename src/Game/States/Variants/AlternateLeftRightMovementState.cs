@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Has another clip for facing left, so that the same hand can be nearer to the viewer.</summary>
+/// <summary>Plays another clip when the character faces left, so that the same hand can be nearer to the viewer.</summary>
 public sealed class AlternateLeftRightMovementState : SlowMovementMovementState
 {
     public string leftStateName = "";

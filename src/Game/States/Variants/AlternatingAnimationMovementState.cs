@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Plays two clips in turn. The turn is shared by all such states of all characters.</summary>
+/// <summary>Alternates between two clips. All such states of all characters are counted together.</summary>
 public sealed class AlternatingAnimationMovementState : SlowMovementMovementState
 {
     [PerRun] private static int _playCount;

@@ -3,6 +3,7 @@ namespace CornerOffice.States;
 /// <summary>Makes a hero's next hits count double, and may heal the hero.</summary>
 public sealed class DamageIncreaseMovementState : SlowMovementMovementState
 {
+    /// <summary>The number of hits that count double.</summary>
     public int numberOfMoves = 1;
     public int healing;
 

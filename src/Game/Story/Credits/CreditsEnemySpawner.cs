@@ -13,7 +13,7 @@ public sealed class CreditsEnemySpawner : Behaviour
 
         [Template] public CharacterMovement prefab = null!;
 
-        /// <summary>Seconds after the character before.</summary>
+        /// <summary>Seconds between the previous character and this one.</summary>
         public float delay = 0.5f;
 
         public Transform spawnDummy = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>Removes a character that has left the picture on the left or toward the viewer.</summary>
+/// <summary>Removes a character that has left the screen on the left or toward the viewer.</summary>
 public sealed class DestroyAtEdgeOfScreen : Behaviour
 {
     private const float CheckSeconds = 0.15f;

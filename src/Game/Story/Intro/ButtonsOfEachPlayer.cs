@@ -3,6 +3,7 @@ namespace CornerOffice.Story;
 /// <summary>Shows the same buttons once for each player, side by side, with the symbols of that player's device.</summary>
 public sealed class ButtonsOfEachPlayer : Behaviour
 {
+    /// <summary>The marks that stand for the buttons in a text.</summary>
     [Authored] private string _marks = "";
 
     /// <summary>One label for each possible player.</summary>

@@ -3,7 +3,7 @@ namespace CornerOffice.Story;
 /// <summary>Asks for the name of the friend who referred the hero. Players type it, or choose a suggestion with a pad.</summary>
 public sealed class JobInputField : Behaviour
 {
-    private const int MostLetters = 8;
+    private const int MaxLetters = 8;
 
     [Authored] private TextField _nameInput = null!;
     [Authored] private GameObject _plea = null!;
@@ -12,7 +12,7 @@ public sealed class JobInputField : Behaviour
     /// <summary>The prompt that tells players with a pad how to get a suggestion.</summary>
     [Authored] private WorldSpaceSpringReveal _promptReveal = null!;
 
-    /// <summary>Buttons for the same two choices, for players who have only a mouse or a touch screen.</summary>
+    /// <summary>Buttons that suggest and submit a name, for players who have only a mouse or a touch screen.</summary>
     [Authored] private GameObject _pointerButtons = null!;
 
     [Authored] private EffectSoundBank? _noSound;
@@ -27,13 +27,15 @@ public sealed class JobInputField : Behaviour
     private bool _sceneChangeStarted;
     private SkippedLetters _skippedLetters = null!;
 
-    // The frame in which this panel appeared. The press that led here must not answer it.
+    // The frame in which this panel appeared. The press that opened the panel must not submit a name.
     private int _shownFrame;
     private bool _isPressingReturn;
 
     private string TypedName => _nameInput.Value.Trim();
 
-    /// <summary>Whether a suggestion is being typed out while a player has a keyboard. Nobody can have read it yet.</summary>
+    /// <summary>
+    /// Whether a suggestion is being typed out while a player has a keyboard. Nobody can have read it yet, so a press can't submit it.
+    /// </summary>
     private bool IsWritingAtKeyboard => _wordBeingTyped != null && !SkippedLetters.IsLeftToPads;
 
     protected override void OnCreate() => _skippedLetters = new(_nameInput, _plea, _promptReveal);
@@ -47,7 +49,7 @@ public sealed class JobInputField : Behaviour
 
     protected override void OnBegin()
     {
-        _nameInput.CharacterLimit = MostLetters;
+        _nameInput.CharacterLimit = MaxLetters;
         _autoGenNames.Shuffle();
     }
 

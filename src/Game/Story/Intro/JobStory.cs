@@ -1,12 +1,12 @@
 namespace CornerOffice.Story;
 
-/// <summary>The job offer. Each "no" has another answer.</summary>
+/// <summary>The job offer. Each "no" gets a different answer.</summary>
 public sealed class JobStory : Behaviour
 {
     /// <summary>The panels after each refusal, in order. The last one answers all further refusals.</summary>
     [Authored] private GameObject[] _noScenarios = [];
 
-    /// <summary>Panels with buttons. The first one holds those of the offer.</summary>
+    /// <summary>Panels with buttons. The first panel has the buttons of the offer.</summary>
     [Authored] private GameObject[] _mainChoices = [];
 
     private int _currentNoNumber;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>A panel of the intro. Its buttons lead on to another one.</summary>
+/// <summary>A panel of the intro. Its buttons lead to the next panel.</summary>
 public sealed class StoryContinue : Behaviour
 {
     public GameObject? nextStory;

@@ -42,7 +42,7 @@ public sealed class NarrationScreenProceduralSlide : Behaviour
     private IEnumerator OfferChoices()
     {
         yield return Wait.RealSeconds(ChoicesDelaySeconds);
-        // While the pause menu is open, the cursors belong to it.
+        // While the pause menu is open, the cursors belong to it, so the choices wait.
         while (PauseMenu.IsPaused) yield return null;
         choicesParent.GameObject.SetActive(true);
         PlayerUIController.AllPlayersRead(choicesParent.GetComponentInChildren<Selectable>(), choicesParent, isChoice: true);

@@ -13,7 +13,7 @@ public sealed class StoryMomentCondition : StoryMomentPart
     /// <summary>The mode whose wins and refusals count.</summary>
     public LevelInfo? levelNeededComplete;
 
-    /// <summary>Whether the sequence can be played again after it was watched in the present mode.</summary>
+    /// <summary>Whether the sequence can be played again after it was watched in the current mode.</summary>
     public bool canRepeat;
 
     /// <summary>Whether the shareholders' request must have been refused at some time, however many wins have followed.</summary>

@@ -63,8 +63,8 @@ public sealed class StoryMomentEventAction : StoryMomentPart
     public bool saveAsCompleted = true;
 
     /// <summary>
-    /// The duration in seconds. With a negative value, a speech takes as long as its text needs, a fade takes its usual time, and all
-    /// others take none.
+    /// The duration in seconds. With a negative value, a speech takes as long as its text needs, a fade takes its usual time, and other
+    /// actions take no time.
     /// </summary>
     public float duration = -1;
 
@@ -79,7 +79,7 @@ public sealed class StoryMomentEventAction : StoryMomentPart
 
     public float cameraFOV = -1;
 
-    /// <summary>The curve of the camera's movement. Without one it starts and stops softly.</summary>
+    /// <summary>The curve of the camera's movement. If it is not set, the camera starts and stops softly.</summary>
     public AnimationCurve? curveToUse;
 
     public ExpansionData? expansion;

@@ -8,8 +8,8 @@ public enum ETriggerType
 }
 
 /// <summary>
-/// A condition for the start of an event. In content, a plain number is a delay after the end of the event before, <c>eventStarted:
-/// 0.5</c> a delay after that event's start, and <c>timeElapsed: 2</c> a delay after the start of the sequence.
+/// A condition for the start of an event. In content, a plain number is a delay after the end of the previous event, <c>eventStarted:
+/// 0.5</c> a delay after the start of the previous event, and <c>timeElapsed: 2</c> a delay after the start of the sequence.
 /// </summary>
 public sealed class StoryMomentEventTrigger : StoryMomentPart
 {
@@ -17,7 +17,7 @@ public sealed class StoryMomentEventTrigger : StoryMomentPart
     [Kind] public ETriggerType triggerType;
 
     /// <summary>
-    /// Whether the trigger refers to the event before. If not, it refers to the event with the index <see cref="idRequired"/>.
+    /// Whether the trigger refers to the previous event. If not, it refers to the event with the index <see cref="idRequired"/>.
     /// </summary>
     public bool referencePrevious = true;
     public int idRequired;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Story;
 
 /// <summary>
-/// Brings a boss back after he has left the picture. The helicopter comes down with him hanging by one arm, drops him and leaves.
+/// Brings a boss back after he has left the screen. The helicopter comes down with him hanging by one arm, drops him and leaves.
 /// </summary>
 public sealed class BossHelicopter : SingletonBehaviour<BossHelicopter>
 {

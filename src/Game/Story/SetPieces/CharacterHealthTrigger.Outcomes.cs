@@ -16,8 +16,10 @@ public sealed partial class CharacterHealthTrigger
     /// <summary>The sequence to play, unless it was watched in this mode.</summary>
     [Authored] private StoryMomentSequence? _storySequenceToPlay;
 
-    /// <summary>Whether the level is won if this build skips stories. For a sequence that ends the level.</summary>
-    [Authored] private bool _winsIfStoryIsSkipped;
+    /// <summary>
+    /// Whether the outcomes win the level, which the sequence then ends. In a build that skips stories, the level ends at once.
+    /// </summary>
+    [Authored] private bool _winsWithStory;
 
     /// <summary>What the character says if there is no text key.</summary>
     [Authored] private string _playSpeech = "";
@@ -54,9 +56,9 @@ public sealed partial class CharacterHealthTrigger
     {
         if (_delay > 0) yield return Wait.Seconds(_delay);
         if (_playMovementState != null) StartRoutine(TryPlayMovementState(_playMovementState));
-        if (_winsIfStoryIsSkipped) LevelManager.Instance.AnnounceWin();
+        if (_winsWithStory) LevelManager.Instance.AnnounceWin();
         if (_storySequenceToPlay != null && !IsOvertakenByDeath) PlayStory(_storySequenceToPlay);
-        if (_winsIfStoryIsSkipped && GameSettings.AppInfo.BuildSkipsIntroScenes) LevelManager.Instance.EndLevelInVictory();
+        if (_winsWithStory && GameSettings.AppInfo.BuildSkipsIntroScenes) LevelManager.Instance.EndLevelInVictory();
         if (!IsOvertakenByDeath) Speak();
         if (_loadScene) LeaveScene();
         if (_spawnPresent) SpawnPresent();
@@ -84,7 +86,7 @@ public sealed partial class CharacterHealthTrigger
         _character.CancelStun();
     }
 
-    /// <summary>Plays a movement state again for a moment, whenever another one has replaced it.</summary>
+    /// <summary>For a moment, plays a movement state again whenever another state has replaced it.</summary>
     public IEnumerator HoldMovementState(CharacterMovementState state)
     {
         for (var left = HoldSeconds; left > 0; left -= Time.Delta)
@@ -95,8 +97,8 @@ public sealed partial class CharacterHealthTrigger
     }
 
     /// <summary>
-    /// Whether the character is already dead. A hit that kills may also pass a phase, whose movement would make the corpse stand up, and
-    /// whose story would cut off the ending.
+    /// Whether the character is dead, and the outcomes are meant for a living one. A hit that kills may also reach a phase. Its movement
+    /// would make the corpse stand up, and its story would cut off the ending.
     /// </summary>
     private bool IsOvertakenByDeath => !_health.IsAlive && !_triggerWhenDead;
 
@@ -123,7 +125,8 @@ public sealed partial class CharacterHealthTrigger
 
     private void LeaveScene()
     {
-        var (scene, head) = (_sceneToLoad, _character.Head.Transform);
+        var scene = _sceneToLoad;
+        var head = _character.Head.Transform;
         ScreenTransitionOverlay.Instance.Leave(ETransitionType.Hole, head, () => SceneController.LoadScene(scene), delay: 1);
     }
 
@@ -181,7 +184,7 @@ public sealed partial class CharacterHealthTrigger
         if (_waveToSpawn != null && EnemyWaveSpawner.HasInstance) EnemyWaveSpawner.Instance.SpawnGuarenteedEnemies(_waveToSpawn);
     }
 
-    /// <summary>Changes the light. Where all floors have the same light, no later floor would restore it.</summary>
+    /// <summary>Changes the light, except in a level whose floors all have the same light. No later floor would restore it there.</summary>
     private static void ChangeLight(ColorsProfile light)
     {
         if (ColorsController.HasInstance && ColorsController.Instance.FollowsFloors)

@@ -17,7 +17,7 @@ public sealed partial class CharacterHealthTrigger : Behaviour
     [Authored] private bool _triggerWhenHurtFifth;
     [Authored] private bool _triggerWhenHurtSixth;
 
-    // Whether the outcomes run when no more than this part of the health is left.
+    // Whether the outcomes run when no more than this fraction of the health is left.
     [Authored] private bool _triggerWhenThreeQuartersHealth;
     [Authored] private bool _triggerWhenTwoThirdsHealth;
     [Authored] private bool _triggerWhenHalfHealth;

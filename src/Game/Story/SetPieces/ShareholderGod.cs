@@ -20,7 +20,7 @@ public sealed class ShareholderGod : Behaviour
     /// <summary>The parts of the body. They are kinematic until the giant begins to rise.</summary>
     [Authored] private Rigidbody[] _bodyparts = [];
 
-    /// <summary>The way from its final position to its start.</summary>
+    /// <summary>The offset from the giant's final position to its start.</summary>
     [Authored] private Vector3 _startOffset;
 
     [Authored] private Animator _animator = null!;

@@ -5,7 +5,7 @@ public sealed class StoryHelicopterSwooper : Behaviour
 {
     private const float HoverHeight = 5;
 
-    /// <summary>The helicopter. If it is not set, the one of the scene is used.</summary>
+    /// <summary>The helicopter. If it is not set, the scene's helicopter is used.</summary>
     public BossHelicopter? helicopter;
 
     public float timeToDescend;

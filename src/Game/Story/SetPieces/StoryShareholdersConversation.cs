@@ -6,7 +6,7 @@ public sealed class StoryShareholdersConversation : Behaviour
     private const float LongestRumbleSeconds = 2;
     private const float RumbleIntervalSeconds = 0.22f;
 
-    /// <summary>The shareholders, which are inactive until then.</summary>
+    /// <summary>The shareholders. They are inactive until they rise.</summary>
     [Authored] private ShareholderGod[] _gods = [];
 
     [Authored] private float _delay = 1;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>Makes the helicopter bring the boss of the last floor back whenever he has fallen or left the picture.</summary>
+/// <summary>Makes the helicopter bring the boss of the last floor back whenever he has fallen or left the screen.</summary>
 public sealed class TeleportBossToHelicopter : Behaviour
 {
     private const float FirstCheckSeconds = 0.1f;
@@ -18,8 +18,8 @@ public sealed class TeleportBossToHelicopter : Behaviour
     private static bool IsHeroOnVictoryFloor => UnitManager.Instance.LivingHeroes.Exists(
         static hero => hero.Movement is { IsInAnElevator: false, HighestReachedFloor.FloorInfo.isVictoryFloor: true });
 
-    /// <summary>Whether the boss is out of the picture, with the margin as a distance from its edge.</summary>
-    private bool IsOutOfPicture => !CameraManager.Instance.IsOnScreen(_boss.Position, Margin, Margin);
+    /// <summary>Whether the boss is off the screen, and farther than the margin from its edge.</summary>
+    private bool IsOffScreen => !CameraManager.Instance.IsOnScreen(_boss.Position, Margin, Margin);
 
     protected override void OnCreate() => _boss = RequireComponent<CharacterMovement>();
 
@@ -32,7 +32,7 @@ public sealed class TeleportBossToHelicopter : Behaviour
         if (_untilCheck > 0) return;
         _untilCheck += CheckIntervalSeconds;
         if (!_boss.Health.IsAlive) Enabled = false;
-        else if (IsOutOfPicture) CallHelicopter();
+        else if (IsOffScreen) CallHelicopter();
     }
 
     private void CallHelicopter()

@@ -3,7 +3,7 @@ namespace CornerOffice.Story;
 /// <summary>Slowly turns its object toward the heroes.</summary>
 public sealed class TrackPlayerCenter : Behaviour
 {
-    // How much the object follows the heroes sideways. The next field is the same for up and down.
+    // How much the object turns after the heroes: sideways, and up or down.
     public float xM = 1;
     public float yM = 1;
 

@@ -73,7 +73,8 @@ public sealed class DelayedTalking : DelayedAct
     }
 
     /// <summary>
-    /// Returns whether another character of a crowd has said the same words or is about to. It counts even if it has died since.
+    /// Returns whether another character of a crowd has said the same words, or is about to. The other character counts even if it has
+    /// died since.
     /// </summary>
     private bool HasAnotherSaidIt()
     {

@@ -10,7 +10,7 @@ public sealed class KeptInSight : Behaviour
 
     public bool GivesWay => _givesWay;
 
-    /// <summary>The area that the notice covers in the picture, from 0 to 1 on both axes.</summary>
+    /// <summary>The area of the viewport that the notice covers, from 0 to 1 on both axes.</summary>
     public Rect AreaInView { get; private set; }
 
     protected override void OnEnable() => Shown.Add(this);

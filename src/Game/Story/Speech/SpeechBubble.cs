@@ -2,7 +2,7 @@ namespace CornerOffice.Story;
 
 /// <summary>
 /// Words in a bubble above a head. The bubble is as large as its words. It hangs close in front of the camera, so that no ceiling covers
-/// it, and it is as easy to read above a distant speaker as above a near one. It never crosses the edge of the picture.
+/// it, and it is as easy to read above a distant speaker as above a near one. It never crosses the edge of the screen.
 /// </summary>
 public sealed class SpeechBubble : Behaviour
 {
@@ -22,19 +22,20 @@ public sealed class SpeechBubble : Behaviour
 
     private const char FirstIdeograph = '\u2E80';
 
-    private const float LeastWidth = 1;
+    private const float MinWidth = 1;
     private const float FollowRate = 12;
     private const float DistanceFromCamera = 3;
 
-    /// <summary>The height of the picture in units of the bubble.</summary>
-    private const float PictureHeight = 11.5f;
+    /// <summary>The height of the viewport, in units of the bubble.</summary>
+    private const float ViewHeight = 11.5f;
 
     /// <summary>
-    /// How far outside the picture a speaker can be and still be heard, as a part of the picture. In the story, all speakers are heard.
+    /// How far outside the viewport a speaker can be and still be heard, as a fraction of the viewport. In the story, all speakers are
+    /// heard.
     /// </summary>
     private const float EarshotShare = 0.15f;
 
-    /// <summary>The space that stays free between two bubbles, as a part of the picture.</summary>
+    /// <summary>The space that stays free between two bubbles, as a fraction of the viewport.</summary>
     private const float GapShare = 0.012f;
 
     // How far a boss reaches with a weapon, to each side and above the neck.
@@ -54,7 +55,7 @@ public sealed class SpeechBubble : Behaviour
     /// <summary>The distance from a hero's hips to the sides, and to the hair and the soles.</summary>
     private static readonly Vector3 _heroReach = new(0.35f, 1);
 
-    /// <summary>The part of the picture in which bubbles can be. It leaves out the edges, and the HUD above and below.</summary>
+    /// <summary>The area of the viewport in which bubbles can be. It leaves out the edges, and the HUD above and below.</summary>
     private static readonly Rect _allowedView = Rect.MinMaxRect(0.015f, 0.13f, 0.985f, 0.91f);
 
     public TextMesh text = null!;
@@ -89,7 +90,7 @@ public sealed class SpeechBubble : Behaviour
     private Vector3? _tailTarget;
     private bool _isRound = true;
 
-    /// <summary>The area that the bubble covers in the picture, from 0 to 1 on both axes.</summary>
+    /// <summary>The area of the viewport that the bubble covers, from 0 to 1 on both axes.</summary>
     public Rect AreaInView { get; private set; }
 
     private Transform Tail => (_isRound ? _triangleTail : _jaggedTail).Transform;
@@ -125,7 +126,7 @@ public sealed class SpeechBubble : Behaviour
         _triangleTail.SetActive(_isRound);
         _jaggedTail.SetActive(!_isRound);
         _tailTarget = null;
-        SetMeshWidth(MathF.Max(text.Dimensions.X, LeastWidth));
+        SetMeshWidth(MathF.Max(text.Dimensions.X, MinWidth));
         Follow(1);
         GameObject.SetActive(true);
         _bounce.Bounce(xM: 0.8f, xSpeed: 10, yM: 0.6f, ySpeed: 10);
@@ -136,8 +137,9 @@ public sealed class SpeechBubble : Behaviour
     {
         _size = new Vector2(width, text.Dimensions.Y) + _padding;
 
-        // The edge is measured in the world, whatever the scale of the bubble.
-        var edge = (_isRound ? 0.3f : 0.02f) * (Camera.Main is { } camera ? WorldScale(camera) : 1);
+        // The edges of a model are in world units instead of units of the bubble, so they need the bubble's scale.
+        var scale = Camera.Main is { } camera ? WorldScale(camera) : 1;
+        var edge = (_isRound ? 0.3f : 0.02f) * scale;
         var paper = new Vector3(_size.X, _size.Y, Thickness);
         _bubbleRenderer.Parts =
         [
@@ -156,7 +158,7 @@ public sealed class SpeechBubble : Behaviour
     }
 
     private static float WorldScale(Camera camera) =>
-        2 * DistanceFromCamera * MathF.Tan(camera.FieldOfView * Mathf.DegToRad / 2) / PictureHeight;
+        2 * DistanceFromCamera * MathF.Tan(camera.FieldOfView * Mathf.DegToRad / 2) / ViewHeight;
 
     private IEnumerator PopTail(ScaleSpringBounce spring)
     {
@@ -166,13 +168,13 @@ public sealed class SpeechBubble : Behaviour
         spring.Bounce(xM: 1, xSpeed: -5, yM: 0.5f, ySpeed: 12);
     }
 
-    private void Follow(float part)
+    private void Follow(float share)
     {
         if (Camera.Main is not { } camera) return;
-        var picture = new Vector2(PictureHeight * camera.Aspect, PictureHeight);
-        var fit = MathF.Min(1, _allowedView.Width * picture.X / _size.X);
-        var half = new Vector2(_size.X / picture.X, _size.Y / picture.Y) * (fit / 2);
-        if (followObject != null) FollowSpeaker(camera, followObject, half, Mathf.Clamp01(part));
+        var view = new Vector2(ViewHeight * camera.Aspect, ViewHeight);
+        var fit = MathF.Min(1, _allowedView.Width * view.X / _size.X);
+        var half = new Vector2(_size.X / view.X, _size.Y / view.Y) * (fit / 2);
+        if (followObject != null) FollowSpeaker(camera, followObject, half, Mathf.Clamp01(share));
         AreaInView = Rect.MinMaxRect(_placeInView.X - half.X, _placeInView.Y - half.Y, _placeInView.X + half.X, _placeInView.Y + half.Y);
 
         var place = camera.ViewportToWorldPoint(new(_placeInView.X, _placeInView.Y, DistanceFromCamera));
@@ -180,25 +182,25 @@ public sealed class SpeechBubble : Behaviour
         Transform.LocalScale = Vector3.One * (fit * WorldScale(camera));
     }
 
-    private void FollowSpeaker(Camera camera, Transform speaker, Vector2 half, float part)
+    private void FollowSpeaker(Camera camera, Transform speaker, Vector2 half, float share)
     {
         var tip = camera.WorldToViewportPoint(speaker.Position + Vector3.Up * (_height * speaker.LossyScale.Y));
         var isHeard = MathF.Max(MathF.Abs(tip.X - 0.5f), MathF.Abs(tip.Y - 0.5f)) < 0.5f + EarshotShare;
         _bounce.GameObject.SetActive(isHeard || StoryMomentController.PlayingSequence);
 
-        var rise = MathF.Sign(_height) * (half.Y + _tailLength / PictureHeight);
+        var rise = MathF.Sign(_height) * (half.Y + _tailLength / ViewHeight);
         var wanted = KeepBesideNotices(KeepClearOfBoss(camera, new(tip.X, tip.Y + rise), half), half);
         wanted.X = Mathf.Clamp(wanted.X, _allowedView.XMin + half.X, _allowedView.XMax - half.X);
         wanted.Y = Mathf.Clamp(wanted.Y, _allowedView.YMin + half.Y, _allowedView.YMax - half.Y);
-        Approach(KeepClearOfOthers(wanted, half), half, part);
+        Approach(KeepClearOfOthers(wanted, half), half, share);
 
         var target = camera.WorldToViewportPoint(_tailTarget ?? speaker.Position);
-        PointTail(new Vector2((target.X - _placeInView.X) * camera.Aspect, target.Y - _placeInView.Y) * PictureHeight);
+        PointTail(new Vector2((target.X - _placeInView.X) * camera.Aspect, target.Y - _placeInView.Y) * ViewHeight);
     }
 
     /// <summary>
-    /// Moves a hero's bubble away from a boss nearby: further up, and to the far side as far as the tail allows. The player must see what
-    /// the boss has in his hands.
+    /// Moves a hero's bubble away from a boss nearby: up, and sideways as far as the tail allows. The player must see what the boss has
+    /// in his hands.
     /// </summary>
     private Vector2 KeepClearOfBoss(Camera camera, Vector2 place, Vector2 half)
     {
@@ -227,13 +229,13 @@ public sealed class SpeechBubble : Behaviour
     }
 
     /// <summary>Moves the bubble smoothly to a place. It jumps over anything that is in its way.</summary>
-    private void Approach(Vector2 place, Vector2 half, float part)
+    private void Approach(Vector2 place, Vector2 half, float share)
     {
-        var next = Vector2.Lerp(_placeInView, place, part);
+        var next = Vector2.Lerp(_placeInView, place, share);
         _placeInView = FindCovered(next, half) == null ? next : place;
     }
 
-    /// <summary>Moves the bubble above notices, heroes and older bubbles, or below them if the picture ends there.</summary>
+    /// <summary>Moves the bubble above notices, heroes and older bubbles, or below them if there is no room above.</summary>
     private Vector2 KeepClearOfOthers(Vector2 place, Vector2 half)
     {
         var above = place;
@@ -257,8 +259,8 @@ public sealed class SpeechBubble : Behaviour
     }
 
     /// <summary>
-    /// Returns the area of a hero that the bubble would cover, or null. The words of a character who lies on the floor would be right in
-    /// front of the fight.
+    /// Returns the area of a hero that the bubble would cover, or null. This keeps the words of a character who lies on the floor from
+    /// hiding the fight.
     /// </summary>
     private Rect? FindCoveredHero(Vector2 place, Vector2 half)
     {

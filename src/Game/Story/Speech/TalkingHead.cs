@@ -59,7 +59,10 @@ public sealed class TalkingHead : Behaviour
         if (_talkTime <= 0) CloseMouth();
     }
 
-    /// <summary>Stops talking. The component's routines may end with it, and nobody must wait for a disabled head.</summary>
+    /// <summary>
+    /// Stops talking at once. The routine that would end the speech may stop with this component, and others wait until the head has
+    /// finished.
+    /// </summary>
     protected override void OnDisable()
     {
         _talkTime = 0;

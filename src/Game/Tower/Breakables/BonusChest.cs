@@ -13,7 +13,7 @@ public sealed class BonusChest : Behaviour, IUsable
     /// </summary>
     [PerRun] private static float _pseudoRandomCount = -1;
 
-    /// <summary>The part of these props that are chests, from 0 to 1.</summary>
+    /// <summary>The fraction of these props that are chests, from 0 to 1.</summary>
     [Authored] private float _chanceOfExisting = 0.1f;
 
     /// <summary>Opens the chest at once, for tests.</summary>

@@ -9,7 +9,7 @@ public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObje
         Vector3 position, Quaternion rotation, Vector3 lossyScale, Transform? parent) =>
         _memories.Add(new(prefab, currentObject, position, rotation, lossyScale, parent));
 
-    /// <summary>Brings back every prop whose place is within range, and forgets it. Height doesn't count.</summary>
+    /// <summary>Brings back every prop that stood within range, and forgets it. Height is ignored.</summary>
     public void RestoreMemories(Vector3 pos, float range)
     {
         for (var i = _memories.Count - 1; i >= 0; i--)
@@ -27,7 +27,7 @@ public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObje
     {
         foreach (var prop in Scenes.FindAll<MemoryOfBreakableObject>())
         {
-            // A disabled prop adds its memory now, and not at the end of the frame, so the memory is cleared below.
+            // Disabling a prop makes it add its memory at once instead of at the end of the frame, so the memory is cleared below.
             prop.GameObject.SetActive(false);
             Destroy(prop.GameObject);
         }

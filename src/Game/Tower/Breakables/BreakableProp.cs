@@ -6,13 +6,10 @@ public class BreakableProp : Behaviour, IDamageableProp
     /// <summary>A prop that must break on the ground also breaks on any body that is heavier than this.</summary>
     private const float HeavyMass = 0.55f;
 
-    private const float MostMassCounted = 1.2f;
+    private const float MaxMassCounted = 1.2f;
     private const int GroundAndFighters = 1 << LayerNumbers.Ground | 1 << LayerNumbers.Player | 1 << LayerNumbers.Enemy;
 
-    /// <summary>
-    /// The impact that breaks the prop: the speed times the mass of the other body. If the other body is another prop, it takes twice as
-    /// much.
-    /// </summary>
+    /// <summary>The impact that breaks the prop: the speed times the mass of the other body. Another prop must hit twice as hard.</summary>
     [Authored] private float _breakForce = 8;
     [Authored] private EffectSoundBank? _breakSound;
 
@@ -33,22 +30,22 @@ public class BreakableProp : Behaviour, IDamageableProp
     /// <summary>How far around the impact the pieces are thrown, in units.</summary>
     [Authored] private float _pieceShatterRadius = 0.4f;
 
-    /// <summary>The part of the speeds of the impact and the prop that the pieces get, as a factor.</summary>
+    /// <summary>How much of the speed of the impact and of the prop is passed on to the pieces, as a factor.</summary>
     [Authored] private float _pieceShatterVelocityM = 0.5f;
 
     /// <summary>Extra strength with which the pieces are thrown. It is multiplied by a random number between 0.3 and 1.3.</summary>
     [Authored] private float _pieceShatterExtraRandomExplosionForce;
     [Authored] private bool _disablePiecesAtStart = true;
 
-    /// <summary>Whether the prop leaves a cloud behind when it breaks.</summary>
+    /// <summary>Whether the prop leaves an area with an effect behind when it breaks, such as a cloud.</summary>
     [Authored] private bool _createTrigger;
     [Authored, Template] private EnemyMovementTrigger? _triggerPrefab;
 
-    /// <summary>Whether the prop hurts the character that it breaks on, if it is faster than the threshold below.</summary>
+    /// <summary>Whether the prop hurts the character that it breaks on, if it is faster than <c>_canCauseDamageThreshold</c>.</summary>
     [Authored] private bool _canCauseDamage;
     [Authored] private DamageData? _damageData;
 
-    /// <summary>Units per second.</summary>
+    /// <summary>The speed above which the prop hurts a character, in units per second.</summary>
     [Authored] private float _canCauseDamageThreshold = 11;
 
     /// <summary>The chance that a present appears when the prop breaks by an impact, from 0 to 1.</summary>
@@ -83,7 +80,8 @@ public class BreakableProp : Behaviour, IDamageableProp
             return;
         }
         _broken = true;
-        var (velocity, point) = (contact.RelativeVelocity, contact.Points[0].Point);
+        var velocity = contact.RelativeVelocity;
+        var point = contact.Points[0].Point;
         TrySpawnPresent();
         if (_canCauseDamage && _lastVelocity.Magnitude > _canCauseDamageThreshold) TryHurt(contact.OtherBody, point);
         BreakApart(velocity, point);
@@ -104,12 +102,13 @@ public class BreakableProp : Behaviour, IDamageableProp
     {
         // A prop that an ability moves around its hero touches the floor all the time. It must break only on a unit that gets in its way.
         if (GetComponent<IsDebris>() is { IsFloating: true } && contact.Other.GetComponentInParent<Unit>() == null) return false;
-        var (layer, speed) = (contact.GameObject.Layer, contact.RelativeVelocity.Magnitude);
+        var layer = contact.GameObject.Layer;
+        var speed = contact.RelativeVelocity.Magnitude;
         if (contact.OtherBody is not { } other) return _mustBreakOnGround || (_mayBreakOnGround && speed > _breakForce);
         if (_mustBreakOnGround && (layer == LayerNumbers.Ground || other.IsKinematic || other.Mass > HeavyMass)) return true;
 
         var threshold = (GroundAndFighters >> layer & 1) != 0 ? _breakForce : 2 * _breakForce;
-        return speed * MathF.Min(other.Mass, MostMassCounted) > threshold;
+        return speed * MathF.Min(other.Mass, MaxMassCounted) > threshold;
     }
 
     private void TrySpawnPresent()
@@ -140,7 +139,8 @@ public class BreakableProp : Behaviour, IDamageableProp
 
     private void RequestChips(Vector3 hitVelocity)
     {
-        var (center, speed) = (_rigidbody.WorldCenterOfMass, hitVelocity.Magnitude);
+        var center = _rigidbody.WorldCenterOfMass;
+        var speed = hitVelocity.Magnitude;
         if (_breakIntoWoodChips) EffectsController.MakeWoodChips(20, center, 0.5f * hitVelocity + 0.4f * _lastVelocity, 0.9f * speed);
 
         var velocity = (hitVelocity + _lastVelocity) * (0.66f * _pieceShatterVelocityM);

@@ -15,7 +15,7 @@ public sealed class Brick : Behaviour
     /// <summary>Neighbouring bodies that come loose when the brick breaks.</summary>
     public Rigidbody[] becomeLoose = [];
 
-    /// <summary>The speed that a hit needs in order to count, in units per second.</summary>
+    /// <summary>The minimum speed of a hit that counts, in units per second.</summary>
     [Authored] private float _forceBreakThreshold = 1;
     [Authored] private int _impactCountRequiredForBreak = 1;
     [Authored] private bool _brickBreakDustEffect;

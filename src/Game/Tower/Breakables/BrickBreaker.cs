@@ -7,16 +7,17 @@ public sealed class BrickBreaker : Behaviour
     private const float Lift = 0.6f;
     private const float HeavyMass = 0.5f;
 
-    // Multiples of the threshold: the speed that breaks the bricks around, and the speed that damages the nearest ones twice.
+    // The speeds above which a heavy body breaks the bricks around it, and above which it hits the nearest ones twice. They are multiples
+    // of the threshold.
     private const float AreaSpeedM = 5, ExtraDamageSpeedM = 8;
 
-    /// <summary>The speed that a hit needs in order to count, in units per second.</summary>
+    /// <summary>The minimum speed of a hit that counts, in units per second.</summary>
     [Authored] private float _velocityThreshold = 4;
 
     /// <summary>The radius of the area in which a heavy body breaks bricks, in units.</summary>
     [Authored] private float _breakRange = 0.5f;
 
-    /// <summary>Whether the body also damages a brick for as long as it touches it.</summary>
+    /// <summary>Whether the body goes on damaging a brick while it touches it.</summary>
     [Authored] private bool _onCollisionStay;
 
     private Rigidbody _rigidbody = null!;

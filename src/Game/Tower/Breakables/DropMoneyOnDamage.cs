@@ -1,6 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A safe that opens after a fixed number of hits. It then wakes the staff on the floor, and calls more of them.</summary>
+/// <summary>
+/// A safe that drops money at each hit, and opens after a fixed number of hits. It then wakes the staff on the floor, and calls more of
+/// them.
+/// </summary>
 public class DropMoneyOnDamage : Behaviour, IDamageableProp
 {
     private const float SecondsBetweenHits = 0.4f;

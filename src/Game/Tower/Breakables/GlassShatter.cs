@@ -17,7 +17,10 @@ public sealed class GlassShatter : Behaviour, IDamageableProp
     /// <summary>How far around a hit the shards are pushed away, as a factor.</summary>
     [Authored] private float _shardsAffectDistM = 1;
 
+    /// <summary>How fast the shards spin, as a factor.</summary>
     [Authored] private float _shardsSpinM = 1;
+
+    /// <summary>How strongly the pane's own movement pushes the shards, as a factor.</summary>
     [Authored] private float _randomForceM = 1;
 
     /// <summary>Seconds at the start in which the joint can't break, so that the pane can settle.</summary>
@@ -91,7 +94,8 @@ public sealed class GlassShatter : Behaviour, IDamageableProp
         shard.SetParent(_shardsParent);
         shard.GameObject.SetActive(true);
         var body = shard.RequireComponent<Rigidbody>();
-        (body.IsKinematic, body.UseGravity) = (false, true);
+        body.IsKinematic = false;
+        body.UseGravity = true;
 
         var hitSpeed = _collisionVelocity.Magnitude > 0 ? _collisionVelocity.Magnitude : 1;
         body.AddForce(Vector3.ClampMagnitude(_rigidbody.Velocity, 1) * (_randomForceM * Random.Range(16, 21)), ForceMode.Force);

@@ -3,7 +3,9 @@ namespace CornerOffice.Tower;
 /// <summary>Creates the damage that a flying prop causes.</summary>
 public static class PropImpact
 {
-    /// <summary>Returns the damage of a flying prop. Without damage data it is 1. Without a thrower, no hero is credited with it.</summary>
+    /// <summary>
+    /// Returns the damage of a flying prop. Without damage data, the damage is 1. Without a thrower, no hero gets the credit.
+    /// </summary>
     public static Damage CreateDamage(
         Rigidbody prop, Vector3 velocity, float momentumM, DamageData? data, Hero? thrower, Health health, Rigidbody victim, Vector3 point)
     {

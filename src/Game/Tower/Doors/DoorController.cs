@@ -7,7 +7,7 @@ public sealed class DoorController : Behaviour
 
     [Authored] private bool _doorOpen = true;
 
-    /// <summary>Whether the door is closed at a rotation of 90 degrees, and not at -90.</summary>
+    /// <summary>Whether the door is closed at a rotation of 90 degrees instead of -90.</summary>
     [Authored] private bool _isRight;
     [Authored] private EffectSoundBank? _doorCloseSound;
 

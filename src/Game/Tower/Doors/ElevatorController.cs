@@ -1,7 +1,7 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Opens the elevator up once only heroes are left on the highest floor that they have reached, and on the floor of the next elevator.
+/// Opens the elevator up once no staff are left on the highest floor that the heroes have reached, nor on the floor of the next elevator.
 /// </summary>
 public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
 {
@@ -20,7 +20,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     /// </summary>
     public int LastFloorNumber { get; private set; } = -1;
 
-    /// <summary>True while enemies have been called who haven't arrived yet.</summary>
+    /// <summary>True while enemies who have been called haven't arrived yet.</summary>
     public bool AwaitsEnemies => Time.Now <= _delayOpenElevatorUntil;
 
     public static bool IsPromotionWaiting => ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive;
@@ -52,22 +52,22 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     }
 
     /// <summary>
-    /// Returns whether heroes on a storey have been told that the way up is free. They may want to rest before they go on, even if they
-    /// have come back from a ladder.
+    /// Returns whether heroes on a storey have been told that the way up is free. No more enemies may come there then, because the heroes
+    /// may want to rest before they go on, even if they have come back from a ladder.
     /// </summary>
     public bool IsWayUpFree(FloorHolder floor, int storey) =>
         _currentlyOpenElevator != null && _currentlyOpenElevator.FloorHolder == floor || GetWayUp(floor, storey) == WayUp.Free;
 
     /// <summary>
-    /// Returns whether heroes may climb on by ladder. Staff who are still due on a higher storey will be met there, and may wait there
-    /// for a hero.
+    /// Returns whether heroes may climb on by ladder. Staff who are still due on a higher storey don't matter: heroes will meet them
+    /// there, and some come only once a hero is there.
     /// </summary>
     private bool IsLadderFree(FloorHolder floor, int storey) =>
         !AwaitsEnemies && !IsCustomFloorUnfinished && !floor.HasElevatorUpFor(storey) && !floor.IsAnybodyDueOn(storey);
 
     /// <summary>
-    /// Returns whether other heroes have climbed on from a storey and nothing is left to do on it. What they still have to do above
-    /// doesn't matter.
+    /// Returns whether other heroes have climbed on from a storey on which nothing is left to do. What is left to do above doesn't
+    /// matter.
     /// </summary>
     private static bool IsLeftBehind(FloorHolder floor, int storey) => !floor.HasElevatorUpFor(storey)
         && UnitManager.Instance.HasHeroReached(storey + 1) && !floor.IsAnybodyDueOn(storey)

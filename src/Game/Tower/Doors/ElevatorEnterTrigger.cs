@@ -4,7 +4,8 @@ namespace CornerOffice.Tower;
 public sealed class ElevatorEnterTrigger : GatheringSpot
 {
     /// <summary>
-    /// The distance within which a hero is at the spot. For the players, a hero who leans on the door frame stands in the doorway, too.
+    /// The distance within which a hero is at the spot. It includes heroes who lean on the door frame, because players see them in the
+    /// doorway.
     /// </summary>
     private const float Range = 1.5f;
 

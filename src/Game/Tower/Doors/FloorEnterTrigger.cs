@@ -8,10 +8,10 @@ public sealed class FloorEnterTrigger : GatheringSpot
 {
     public bool isEnterTrigger = true;
 
-    /// <summary>The state that the hero plays who opens the exit.</summary>
+    /// <summary>The movement state of the hero who opens the exit.</summary>
     [Authored] private CharacterMovementState? _movementState;
 
-    /// <summary>Whether that state interrupts whatever the hero is doing.</summary>
+    /// <summary>Whether <c>_movementState</c> interrupts whatever the hero is doing.</summary>
     [Authored] private bool _forceInterrupt = true;
 
     private DoorController[] _doors = [];
@@ -62,7 +62,8 @@ public sealed class FloorEnterTrigger : GatheringSpot
 
     private bool IsBetweenDoors(float x)
     {
-        var (isRightOfOne, isLeftOfOne) = (false, false);
+        var isRightOfOne = false;
+        var isLeftOfOne = false;
         foreach (var door in _doors)
         {
             isRightOfOne |= x > door.Transform.Position.X;

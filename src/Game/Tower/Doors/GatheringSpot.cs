@@ -78,8 +78,8 @@ public abstract class GatheringSpot : Behaviour, ICollectible
         player.HasLivingHero && !player.IsAway && !Gathered.Contains(player.VontelHero!.Movement);
 
     /// <summary>
-    /// Returns whether somebody can read the sign. A player who is away needs none, and since the camera follows the others, it would be
-    /// cut off.
+    /// Returns whether a player who isn't away can read the sign. If only heroes of players who are away wait here, the camera follows
+    /// the others, and would cut the sign off.
     /// </summary>
     private bool IsAnybodyReading()
     {

@@ -6,11 +6,16 @@ public sealed class MorgueContainerDoor : Behaviour, IUsable
     private const float WaveDelaySeconds = 2;
     private static readonly Quaternion OpenRotation = new Quaternion(0, -1.2f, 0, 1).Normalized;
 
+    /// <summary>An object that is enabled when the door opens.</summary>
     [Authored] private GameObject? _activateObject;
 
     /// <summary>The body in the drawer. It is pushed out when the door opens.</summary>
     [Authored] private Rigidbody? _body;
+
+    /// <summary>Where dollar bills fly out when the door opens. If it is not set, they fly out at the door.</summary>
     [Authored] private Transform? _dropMoneyFromTransform;
+
+    /// <summary>The number of enemies that come when the door opens.</summary>
     [Authored] private int _callInEnemies = 10;
     [Authored] private EffectSoundBank? _openSound;
 

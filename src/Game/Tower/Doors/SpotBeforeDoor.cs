@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Keeps a spot in the lane right in front of a door behind the lane, as the players see it. The camera looks at the door from one side
-/// or the other, so the spot has to move with the camera.
+/// Keeps a spot in the lane where players see it right in front of a door that is behind the lane. The camera looks at the door at an
+/// angle, so the spot has to move with the camera.
 /// </summary>
 public sealed class SpotBeforeDoor : Behaviour
 {

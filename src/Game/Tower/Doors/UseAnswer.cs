@@ -1,7 +1,7 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Answers a player who presses Use in a place where that does nothing yet. The text says what works instead, or when this will.
+/// Shows a text to a player who presses Use where the key does nothing yet. The text says what works instead, or when Use will work.
 /// </summary>
 public sealed class UseAnswer : Behaviour
 {
@@ -14,7 +14,7 @@ public sealed class UseAnswer : Behaviour
     /// <summary>How far from the object a hero may stand, in units.</summary>
     [Authored] private float _reach = 1.1f;
 
-    /// <summary>An object that is active while Use does something here. If it is not set, Use never does.</summary>
+    /// <summary>An object that is active while Use does something here. If it is not set, Use never does anything here.</summary>
     [Authored] private GameObject? _openSpot;
 
     [Authored] private WorldSpaceSpringReveal _answer = null!;

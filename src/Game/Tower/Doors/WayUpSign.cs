@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A sign above a storey, in the middle of the picture. It tells the heroes there where to go, which enemies they have missed, or what to
-/// wait for. Once its goal is in the picture, the sign hangs above the goal, since an arrow to one side would be wrong for half of the
+/// A sign above a storey, in the middle of the screen. It tells the heroes there where to go, which enemies they have missed, or what to
+/// wait for. Once its goal is on the screen, the sign hangs above the goal, because an arrow to one side would be wrong for half of the
 /// heroes.
 /// </summary>
 public sealed class WayUpSign : Behaviour
@@ -10,31 +10,31 @@ public sealed class WayUpSign : Behaviour
     private const float LookSeconds = 0.2f;
 
     /// <summary>
-    /// How long an enemy must be out of the picture before the sign points to it. After a shorter time, it usually comes back by itself.
+    /// How long an enemy must be off the screen before the sign points to it. An enemy that has been gone for less time usually comes
+    /// back by itself.
     /// </summary>
     private const float UnseenSeconds = 1.5f;
 
     /// <summary>
-    /// How long an enemy must stay on another storey before the sign points to it. After this time, it doesn't come by itself.
+    /// How long an enemy must stay on another storey before the sign points to it. An enemy that has stayed there so long won't come by
+    /// itself.
     /// </summary>
     private const float AloofSeconds = 6;
 
-    /// <summary>
-    /// The distance from the middle of the sign to its end, which must be in the picture, too. It is measured in the lane behind the
-    /// sign.
-    /// </summary>
+    /// <summary>Half the sign's width. The sign hangs above its goal only if the goal is at least this far inside the screen.</summary>
     private const float HalfWidth = 2;
 
+    // The boards of the sign. One is shown at a time.
     [Authored] private GameObject _staffed = null!;
     [Authored] private GameObject _afterPromotion = null!;
     [Authored] private GameObject _afterPromotionAndStaff = null!;
     [Authored] private GameObject _awaited = null!;
     [Authored] private GameObject _free = null!;
 
-    /// <summary>The text that replaces the one about staff while a boss is among them.</summary>
+    /// <summary>The text of the board <c>_staffed</c> while a boss is on the floor.</summary>
     [Authored] private LocalisedString _bossIsIn = new();
 
-    /// <summary>The arrows at both ends of the boards that point somewhere.</summary>
+    /// <summary>The arrows at both ends of the boards that point to a goal.</summary>
     [Authored] private Transform[] _arrows = [];
 
     /// <summary>The arrows that show where more staff will come from.</summary>
@@ -64,7 +64,7 @@ public sealed class WayUpSign : Behaviour
 
     protected override void OnFrame()
     {
-        // While the promotion cards are on the table, the next call of Look is seconds away.
+        // Time is slow while players choose promotion cards, so the next call of Look may be seconds away.
         var isPromotionFirst = _shown is WayUp.AfterPromotion or WayUp.AfterPromotionAndStaff;
         if (isPromotionFirst && !ElevatorController.IsPromotionWaiting) Show(WayUp.Unsaid);
     }
@@ -90,8 +90,8 @@ public sealed class WayUpSign : Behaviour
     }
 
     /// <summary>
-    /// Points to the elevator out of which staff will come. Heroes may stand with their backs to it. If the staff were called, their
-    /// elevator is known only shortly before they arrive.
+    /// Points to the elevator out of which more staff will come. For staff who were called, it is known only shortly before they arrive.
+    /// Until then, the arrows are hidden.
     /// </summary>
     private void PointToArrival()
     {
@@ -101,8 +101,8 @@ public sealed class WayUpSign : Behaviour
     }
 
     /// <summary>
-    /// Moves the sign and turns its arrows. The sign is in front of the lane and its goal may be behind it, so the camera sees them shift
-    /// with each step.
+    /// Moves the sign and turns its arrows. This is needed in every frame: the sign is in front of the lane and its goal may be behind
+    /// it, so they shift against each other as the camera moves.
     /// </summary>
     private void Hang()
     {
@@ -116,7 +116,10 @@ public sealed class WayUpSign : Behaviour
         foreach (var arrow in _arrows) arrow.Up = direction;
     }
 
-    /// <summary>Returns whether heroes on a storey below see another sign above the goal, whose arrows would point up.</summary>
+    /// <summary>
+    /// Returns whether the goal is on a lower storey where heroes see a sign of their own above it. Its arrows point up, so this sign
+    /// would contradict it.
+    /// </summary>
     private bool IsReadBelow(Vector3 goal) => StoreyOf(goal) < Storey && UnitManager.Instance.GetHeroOnFloor(StoreyOf(goal)) != null;
 
     /// <summary>
@@ -142,7 +145,8 @@ public sealed class WayUpSign : Behaviour
     }
 
     /// <summary>
-    /// Returns the position of the nearest enemy if all that are left are on other storeys, or null. They may never come down.
+    /// Returns the position of the nearest enemy if none is left on this storey, otherwise null. Enemies on other storeys may never come
+    /// here.
     /// </summary>
     private Vector3? FindAloofStaff()
     {
@@ -152,7 +156,8 @@ public sealed class WayUpSign : Behaviour
     }
 
     /// <summary>
-    /// Returns where staff are stepping out of an elevator, or else the position of the nearest enemy. Null if the players can see it.
+    /// Returns the position of an elevator out of which staff are stepping. If there is none, returns the position of the nearest enemy.
+    /// Null if any enemy, or the elevator, is on the screen.
     /// </summary>
     private Vector3? FindUnseenStaff()
     {
@@ -160,7 +165,7 @@ public sealed class WayUpSign : Behaviour
         var middle = Transform.Position.WithX(view.MainCamera.Transform.Position.X);
         var nearest = UnitManager.Instance.GetNearestOtherOutOfPicture(middle, _floor.FloorNumber, _floor.Storeys, FactionType.Hero);
         if (nearest == null) return null;
-        // No elevator opens for heroes as long as there is staff.
+        // An open elevator can only be bringing staff, because none opens for heroes while staff are left.
         if (Array.Find(_elevators, static elevator => !elevator.IsClosed) is not { } open) return nearest.Position;
         return view.IsOnScreen(open.StaffPosition, xBuffer: 0, yBuffer: 0) ? null : open.StaffPosition;
     }

@@ -21,13 +21,13 @@ public class TrapElectrical : Behaviour
     /// <summary>The strength of the spring that holds a character.</summary>
     [Authored] protected float _jointSpring = 310;
 
-    /// <summary>Whether the prop is harmless until somebody flies into it faster than the threshold below.</summary>
+    /// <summary>Whether the prop is harmless until somebody flies into it faster than <c>_breakThreshold</c>.</summary>
     [Authored] protected bool _breaksBeforeShocking;
 
-    /// <summary>Units per second.</summary>
+    /// <summary>The speed at which somebody breaks the prop, in units per second.</summary>
     [Authored] protected float _breakThreshold = 8;
 
-    /// <summary>Whether only stunned characters get a shock. This spares those who jump into the prop by themselves.</summary>
+    /// <summary>Whether only stunned characters get a shock. This spares characters who jump into the prop by themselves.</summary>
     [Authored] private bool _shocksOnlyTheStunned;
 
     protected bool _isBroken;
@@ -96,7 +96,8 @@ public class TrapElectrical : Behaviour
     private void RequestArcs(Transform victim)
     {
         if (_arcTransforms is not [var from, var to, ..]) return;
-        var (first, second) = (CreateArcAnchor(from), CreateArcAnchor(to));
+        var first = CreateArcAnchor(from);
+        var second = CreateArcAnchor(to);
         EffectsController.CreateArcLineElectrical(first, victim);
         EffectsController.CreateArcLineElectrical(victim, second);
         EffectsController.CreateArcLineElectrical(first, second);

@@ -8,7 +8,7 @@ public class CharacterIntervalTrigger : Behaviour
 {
     public List<Transform> triggerPoints = [];
 
-    /// <summary>The distance from one of the points above within which a hero is near.</summary>
+    /// <summary>The distance from a trigger point within which a hero is near.</summary>
     public float triggerRadius = 1;
 
     [Authored] protected WorldSpaceSpringReveal? _prompt;

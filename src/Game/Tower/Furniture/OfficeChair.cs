@@ -24,7 +24,7 @@ public sealed class OfficeChair : Behaviour
     /// How upright a chair must be to be usable, from 0 when it lies on its side to 1. A character that sat on a fallen chair would get
     /// hurt between the chair and its table.
     /// </summary>
-    private const float LeastUpright = 0.7f;
+    private const float MinUpright = 0.7f;
 
     [Authored] private Transform _buttPositionDummy = null!;
     [Authored] private OfficeTable? _table;
@@ -48,7 +48,7 @@ public sealed class OfficeChair : Behaviour
     public Rigidbody? Body { get; private set; }
 
     public bool ShopTable => _shopTable;
-    public bool IsUpright => Transform.Up.Y > LeastUpright;
+    public bool IsUpright => Transform.Up.Y > MinUpright;
     public OfficeTable? Table => _table;
     public CharacterMovementState? OverrideMovementState => _overrideMovementState;
     public Vector3 ButtPosition => _buttPositionDummy.Position;
@@ -73,7 +73,8 @@ public sealed class OfficeChair : Behaviour
     }
 
     /// <summary>
-    /// Returns a free chair right behind a character, or null. In levels that are seen from the side, behind means deeper in the picture.
+    /// Returns a free chair right behind a character, or null. In levels that are seen from the side, "behind" means farther from the
+    /// camera.
     /// </summary>
     public static OfficeChair? FindBehind(Transform sitter)
     {
@@ -148,7 +149,8 @@ public sealed class OfficeChair : Behaviour
     private void RollOut(Rigidbody body, OfficeTable table)
     {
         _exitTableTime -= Time.Delta;
-        var (force, forward) = (_slideForce * Time.Delta, table.ChairForward);
+        var force = _slideForce * Time.Delta;
+        var forward = table.ChairForward;
         var way = table.ChairPosition - RollingDistance * forward - body.Position;
         Pull(body, Vector3.Forward, (Vector3.ClampMagnitude(8 * way, 2) + forward) * force);
         Pull(body, Vector3.Back, forward * -force);

@@ -3,18 +3,18 @@ namespace CornerOffice.Tower;
 /// <summary>A spot that heroes can use. It plays a state on the hero, counts the uses, and passes each use on to a dispenser.</summary>
 public sealed class PlayerMovementTrigger : Behaviour, ICollectible
 {
-    private const int MostDigits = 3;
+    private const int MaxDigits = 3;
 
     /// <summary>The text after the number on the counter.</summary>
     public string textSuffix = "";
 
     /// <summary>The number of digits on the counter, which is filled with zeros. At most 3.</summary>
-    public int digits = MostDigits;
+    public int digits = MaxDigits;
 
-    /// <summary>The state that the hero plays who uses the spot.</summary>
+    /// <summary>The movement state of a hero who uses the spot.</summary>
     [Authored] private CharacterMovementState? _movementState;
 
-    /// <summary>Whether that state interrupts whatever the hero is doing.</summary>
+    /// <summary>Whether <c>_movementState</c> interrupts whatever the hero is doing.</summary>
     [Authored] private bool _forceInterrupt = true;
     [Authored] private WorldSpaceSpringReveal? _pressKeyObject;
 
@@ -35,7 +35,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     [Authored] private float _teleportCharacterXDist;
     [Authored] private GameObject? _activateObject;
 
-    /// <summary>The number of uses after which the object above is activated.</summary>
+    /// <summary>The number of uses after which <c>_activateObject</c> is activated.</summary>
     [Authored] private int _usesToActivate;
 
     [Authored] private EffectSoundBank? _triggerSound;
@@ -76,7 +76,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     protected override void OnFrame()
     {
         _charactersTryingToCollect.RemoveAll(static character => character == null || !character.Health.IsAlive);
-        // Outside the tower the touch screen has no Use button until somebody offers it.
+        // Outside the tower, the touch screen shows a Use button only while something offers it.
         _touchUse.Set(_charactersTryingToCollect.Count > 0 && ReadyForCollection());
     }
 
@@ -140,7 +140,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     private void CountUse(CharacterMovement character)
     {
         TriggerCount++;
-        if (_counterText != null) _counterText.Text = $"{TriggerCount}".PadLeft(Math.Clamp(digits, 1, MostDigits), '0') + textSuffix;
+        if (_counterText != null) _counterText.Text = $"{TriggerCount}".PadLeft(Math.Clamp(digits, 1, MaxDigits), '0') + textSuffix;
         _usable?.Use(character);
     }
 

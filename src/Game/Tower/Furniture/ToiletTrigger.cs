@@ -33,7 +33,7 @@ public sealed class ToiletTrigger : Behaviour, ICollectible
 
     public void Collect(CharacterMovement character)
     {
-        // As soon as one hero can use the toilet, it is ready for every hero within reach.
+        // As soon as one hero can use the toilet, it is ready for every hero within reach. So the others must be turned away here.
         if (character != Claimant) return;
         character.SitOnChair(_toiletSeat);
         if (character.SittingOnChair == _toiletSeat) character.TryPee();

@@ -35,7 +35,8 @@ public sealed class WaterCooler : Behaviour, IUsable
     protected override void OnFrame()
     {
         if (_liquid == null || _dispenserType == DispenserType.VendingMachine) return;
-        var (scale, targetLevel) = (_liquid.LocalScale, (float)_sipsRemaining / _sipsTotal);
+        var scale = _liquid.LocalScale;
+        var targetLevel = (float)_sipsRemaining / _sipsTotal;
         if (MathF.Abs(targetLevel - scale.Y) <= LevelTolerance) return;
         _liquid.LocalScale = scale.WithY(Mathf.Lerp(scale.Y, targetLevel, Mathf.Clamp01(DrainRate * Time.Delta)));
     }

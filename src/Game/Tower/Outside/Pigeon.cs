@@ -126,7 +126,7 @@ public sealed class Pigeon : Behaviour
     {
         _isDisturbed = false;
         _animation.Play(_restingAnimationName);
-        // The joint keeps the rotation that the pigeon has now, and the pigeon arrives with its head down.
+        // The joint keeps the rotation that the pigeon has now. The pigeon arrives with its head down, so it is put upright first.
         _rigidBody.Rotation = Quaternion.LookRotation(Transform.Forward.WithY(0));
         var holder = perch.GetComponentInParent<Rigidbody>();
         var anchor = holder == null ? perch.Position : holder.Transform.InverseTransformPoint(perch.Position);

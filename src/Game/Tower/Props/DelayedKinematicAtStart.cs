@@ -3,7 +3,7 @@ namespace CornerOffice.Tower;
 /// <summary>Keeps a prop's bodies in place for a moment, until the floor around them has been built.</summary>
 public sealed class DelayedKinematicAtStart : Behaviour
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>How long the bodies are kept in place, in seconds.</summary>
     public float delay = 0.33f;
 
     private Rigidbody[] _rigidbodies = [];

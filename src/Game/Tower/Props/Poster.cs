@@ -3,7 +3,7 @@ namespace CornerOffice.Tower;
 /// <summary>A random poster that hangs slightly crooked.</summary>
 public sealed class Poster : Behaviour
 {
-    private const float MostTiltDegrees = 6;
+    private const float MaxTiltDegrees = 6;
 
     [Authored] private Material[] _upperPosters = [];
 
@@ -17,6 +17,6 @@ public sealed class Poster : Behaviour
     {
         var posters = !_isUpperLevel && _lowerPosters.Length > 0 ? _lowerPosters : _upperPosters;
         if (posters.Length > 0) RequireComponent<Renderer>().SharedMaterial = RandomUtils.Choose(posters);
-        Transform.LocalRotation *= Quaternion.Euler(0, 0, Random.Range(-MostTiltDegrees, MostTiltDegrees));
+        Transform.LocalRotation *= Quaternion.Euler(0, 0, Random.Range(-MaxTiltDegrees, MaxTiltDegrees));
     }
 }

@@ -9,7 +9,7 @@ public sealed class ScienceObject : Behaviour
 
     [Authored] private DamageData? _damageData;
 
-    /// <summary>Units per second.</summary>
+    /// <summary>The speed above which the object hurts staff, in units per second.</summary>
     [Authored] private float _canCauseDamageThreshold = 11;
 
     /// <summary>How many enemies the object can hurt in one flight.</summary>

@@ -6,10 +6,10 @@ public sealed class Speaker : Behaviour
     /// <summary>The cone of the loudspeaker.</summary>
     [Authored] private Transform _speaker = null!;
 
-    /// <summary>How much the cone grows and shrinks, as a part of its size.</summary>
+    /// <summary>How much the cone grows and shrinks, as a fraction of its size.</summary>
     [Authored] private float _amplitude = 0.075f;
 
-    /// <summary>Hops per second.</summary>
+    /// <summary>Hops per second. The cone pulses at this many radians per second.</summary>
     [Authored] private float _speed = 8;
     [Authored] private float _bounceForce = 5;
 

@@ -1,7 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Drops objects from its own height, each closer to the heroes than the one before. After a while, it ends the wait in this scene.
+/// Drops objects from its own height, each closer to the heroes than the one before. After 16 seconds, it activates <see cref="Load"/>,
+/// which ends the wait in this scene.
 /// </summary>
 public sealed class ThingSpawner : Behaviour
 {
@@ -14,7 +15,7 @@ public sealed class ThingSpawner : Behaviour
     [Authored] private float _spawnRate = 2;
     [Authored, Template] private GameObject _thing = null!;
 
-    /// <summary>The greatest distance between the spawner and an object to its left or right, in units.</summary>
+    /// <summary>How far to the left or right of the spawner objects can appear, in units.</summary>
     [Authored] private float _xRange = 9;
 
     /// <summary>

@@ -5,12 +5,11 @@ public sealed class ZeroAxisOnAwake : Behaviour
 {
     [Authored] private Axis _axis = Axis.Z;
 
-    /// <summary>The coordinate on that axis.</summary>
+    /// <summary>The coordinate on <c>_axis</c>.</summary>
     [Authored] private float _zeroValue;
 
     /// <summary>
-    /// Whether y is a world coordinate only in levels that are seen from above. In levels that are seen from the side, floors are at any
-    /// height, so y is then measured from the floor below the object.
+    /// Whether y is measured from the floor below the object in levels that are seen from the side. Floors can be at any height there.
     /// </summary>
     [Authored] private bool _onlyZeroYInXZ = true;
 

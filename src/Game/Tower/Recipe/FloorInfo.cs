@@ -9,7 +9,7 @@ public sealed class FloorInfo : RoomInfo
     /// </summary>
     public List<FloorHolderPrefabs> floorHolderPrefabOptions = [];
 
-    /// <summary>Whether an option whose conditions hold adds its templates to those before it, and doesn't replace them.</summary>
+    /// <summary>Whether an option whose conditions hold adds its templates to those of earlier options instead of replacing them.</summary>
     public bool buildUpFloorHolderOptions;
 
     /// <summary>
@@ -22,13 +22,13 @@ public sealed class FloorInfo : RoomInfo
     [Template] public GameObject[] rightEdgePropsPrefabs = [];
     [Template] public GameObject[] standalonePrefabs = [];
 
-    /// <summary>Whether heroes leave the floor by elevator, and not by ladder.</summary>
+    /// <summary>Whether heroes leave the floor by elevator instead of by ladder.</summary>
     public bool hasExitElevator;
 
     /// <summary>Whether the ladder to the next floor is removed, and its hole closed.</summary>
     public bool hideLadders;
 
-    /// <summary>Whether heroes enter the floor by elevator, and not by ladder.</summary>
+    /// <summary>Whether heroes enter the floor by elevator instead of by ladder.</summary>
     public bool hasEntranceElevator;
 
     /// <summary>Whether the floor is below the ground floor, which stands at height 0.</summary>
@@ -65,7 +65,10 @@ public sealed class FloorInfo : RoomInfo
         return candidates;
     }
 
-    /// <summary>Creates the templates of <see cref="GetCandidates"/> in advance. This takes too long in the middle of a level.</summary>
+    /// <summary>
+    /// Creates the templates of <see cref="GetCandidates"/> in advance. Creating them in the middle of a level would make the game
+    /// freeze.
+    /// </summary>
     public void MakeTemplates() => GetCandidates();
 
     public GameObject[] GetWorkers()

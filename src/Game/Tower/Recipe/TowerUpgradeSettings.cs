@@ -6,7 +6,7 @@ public sealed class TowerUpgradeSettings : DataAsset
     /// <summary>The usual number of filler floors in a row.</summary>
     public int numberOfFloorsBetweenBosses = 4;
 
-    /// <summary>The number of wins from which on the final bosses replace the roof.</summary>
+    /// <summary>The minimum number of wins at which the final bosses replace the roof.</summary>
     public int requiredCompletionsForFinalBoss = 3;
 
     public FloorInfo groundFloorInfo = null!;
@@ -24,7 +24,7 @@ public sealed class TowerUpgradeSettings : DataAsset
     /// <summary>The filler below ground.</summary>
     public FloorInfo basementFloorInfo = null!;
 
-    // Used from the first win on.
+    // Used after the first win.
     public FloorInfo ITDepartmentFloorInfo = null!;
     public FloorInfo basementSafeFloorInfo = null!;
 
@@ -44,7 +44,7 @@ public sealed class TowerUpgradeSettings : DataAsset
     public FloorInfo cafeteriaFloorInfo = null!;
     public FloorInfo moregueFloorInfo = null!;
 
-    // A tower has one group from each list that it reaches.
+    // A tower gets one random group from each list. The number of wins decides which lists are used.
     public List<BossFloorInfoGroup> basementLvl1Bosses = [];
     public List<BossFloorInfoGroup> basementLvl2Bosses = [];
     public List<BossFloorInfoGroup> aboveGroundLvl1Bosses = [];

@@ -17,7 +17,7 @@ public sealed class ArrowSpawner : Behaviour
     /// <summary>Units per second.</summary>
     [Authored] private int _arrowSpeed = 7;
 
-    /// <summary>Whether the spawner stays just beyond the right edge of the picture.</summary>
+    /// <summary>Whether the spawner stays just beyond the right edge of the screen.</summary>
     [Authored] private bool _keepOffscreen;
 
     private float _arrowVolleyCounter;

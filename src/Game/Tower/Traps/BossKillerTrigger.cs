@@ -3,7 +3,7 @@ namespace CornerOffice.Tower;
 /// <summary>A trigger volume that kills a boss who has spent too much time in it. The time of all visits is added up.</summary>
 public sealed class BossKillerTrigger : Behaviour
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>How long a boss can spend in the trigger before it dies, in seconds.</summary>
     public float maxTimeInTriggerBeforeDeath = 3;
 
     /// <summary>The state in which time counts. If it is not set, time always counts.</summary>

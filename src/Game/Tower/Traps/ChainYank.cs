@@ -2,7 +2,7 @@ namespace CornerOffice.Tower;
 
 /// <summary>
 /// The end of a chain that holds a character. Its second joint tightens over some seconds. After that, a strong pull makes the character
-/// fall. The chain is frozen on storeys that are out of the picture.
+/// fall. The chain is frozen while its storey is off the screen.
 /// </summary>
 public sealed class ChainYank : Behaviour
 {
@@ -10,7 +10,7 @@ public sealed class ChainYank : Behaviour
     private const float TightSpring = 600;
 
     /// <summary>
-    /// How far beyond the sides of the picture a chain still moves. If it were frozen at one end of its floor, it would hold its prisoner
+    /// How far beyond the sides of the screen a chain still moves. If it were frozen at one end of its floor, it would hold its prisoner
     /// there while the heroes are at the other end.
     /// </summary>
     private const float FloorWidth = 32;

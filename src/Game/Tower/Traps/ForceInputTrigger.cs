@@ -5,7 +5,7 @@ public sealed class ForceInputTrigger : Behaviour
 {
     [PerRun] private static readonly List<ForceInputTrigger> _forceInputs = [];
 
-    /// <summary>Whether heroes are steered, too, and not only enemies.</summary>
+    /// <summary>Whether heroes are steered as well as enemies.</summary>
     public bool triggerWithPlayerToo;
 
     [Authored] private BoxCollider _boxCollider = null!;

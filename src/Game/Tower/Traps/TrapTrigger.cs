@@ -8,7 +8,7 @@ public sealed class TrapTrigger : GatheringSpot
 
     [Authored] private Traps _assignedTrap = null!;
 
-    /// <summary>The state that the hero plays who uses the switch.</summary>
+    /// <summary>The movement state of a hero who uses the switch.</summary>
     [Authored] private CharacterMovementState? _movementState;
     [Authored] private bool _forceInterrupt = true;
     [Authored] private Rigidbody? _rigidbody;

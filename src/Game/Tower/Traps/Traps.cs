@@ -7,7 +7,7 @@ public sealed class Traps : Behaviour
 {
     private const float BladesStopSeconds = 3;
     private const float AimRate = 2;
-    private const float LeastYaw = 80, MostYaw = 90;
+    private const float MinYaw = 80, MaxYaw = 90;
     private const float SightRange = 9, LaserRange = 50;
 
     [Authored] private TrapType _trapType;
@@ -89,7 +89,7 @@ public sealed class Traps : Behaviour
     {
         var toHeroes = Quaternion.LookRotation(UnitManager.Instance.GetHeroCenter() - head.Position);
         var angles = Quaternion.Slerp(head.Rotation, toHeroes, AimRate * Time.Delta).EulerAngles;
-        var yaw = facing * Mathf.Clamp(facing * Mathf.DeltaAngle(0, angles.Y), LeastYaw, MostYaw);
+        var yaw = facing * Mathf.Clamp(facing * Mathf.DeltaAngle(0, angles.Y), MinYaw, MaxYaw);
         head.Rotation = Quaternion.Euler(angles.WithY(yaw));
     }
 

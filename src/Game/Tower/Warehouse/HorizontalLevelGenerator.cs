@@ -2,7 +2,8 @@ namespace CornerOffice.Tower;
 
 /// <summary>
 /// Controls the side-scrolling level. It builds rooms ahead of the foremost hero, removes rooms behind the last one, and stores the six
-/// upgrade levels that decide what is in the rooms. Other classes recognise the level by the presence of this one.
+/// upgrade levels that decide what is in the rooms. Other classes ask whether it has an instance to find out whether the game is in this
+/// level.
 /// </summary>
 public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<HorizontalLevelGenerator>
 {
@@ -97,8 +98,8 @@ public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<Horizo
     }
 
     /// <summary>
-    /// Starts the records of this run. Promotions are counted for each room, and the choice of cards depends on that count. One room is
-    /// enough for the whole level.
+    /// Starts the records of this run. Promotions are counted for each room, and the choice of cards depends on that count, so the
+    /// records need a room. One is enough for the whole level.
     /// </summary>
     private static void OpenRunRecords(FloorInfo room)
     {

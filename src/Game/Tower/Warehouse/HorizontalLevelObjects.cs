@@ -1,7 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// An object in a room that appears only by chance, or from an upgrade level on. This is decided once, when its room appears.
+/// An object in a room that appears only by chance, and only if an upgrade level is high enough. This is decided once, when its room
+/// appears.
 /// </summary>
 public sealed class HorizontalLevelObjects : Behaviour
 {

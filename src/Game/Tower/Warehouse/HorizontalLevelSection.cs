@@ -20,7 +20,7 @@ public sealed class HorizontalLevelSection
 
     public static bool IsSpecial(int roomNumber) => roomNumber % RoomsPerSpecialRoom == 0;
 
-    /// <summary>Creates the templates of all rooms in advance. This takes too long in the middle of a level.</summary>
+    /// <summary>Creates the templates of all rooms in advance. Creating them in the middle of a level would make the game freeze.</summary>
     public void MakeTemplates()
     {
         for (var room = 0; room <= numberOfRooms; room++) RoomAt(room).MakeTemplates();

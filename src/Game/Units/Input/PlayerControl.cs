@@ -18,7 +18,7 @@ public static class PlayerControl
         if (playerToAssignTo == PlayerManager.Main) controlSet.AddScreen();
     }
 
-    /// <summary>Replaces all bindings of a control set by those of the pad and of a part of the keyboard.</summary>
+    /// <summary>Replaces all bindings of a control set with those of the pad and of a part of the keyboard.</summary>
     public static void BindLayouts(PlayerControlSet controlSet, KeyboardControlsMap? keyboard)
     {
         controlSet.ClearAllBindings();
@@ -27,9 +27,9 @@ public static class PlayerControl
     }
 
     /// <summary>
-    /// Returns the player's part of the shared keyboard. Parts are given out by player number. But the middle of a keyboard is narrow,
-    /// and not every keyboard has a number pad: a third or fourth player without a pad gets the half of a player who has one, and the
-    /// player with the pad gets a part that is left over.
+    /// Returns the player's part of the shared keyboard. Usually, each player gets the part with the player's number. But the third part
+    /// is narrow, and the fourth is the number pad, which some keyboards lack. So a third or fourth player without a gamepad gets the
+    /// part of a player who has one, and that player gets a part that is left over.
     /// </summary>
     private static KeyboardControlsMap? FindSharedKeyboard(Player player)
     {

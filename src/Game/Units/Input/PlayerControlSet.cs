@@ -12,7 +12,7 @@ public sealed class PlayerControlSet : ActionSet
     /// <summary>Bound to the mouse's movements. It triggers nothing, but shows that the player is using the mouse.</summary>
     private readonly InputAction _mouse;
 
-    /// <summary>The keys and buttons that lead back in menus. Only texts use it, to show them.</summary>
+    /// <summary>The keys and buttons that go back in menus. They are bound here only so that texts can show them.</summary>
     private readonly InputAction _back;
 
     public PlayerControlSet()

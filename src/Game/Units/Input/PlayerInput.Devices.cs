@@ -26,8 +26,8 @@ public sealed partial class PlayerInput
     private bool _playsOnWithKeys;
 
     /// <summary>
-    /// The real time until which key presses don't mean that the player has switched to the keyboard, since others may have made them in
-    /// a menu.
+    /// Key presses before this real time don't mean that the player has switched to the keyboard, since others may have made them in a
+    /// menu.
     /// </summary>
     private float _keysHelpedOutUntil = float.NegativeInfinity;
 
@@ -73,15 +73,14 @@ public sealed partial class PlayerInput
     private bool HasPadInHand => AssignedDevice is not null && !_isAtKeyboard;
 
     /// <summary>
-    /// Whether the pad of a player at the keyboard is kept silent, since the player has never used it. In town a friend can take it to
-    /// join, and with several players it would control this player's hero until then. It works in the pause menu, where more players can
-    /// join.
+    /// Whether the pad of a player at the keyboard is ignored. It is a spare that the player has never used. In town, a friend can take
+    /// it to join, and until then it must not control this player's hero. It still works in the pause menu, where more players can join.
     /// </summary>
     private bool IsPadForAFriend =>
         IsInTown && !PauseMenu.IsPaused && PlayerManager.PlayerCount > 1 && PlaysWithKeys && _padPlayedOn != AssignedDevice;
 
     /// <summary>
-    /// The player to whom this player's menu input belongs. If only one player is at the keyboard, all of the keyboard works that
+    /// The player to whom this player's menu input belongs. If only one player is at the keyboard, the whole keyboard controls that
     /// player's menus: Enter and the arrows don't move the cursor of a player who holds a pad.
     /// </summary>
     private PlayerInput MeantInMenus =>

@@ -55,7 +55,7 @@ public sealed partial class PlayerInput
     public bool PressGamepadBackOrKeyboardEscape() => GamePadInUse ? PressSecondary() : PressPause();
 
     /// <summary>
-    /// Stops held directions from repeating in menus. Otherwise the cursor of a player who was running when a menu opened would run on
+    /// Stops held directions from repeating in menus, so that the cursor of a player who was running when a menu opened doesn't run on
     /// through it.
     /// </summary>
     public void StopRepeatingDirections()

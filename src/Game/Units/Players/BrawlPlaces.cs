@@ -1,6 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <summary>Shuffles the spawners below it in each round of a brawl, since a hero who starts between the others falls first.</summary>
+/// <summary>Shuffles its child spawners in each round of a brawl, since a hero who starts between the others falls first.</summary>
 public sealed class BrawlPlaces : Behaviour
 {
     protected override void OnCreate()

@@ -22,8 +22,8 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     public static int FriendCount => Math.Max(0, PlayerCount - 1);
 
     /// <summary>
-    /// The first player, or null. The save, the career page, the mouse and the touch screen belong to this player. No rule of the game
-    /// does.
+    /// The first player, or null. The save, the career page, the mouse and the touch screen belong to this player. A rule that concerns
+    /// all players must not depend on who is first.
     /// </summary>
     public static Player? Main => _playersInGame.Count > 0 ? _playersInGame[0] : null;
 
@@ -94,7 +94,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     public static IEnumerable<Player> GetAllAlivePlayers() => _playersInGame.Where(static player => player.HasLivingHero);
 
-    /// <summary>Returns the head of a living hero, or else of a dead one. The last picture of a level shows it.</summary>
+    /// <summary>Returns the head of a living hero, or else of a dead one. The camera shows it at the end of a level.</summary>
     public static Transform? GetUnitTransformOrCorpse()
     {
         var shown = _playersInGame.Find(static player => player.HasLivingHero);

@@ -13,7 +13,7 @@ public sealed class PlayerVontelSpawner : Behaviour
 
     [Authored] private CharacterMovementState? _customStateToStartIn;
 
-    /// <summary>Whether heroes start on a chair, in the state above.</summary>
+    /// <summary>Whether heroes start on a chair, in <see cref="_customStateToStartIn"/>.</summary>
     [Authored] private bool _attachToSeat;
 
     /// <summary>The chair on which heroes start. If it is null, the nearest chair behind the spawner is taken.</summary>

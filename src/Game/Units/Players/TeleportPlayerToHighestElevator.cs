@@ -1,6 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <summary>Teleports a hero who fell out of the picture, or was left on a lower floor, to the highest elevator that was reached.</summary>
+/// <summary>Teleports a hero who fell off the screen, or was left on a lower floor, to the highest elevator that was reached.</summary>
 public sealed class TeleportPlayerToHighestElevator : Behaviour
 {
     private const float CheckSeconds = 0.15f;
@@ -37,7 +37,7 @@ public sealed class TeleportPlayerToHighestElevator : Behaviour
         }
     }
 
-    /// <summary>Frees a hero from all who hold it, and teleports it to the highest elevator.</summary>
+    /// <summary>Frees a hero from everybody who holds it, and teleports it to the highest elevator.</summary>
     public static void Rescue(CharacterMovement hero)
     {
         var released = new HashSet<CharacterMovement>();

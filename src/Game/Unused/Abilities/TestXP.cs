@@ -3,8 +3,8 @@ namespace CornerOffice.Abilities;
 /// <summary>Keys for testing promotions in development builds: L promotes, K gives experience, U hides the pause menu.</summary>
 public sealed class TestXP : Behaviour
 {
-    /// <summary>The number of players up to which the test keys work. With more players, they are somebody's controls.</summary>
-    private const int MostPlayers = 2;
+    /// <summary>The number of players up to which the test keys work. With more players, these keys control a hero.</summary>
+    private const int MaxPlayers = 2;
 
     [NotAuthored] public bool isUIShowing = true;
     [NotAuthored] public PauseMenu? mainUIContainer;
@@ -14,7 +14,7 @@ public sealed class TestXP : Behaviour
 
     protected override void OnFrame()
     {
-        if (PlayerManager.PlayerCount > MostPlayers) return;
+        if (PlayerManager.PlayerCount > MaxPlayers) return;
         if (Input.WasPressed(Key.L)) Promote();
         if (Input.WasPressed(Key.K) && ExperienceUI.HasInstance) ExperienceUI.Instance.AddExperience(20);
         if (Input.WasPressed(Key.U) && mainUIContainer != null) mainUIContainer.GameObject.SetActive(isUIShowing = !isUIShowing);

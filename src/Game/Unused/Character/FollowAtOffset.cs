@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Keeps its object beside another one. If that isn't set, it is the child of <see cref="followDummy"/> with the same name as this
-/// object.
+/// Keeps its object beside <see cref="followTransform"/>. If that isn't set, the child of <see cref="followDummy"/> with the same name as
+/// this object is used.
 /// </summary>
 public sealed class FollowAtOffset : Behaviour
 {

@@ -6,7 +6,7 @@ public sealed class FollowRigidbody : Behaviour
     [Authored] private Rigidbody? _followBody;
     [Authored] private bool _destroyIfFollowerDestroyed;
 
-    /// <summary>Seconds between the end of the body and that of this object.</summary>
+    /// <summary>Seconds between the destruction of the body and the destruction of this object.</summary>
     public float delay = 2;
 
     protected override void OnLateFrame()

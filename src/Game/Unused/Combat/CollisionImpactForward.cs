@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Shoves characters away who touch the front of its object.</summary>
+/// <summary>Shoves away characters who touch the front of its object.</summary>
 public sealed class CollisionImpactForward : Behaviour
 {
     private const float TimeBetweenWarnings = 2.1f;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Replaces a button of the victory screen by one for the gym, as long as the career of the gym is still locked.</summary>
+/// <summary>
+/// Replaces a button of the victory screen with one for the gym, if the players chose the third salary or a higher one, and the gym's
+/// career is still locked.
+/// </summary>
 public sealed class VictoryScreenGymOption : Behaviour
 {
     [Authored] private GameObject _oldButton = null!;

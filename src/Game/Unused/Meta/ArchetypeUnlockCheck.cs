@@ -1,4 +1,4 @@
 namespace CornerOffice.Meta;
 
-/// <summary>A marker without any function. <see cref="PlayerRunStats"/> checks for unlocks when it counts.</summary>
+/// <summary>A marker without any function. <see cref="PlayerRunStats"/> checks for unlocks by itself.</summary>
 public sealed class ArchetypeUnlockCheck : Behaviour;

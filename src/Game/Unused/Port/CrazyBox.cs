@@ -12,17 +12,18 @@ public sealed class CrazyBox : Behaviour
     public Text bonusText = null!;
     public Animation? anim;
 
-    /// <summary>The share of the bar that the next tap fills.</summary>
+    /// <summary>The fraction of the bar that the next tap fills.</summary>
     public float hitValue = FillPerTap;
 
-    /// <summary>The share of the bar that drains in a second.</summary>
+    /// <summary>The fraction of the bar that drains per second.</summary>
     public float decrease;
 
     [NotAuthored] public bool finished;
 
     protected override void OnEnable()
     {
-        (progressBar.FillAmount, finished) = (0, false);
+        progressBar.FillAmount = 0;
+        finished = false;
         if (anim != null) anim.Play("Spawn");
     }
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Moves the letters below it up and down like a wave.</summary>
+/// <summary>Moves its child objects, which are letters, up and down like a wave.</summary>
 public sealed class AnimGlyphs : Behaviour
 {
     public float Amplitude = 0.02f;

@@ -11,11 +11,11 @@ public sealed class CameraShiftMenu : Behaviour
 
     [Authored] private Transform _trackingTransform = null!;
 
-    /// <summary>The position from which the camera moves on. It then moves <see cref="_shiftX"/> units to the right.</summary>
+    /// <summary>The character's x position at which the camera moves on. It then moves <see cref="_shiftX"/> units to the right.</summary>
     [Authored] private float _triggerX = 6;
     [Authored] private float _shiftX = 12;
 
-    /// <summary>The position from which the screen turns black.</summary>
+    /// <summary>The character's x position at which the screen turns black.</summary>
     [Authored] private float _fadeOutX = 16;
 
     [Authored] private AudioSource? _audio;

@@ -5,7 +5,7 @@ public sealed class SelectFirstButton : Behaviour
 {
     [Authored] private GameObject _firstSelected = null!;
 
-    /// <summary>Whether the control is selected each time the object is enabled, and not only once.</summary>
+    /// <summary>Whether the control is selected each time the object is enabled instead of only once.</summary>
     [Authored] private bool _selectOnEnable;
 
     protected override void OnEnable()

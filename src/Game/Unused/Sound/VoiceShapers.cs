@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Changes the pitch of its object's sound up to a target.</summary>
+/// <summary>Moves the pitch of its object's sound toward a target.</summary>
 public sealed class IncreasePitchOverTime : Behaviour
 {
     [Authored] private float _targetPitch = 2.4f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Makes a character play one of several states after its present one.</summary>
+/// <summary>Makes a character play one of several states after its current state.</summary>
 public sealed class QueueAnimation : Behaviour
 {
     [Authored] private CharacterMovementState[] _movementStates = [];

@@ -19,6 +19,8 @@ public sealed class ExplodeDetachedWeapon : Behaviour
     [Authored] private AnimationCurve _blendShapeCurve = AnimationCurve.EaseInOut(0, 0, 1, 1);
 
     [Authored] private EffectSoundBank? _warningSound;
+
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Authored] private Explosion? _explosionPrefab;
     [Authored] private GameObject? _spawnPrefab;
     [Authored] private float _shakeForce = 20;
@@ -139,7 +141,7 @@ public sealed class ExplodeDetachedWeapon : Behaviour
         var owner = _responsibleCharacter.OrNull() ?? _weapon?.Character;
         if (_explosionPrefab != null && owner != null) EffectsController.SpawnExplosion(_explosionPrefab, Transform.Position, owner);
 
-        // With an owner, the explosion spares the owner's faction and counts as the owner's hit.
+        // With an owner, the hits of a zone of damage count for the owner, and a hero's zone spares heroes.
         if (_spawnPrefab != null)
             Instantiate(_spawnPrefab, Transform.Position, Transform.Rotation).GetComponentInChildren<DamageZone>()?.Setup(owner?.Unit);
         Destroy(GameObject);

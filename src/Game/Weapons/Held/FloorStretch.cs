@@ -1,13 +1,15 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A stretch of the way of a character that runs straight on: a slope of the floor, or the fall beyond an edge.</summary>
+/// <summary>One stretch of the path of a character that runs straight ahead: a slope of the floor, or the fall beyond an edge.</summary>
 /// <param name="Distance">The distance from the start of the way to the beginning of the stretch.</param>
 /// <param name="Height">The height at that distance.</param>
 /// <param name="Rise">How much the stretch rises for each unit of the way.</param>
 /// <param name="IsFloor">Whether there is a floor. It is false beyond an edge.</param>
 internal readonly record struct FloorStretch(float Distance, float Height, float Rise, bool IsFloor)
 {
-    /// <summary>The highest step that a runner can take. An attack also hits characters that stand no further below.</summary>
+    /// <summary>
+    /// The highest step that a runner can take. An attack also hits characters who stand lower, but by no more than this.
+    /// </summary>
     private const float HighestStep = 0.7f;
 
     /// <summary>A smaller change of height or rise does not end a slope.</summary>

@@ -1,8 +1,9 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// Remembers the floor that a unit's heavy attack will reach. An attack may have several states, and each shows a weapon with a light of
-/// its own. If the unit is pushed, the light moves along, but it still ends where it did when the lunge began.
+/// Remembers which part of the floor a unit's heavy attack will reach, for the <see cref="ReachMark"/> that lights it up. An attack may
+/// have several states, and each of them shows a new weapon with a new mark. If the unit is pushed, the light moves along, but it still
+/// ends where it did when the lunge began.
 /// </summary>
 public sealed class ReachGround : Behaviour
 {
@@ -10,8 +11,8 @@ public sealed class ReachGround : Behaviour
     private const float LongestDropToFloor = 8;
 
     /// <summary>
-    /// Seconds after which the next light belongs to a new attack. This is longer than a frame on a slow computer, where the light would
-    /// run ahead of a charge otherwise.
+    /// Seconds after which the next light belongs to a new attack. This is longer than a frame on a slow computer, so that the light
+    /// doesn't run ahead of a charge there.
     /// </summary>
     private const float SecondsBetweenBlows = 0.15f;
 
@@ -24,7 +25,7 @@ public sealed class ReachGround : Behaviour
 
     public Quaternion Direction { get; private set; }
 
-    /// <summary>The part of the attack's reach that is behind the unit already.</summary>
+    /// <summary>How much of the attack's reach the unit has already covered.</summary>
     public float LungedDistance { get; private set; }
 
     public void Light(CharacterMovement wielder)

@@ -7,8 +7,8 @@ namespace CornerOffice.Weapons;
 public sealed class ReachMark : Behaviour
 {
     /// <summary>
-    /// The distance between two checks of the floor, at positions that don't move with the unit. A shorter slope is either always seen or
-    /// never.
+    /// The distance between two checks of the floor. They are at fixed positions in the world, so that a shorter slope doesn't appear and
+    /// disappear as the unit moves.
     /// </summary>
     private const float ProbeDistance = 1;
 
@@ -42,7 +42,8 @@ public sealed class ReachMark : Behaviour
         if (isShown)
         {
             ground.Light(wielder);
-            var (forward, length) = (ground.Direction * Vector3.Forward, MathF.Max(0, _reach - ground.LungedDistance));
+            var forward = ground.Direction * Vector3.Forward;
+            var length = MathF.Max(0, _reach - ground.LungedDistance);
             LightFloor(ground.Place, forward, length, ref lit);
             if (_reachesBehind) LightFloor(ground.Place, -forward, length, ref lit);
         }
@@ -54,7 +55,8 @@ public sealed class ReachMark : Behaviour
     /// <summary>Lights every slope between a position and the end of the reach.</summary>
     private void LightFloor(Vector3 start, Vector3 forward, float length, ref int lit)
     {
-        var (from, stretch) = (0f, new FloorStretch(0, start.Y, Rise: 0, IsFloor: true).FindNext(start, forward, 0));
+        var from = 0f;
+        var stretch = new FloorStretch(0, start.Y, Rise: 0, IsFloor: true).FindNext(start, forward, 0);
         for (var distance = 0f; distance < length;)
         {
             var last = distance;
@@ -90,7 +92,8 @@ public sealed class ReachMark : Behaviour
 
     private Model AddPiece()
     {
-        var (first, piece) = (_pieces[0], new GameObject(Name).AddComponent<Model>());
+        var first = _pieces[0];
+        var piece = new GameObject(Name).AddComponent<Model>();
         piece.Transform.SetParent(Transform.Parent);
         piece.Parts = first.Parts;
         piece.SharedMaterials = first.SharedMaterials;

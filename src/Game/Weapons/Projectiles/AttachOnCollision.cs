@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Sticks to what it flies into. The joint can break, and then it can stick to something again.</summary>
+/// <summary>Sticks to what it flies into. If the joint breaks, it can stick to something again.</summary>
 public sealed class AttachOnCollision : Behaviour
 {
     private const float FarthestContact = 0.15f;
@@ -64,7 +64,8 @@ public sealed class AttachOnCollision : Behaviour
         _removeConstraintsOnCollision = false;
 
         var (point, normal) = contact.Points[0];
-        var (other, speed) = (contact.GameObject, contact.RelativeVelocity.Magnitude);
+        var other = contact.GameObject;
+        var speed = contact.RelativeVelocity.Magnitude;
         var directness = Vector3.Dot(normal, _currentVelocity.Normalized);
         Log.Info($"Hit other {other.Name}  other.relativeVelocity.magnitude  {speed}  direct?  {directness} point {point}");
         if (Vector3.Distance(point, Transform.Position) >= FarthestContact || speed < minimumSpeed) return;

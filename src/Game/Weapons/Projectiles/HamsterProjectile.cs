@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Runs to the enemy that was nearest when it landed, grows in its last second, and explodes.</summary>
+/// <summary>Runs to the enemy that was nearest when it landed, grows in its last second, and disappears.</summary>
 public sealed class HamsterProjectile : Behaviour
 {
     private const float SecondsBeforeChasing = 0.5f;
@@ -8,9 +8,10 @@ public sealed class HamsterProjectile : Behaviour
     private const float SwellingSeconds = 1;
     private const float SwellingPerSecond = 1;
 
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Template] public Explosion? explosionPrefab;
 
-    /// <summary>A quarter of this number is the delay between the end of its life and the explosion, in seconds.</summary>
+    /// <summary>A quarter of this number is the delay between the end of its life and its removal, in seconds.</summary>
     public float explosionDelay = 1.5f;
 
     [Authored] private float _speed = 5;

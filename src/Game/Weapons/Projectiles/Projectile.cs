@@ -19,7 +19,7 @@ public sealed class Projectile : Behaviour
 
     [Authored] private float _speed = 200;
 
-    /// <summary>A random addition to the speed that <see cref="ReduceSpeed"/> reduces.</summary>
+    /// <summary>The greatest random addition to the initial speed. It only counts in <see cref="ReduceSpeed"/>.</summary>
     [Authored] private float _extraRandomSpeed;
 
     /// <summary>Whether it always flies along its forward axis, whatever pushes it.</summary>
@@ -120,7 +120,7 @@ public sealed class Projectile : Behaviour
         Rigidbody.Drag *= 0.13f;
     }
 
-    /// <summary>Sets the speed to a part of the initial one.</summary>
+    /// <summary>Sets the speed to a fraction of the initial one.</summary>
     public void ReduceSpeed(float m) => _speed = _originalSpeed * m;
 
     public void OverrideSpeed(float speed) => _speed = speed;

@@ -39,7 +39,7 @@ public sealed class ProjectileAimAtEnemy : Behaviour
     [Authored] private Vector3 _extraVelocityOnFire;
     [Authored] private float _destroyAfterFiringTime = 2;
 
-    /// <summary>A trail that is visible from the launch on.</summary>
+    /// <summary>A trail that is visible after the launch.</summary>
     [Authored] private TrailRenderer? _trail;
 
     [Authored] private MuzzleFlash? _muzzleFlash;
@@ -101,7 +101,9 @@ public sealed class ProjectileAimAtEnemy : Behaviour
 
     public void ReloadWeapon() => WeaponSettings.currentFireCount = WeaponSettings.fireCount;
 
-    /// <summary>Returns the first unit of another faction that is in the cone, and whose head it could hit from its position.</summary>
+    /// <summary>
+    /// Returns the first unit of another faction that is in the cone, and whose head it could hit from its position, or null.
+    /// </summary>
     public Unit? FindEnemyInSight(Unit lookingUnit, float maxAngle, float maxDistance)
     {
         UnitManager.Instance.GetOtherLivingUnitsOnFloor(floor: 0, lookingUnit, _candidates);

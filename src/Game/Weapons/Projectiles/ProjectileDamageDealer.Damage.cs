@@ -21,7 +21,10 @@ public sealed partial class ProjectileDamageDealer
     /// <summary>Whether enemies around the victim are hit, too.</summary>
     [Authored] private bool _damageInRadius;
 
-    /// <summary>An object that appears at the first hit, with a probability. Otherwise, the alternative object appears.</summary>
+    /// <summary>
+    /// An object that may appear at the first hit, with the probability <see cref="_spawnOnDamageDealtChance"/>. If it doesn't, the
+    /// alternate object appears.
+    /// </summary>
     [Authored, Template] private GameObject? _spawnOnDamageDealt;
 
     [Authored, Template] private GameObject? _spawnOnDamageDealtAlternate;
@@ -49,10 +52,13 @@ public sealed partial class ProjectileDamageDealer
 
     public void ChangeCanAlwaysAddToCombo() => _alwaysAddToCombo = true;
 
-    /// <summary>Hits a character, with all effects. There is no collision if the character was found around the projectile.</summary>
+    /// <summary>
+    /// Hits a character, with all effects. <paramref name="collision"/> is null if the character was found around the projectile.
+    /// </summary>
     public void TryDealDamage(Collider c, Health h, Contact? collision)
     {
-        var (body, point) = (collision?.OtherBody, collision?.Points[0].Point ?? c.Transform.Position);
+        var body = collision?.OtherBody;
+        var point = collision?.Points[0].Point ?? c.Transform.Position;
         _alreadyHitHealths.Add(h);
         if (_damage != null)
         {

@@ -124,7 +124,8 @@ public sealed partial class ProjectileDamageDealer
     /// <summary>Returns the point of contact, or the point of the surface beside it if that is deeper.</summary>
     private static Vector3 FindHold(Collider struck, Vector3 point)
     {
-        var (surface, middle) = (struck.ClosestPoint(point), struck.Transform.Position);
+        var surface = struck.ClosestPoint(point);
+        var middle = struck.Transform.Position;
         return Vector3.Distance(surface, middle) < Vector3.Distance(point, middle) ? surface : point;
     }
 }

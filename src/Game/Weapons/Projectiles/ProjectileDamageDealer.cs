@@ -3,7 +3,7 @@ namespace CornerOffice.Weapons;
 /// <summary>Decides what happens when a projectile or a thrown thing touches something: who is hurt, and whether it flies on.</summary>
 public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
 {
-    private const float LeastFloorNormalY = 0.3f;
+    private const float MinFloorNormalY = 0.3f;
     private const float LastingContactSeconds = 0.1f;
     private const float SpawnHeight = 0.25f;
     private const float DeparentedSeconds = 2;
@@ -36,7 +36,11 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     // Whether it is destroyed at the end of its flight.
     [Authored] private bool _destroyOnCollision = true;
     [Authored, Template] private GameObject? _spawnOnDestroy;
+
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Authored, Template] private Explosion? _spawnExplosionGroundOnDestroy;
+
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Authored, Template] private Explosion? _spawnExplosionAirOnDestroy;
     [Authored] private float _explosionAirHeight = 1.5f;
 
@@ -80,7 +84,8 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     protected override void OnContactBegin(Contact contact)
     {
         if (!Counts(contact)) return;
-        var (other, point) = (contact.Other, contact.Points[0].Point);
+        var other = contact.Other;
+        var point = contact.Points[0].Point;
         RequestContactEffect(point);
         if (other.GameObject.Layer == LayerNumbers.Ground) GetComponent<DisableFire>()?.EnableSlipBackOnFoam();
 
@@ -158,7 +163,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     {
         if (!Enabled || Time.Now - _lastCollisionTime <= _collisionRate) return false;
         if (!_destroyOnCollision && _lastVelocity.Magnitude <= _speedThreshold) return false;
-        return !_onlyCollideWithFloor || contact.Points[0].Normal.Y > LeastFloorNormalY;
+        return !_onlyCollideWithFloor || contact.Points[0].Normal.Y > MinFloorNormalY;
     }
 
     private void RequestContactEffect(Vector3 point)

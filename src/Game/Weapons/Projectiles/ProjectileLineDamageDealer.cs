@@ -21,13 +21,15 @@ public sealed class ProjectileLineDamageDealer : Behaviour
     protected override void OnBegin()
     {
         var owner = RequireComponent<Projectile>().Unit;
-        var (start, forward) = (Transform.Position, Transform.Forward);
+        var start = Transform.Position;
+        var forward = Transform.Forward;
         var isStopped = Physics.Raycast(start, forward, out var wall, LongestLine, LayerMasks.Ground | LayerMasks.PlayerProjectile);
         var length = isStopped ? wall.Distance : LongestLine;
         _line = EffectsController.DrawLazerLine(start, start + forward * length, _width * 2);
 
         List<Unit?> handled = [owner];
-        var (center, halfExtents) = (start + forward * (length / 2), new Vector3(_width, _width, length / 2));
+        var center = start + forward * (length / 2);
+        var halfExtents = new Vector3(_width, _width, length / 2);
         foreach (var collider in Surroundings.InBox(center, halfExtents, Transform.Rotation, LayerMasks.Characters))
         {
             if (collider.GetComponentInParent<Unit>() is not { } unit || handled.Contains(unit)) continue;
@@ -43,7 +45,8 @@ public sealed class ProjectileLineDamageDealer : Behaviour
 
     private void Hit(Health victim, Rigidbody? struckBody, Unit? owner)
     {
-        var (hero, forward) = (owner?.Hero, Transform.Forward);
+        var hero = owner?.Hero;
+        var forward = Transform.Forward;
         var velocity = forward * (_speed * _damage.velocitySpeedM) + _damage.GetExtraForce(forward, hero);
         victim.TakeDamage(new(owner, _damage.GetDamage(hero, victim), _damage.damageType, Transform.Position, velocity, _damage)
         {

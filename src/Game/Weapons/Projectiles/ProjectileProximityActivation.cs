@@ -43,6 +43,8 @@ public sealed class ProjectileProximityActivation : Behaviour
     [Authored] private AnimationCurve _launchUpMoveCurve = AnimationCurve.Linear(0, 0, 1, 1);
 
     [Authored] private bool _activationCausesExplosion;
+
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Authored, Template] private Explosion? _explosionToSpawn;
     [Authored] private bool _activationShootsOutProjectiles;
     [Authored, Template] private Projectile? _projectileToSpawn;
@@ -149,7 +151,8 @@ public sealed class ProjectileProximityActivation : Behaviour
     /// <summary>Fires a ring of projectiles. Each starts on the ring and flies through its middle.</summary>
     private void FireRing(Projectile template, CharacterMovement firer)
     {
-        var (origin, firstDegrees) = ((Riser ?? Transform).Position, Random.Range(0f, 180));
+        var origin = (Riser ?? Transform).Position;
+        var firstDegrees = Random.Range(0f, 180);
         for (var i = 0; i < _numberOfProjectilesToSpawn; i++)
         {
             var turn = Quaternion.Euler(0, firstDegrees + 360f / _numberOfProjectilesToSpawn * i, 0);

@@ -4,7 +4,7 @@ namespace CornerOffice.Weapons;
 public sealed class AntiGravityGun : BeamGun
 {
     private const int BeamPoints = 20;
-    private const float MostExtraRange = 10;
+    private const float MaxExtraRange = 10;
     private const float SettledDistance = 0.5f;
     private const float SteepUpward = 0.7f;
 
@@ -53,7 +53,7 @@ public sealed class AntiGravityGun : BeamGun
     {
         if (Wielder is not { } wielder) return;
         var isPushing = wielder.FacingDirection < 0 ? wielder.Input.HoldingLeft() : wielder.Input.HoldingRight();
-        _extraRange = isPushing ? MathF.Min(_extraRange + 2 * Time.Delta, MostExtraRange) : 0;
+        _extraRange = isPushing ? MathF.Min(_extraRange + 2 * Time.Delta, MaxExtraRange) : 0;
         if (_heldBody != null) ShowBeam(_heldBody);
     }
 

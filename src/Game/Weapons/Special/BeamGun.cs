@@ -9,7 +9,7 @@ public abstract class BeamGun : WeaponAttackFunction
     /// <summary>The distance in front of an enemy within which a wall does not protect it.</summary>
     private const float WallMargin = 0.3f;
 
-    /// <summary>The character with the gun. It is known from the first shot on.</summary>
+    /// <summary>The character with the gun, or null before the first shot.</summary>
     protected CharacterMovement? Wielder { get => field.OrNull(); private set; }
 
     protected Weapon Weapon { get; private set; } = null!;
@@ -17,7 +17,8 @@ public abstract class BeamGun : WeaponAttackFunction
     public override void Attack(CharacterMovement character, Weapon weapon) => (Wielder, Weapon) = (character, weapon);
 
     /// <summary>
-    /// Returns the first enemy on the line, unless a wall is in front. The parameter gets what the line has met, even without an enemy.
+    /// Returns the first enemy on the line, or null if there is none, or if a wall protects it. <paramref name="met"/> is the enemy's
+    /// collider in both cases.
     /// </summary>
     protected Unit? PickUnit(out Collider? met)
     {

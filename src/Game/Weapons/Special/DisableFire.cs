@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Foam, which puts out characters that it touches.</summary>
+/// <summary>Foam that puts out the flames of characters that it touches.</summary>
 public sealed class DisableFire : Behaviour
 {
     protected override void OnContactBegin(Contact contact)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A beam that hurts an enemy at a steady rate while it points at it. It spares heroes.</summary>
+/// <summary>A beam that hurts the enemy that it points at, at a steady rate. It spares heroes.</summary>
 public sealed class LaserWeapon : WeaponAttackFunction
 {
     private const float BeamRadius = 0.1f;
@@ -44,7 +44,7 @@ public sealed class LaserWeapon : WeaponAttackFunction
         _laserSound.Play(Transform.Position);
     }
 
-    /// <summary>Returns whether the beam meets a unit before the muzzle. An enemy that stands close is beside the arm.</summary>
+    /// <summary>Returns whether the beam meets a unit before the muzzle, because an enemy who stands close is beside the arm.</summary>
     private static bool MeetsSomebodyBeforeTheMuzzle(CharacterMovement character, Vector3 muzzle, Vector3 direction, out RaycastHit hit)
     {
         var arm = MathF.Max(0, Vector3.Dot(muzzle - character.Spine2.Position, direction));

@@ -6,9 +6,10 @@ public sealed class MindControlWeapon : BeamGun
     private const int BeamPoints = 20;
     private const float NeutralSeconds = 10;
 
+    /// <summary>Must be set for the head to burst. The explosion itself is requested, but never created.</summary>
     [Template] public Explosion? explosionPrefab;
 
-    /// <summary>A quarter of this number is the delay between the end of the control and the explosion of the head, in seconds.</summary>
+    /// <summary>A quarter of this number is the delay between the end of the control and the loss of the head, in seconds.</summary>
     public float explosionDelay = 1.5f;
 
     [Authored] private LineRenderer _beamLine = null!;

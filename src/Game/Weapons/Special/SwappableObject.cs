@@ -1,6 +1,9 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Marks a loose thing that could be swapped with a character. The swapper itself looks for things of the laboratory.</summary>
+/// <summary>
+/// Marks a loose thing that could be swapped with a character. It has no effect, because the <see cref="SwapperWeapon"/> looks for things
+/// of the laboratory instead.
+/// </summary>
 public sealed class SwappableObject : Behaviour
 {
     public Rigidbody Rigidbody { get; private set; } = null!;

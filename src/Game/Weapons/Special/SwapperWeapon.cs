@@ -33,7 +33,8 @@ public sealed class SwapperWeapon : BeamGun
 
     public void SwapPositions(Unit thisUnit, Unit otherUnit)
     {
-        var (way, other) = ((otherUnit.Position - thisUnit.Position).WithZ(0), otherUnit.Movement);
+        var way = (otherUnit.Position - thisUnit.Position).WithZ(0);
+        var other = otherUnit.Movement;
         other.CharacterPhysics.TeleportPosition(-way, stopMotion: true);
         other.CharacterColors.Flash();
         other.ReleaseGrab(forced: true);

@@ -15,7 +15,7 @@ public abstract class AreaBomb : Behaviour
         return characters;
     }
 
-    /// <summary>Finds components in range. The list gets each of them once.</summary>
+    /// <summary>Fills a list with the components in range, each of them once, and returns it.</summary>
     protected List<T> FindInRange<T>(List<T> found) where T : Component
     {
         found.Clear();

@@ -64,7 +64,8 @@ public sealed class Kamemeya : Behaviour
 
     public void RunBeam()
     {
-        var (from, radius) = (Transform.Position + 0.2f * _direction, MathF.Min(_currentBeamSize, 0.2f));
+        var from = Transform.Position + 0.2f * _direction;
+        var radius = MathF.Min(_currentBeamSize, 0.2f);
         var hasHit = Physics.SphereCast(from, radius, _direction, out var hit, 1000, LayerMasks.Ground | LayerMasks.Characters);
         var length = hasHit ? hit.Distance + Vector3.Dot(hit.SeenPoint - hit.Point, _direction) : LengthIntoNothing;
         ScaleBeam(length, _currentBeamSize, _direction);

@@ -7,7 +7,7 @@ public sealed class LaserLine : Behaviour
     private const float GlowOutlivesSeconds = 2;
     private const float WidestStraightDegrees = 5;
 
-    /// <summary>The pictures of the line: some for the start, one for burning, and some for the end.</summary>
+    /// <summary>The textures of the line: some for the start, one for burning, and some for the end.</summary>
     public Texture[] laserTextures = [];
 
     /// <summary>The effect at the point that it hits.</summary>
@@ -15,18 +15,19 @@ public sealed class LaserLine : Behaviour
 
     public DamageData? damage;
 
-    /// <summary>The damage of hits that are not real.</summary>
+    /// <summary>The damage of all other hits. See <see cref="_damageChance"/>.</summary>
     public DamageData? damageHarmless;
 
-    /// <summary>The probability of a real hit, from 0 to 1.</summary>
+    /// <summary>The fraction of hits that do <see cref="damage"/>. The others do <see cref="damageHarmless"/>.</summary>
     [Authored] private float _damageChance = 0.4f;
 
     /// <summary>Seconds between two hits.</summary>
     [Authored] private float _damageRate = 0.2f;
 
+    /// <summary>The index of the texture for burning.</summary>
     [Authored] private int _damageFromFrame = 9;
 
-    /// <summary>Seconds for each picture.</summary>
+    /// <summary>Seconds for each texture.</summary>
     [Authored] private float _frameRate = 0.033f;
 
     /// <summary>The speed that a hit gives to its victim.</summary>

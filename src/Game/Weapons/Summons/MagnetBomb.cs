@@ -6,7 +6,7 @@ public sealed class MagnetBomb : AreaBomb
     private const float WarmUpSeconds = 1;
     private const float TurnDegreesPerSecond = 290;
 
-    /// <summary>The parts of the remaining time at which hanging characters play their state again.</summary>
+    /// <summary>Hanging characters play their state again each time that one of these fractions of the time is left.</summary>
     private static readonly float[] _stateShares = [0.66f, 0.4f, 0.2f];
 
     /// <summary>The state that hanging characters play.</summary>
@@ -39,7 +39,7 @@ public sealed class MagnetBomb : AreaBomb
         SuckMagneteticObjects(Transform.Position);
     }
 
-    /// <summary>Returns the things in range. The next call uses the same list again.</summary>
+    /// <summary>Returns the things in range. The next call reuses the list.</summary>
     public List<ScienceObject> MagneticObjectsInRange() => FindInRange(_magneticObjects);
 
     public void SuckMagneteticObjects(Vector3 worldPoint)

@@ -1,12 +1,13 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Falls on its mark from high above, at an angle, and disappears with the first thing that it touches.</summary>
+/// <summary>Falls on its mark from high above, at an angle, and disappears when it touches something.</summary>
 public sealed class ProjectlieMeteor : SummonedAttack
 {
     private const float FallSeconds = 2.2f;
 
     private static readonly Vector3 _fallVelocity = new(-6, -35, -6);
 
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Authored, Template] private Explosion? _explosionPrefab;
 
     protected override void OnCreate() => Transform.Position = new(0, 20, 0);

@@ -17,6 +17,7 @@ public sealed class SummonedLightningStrike : SummonedAttack
     /// <summary>The upper end of the lightning.</summary>
     [Authored] private Transform _aboveTransform = null!;
 
+    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Authored, Template] private Explosion? _explosion;
 
     private bool _hasAssignedPosition;

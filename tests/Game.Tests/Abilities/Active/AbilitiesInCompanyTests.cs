@@ -52,7 +52,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     }
 
     [Fact]
-    public void EachPlayerPicksAnAbilityAndADeathEndsOnlyThoseOfTheDead()
+    public void EachPlayerPicksAnAbilityThatEndsWhenTheirHeroDies()
     {
         Enter(players: 2);
         ExperienceUI.Instance.AddExperience(ExperienceUI.Instance.RunMaxXp);
@@ -77,7 +77,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
 
     /// <summary>All heroes share one shield. When it breaks, the ability that was added last reacts.</summary>
     [Fact]
-    public void AFriendsReturnDoesNotTakeTheShockOutOfTheShield()
+    public void ARespawnKeepsTheShockOfTheSharedShield()
     {
         Enter(players: 2);
         Give("Plausible Denial");
@@ -142,7 +142,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     [InlineData("Pushback", "ForcePush", 0)]
     [InlineData("Spike In Demand", "demand-spike", 1.1f)]
     [InlineData("Elevator Pitch", "Hook", 0.9f)]
-    public void ABossIsHurtButHeldOnlyBriefly(string name, string holder, float mostSeconds)
+    public void ABossIsHurtButHeldOnlyBriefly(string name, string holder, float maxSeconds)
     {
         Enter();
         var boss = SendDummy(2, 0, Boss);
@@ -154,7 +154,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
             if (Scenes.FindObject(holder) != null) heldSeconds += Time.Delta;
             return false;
         }, 2.6f);
-        Assert.InRange(heldSeconds, mostSeconds / 2, mostSeconds);
+        Assert.InRange(heldSeconds, maxSeconds / 2, maxSeconds);
         Assert.True(Lost(boss) > 0);
     }
 }

@@ -34,14 +34,14 @@ internal static class AbilityRoom
     public static void Gain(string passive, Player? player = null) =>
         (player ?? Main).Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, player ?? Main);
 
-    /// <summary>Creates a trainee who faces the origin and fights.</summary>
+    /// <summary>Creates an enemy that faces the origin and fights.</summary>
     public static Unit Send(float x, float z, string template = "trainee")
     {
         var place = new Vector3(x, 0, z);
         return EngineObject.Instantiate(Assets.Find<Unit>(template)!, place, Quaternion.LookRotation(-place));
     }
 
-    /// <summary>Creates an enemy who only stands there and can't be killed.</summary>
+    /// <summary>Creates an enemy that only stands there, and has much health.</summary>
     public static Unit SendDummy(float x, float z, string template = "trainee")
     {
         var dummy = Send(x, z, template);
@@ -60,7 +60,7 @@ internal static class AbilityRoom
         unit.Health.Reset();
     }
 
-    /// <summary>Causes the event for which an ability waits, if enemies alone aren't enough.</summary>
+    /// <summary>Causes the event that an ability waits for, if the presence of enemies isn't enough.</summary>
     public static void Provoke(string ability, Stage stage, Unit enemy)
     {
         switch (ability.Replace(" II", ""))

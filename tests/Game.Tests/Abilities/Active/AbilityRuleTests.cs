@@ -8,7 +8,7 @@ public sealed class AbilityRuleTests : AbilityTest
     [InlineData(1, true, 0.75f)]
     [InlineData(3, true, 2.6f)]
     [InlineData(1, false, 0)]
-    public void AFailedActionIsTriedAgainUntilShortlyBeforeTheNext(float cooldown, bool keepsTrying, float window)
+    public void AFailedAbilityRetriesUntilItsCooldownIsNearlyOver(float cooldown, bool keepsTrying, float window)
     {
         Enter();
         var probe = GiveProbe(cooldown, succeeds: false, keepsTrying);
@@ -54,7 +54,7 @@ public sealed class AbilityRuleTests : AbilityTest
     [Theory]
     [InlineData("Bad News")]
     [InlineData("Crop Dusting")]
-    public void WhoDiesOfWhatAnAbilityLeftBehindCountsForItsHero(string name)
+    public void AnAbilitysDelayedKillsAreCreditedToItsHero(string name)
     {
         Enter();
         var victims = SendClass();
@@ -67,7 +67,7 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
-    public void AnUpgradeTakesTheSlotAndEndsWhatTheOldAbilityHeld()
+    public void AnUpgradeTakesTheSlotAndEndsTheOldAbilitysEffects()
     {
         Enter();
         string[] names = ["Clean Desk", "Laser Focus", "Bad News"];
@@ -130,7 +130,7 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
-    public void InSequenceAllShareOneCycleASecondApart()
+    public void InSequentialModeAbilitiesActASecondApartInOneCycle()
     {
         Enter();
         ActivePassiveManager.Instance.UseSequentialMode = true;
@@ -158,7 +158,7 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
-    public void TriggeredForcesThatAnswerShovesDoNotKeepEachOtherGoing()
+    public void TwoForcesTriggeredByShovesDoNotTriggerEachOtherForever()
     {
         Enter();
         for (var i = 0; i < 2; i++)
@@ -205,19 +205,19 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
-    public void SomebodyWhoWasPoachedHitsAColleague()
+    public void APoachedEnemyHitsAColleague()
     {
         Enter();
         var poached = Send(3.8f, 0);
         Give("Poaching");
-        Expect("it changes sides", 2, () => poached.Faction == FactionType.Neutral);
+        Expect("the trainee changes sides", 2, () => poached.Faction == FactionType.Neutral);
         var colleague = SendDummy(2.6f, 1);
         Expect("the colleague is hit", 5, () => Lost(colleague) > 0);
         Assert.Equal((FactionType.Neutral, 0), (poached.Faction, Lost(HeroUnit)));
     }
 
     [Fact]
-    public void SpikesDoNotTearApartSomebodyWhoIsFlungAboutMeanwhile()
+    public void SpikesDoNotTearApartAnEnemyThatIsFlungAbout()
     {
         Enter();
         var dummy = SendDummy(2, 0);
@@ -233,13 +233,13 @@ public sealed class AbilityRuleTests : AbilityTest
     [Theory]
     [InlineData("Clean Desk", 3)]
     [InlineData("Clean Desk II", 6)]
-    public void AsManyThingsCircleTheHeroAsTheCardSaysEvenInAnEmptyRoom(string name, int count)
+    public void CleanDeskHasAllItsDebrisEvenInAnEmptyRoom(string name, int count)
     {
         Enter();
         foreach (var debris in Scenes.FindAll<IsDebris>()) EngineObject.Destroy(debris.GameObject);
         Give(name);
         var most = 0;
-        Expect("all of them", 9, () =>
+        Expect("all things circle the hero", 9, () =>
         {
             most = Math.Max(most, Scenes.FindAll<IsDebris>().Count(static debris => debris.IsFloating));
             return most >= count;
@@ -250,7 +250,7 @@ public sealed class AbilityRuleTests : AbilityTest
     [Theory]
     [InlineData("crate")]
     [InlineData("carton")]
-    public void WhatCanBreakCirclesTheHeroAndHitsSomebody(string template)
+    public void BreakablePropsCircleTheHeroAndHitEnemies(string template)
     {
         Enter();
         foreach (var debris in Scenes.FindAll<IsDebris>()) EngineObject.Destroy(debris.GameObject);
@@ -262,11 +262,11 @@ public sealed class AbilityRuleTests : AbilityTest
         Assert.All(things, static thing => Assert.True(thing != null && thing.RequireComponent<IsDebris>().IsFloating));
 
         var dummy = SendDummy(1.5f, 0);
-        Expect("one of them hits somebody", 2, () => Lost(dummy) > 0);
+        Expect("one of the things hits the dummy", 2, () => Lost(dummy) > 0);
     }
 
     [Fact]
-    public void ACorpseOrbitsAndKeepsItsOneMarker()
+    public void ACorpseCanOrbitTheHeroMoreThanOnce()
     {
         Enter();
         var corpse = SendDummy(1.5f, 0);
@@ -285,7 +285,7 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
-    public void APromotionOffersAbilitiesAndMakesBadNews()
+    public void APromotionOffersAbilitiesAndTriggersBadNews()
     {
         Enter("Student");
         Give("Bad News");
@@ -297,7 +297,7 @@ public sealed class AbilityRuleTests : AbilityTest
         card.CardClicked(Main, forceInteract: true);
         Assert.True(ActivePassiveManager.MoveListContains(card.activePassive, PlayerManager.Main));
         Assert.All(Slots, slot => Assert.NotNull(slot.MoveUI));
-        Expect("the news arrives", 2, () => dummy.Movement.IsCurrentlyPlaying(dummy.Movement.vomitState));
+        Expect("Bad News makes the dummy vomit", 2, () => dummy.Movement.IsCurrentlyPlaying(dummy.Movement.vomitState));
 
         static UpgradeCard Upgrade(PromotionCard card) => Assert.IsType<UpgradeCard>(card);
     }
@@ -317,18 +317,18 @@ public sealed class AbilityRuleTests : AbilityTest
         Assert.Equal(["Pushback II", "Cold Call"], Slots.Select(slot => slot.ActivePassive!.Name));
 
         var slot = Slots[0];
-        Expect("it has acted", 10, () => slot.IsCoolingDown);
+        Expect("the ability has acted", 10, () => slot.IsCoolingDown);
         Assert.Equal(Ability("Pushback II").icon, slot.MoveUI!.moveImage.Sprite);
         foreach (var share in (float[])[0.7f, 0.3f])
         {
-            Expect("it cools down", 10, () => slot.CurrentCoolDownTime < share * slot.CoolDown);
+            Expect("the ability cools down", 10, () => slot.CurrentCoolDownTime < share * slot.CoolDown);
             Assert.Contains(slot.MoveUI.GetComponentsInChildren<Image>(), image => MathF.Abs(image.FillAmount - share) < 0.03f);
         }
 
         UpgradeCard? FindOffer() => upgrades.Cards.OfType<UpgradeCard>().FirstOrDefault(card => card.activePassive?.Name == "Pushback II");
     }
 
-    /// <summary>Each player begins with another ability. That ability is never offered again, but its upgrade is.</summary>
+    /// <summary>Each player begins with a different ability. That ability is never offered again, but its upgrade is.</summary>
     [Fact]
     public void EveryPlayersStartingAbilityIsUpgradedInsteadOfOfferedAgain()
     {

@@ -22,7 +22,10 @@ public abstract class AbilityTest : IDisposable
     protected static void Kill(Unit unit) => unit.Health.TakeDamage(new(owner: null, 10_000, DamageType.OutOfBounds, data: null));
 
     protected void Enter(string career = "First Day", int players = 1) => Begin(Stage.Run, career, players);
-    protected void Expect(string what, float seconds, Func<bool> condition) => Assert.True(Stage.RunUntil(condition, seconds), what);
+
+    /// <summary>Runs the game until a condition is true. If that takes too long, the test fails and says what it waited for.</summary>
+    protected void Expect(string what, float seconds, Func<bool> condition) =>
+        Assert.True(Stage.RunUntil(condition, seconds), $"Not within {seconds} s: {what}");
 
     /// <summary>Kills a hero, even if overtime would save it.</summary>
     protected void KillHero(Unit? hero = null)
@@ -35,11 +38,13 @@ public abstract class AbilityTest : IDisposable
         });
     }
 
-    /// <summary>Gives the hero an ability without an effect, which counts how often it is tried.</summary>
+    /// <summary>Gives the hero an ability that does nothing but record when it is tried.</summary>
     protected static Probe GiveProbe(float cooldown, bool succeeds = true, bool keepsTrying = true)
     {
         var asset = DataAsset.Create<Probe>("Probe");
-        (asset.coolDownTime, asset.succeeds, asset.ifFailedKeepTryingToTrigger) = (cooldown, succeeds, keepsTrying);
+        asset.coolDownTime = cooldown;
+        asset.succeeds = succeeds;
+        asset.ifFailedKeepTryingToTrigger = keepsTrying;
         ActivePassiveManager.AddActivePassiveToMoveList(asset, Main);
         return (Probe)Slots[^1].ActivePassive!;
     }

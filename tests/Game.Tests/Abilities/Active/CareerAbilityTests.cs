@@ -27,7 +27,7 @@ public sealed class CareerAbilityTests : AbilityTest
         Stage.Run(0.3f);
         HeroUnit.Health.SetCurrentHealth(5);
         var slot = Give("Passive Income");
-        Expect("it pays", 1, () => HeroUnit.Health.CurrentHealth == 6 && Lost(payer) > 0);
+        Expect("Passive Income heals and takes health", 1, () => HeroUnit.Health.CurrentHealth == 6 && Lost(payer) > 0);
 
         var left = slot.CurrentCoolDownTime;
         Stage.Hands.Hold(Key.A);
@@ -64,7 +64,7 @@ public sealed class CareerAbilityTests : AbilityTest
         static career => Assert.Contains(career.startingActivePassives, static ability => ability is not ActivePassiveSpawnExplosion));
 
     [Fact]
-    public void ABarThatFillsBehindAMenuPromotesAtTheNextGain()
+    public void ABarFilledBehindAMenuPromotesAtTheNextExperienceGain()
     {
         Enter();
         UpgradeMenuContoller.Instance.OpenHealthMenu();

@@ -7,8 +7,8 @@ public sealed class EveryAbilityTests : AbilityTest
     private const float LongestEffectSeconds = 16;
 
     /// <summary>
-    /// For each ability, a function that returns whether it has acted on four dummies. The second argument says whether it is the
-    /// upgrade.
+    /// For each ability, a function that returns whether the ability has acted on four dummies. Its second argument is whether the
+    /// ability is upgraded.
     /// </summary>
     private static readonly Dictionary<string, Func<Unit[], bool, bool>> _effects = new()
     {
@@ -44,19 +44,19 @@ public sealed class EveryAbilityTests : AbilityTest
     };
 
     /// <summary>Abilities that fail in an empty room, and so are tried again.</summary>
-    private static readonly string[] _needingSomebody =
+    private static readonly string[] _needingTarget =
         ["Pushback", "Poaching", "Elevator Pitch", "Top-Down", "Spike In Demand", "Hot Lead"];
 
     public static TheoryData<string> Offered => [.. _effects.Keys];
-    public static TheoryData<string> NeedingSomebody => [.. WithUpgrades(_needingSomebody)];
+    public static TheoryData<string> NeedingTarget => [.. WithUpgrades(_needingTarget)];
 
     [Fact]
-    public void TheTableHoldsAllThatTheFacilityOffers() =>
+    public void EveryAbilityThatTheFacilityOffersIsTested() =>
         Assert.Equal(_effects.Keys.Order(), LevelInfo.RoroduzadFacility.alwaysUnlockedActivePassives.Select(card => card.Name).Order());
 
     [Theory]
     [MemberData(nameof(Offered))]
-    public void ItActsAndSoDoesItsUpgradeAndNothingOutlastsTheHero(string name)
+    public void AnAbilityAndItsUpgradeActAndEndWhenTheHeroDies(string name)
     {
         Enter();
         Act(name, isUpgrade: false);
@@ -69,7 +69,7 @@ public sealed class EveryAbilityTests : AbilityTest
     }
 
     [Fact]
-    public void OnlyThoseThatNeedSomebodyFailInAnEmptyRoom()
+    public void OnlyAbilitiesThatNeedATargetFailInAnEmptyRoom()
     {
         Enter();
         var failed = WithUpgrades(_effects.Keys).Where(static name =>
@@ -78,24 +78,24 @@ public sealed class EveryAbilityTests : AbilityTest
             ability.StartNewCooldown();
             return !ability.PerformPassiveAction(HeroUnit);
         });
-        Assert.Equal(WithUpgrades(_needingSomebody).Order(), failed.ToList().Order());
+        Assert.Equal(WithUpgrades(_needingTarget).Order(), failed.ToList().Order());
     }
 
     [Theory]
-    [MemberData(nameof(NeedingSomebody))]
-    public void ItWaitsForTheFirstWhoComesWhileItsCooldownRuns(string name)
+    [MemberData(nameof(NeedingTarget))]
+    public void AnAbilityWithoutATargetActsWhenTheFirstEnemyComes(string name)
     {
         Enter();
         var slot = Give(name);
         Stage.Run(0.5f);
         var dummy = SendDummy(2, 0);
-        Expect("it acts", 1.5f, () => Lost(dummy) > 0 || dummy.Faction == FactionType.Neutral || dummy.Position.Y > 1.6f);
+        Expect("the ability acts", 1.5f, () => Lost(dummy) > 0 || dummy.Faction == FactionType.Neutral || dummy.Position.Y > 1.6f);
         Assert.InRange(slot.CoolDown - slot.CurrentCoolDownTime, 0.45f, 2.1f);
     }
 
-    /// <summary>A short version of a run of five minutes.</summary>
+    /// <summary>A short version of a run of five minutes. The variable ALL_ABILITIES_SECONDS sets another length.</summary>
     [Fact]
-    public void AHeroWithAllOfThemFightsOnAndComesToRest()
+    public void AHeroWithEveryAbilityFightsOnAndLeavesNothingBehind()
     {
         var seconds = float.TryParse(Environment.GetEnvironmentVariable("ALL_ABILITIES_SECONDS"), out var wanted) ? wanted : 12;
         Enter("Testing Archetype Roroduzad");
@@ -105,7 +105,7 @@ public sealed class EveryAbilityTests : AbilityTest
         foreach (var slot in Slots) slot.CurrentCoolDownTime = 0;
 
         var sent = 0;
-        var mostObjects = 0;
+        var maxObjects = 0;
         for (var second = 0; second < seconds; second++)
         {
             if (second == (int)seconds / 2) _effects.Keys.ToList().ForEach(name => Give($"{name} II"));
@@ -117,10 +117,10 @@ public sealed class EveryAbilityTests : AbilityTest
             Stage.Run(0.5f);
             Stage.Hands.Release(key);
             Stage.Run(0.5f);
-            mostObjects = Math.Max(mostObjects, Count<Rigidbody>());
+            maxObjects = Math.Max(maxObjects, Count<Rigidbody>());
         }
-        Console.WriteLine($"{seconds} s with all abilities: {sent} trainees sent, at most {mostObjects} bodies");
-        Assert.True(sent > seconds, "trainees keep falling");
+        Console.WriteLine($"{seconds} s with all abilities: {sent} trainees sent, at most {maxObjects} bodies");
+        Assert.True(sent > seconds, $"Only {sent} trainees were needed in {seconds} s, so too few were beaten");
         Assert.InRange(HeroUnit.Position.Y, 0, 3);
 
         KillHero();

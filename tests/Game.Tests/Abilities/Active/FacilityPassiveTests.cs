@@ -8,7 +8,7 @@ public sealed class FacilityPassiveTests : AbilityTest
     [InlineData(null, false, false)]
     [InlineData("Job Satisfaction", true, false)]
     [InlineData("Crunch Time", false, true)]
-    public void ExperienceHealsOrHurriesAbilities(string? passive, bool heals, bool hurries)
+    public void PassivesLetExperienceHealOrShortenCooldowns(string? passive, bool heals, bool hurries)
     {
         Enter();
         if (passive is not null) Gain(passive);
@@ -23,7 +23,7 @@ public sealed class FacilityPassiveTests : AbilityTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void APromotionServesAMealWhichWithFullBoardLengthensTheReach(bool hasFullBoard)
+    public void APromotionsMealHealsAndWithFullBoardExtendsTheReach(bool hasFullBoard)
     {
         Enter();
         Gain("Meal Voucher");
@@ -38,7 +38,7 @@ public sealed class FacilityPassiveTests : AbilityTest
     }
 
     [Fact]
-    public void WhatTheSecondPlayerHoldsWorksWhileTheFirstIsDown()
+    public void TheSecondPlayersCardsWorkWhileTheFirstPlayerIsDead()
     {
         Enter(players: 2);
         var second = PlayerManager.GetPlayer(1)!;
@@ -57,13 +57,13 @@ public sealed class FacilityPassiveTests : AbilityTest
         ExperienceUI.Instance.AddExperience(ExperienceUI.Instance.RunMaxXp);
         Assert.Equal(1, Count<HospitalMeal>());
         UpgradeMenuContoller.Instance.CloseUpgradeMenus();
-        Expect("the news arrives", 2, () => dummy.Movement.IsCurrentlyPlaying(dummy.Movement.vomitState));
+        Expect("Bad News makes the dummy vomit", 2, () => dummy.Movement.IsCurrentlyPlaying(dummy.Movement.vomitState));
     }
 
     [Theory]
     [InlineData(1.5f, true)]
     [InlineData(8, false)]
-    public void HandsOnDoublesSomeDropsOfThoseWhoFallNearby(float distance, bool doubles)
+    public void HandsOnDoublesSomeDropsOfEnemiesKilledNearby(float distance, bool doubles)
     {
         const int Fallen = 10;
         Enter();
@@ -74,7 +74,7 @@ public sealed class FacilityPassiveTests : AbilityTest
             dummy.GameObject.AddComponent<SpawnDropsOnDeath>().Author("_bonusXP", Assets.Find<BonusPresent>("present-experience")!);
         Stage.Frame();
         dummies.ForEach(Kill);
-        Expect("all have dropped", 3, static () => Count<SpawnDropsOnDeath>() == 0);
+        Expect("all enemies have dropped something", 3, static () => Count<SpawnDropsOnDeath>() == 0);
         Assert.InRange(Count<BonusPresent>(), doubles ? Fallen + 1 : Fallen, doubles ? 2 * Fallen - 1 : Fallen);
     }
 }

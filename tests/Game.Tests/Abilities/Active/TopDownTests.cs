@@ -24,8 +24,8 @@ public sealed class TopDownTests : AbilityTest
             Stage.Run(0.5f);
             var moved = HeroUnit.Position - start;
             Assert.True(Vector3.Dot(moved, way) is > 2.5f and < 5 && Vector3.Angle(moved, way) < 12, $"{key}: {moved}");
-            Assert.True(Vector3.Angle(HeroUnit.Movement.Torso.Transform.Forward.WithY(0), way) < 35, $"faces {key}");
-            Assert.True(HeroUnit.Movement.Torso.Velocity.WithY(0).Magnitude < 1, $"stops after {key}: {HeroUnit.Movement.Torso.Velocity}");
+            Assert.True(Vector3.Angle(HeroUnit.Movement.Torso.Transform.Forward.WithY(0), way) < 35, $"{key}: the hero faces another way");
+            Assert.True(HeroUnit.Movement.Torso.Velocity.WithY(0).Magnitude < 1, $"{key}: the hero does not stop");
         }
     }
 
@@ -45,7 +45,7 @@ public sealed class TopDownTests : AbilityTest
 
     [Theory]
     [MemberData(nameof(Moves))]
-    public void TheMovesOfTheCareersWorkIntoTheDepth(string name)
+    public void CareerMovesWorkWhileTheHeroFacesUpTheScreen(string name)
     {
         var move = Assets.Find<CharacterMovementState>(name)!;
         Enter();
@@ -68,9 +68,9 @@ public sealed class TopDownTests : AbilityTest
         Assert.InRange(HeroUnit.Position.X, -1.2f, 1.2f);
     }
 
-    /// <summary>The dart of Overqualified makes all other enemies change sides.</summary>
+    /// <summary>The dart of Overqualified makes all enemies except bosses change sides.</summary>
     [Fact]
-    public void ADartThatHitsABossLeavesItABoss()
+    public void ADartDoesNotMakeABossChangeSides()
     {
         Enter("PHD");
         HeroUnit.Movement.ForceFacingDirection(Vector3.Forward);
@@ -82,7 +82,7 @@ public sealed class TopDownTests : AbilityTest
     }
 
     [Fact]
-    public void AnInvigilatorSilencesTheHeroAndShootsIntoTheDepth()
+    public void AnInvigilatorSilencesAndShootsTheHero()
     {
         Enter();
         Send(0, -5.5f, "invigilator");
@@ -91,7 +91,7 @@ public sealed class TopDownTests : AbilityTest
     }
 
     [Fact]
-    public void ACameraFlashBlindsOnlyWhoLooksIntoIt()
+    public void ACameraFlashBlindsOnlyEnemiesInFrontWhoFaceTheHero()
     {
         Enter();
         var facing = SendDummy(2, 1);
@@ -107,7 +107,7 @@ public sealed class TopDownTests : AbilityTest
     }
 
     [Fact]
-    public void VanishingLeavesAHoleThatDrawsPeopleAndThingsAndLetsThemGo()
+    public void VanishLeavesABlackHoleThatPullsAndThenReleasesThings()
     {
         Enter();
         HeroUnit.Movement.ForceFacingDirection(Vector3.Forward);
@@ -124,7 +124,7 @@ public sealed class TopDownTests : AbilityTest
     }
 
     [Fact]
-    public void AStandInDrawsTheTraineesOffTheHero()
+    public void ATraineeAttacksAStandInInsteadOfTheHero()
     {
         Enter();
         HeroUnit.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Strawman"), forceInterrupt: true);

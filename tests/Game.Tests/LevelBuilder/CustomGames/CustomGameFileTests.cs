@@ -82,7 +82,7 @@ public sealed class CustomGameFileTests : MenuTest
 
         Assert.True(game.addWaterCoolers);
         Assert.Equal(CustomGamePromotionType.Experience, game.promotionType);
-        Assert.Equal(CustomGameData.MostPromotionsPerFloor, game.promotionsPerFloor);
+        Assert.Equal(CustomGameData.MaxPromotionsPerFloor, game.promotionsPerFloor);
         Assert.Equal([ECustomFloorType.Default, ECustomFloorType.Default, ECustomFloorType.Rooftop],
             game.floors.Select(floor => floor.floorType));
         Assert.Equivalent(new CustomWaveData("BasicEnemy", 20, SpawnLocationType.Random), game.floors[0].waves.Single());
@@ -92,14 +92,14 @@ public sealed class CustomGameFileTests : MenuTest
     [Fact]
     public void HugeAndBottomlessFilesAreRefusedAndLongListsCut()
     {
-        Assert.Null(Load(Encoding.UTF8.GetBytes("{}" + new string(' ', CustomGameFormat.MostBytes))));
+        Assert.Null(Load(Encoding.UTF8.GetBytes("{}" + new string(' ', CustomGameFormat.MaxBytes))));
         Assert.Null(Load(Encoding.UTF8.GetBytes("{\"floors\":" + new string('[', 100_000))));
         Process.Start("mkfifo", [PathOf("pipe")]).WaitForExit();
         File.Delete(PathOf("gift"));
         File.CreateSymbolicLink(PathOf("gift"), PathOf("pipe"));
         Assert.Null(CustomGameManager.LoadCustomGameData("gift"));
         var tall = Load(Encoding.UTF8.GetBytes($"{{\"floors\":[{string.Join(',', Enumerable.Repeat("{}", 100_000))}]}}"))!;
-        Assert.Equal(CustomGameData.MostFloors, tall.floors.Count);
+        Assert.Equal(CustomGameData.MaxFloors, tall.floors.Count);
 
         var swollen = new CustomGameData { playerPassives = [.. Enumerable.Repeat("Big Head", 60), "Legwork"] };
         Assert.Equal(["Big Head", "Big Head", "Big Head", "Legwork"], Load(CustomGameFormat.Write(swollen))!.playerPassives);
@@ -108,13 +108,14 @@ public sealed class CustomGameFileTests : MenuTest
     [Fact]
     public void ThousandsOfDamagedFilesAreRefusedOrWithinBounds()
     {
-        var (dice, original) = (new System.Random(26), CustomGameFormat.Write(Sample()));
+        var dice = new System.Random(26);
+        var original = CustomGameFormat.Write(Sample());
         var games = Enumerable.Range(0, 5000).Select(_ => CustomGameFormat.Read(Mutate(original, dice))).OfType<CustomGameData>().ToList();
 
         Assert.InRange(games.Count, 1000, 4000);
         foreach (var game in games)
         {
-            Assert.InRange(game.promotionsPerFloor, 0, CustomGameData.MostPromotionsPerFloor);
+            Assert.InRange(game.promotionsPerFloor, 0, CustomGameData.MaxPromotionsPerFloor);
             Assert.Equal(game.floors.Count - 1, game.floors.FindIndex(static floor => floor.floorType == ECustomFloorType.Rooftop));
             Assert.All(game.floors, static floor => Assert.True(Enum.IsDefined(floor.floorType)));
             Assert.All(game.floors.SelectMany(static floor => floor.waves), static wave => Assert.InRange(wave.enemyCount, 1, 99));
@@ -159,10 +160,18 @@ public sealed class CustomGameFileTests : MenuTest
     private static CustomGameData Sample()
     {
         var game = Founder.Plan(ECustomFloorType.DiscoFloors, ECustomFloorType.BasementBossSwole);
-        (game.saveName, game.victoryMessage, game.overrideColorProfileName) = ("my company", "\"好\" <b>\\\n", "Dawn");
-        (game.promotionType, game.promotionsPerFloor, game.addWaterCoolers) = (CustomGamePromotionType.Floor, 0.25f, false);
-        (game.playerPassives, game.excludedMoves, game.excludedPassives) = (["Legwork"], ["Punch"], ["Burnout"]);
-        (game.difficultyLevel, game.playerSpecial, game.showExtraLowClouds) = (2, "Float Special", true);
+        game.saveName = "my company";
+        game.victoryMessage = "\"好\" <b>\\\n";
+        game.overrideColorProfileName = "Dawn";
+        game.promotionType = CustomGamePromotionType.Floor;
+        game.promotionsPerFloor = 0.25f;
+        game.addWaterCoolers = false;
+        game.playerPassives = ["Legwork"];
+        game.excludedMoves = ["Punch"];
+        game.excludedPassives = ["Burnout"];
+        game.difficultyLevel = 2;
+        game.playerSpecial = "Float Special";
+        game.showExtraLowClouds = true;
         foreach (var floor in game.floors)
             floor.waves = [new("Wait", 30, SpawnLocationType.Random), new("AxeEnemy", 3, SpawnLocationType.Elevator)];
         return game;

@@ -4,7 +4,7 @@ namespace CornerOffice.Tests.LevelBuilder;
 
 public sealed class CustomGamePlayTests : MenuTest
 {
-    private const float MostSecondsForFloor = 60;
+    private const float MaxSecondsForFloor = 60;
 
     /// <summary>
     /// One tower has every kind of floor and of enemy once. With WHOLE_MATRIX=1, there are enough towers to combine each kind of floor
@@ -26,12 +26,13 @@ public sealed class CustomGamePlayTests : MenuTest
 
         foreach (var (i, floor) in game.floors.Index())
         {
-            var (wave, met) = (floor.waves[0], new HashSet<string>());
+            var wave = floor.waves[0];
+            var met = new HashSet<string>();
             var isComplete = Stage.RunUntil(() =>
             {
                 met.UnionWith(TowerRun.StaffOn(Floor(i + 1)).Select(static unit => unit.Name));
                 return Floor(i + 1).CustomGameFloor!.IsComplete;
-            }, MostSecondsForFloor);
+            }, MaxSecondsForFloor);
             var left = string.Join(", ", TowerRun.StaffOn(Floor(i + 1)).Select(static unit => $"{unit.Name} at {unit.Position}"));
             Assert.True(isComplete,
                 $"{floor.floorType}, {wave.enemyType}, {wave.spawnLocationType}: hero at {TowerRun.Hero().Position}; {left}");
@@ -68,7 +69,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void TheBuildingCountsItsFloorsAsTheFloorPlanDoes()
+    public void SignsInTheBuildingNumberFloorsAsTheFloorPlanDoes()
     {
         Begin(Founder.Plan(ECustomFloorType.Default, ECustomFloorType.Default));
         foreach (var number in new[] { 0, 1 })
@@ -109,7 +110,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void WhoComesByAWindowIsNotInsideAWall()
+    public void NobodyWhoEntersByAWindowStartsInsideAWall()
     {
         const float knees = 0.4f, width = 0.25f;
         Begin(Founder.Plan(AllFloorTypes[1..]));
@@ -133,7 +134,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void StaffWhomABossHasCalledMustFallBeforeTheWin()
+    public void StaffCalledByABossMustDieBeforeTheWin()
     {
         var game = Founder.Plan();
         game.floors[0].waves.Add(new("ManagerBoss", 1, default));
@@ -154,7 +155,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void ABossLeavesTheLightThatAFounderChoseForAllFloors()
+    public void ABossDoesNotChangeTheLightChosenForAllFloors()
     {
         var game = Founder.Plan();
         game.overrideColorProfileName = "Dawn";
@@ -170,11 +171,11 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void AFloorThatAsksForHundredsLetsThemInACrowdAtATime()
+    public void AFloorWithHundredsOfEnemiesLetsThemInGradually()
     {
         var game = Founder.Plan();
         game.floors[0].waves =
-            [.. Enumerable.Range(0, MostWaves).Select(i => new CustomWaveData("FatEnemy", 20, (SpawnLocationType)(i % 6)))];
+            [.. Enumerable.Range(0, MaxWaves).Select(i => new CustomWaveData("FatEnemy", 20, (SpawnLocationType)(i % 6)))];
         Begin(game);
         EnterFirstFloorAndStandStill();
         Stage.Run(4.5f);
@@ -203,7 +204,8 @@ public sealed class CustomGamePlayTests : MenuTest
     public void AFoundersStormRainsOnTheRoofAndTheLowCloudsDrift()
     {
         var game = Founder.Plan(ECustomFloorType.Default, ECustomFloorType.Default);
-        (game.overrideColorProfileName, game.showExtraLowClouds) = ("Roof", true);
+        game.overrideColorProfileName = "Roof";
+        game.showExtraLowClouds = true;
         Begin(game);
         Stage.Run(1);
         var clouds = Scenes.FindObject("Low Clouds")!.GetComponentsInChildren<Cloud>();
@@ -236,7 +238,8 @@ public sealed class CustomGamePlayTests : MenuTest
     public void PromotionsByFloorCarryTheirFractionOver()
     {
         var game = Founder.Plan(ECustomFloorType.FatBossRoom, ECustomFloorType.NinjaBossRoom);
-        (game.promotionType, game.promotionsPerFloor) = (CustomGamePromotionType.Floor, 1.5f);
+        game.promotionType = CustomGamePromotionType.Floor;
+        game.promotionsPerFloor = 1.5f;
         Begin(game);
         var stats = PlayerManager.Main!.Stats.RunStats;
         ExperienceUI.Instance.AddExperience(5);
@@ -255,7 +258,7 @@ public sealed class CustomGamePlayTests : MenuTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheRulesReachCoolersOffersAndThePauseMenu(bool hasCoolers)
+    public void TheRulesApplyToWaterCoolersOffersAndThePauseMenu(bool hasCoolers)
     {
         var game = Founder.Plan(ECustomFloorType.Default);
         game.addWaterCoolers = hasCoolers;
@@ -282,7 +285,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void ACompanyIsStartedOverAsItIsWithMorePlayers()
+    public void StartingOverWithMorePlayersKeepsTheCompany()
     {
         var game = Founder.Plan(ECustomFloorType.Default);
         Begin(game);

@@ -107,7 +107,7 @@ public sealed class CustomGameSetupTests : MenuTest
     [InlineData("the game cut off", false)]
     [InlineData("all progress deleted after the game was cut off", false)]
     [InlineData("discarded, and the game cut off", true)]
-    public void EditsAreKeptThatNobodyHasDiscarded(string end, bool hasCoolers)
+    public void EditsAreKeptUnlessTheyWereDiscarded(string end, bool hasCoolers)
     {
         CustomGameManager.SaveCustomGameData(new() { saveName = "mine" });
         var founder = EnterGarage(FounderDevice.Keyboard);
@@ -134,7 +134,7 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
-    public void EditsThatTheDiskRefusesWaitAndAreToldOfOnce()
+    public void EditsThatCannotBeWrittenAreKeptAndReportedOnce()
     {
         CustomGameManager.SaveCustomGameData(new() { saveName = "mine" });
         var founder = EnterGarage(FounderDevice.Keyboard);
@@ -164,7 +164,7 @@ public sealed class CustomGameSetupTests : MenuTest
     [Theory]
     [InlineData(FounderDevice.Pad)]
     [InlineData(FounderDevice.Finger)]
-    public void WithoutKeysBothTextFieldsAskTheSystemForItsKeyboard(FounderDevice device)
+    public void WithoutAKeyboardTextFieldsOpenTheSystemsKeyboard(FounderDevice device)
     {
         var founder = EnterGarage(device);
         founder.Click("Menu/Found");
@@ -195,7 +195,7 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
-    public void AnUnreadableFileAndATakenNameAreRefusedInWords()
+    public void UnreadableFilesAndTakenNamesAreRefusedWithAMessage()
     {
         SafeFile.Write(Path.Combine(CustomGameManager.Folder, "gift.startup"), "{ \"floors\": ["u8);
         var founder = EnterGarage(FounderDevice.Keyboard);
@@ -256,7 +256,7 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
-    public void ARestingPointerDescribesNoOtherCard()
+    public void ARestingPointerDoesNotChangeTheDescribedCard()
     {
         var game = Founder.Plan();
         game.promotionType = CustomGamePromotionType.Floor;
@@ -287,10 +287,10 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
-    public void AListFullOfUnknownMovesGivesWayToAChosenOne()
+    public void AListFullOfUnknownMovesGivesWayToAChosenMove()
     {
         var game = Founder.Plan();
-        game.playerMoves = [.. Enumerable.Repeat("Gone", CustomGameData.MostMoves)];
+        game.playerMoves = [.. Enumerable.Repeat("Gone", CustomGameData.MaxMoves)];
         CustomGameManager.SaveCustomGameData(game);
         CustomGameSetupUI.saveToLoad = game.saveName;
         var founder = EnterGarage(FounderDevice.Mouse);
@@ -304,7 +304,7 @@ public sealed class CustomGameSetupTests : MenuTest
     {
         var game = Founder.Plan(ECustomFloorType.Default);
         foreach (var floor in game.floors)
-            floor.waves = [.. Enumerable.Range(0, MostWaves).Select(_ => new CustomWaveData("Wait", 1, default))];
+            floor.waves = [.. Enumerable.Range(0, MaxWaves).Select(_ => new CustomWaveData("Wait", 1, default))];
         CustomGameManager.SaveCustomGameData(game);
         CustomGameSetupUI.saveToLoad = game.saveName;
         EnterGarage(FounderDevice.Keyboard).TurnTo("Floors");

@@ -11,7 +11,7 @@ public enum FounderDevice
 /// <summary>Uses the screens for making custom games with one device. It throws an exception where a player would be stuck.</summary>
 internal sealed class Founder(Stage stage, FounderDevice device)
 {
-    private const int MostSteps = 60;
+    private const int MaxSteps = 60;
 
     private static readonly string[] _tabs = ["Rules", "Moves", "Passives", "Floors", "Looks", "Play"];
 
@@ -45,7 +45,9 @@ internal sealed class Founder(Stage stage, FounderDevice device)
         floors = [.. types.Select(static type => new CustomFloorData { floorType = type }), new()],
     };
 
-    /// <summary>Returns the active object whose path contains all these names. The last one must be its own.</summary>
+    /// <summary>
+    /// Returns the active object whose own name is the last one in this path. The other names must be among those of its parents.
+    /// </summary>
     public static RectTransform Find(string path)
     {
         var names = path.Split('/');
@@ -111,7 +113,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
         }
     }
 
-    /// <summary>Creates a company. Without a name, it takes the suggested one.</summary>
+    /// <summary>Creates a company with the given name, or with the suggested one if the name is null.</summary>
     public void Found(string? name)
     {
         Click("Menu/Found");
@@ -134,7 +136,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
 
     private void GoTo(Selectable control)
     {
-        for (var i = 0; i < MostSteps && EventSystem.Selected != control.GameObject; i++)
+        for (var i = 0; i < MaxSteps && EventSystem.Selected != control.GameObject; i++)
         {
             var step = MenuHands.FindFirstStep(EventSystem.Selected!.RequireComponent<Selectable>(), control)
                 ?? throw new InvalidOperationException($"No way leads from {EventSystem.Selected.Name} to {MenuHands.PathOf(control)}");
@@ -153,7 +155,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
     private void PointAndClick(RectTransform target)
     {
         var view = target.GetComponentInParent<ScrollView>()?.RectTransform.ScreenRect;
-        for (var i = 0; i < MostSteps && view?.Contains(target.ScreenRect.Center) == false; i++)
+        for (var i = 0; i < MaxSteps && view?.Contains(target.ScreenRect.Center) == false; i++)
             Scroll(view.Value.Center, target.ScreenRect.Center.Y > view.Value.Center.Y ? 1 : -1);
 
         // In the middle of a wave's card, there is one of its small buttons. So the label is clicked instead.

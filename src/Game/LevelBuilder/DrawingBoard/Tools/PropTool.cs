@@ -6,7 +6,7 @@ public sealed class PropTool : TemplateTool
 
     protected override Proposal Propose(Vector3 point, Quaternion rotation)
     {
-        if (LevelInspection.CountProps(Level) + 1 > LevelInspection.MostProps) return Proposal.Refusal("Too Many Props");
+        if (LevelInspection.CountProps(Level) + 1 > LevelInspection.MaxProps) return Proposal.Refusal("Too Many Props");
         if (Template == null) return Proposal.Nothing;
         return new(() => Builder.AddPropObject(point, Template.Transform.LocalScale, rotation, Template));
     }

@@ -43,7 +43,7 @@ public sealed class CustomGameFloorCard : UIComponent
 
     public void HandleAddNewWaveButtonClicked()
     {
-        if (EnemyWaveCards.Count < CustomFloorData.MostWaves) Builder.ToggleEnemySelectMenu(isOn: true, isAddingNewWave: true);
+        if (EnemyWaveCards.Count < CustomFloorData.MaxWaves) Builder.ToggleEnemySelectMenu(isOn: true, isAddingNewWave: true);
         else UISoundHolder.Current.PlayUIFailSound();
     }
 

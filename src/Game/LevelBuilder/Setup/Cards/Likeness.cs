@@ -14,7 +14,7 @@ public static class Likeness
     private static readonly Quaternion _turn = Quaternion.Euler(0, 155, 0);
 
     /// <param name="template">A character that stands upright.</param>
-    /// <param name="shareOfHeight">The part of the character that is shown, from the top. 1 shows all of it.</param>
+    /// <param name="shareOfHeight">The fraction of the character that is shown, from the top. 1 shows all of it.</param>
     public static Sprite Draw(GameObject template, float shareOfHeight)
     {
         var solids = FindSolids(template).OrderByDescending(static solid => solid.points.Average(static point => point.Z)).ToList();
@@ -61,13 +61,13 @@ public static class Likeness
 
     private static IEnumerable<Vector3> Corners(ModelPart part)
     {
-        if (part.sphere > 0) return Ball(part.sphere, y: 0);
+        if (part.sphere > 0) return Sphere(part.sphere, y: 0);
         if (part.cylinder.X > 0)
             return Ring(part.cylinder.X, -part.cylinder.Y / 2).Concat(Ring(part.cylinder.X * part.taper, part.cylinder.Y / 2));
         if (part.wedge.Y > 0) return Face(part.wedge, -1, new(1, 1)).Concat(Face(part.wedge, 1, new(0, 1)));
         if (part.box.Y > 0) return Face(part.box, -1, Vector2.One).Concat(Face(part.box, 1, Vector2.One * part.taper));
         var reach = MathF.Max(0, part.capsule.Y / 2 - part.capsule.X);
-        return Ball(part.capsule.X, -reach).Concat(Ball(part.capsule.X * part.taper, reach));
+        return Sphere(part.capsule.X, -reach).Concat(Sphere(part.capsule.X * part.taper, reach));
     }
 
     private static IEnumerable<Vector3> Face(Vector3 size, float side, Vector2 share) =>
@@ -78,7 +78,7 @@ public static class Likeness
     private static IEnumerable<Vector3> Ring(float radius, float y) =>
         Enumerable.Range(0, RingPoints).Select(i => Quaternion.Euler(0, 360f * i / RingPoints, 0) * new Vector3(radius, y, 0));
 
-    private static IEnumerable<Vector3> Ball(float radius, float y) => Enumerable.Range(0, RingPoints + 1)
+    private static IEnumerable<Vector3> Sphere(float radius, float y) => Enumerable.Range(0, RingPoints + 1)
         .Select(static i => Mathf.Pi * i / RingPoints).SelectMany(angle => Ring(radius * MathF.Sin(angle), y + radius * MathF.Cos(angle)));
 
     /// <summary>Returns the convex hull of the points. It runs along one side from left to right, and back along the other.</summary>

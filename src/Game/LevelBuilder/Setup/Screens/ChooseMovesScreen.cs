@@ -87,8 +87,8 @@ public sealed class ChooseMovesScreen : CustomGameScreen
         var names = CustomGameData.playerMoves;
 
         // A file can fill all places with unknown moves. They have no cards, so players could not remove them.
-        if (names.Count >= CustomGameData.MostMoves && _chosenMoveCards.Count == 0) names.Clear();
-        if (names.Count >= CustomGameData.MostMoves) return;
+        if (names.Count >= CustomGameData.MaxMoves && _chosenMoveCards.Count == 0) names.Clear();
+        if (names.Count >= CustomGameData.MaxMoves) return;
         names.Add(move.Name);
         AddChosenCard(move);
     }

@@ -79,7 +79,8 @@ public sealed partial class CustomGameMenuScreen : CustomGameScreen
         {
             var button = Instantiate(_savedGameButtonPrefab, _savedGamesButtonContainer);
             var label = button.RequireComponentInChildren<Text>();
-            (label.IsPlain, label.Value) = (true, CustomGameData.WriteOut(name));
+            label.IsPlain = true;
+            label.Value = CustomGameData.WriteOut(name);
             button.Clicked += () => LoadGame(name);
             _savedGameButtons.Add(button);
         }

@@ -59,7 +59,7 @@ public sealed partial class FloorBuilderScreen : CustomGameScreen
     /// <summary>Adds a new roof. The old roof becomes an office floor.</summary>
     public void AddFloorCard()
     {
-        if (_floorCards.Count >= CustomGameData.MostFloors)
+        if (_floorCards.Count >= CustomGameData.MaxFloors)
         {
             UISoundHolder.Current.PlayUIFailSound();
             return;

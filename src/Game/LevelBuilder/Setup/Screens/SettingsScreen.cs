@@ -16,7 +16,7 @@ public sealed class SettingsScreen : CustomGameScreen
     [Authored] private TextField _victoryMessageInputField = null!;
     [Authored] private GameObject _hint = null!;
 
-    /// <summary>The hint that is shown instead while the player writes the message.</summary>
+    /// <summary>The hint that replaces the usual one while the player writes the message.</summary>
     [Authored] private GameObject _writingHint = null!;
 
     [Authored] private GameObject _deleteCompanyButton = null!;
@@ -42,7 +42,7 @@ public sealed class SettingsScreen : CustomGameScreen
     {
         base.Setup(customGameData);
         foreach (var card in _salaryCards) card.ChosenBorder.SetActive(card.DifficultyLevel == customGameData.difficultyLevel);
-        _victoryMessageInputField.CharacterLimit = CustomGameData.MostMessageLetters;
+        _victoryMessageInputField.CharacterLimit = CustomGameData.MaxMessageLetters;
         _victoryMessageInputField.SetWithoutNotice(customGameData.victoryMessage);
         _victoryMessageInputField.Changed = HandleVictoryMessageChanged;
         ShowRules();
@@ -95,7 +95,7 @@ public sealed class SettingsScreen : CustomGameScreen
         if (count == 0) return 0.25f;
         if (Mathf.Approximately(count, 0.25f)) return 0.5f;
         if (Mathf.Approximately(count, 0.5f)) return 1;
-        return Mathf.RoundToInt(count + 1) > CustomGameData.MostPromotionsPerFloor ? 0 : count + 1;
+        return Mathf.RoundToInt(count + 1) > CustomGameData.MaxPromotionsPerFloor ? 0 : count + 1;
     }
 
     private void ShowChange()

@@ -6,7 +6,7 @@ public sealed class ComputerSetting : PlayerSetting
     private const string AverageKey = "Settings_onlyHasAveragePC";
     private const string WeakKey = "Settings_onlyHasWeakPC";
 
-    /// <summary>Whether this setting means a weak computer. Otherwise it means a powerful one.</summary>
+    /// <summary>Whether a tick means a weak computer instead of a powerful one.</summary>
     [Authored] private bool _meansWeak;
 
     public static bool IsAverage => PlayerPrefs.GetInt(AverageKey) > 0;

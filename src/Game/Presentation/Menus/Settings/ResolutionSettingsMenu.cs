@@ -8,10 +8,13 @@ public sealed class ResolutionSettingsMenu : Behaviour
 
     public Transform resolutionOptionsParent = null!;
 
-    /// <summary>The button that follows the last resolution and comes before the first one, wherever the list is scrolled to.</summary>
+    /// <summary>
+    /// The button that closes the list. Players who move through the list reach it after the last resolution and before the first one,
+    /// wherever the list is scrolled to.
+    /// </summary>
     [Authored] private Selectable _backButton = null!;
 
-    /// <summary>Whether the list is open at once, as on a page of its own. In the settings menu it is opened later.</summary>
+    /// <summary>Whether the list is open from the start, as on a page of its own. In the settings menu, players open it.</summary>
     [Authored] private bool _startsOpen;
 
     private readonly List<CheckBoxWithText> _checkBoxOptions = [];
@@ -31,7 +34,8 @@ public sealed class ResolutionSettingsMenu : Behaviour
 
     public void CreateResolutionOptions()
     {
-        // A window can have any size, and may have been resized since the list was made.
+        // A window can have any size, and may have been resized since the list was made. The list is made again only if it lacks the
+        // current size.
         if (_possibleResolutions.Any(IsCurrent)) return;
         resolutionOptionsParent.DestroyChildren();
         _checkBoxOptions.Clear();

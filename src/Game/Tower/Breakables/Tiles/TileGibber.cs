@@ -9,7 +9,7 @@ public sealed class TileGibber : Behaviour
 
     public bool IsWhole => _collider.Enabled;
 
-    /// <summary>Replaces the tile by its pieces. They stay in place until something throws them.</summary>
+    /// <summary>Replaces the tile with its pieces. They stay in place until something throws them.</summary>
     public void BreakApart()
     {
         _renderer.GameObject.SetActive(false);

@@ -6,7 +6,7 @@ namespace CornerOffice.Tower;
 public sealed class TrapCamera : TrapsXZ
 {
     private const float Range = 10, LaserRange = 50;
-    private const float MostYaw = 60, AimRate = 2;
+    private const float MaxYaw = 60, AimRate = 2;
     private const float ScanSeconds = 1, LockOnSeconds = 1, LaserWarmUpSeconds = 0.5f, SecondsBetweenSwivels = 1;
 
     /// <summary>Whether the turret is in a level that is seen from the side. It then only tilts.</summary>
@@ -103,10 +103,10 @@ public sealed class TrapCamera : TrapsXZ
     {
         var angles = Quaternion.LookRotation(target.Position - Transform.Position).EulerAngles;
         var yaw = Mathf.DeltaAngle(_originalYRotation, angles.Y);
-        var aim = _xySecurityCamera ? new Vector3(angles.X, 0, 0) : angles.WithY(Mathf.Clamp(yaw, -MostYaw, MostYaw));
+        var aim = _xySecurityCamera ? new Vector3(angles.X, 0, 0) : angles.WithY(Mathf.Clamp(yaw, -MaxYaw, MaxYaw));
         _cameraJoint.LocalRotation = Quaternion.Slerp(_cameraJoint.LocalRotation, Quaternion.Euler(aim), AimRate * Time.Delta);
 
-        if (!_xySecurityCamera && MathF.Abs(yaw) < MostYaw && _swivelSound is { TimeSinceLastPlayed: > SecondsBetweenSwivels })
+        if (!_xySecurityCamera && MathF.Abs(yaw) < MaxYaw && _swivelSound is { TimeSinceLastPlayed: > SecondsBetweenSwivels })
             _swivelSound.Play(Transform.Position);
     }
 

@@ -113,6 +113,7 @@ public sealed class TrapFan : TrapsXZ
         if (body is { IsHero: false, IsStunned: false, Health.IsAlive: true }) body.StartPanicking(forced: true, stunDuration);
     }
 
+    /// <summary>Lets all units fall again. Their heads stay fragile.</summary>
     private void ReleaseAll()
     {
         foreach (var unit in _alreadyAffectedUnits)
