@@ -44,7 +44,10 @@ public static class GameLoop
         Audio.EndFrame(realSeconds);
     }
 
-    /// <summary>Ends the run: all objects are destroyed, and static fields get back their initial values.</summary>
+    /// <summary>
+    /// Ends the run: all fields marked with <see cref="PerRunAttribute"/> get back their initial values. Objects are dropped without any
+    /// callbacks.
+    /// </summary>
     internal static void End()
     {
         Physics.End();

@@ -1,9 +1,9 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A run of the game without a window and a sound device, in which seconds take milliseconds. Time starts at 10 s and the
-/// random generator has a fixed seed, so the same script always plays the same way. Disposing the stage restores all static
-/// fields.
+/// A run of the game without a window and a sound device, in which seconds take milliseconds. Time starts at 10 s and the random
+/// generator has a fixed seed, so the same script always plays the same way. Disposing the stage restores all fields marked with
+/// <see cref="PerRunAttribute"/>.
 /// </summary>
 public sealed class Stage : IDisposable
 {

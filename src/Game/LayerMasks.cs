@@ -13,7 +13,7 @@ public static class LayerNumbers
     public const int Ladder = 14;
     public const int OneWayPlatform = 15;
 
-    /// <summary>The layer of feet. One-way platforms stop feet from any side, but other things only from above.</summary>
+    /// <summary>The layer of feet. One-way platforms stop feet from any side, but the layers Player and Enemy only from above.</summary>
     public const int CollideWithOneWayPlatform = 16;
 
     public const int Rooms = 17;

@@ -1,7 +1,8 @@
 namespace CornerOffice;
 
 /// <summary>
-/// Finds what is around a point. A loop over <see cref="InSphere"/> or <see cref="InBox"/> allocates no memory, and may call them again.
+/// Finds what is around a point. A loop over <see cref="InSphere"/> or <see cref="InBox"/> allocates no memory, and such loops can be
+/// nested.
 /// </summary>
 internal static class Surroundings
 {

@@ -5,10 +5,10 @@ public static class Tags
 {
     public const string None = "Untagged";
 
-    /// <summary>Keeps its own colours and layers, and nothing sticks to it.</summary>
+    /// <summary>An object with this tag keeps its own colours and layer, and nothing sticks to it.</summary>
     public const string Ignore = "Ignore";
 
-    /// <summary>Coloured like the tie.</summary>
+    /// <summary>An object with this tag is coloured like its character's tie.</summary>
     public const string Decoration = "Decoration";
     public const string Weapon = "Weapon";
 

@@ -4,8 +4,8 @@ using Jitter2;
 namespace CornerOffice.Bench;
 
 /// <summary>
-/// The time of engine and game in a fight, compared with that of the physics library. What the library calls during its step (our filter
-/// and shapes) counts as the library's.
+/// The time of a whole frame in a fight, divided by the time that the physics library takes in it. What the library calls during its step
+/// (our filter and shapes) counts as the library's.
 /// </summary>
 internal sealed class FightAgainstLibrary : Benchmark
 {
@@ -13,7 +13,10 @@ internal sealed class FightAgainstLibrary : Benchmark
 
     public override string Name => "A frame with 25 fighting / the library's steps in it";
 
-    /// <summary>About half of the excess comes from the casts with which every figure looks for the ground in each step.</summary>
+    /// <summary>
+    /// A value of 1 would mean that only the library takes time. About half of what is above 1 comes from the casts with which every
+    /// figure looks for the ground in each step.
+    /// </summary>
     public override double Limit => 1.8;
 
     public override double Measure()

@@ -11,7 +11,7 @@ internal sealed class FrozenFigures : Benchmark
 
     /// <summary>
     /// Each visit plays the same frames. For each frame, the fastest time counts: other programs on the same core slow it down, and
-    /// during the first visit the runtime is still optimising. Otherwise, whatever is measured first would look slower.
+    /// during the first visit the runtime is still optimising. With an average, whatever is measured first would look slower.
     /// </summary>
     public override double Measure()
     {

@@ -8,7 +8,9 @@ internal sealed class WorstCompany : Benchmark
     private const int Seconds = 60;
     private const int FallenPerSecond = 4;
 
-    /// <summary>With fewer staff on the roof, nobody is killed. With nobody left, the roof would be empty until the next wave.</summary>
+    /// <summary>
+    /// Staff are killed only while more than this are on the roof. Without the limit, the roof would soon be empty until the next wave.
+    /// </summary>
     private const int FewestStaff = 12;
 
     public override string Name => "The worst company / 25 fighting";

@@ -22,7 +22,7 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
-    public void TheSameNumbersMeanMirrorImagesOnBothSides()
+    public void EqualNumbersGiveMirroredLeftAndRightLimbs()
     {
         var animator = Play(Clip("Wings", 1, null, (0, Pose(("Arm", new(20, 30, 40))))));
         var (left, right) = (animator.GetBoneTurn("LeftArm"), animator.GetBoneTurn("RightArm"));

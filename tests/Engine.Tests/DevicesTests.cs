@@ -46,7 +46,7 @@ public sealed unsafe class DevicesTests : IDisposable
     [InlineData(0x057e, 0x2008, GamepadStyle.Switch)]
     [InlineData(0x057e, 0x2006, GamepadStyle.JoyConLeft)]
     [InlineData(0x057e, 0x2007, GamepadStyle.JoyConRight)]
-    public void ThePadTypeFollowsItsVendor(ushort vendor, ushort product, GamepadStyle style)
+    public void ThePadStyleFollowsVendorAndProduct(ushort vendor, ushort product, GamepadStyle style)
     {
         Attach(vendor, product);
         Frame();
@@ -69,7 +69,7 @@ public sealed unsafe class DevicesTests : IDisposable
     }
 
     [Fact]
-    public void KeysHeldWhileTheFocusIsLostCountOncePressedAgain()
+    public void AfterTheFocusWasLostHeldKeysMustBePressedAgain()
     {
         var id = Attach(vendor: 0x045e, product: 0x028e);
         Frame();

@@ -119,7 +119,8 @@ public sealed class ContainerTests
         Assert.False(AStar<Place>.PathExists(nodes[0], nodes[2]));
         Assert.Equal([nodes[2]], AStar<Place>.FindPath(nodes[2], nodes[2]));
 
-        // A step whose price is no number cannot be taken. The search could repeat it for ever, since the cost would never rise.
+        // A step whose price is NaN cannot be taken. If it could, the search might repeat it forever, since the total price would never
+        // rise.
         nodes[1].Ways = [(nodes[0], float.NaN)];
         Assert.Equal([nodes[0], nodes[3]], AStar<Place>.FindPath(nodes[0], nodes[3]));
 

@@ -9,6 +9,6 @@ global using CornerOffice.Framework;
 global using Xunit;
 global using Random = CornerOffice.Engine.Random;
 
-// The game has one clock, one scene list and one source of chance: one test at a time.
+// The game has only one clock, one scene list and one random number generator, so only one test can run at a time.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 [assembly: TestFramework("CornerOffice.Engine.Tests.GameLogFramework", "CornerOffice.Framework.Tests")]

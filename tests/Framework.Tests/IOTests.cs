@@ -7,11 +7,15 @@ public sealed class IOTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void BytesCarryValuesAndChecksums()
+    public void ChecksumsMatchReferenceValues()
     {
         Assert.Equal(0xCBF43926, IOUtils.GetCRCChecksum("123456789"u8.ToArray()));
         Assert.Equal(0u, IOUtils.GetCRCChecksum([]));
+    }
 
+    [Fact]
+    public void WrittenValuesCanBeReadBack()
+    {
         using var writer = new MemoryWriter();
         writer.Write(1);
         writer.Write(1f);

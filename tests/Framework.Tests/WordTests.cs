@@ -36,7 +36,7 @@ public sealed class WordTests
     [InlineData("tooth", "teeth")]
     [InlineData("rice", "rice")]
     [InlineData("desk", null)]
-    public void LaterPluralRulesComeFirst(string word, string? expected)
+    public void LaterPluralRulesOverrideEarlierOnes(string word, string? expected)
     {
         StringUtils.Inflector.Rule[] rules = [new("oo", "a wrong one, which the next goes before"), new("(f|t)oot", "$1eet")];
         Assert.Equal(expected, StringUtils.Inflector.ApplyRules(rules, word));

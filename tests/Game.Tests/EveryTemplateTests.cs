@@ -1,6 +1,9 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Starts every template, to find mistakes that the content check cannot see, such as a missing component.</summary>
+/// <summary>
+/// Starts every scene, and every template of a character, weapon, projectile, prop or pickup. This finds mistakes that the content check
+/// cannot see, such as a missing component.
+/// </summary>
 public sealed class EveryTemplateTests : IDisposable
 {
     private static readonly string[] _foldersOfThings = ["characters", "weapons", "projectiles", "props", "pickups"];

@@ -22,15 +22,15 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
     private static readonly string[] _preludes = ["Play", "Set", "Say", "Create", "AddForce", "CloseUpon", "Release", "Exit", "Disable"];
 
     /// <summary>
-    /// The mark of the move's kind. If null, the icon gets the mark of the move from which this one mutated. If there is none, it gets a
-    /// burst for a blow, and arcs for anything else.
+    /// The mark of the move's kind. If null, an icon with a pose takes the mark of the move from which this one mutated. A move that
+    /// didn't mutate gets a burst for a blow, and arcs for anything else. Other icons then have no mark. Specials never have one.
     /// </summary>
     public Noun? mark;
 
-    /// <summary>A drawn object that is shown in place of the pose; null for the pose.</summary>
+    /// <summary>A drawn object that is shown in place of the weapon or pose; null for those.</summary>
     public Noun? noun;
 
-    /// <summary>The clip whose pose is shown; null for the move's first clip.</summary>
+    /// <summary>The clip whose pose is shown, even if the move has a weapon; null for the move's own clip.</summary>
     public AnimationClip? clip;
 
     /// <summary>Seconds into the clip at which the pose is taken. If null, it is the first pose after the clip's first effect.</summary>

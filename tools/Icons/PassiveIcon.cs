@@ -1,8 +1,6 @@
 namespace CornerOffice.Icons;
 
-/// <summary>
-/// A passive's icon: an object that is cut out of a rounded square, with a mark in the corner that shows what the passive does.
-/// </summary>
+/// <summary>A passive's icon: an object that is cut out of a rounded square. A mark in the corner may show what the passive does.</summary>
 internal sealed class PassiveIcon : IconRecipe<PassiveData>
 {
     private static readonly Vector2 _markPlace = new(19.7f, 19.7f);

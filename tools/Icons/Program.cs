@@ -2,9 +2,10 @@ using CornerOffice.Icons;
 
 // Draws the icon of every move, passive, ability and career, and the program's own. From the project's folder:
 //   dotnet run -c Release --project tools/Icons
-// A new move needs no recipe: it is drawn from its own clip. All else is in content/recipes.yaml; ./look Icons shows the result.
+// Most moves need no recipe: they are drawn from their clips. All other cards have one in content/recipes.yaml. ./look Icons shows the
+// result.
 
-const string header = "# Written by tools/Icons. Change its recipes and run it, also to settle a conflict here.";
+const string header = "# Written by tools/Icons. Don't edit this file. Change the recipes and run the tool, also after a merge conflict.";
 
 Assets.Library = new(AssetFolder.Path, "tools/Icons/content");
 var icons = new SortedDictionary<string, string>(StringComparer.Ordinal);

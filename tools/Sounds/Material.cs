@@ -1,8 +1,7 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// The material of a struck object: the frequencies of its overtones, as multiples of its lowest tone, and how much sooner high overtones
-/// fade.
+/// The material of a struck object: the frequencies of its overtones, as multiples of its pitch, and how much sooner high overtones fade.
 /// </summary>
 internal sealed record Material(float[] Overtones, float Damping)
 {

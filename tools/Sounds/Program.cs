@@ -2,9 +2,10 @@ using System.Threading.Tasks;
 using CornerOffice.Sounds;
 
 // Makes the game's sounds and music. From the project's folder:
-//   dotnet run -c Release --project tools/Sounds                    everything
-//   dotnet run -c Release --project tools/Sounds Punch "Elevator Bell"  only these
-//   dotnet run -c Release --project tools/Sounds measure [names]    numbers of the files that are there
+//   dotnet run -c Release --project tools/Sounds                        makes everything
+//   dotnet run -c Release --project tools/Sounds Punch "Elevator Bell"  makes only these
+//   dotnet run -c Release --project tools/Sounds measure [names]        makes nothing
+// Each call ends with a table that shows how loud the files are, and other measurements.
 
 const int threads = 4;
 

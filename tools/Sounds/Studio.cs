@@ -38,8 +38,8 @@ internal static class Studio
     private static readonly Lazy<Song> _victory = new(VictorySong.Write);
 
     /// <summary>
-    /// The pieces of music. The variants of a song have the same bars, and the quiet ones half as many, so that the game can switch
-    /// between them at any moment.
+    /// The pieces of music. The variants of a song have the same number of bars, or half as many, so that the game can switch between
+    /// them at any moment.
     /// </summary>
     public static readonly Track[] Tracks =
     [

@@ -125,7 +125,7 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
     public Take Mix(Take other, float at = 0, float strength = 1) =>
         Add(at, other.Length, time => strength * other.Samples[Math.Min((int)MathF.Round(time * Rate), other.Samples.Length - 1)]);
 
-    /// <summary>Overdrives all that has been added so far. It gets louder and rougher, but is never too loud for the file.</summary>
+    /// <summary>Overdrives all that has been added so far: it gets louder and rougher, and its peaks are rounded off.</summary>
     public Take Drive(float amount)
     {
         foreach (ref var sample in Samples.AsSpan()) sample = MathF.Tanh(sample * amount) / MathF.Tanh(amount);

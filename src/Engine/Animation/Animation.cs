@@ -50,6 +50,6 @@ public sealed class Animation : Behaviour
         if (Layers[0].Clip is { } clip) Layers[0].Play(clip);
     }
 
-    /// <summary>Ends the clip, and puts the objects that it moved back to where they were.</summary>
+    /// <summary>Ends the clip. In the next frame, the objects that it moved return to where they were before.</summary>
     public void Stop() => Layers[0].Stop();
 }

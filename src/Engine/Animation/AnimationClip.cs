@@ -7,7 +7,7 @@ public sealed class AnimationClip : DataAsset
     /// <summary>The base pose. The clip's own poses name only the bones that differ from it.</summary>
     public Pose? stance;
 
-    /// <summary>The length in seconds. With 0 the clip ends with its last pose or call.</summary>
+    /// <summary>The length in seconds. If it is 0, the clip ends with its last pose or call.</summary>
     public float length;
 
     /// <summary>Whether the clip repeats. Its last pose then leads back to the first.</summary>

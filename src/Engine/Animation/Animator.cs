@@ -85,6 +85,10 @@ public sealed class Animator : Behaviour
     /// </summary>
     public float GetLayerWeight(int layer) => Layers[layer].Weight;
 
+    /// <summary>
+    /// Sets how strongly a layer overrides the layers below it. All layers except the first start at 0, and don't play until this is
+    /// raised.
+    /// </summary>
     public void SetLayerWeight(int layer, float weight) => Layers[layer].Weight = Mathf.Clamp01(weight);
 
     public float GetFloat(string name) => Parameter(StringToHash(name))?.value ?? 0;

@@ -9,7 +9,7 @@ internal sealed class AnimatorLayers(GameObject owner)
     private readonly List<AnimatorLayer> _layers = [new()];
     private readonly List<MovedObject> _moved = [];
 
-    /// <summary>An object that a clip moves, with its position, rotation and scale before the clip.</summary>
+    /// <summary>An object that a clip moves, and the position, rotation and scale that it had before.</summary>
     private sealed record MovedObject(Transform Transform, int Bone, Vector3 Position, Quaternion Rotation, Vector3 Scale);
 
     public AnimatorLayer this[int index]
@@ -58,7 +58,9 @@ internal sealed class AnimatorLayers(GameObject owner)
         foreach (var moved in _moved) Move(moved);
     }
 
-    /// <summary>Remembers where the objects that a clip names are before it moves them. All other objects are left alone.</summary>
+    /// <summary>
+    /// Stores the pose that each object has before a clip first moves it. Objects that the clip doesn't move are skipped.
+    /// </summary>
     private void Hold(Transform above, AnimationClip clip)
     {
         foreach (var child in above.Children)

@@ -7,7 +7,8 @@ namespace CornerOffice.Engine;
 public sealed class AudioListener : Behaviour
 {
     /// <summary>
-    /// The z position of the listener, or null to use its object's. A fixed value keeps sounds as loud when the camera moves back.
+    /// The z position of the listener, or null to use its object's. With a fixed value, sounds stay as loud as before when the camera
+    /// moves back.
     /// </summary>
     public float? depth;
 

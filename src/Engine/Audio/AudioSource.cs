@@ -148,7 +148,7 @@ public sealed class AudioSource : Behaviour
         _nextFrom = 0;
     }
 
-    public void Pause() => _isPaused = IsPlaying;
+    public void Pause() => _isPaused |= IsPlaying;
 
     internal bool IsActive => _isActive;
 
@@ -215,7 +215,7 @@ public sealed class AudioSource : Behaviour
         var movement = position - (_lastPosition ?? position);
         _lastPosition = position;
         var speed = Vector3.Dot(movement, away) / MathF.Max(Engine.Time.RealDelta, 0.001f);
-        // Anything faster than a car was moved there by code, and did not travel.
+        // Nothing really moves this fast. Code has put the source elsewhere, so its pitch doesn't change.
         return MathF.Abs(speed) < 60 ? 1 - _dopplerLevel * speed / SpeedOfSound : 1;
     }
 }

@@ -26,7 +26,7 @@ internal static class SampleBlock
     /// <summary>Unused bytes at the end. Bits are read and written in whole words, so the last ones need some bytes after them.</summary>
     private const int SpareBytes = sizeof(ulong);
 
-    /// <summary>Returns the packed samples. Those of several channels alternate.</summary>
+    /// <summary>Packs samples. Those of several channels alternate.</summary>
     public static byte[] Pack(ReadOnlySpan<short> samples, int channels)
     {
         var bits = new byte[samples.Length * MaxBytesPerSample + SpareBytes];

@@ -89,7 +89,8 @@ internal sealed unsafe class SoundDevice : IDisposable
             _self.Free();
             return false;
         }
-        // The first blocks take long, because their code is compiled then. Without this, running sounds would get ahead.
+        // The code of the mix is compiled now, with a few blocks that nobody hears. In the device's first blocks, that would take too
+        // long, and running sounds would get ahead.
         var trial = new Mix();
         for (var i = 0; i < 4; i++) trial.Render(_buffer);
 

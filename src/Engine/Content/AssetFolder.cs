@@ -11,11 +11,11 @@ public static class AssetFolder
     public static string Path { get; } = Find();
 
     /// <summary>
-    /// Whether all needed folders exist. They don't where the player unpacked only the program, or where unpacking was interrupted.
+    /// Whether all needed folders exist. Some are missing if the player unpacked only the program, or if unpacking was interrupted.
     /// </summary>
     internal static bool IsComplete => _neededFolders.All(folder => Directory.Exists(PathOf(folder)));
 
-    /// <summary>The path of content that only tests, looks and the bench read. Players don't get it.</summary>
+    /// <summary>The path of additional content for tests, looks and the bench. Players don't get it.</summary>
     internal static string TestPath => System.IO.Path.GetFullPath($"{Path}/../tests/{Name}");
 
     public static string PathOf(string file) => System.IO.Path.Combine(Path, file);

@@ -47,8 +47,9 @@ public class ActionSet : IDisposable
     public Color Color { get; set; } = Color.White;
 
     /// <summary>
-    /// The kind of device whose controls texts show: the one used last, or the player's own pad before any was used. Once
-    /// the pad is gone, the keys are shown.
+    /// The kind of device whose controls texts show. It is the one that the player used last, but a player with
+    /// <see cref="HasPadInHand"/> still sees the pad's buttons after using a key. If none was used yet, or if the pad is gone, it is the
+    /// player's own pad or, without one, the keyboard.
     /// </summary>
     internal InputKind ShownInput => LastInput switch
     {
@@ -61,9 +62,8 @@ public class ActionSet : IDisposable
     public Gamepad? PadInUse => LastInput == InputKind.Gamepad ? ShownPad : null;
 
     /// <summary>
-    /// The pad whose buttons texts show: the last one that the player used, or the player's own pad if that one was unplugged. Null if
-    /// somebody else has it by now. A player with a pad in hand always sees the buttons of that pad, even while a friend helps out with
-    /// another.
+    /// The pad whose buttons texts show. It is the last one that the player used, or null if somebody else has that pad by now. If that
+    /// pad was unplugged, or with <see cref="HasPadInHand"/>, it is the player's own pad.
     /// </summary>
     internal Gamepad? ShownPad
     {

@@ -24,9 +24,15 @@ public sealed class ControlState
     internal float Threshold { get; set; } = 0.5f;
 
     public bool IsHeld => _isHeld || WasPressed;
+
+    /// <summary>
+    /// Whether the control was pressed in this frame or, during a physics step, for this step. Steps don't see presses for an open menu.
+    /// </summary>
     public bool WasPressed => IsNow(_pressed) && !(_isForMenu && Time.InPhysicsStep);
 
-    /// <summary>Whether the control is held, and was not pressed for an open menu.</summary>
+    /// <summary>
+    /// Whether the control is held, as the game sees it: one that was pressed in a menu counts as held only once the menu has closed.
+    /// </summary>
     public bool IsHeldInPlay => IsHeld && !(_isForMenu && Input.IsForMenus);
 
     public bool WasReleased => IsNow(_released);

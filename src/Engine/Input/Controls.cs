@@ -31,7 +31,7 @@ internal sealed class Controls
         }
     }
 
-    /// <summary>Releases all controls, for example when the device is unplugged.</summary>
+    /// <summary>Releases all controls, for example when the window loses the focus.</summary>
     public void Release()
     {
         foreach (var state in _states) state.Write(0);

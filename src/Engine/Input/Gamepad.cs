@@ -11,7 +11,7 @@ public sealed class Gamepad
 
     private readonly Controls _controls = new((int)GamepadControl.RightStickUp + 1);
 
-    /// <summary>Buttons that were held when the pad changed its player. They count again once they have been released.</summary>
+    /// <summary>Controls that were held when the window lost the focus. They count again once they have been released.</summary>
     private readonly HashSet<GamepadControl> _ignored = [];
 
     /// <summary>The serial number of this pad, or null when it has none.</summary>
@@ -38,7 +38,9 @@ public sealed class Gamepad
     public Vector2 LeftStick => Stick(GamepadControl.LeftStickLeft);
     public Vector2 RightStick => Stick(GamepadControl.RightStickLeft);
 
-    /// <summary>Whether a button was pressed in this frame. Sticks don't count, because a worn one moves by itself.</summary>
+    /// <summary>
+    /// Whether a button was pressed in this frame. Sticks and triggers don't count, because worn ones move by themselves.
+    /// </summary>
     public bool WasAnyButtonPressed
     {
         get
@@ -77,8 +79,7 @@ public sealed class Gamepad
     }
 
     /// <summary>
-    /// Stores how far a control is pushed. Small values count as 0, because a worn trigger trembles while nobody touches
-    /// it.
+    /// Stores how far a control is pushed. Small values of a trigger count as 0, because a worn one trembles while nobody touches it.
     /// </summary>
     internal void Write(GamepadControl control, float value)
     {

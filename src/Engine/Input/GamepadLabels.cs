@@ -12,7 +12,8 @@ internal static class GamepadLabels
         ["Cross", "Circle", "Square", "Triangle", "Share", "PS", "Options", "L3", "R3", "L1", "R1"];
     private static readonly string[] _switch = ["B", "A", "Y", "X", "Minus", "Home", "Plus", "LS", "RS", "L", "R"];
 
-    // One half of a pair, held sideways. The letters on its buttons have turned with it, and so have the arrows on the left half.
+    // One half of a pair of small pads, held sideways. On the right half, the letters have moved: A is at the bottom. On the left half,
+    // each label is the direction in which the button's arrow points now.
     private static readonly string[] _joyConLeft =
         ["DPadDown", "DPadRight", "DPadLeft", "DPadUp", "Minus", "Capture", "Minus", "LS", "LS", "SL", "SR"];
     private static readonly string[] _joyConRight = ["A", "X", "B", "Y", "Plus", "Home", "Plus", "RS", "RS", "SL", "SR"];

@@ -30,8 +30,8 @@ public static class Input
     [PerRun] public static bool IsPointerVisible = true;
 
     /// <summary>
-    /// Whether an open menu has the controls. Controls that are pressed meanwhile don't count as held for the game behind
-    /// it, even after the menu has closed.
+    /// Whether an open menu has the controls. Physics steps never see the presses of this time, so the game behind the menu doesn't react
+    /// to them. A control that is still held when the menu closes counts as held from then on.
     /// </summary>
     [PerRun] public static bool IsForMenus;
 

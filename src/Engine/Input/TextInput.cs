@@ -12,7 +12,9 @@ public static class TextInput
     /// </summary>
     [PerRun] public static Action<string, int>? Composing;
 
-    /// <summary>Raised for keys that edit or move the caret, and repeatedly while one is held.</summary>
+    /// <summary>
+    /// Raised for each key that is pressed, and repeatedly while it is held. Text fields use it for keys that edit or move the caret.
+    /// </summary>
     [PerRun] public static Action<Key>? KeyTyped;
 
     [PerRun] private static Rect? _area;

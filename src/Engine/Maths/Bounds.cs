@@ -13,6 +13,8 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
     public void SetMinMax(Vector3 min, Vector3 max) => (Center, Extents) = ((min + max) / 2, (max - min) / 2);
     public void Encapsulate(Vector3 point) => SetMinMax(Vector3.Min(Min, point), Vector3.Max(Max, point));
     public void Encapsulate(Bounds other) => SetMinMax(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
+
+    /// <summary>Adds this much to the size on each axis, half of it on either side.</summary>
     public void Expand(float by) => Extents += Vector3.One * (by / 2);
 
     public readonly bool Contains(Vector3 point)
@@ -34,7 +36,7 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
 
     public readonly Vector3 ClosestPoint(Vector3 point) => Vector3.Max(Min, Vector3.Min(Max, point));
 
-    /// <summary>Returns the distance at which a ray enters the box, or null when it misses.</summary>
+    /// <summary>Returns the distance at which a ray enters the box, 0 if it begins inside, or null if it misses.</summary>
     public readonly float? DistanceAlong(Ray ray)
     {
         var enters = 0f;

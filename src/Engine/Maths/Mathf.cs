@@ -12,6 +12,8 @@ public static class Mathf
     public static float Cos(float radians) => MathF.Cos(radians);
     public static float Sqrt(float value) => MathF.Sqrt(value);
     public static float Abs(float value) => MathF.Abs(value);
+
+    /// <summary>Returns 1 for positive numbers and for 0, and -1 for negative ones.</summary>
     public static float Sign(float value) => value >= 0 ? 1 : -1;
 
     /// <summary>Returns 1 for positive numbers and for 0, and -1 for negative ones. On the x axis that is right and left.</summary>

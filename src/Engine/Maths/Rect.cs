@@ -15,6 +15,8 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
     public Vector2 Position { readonly get => new(X, Y); set => (X, Y) = (value.X, value.Y); }
     public Vector2 Size { readonly get => new(Width, Height); set => (Width, Height) = (value.X, value.Y); }
     public Vector2 Center { readonly get => new(X + Width / 2, Y + Height / 2); set => Position = value - Size / 2; }
+
+    /// <summary>The left edge. Setting it leaves the other edges where they are, unlike setting <see cref="X"/>.</summary>
     public float XMin { readonly get => X; set => (X, Width) = (value, XMax - value); }
     public float YMin { readonly get => Y; set => (Y, Height) = (value, YMax - value); }
     public float XMax { readonly get => X + Width; set => Width = value - X; }

@@ -49,7 +49,9 @@ internal abstract class CellMap
         return MathF.Abs(away.X) < reach.X && MathF.Abs(away.Y) < reach.Y && MathF.Abs(away.Z) < reach.Z;
     });
 
-    /// <summary>Marks the cells near an area whose middle passes a test.</summary>
+    /// <summary>
+    /// Marks the cells whose middle passes a test. Only cells in the area, or no farther from it than the reach, are tested.
+    /// </summary>
     public void Mark(Bounds area, Vector3 reach, Cell mark, Predicate<Vector3> isIn)
     {
         var (left, low) = Place(area.Min - reach);

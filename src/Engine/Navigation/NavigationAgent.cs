@@ -32,7 +32,7 @@ public sealed class NavigationAgent : Behaviour
         }
     }
 
-    /// <summary>Sets the destination. The agent starts in the next frame.</summary>
+    /// <summary>Sets the destination. The agent finds its path and starts with its next <c>OnFrame</c>.</summary>
     public void GoTo(Vector3 destination) => _destination = destination;
 
     protected override void OnFrame()

@@ -9,7 +9,7 @@ public sealed class FoundPath
     public bool HasFailed => Corners.Count == 0;
 }
 
-/// <summary>Asks the active <see cref="PathGrid"/> for paths, one at a time. The result comes in the next frame.</summary>
+/// <summary>Asks the active <see cref="PathGrid"/> for paths, one at a time. The result comes with the next <c>OnFrame</c>.</summary>
 public sealed class PathSeeker : Behaviour
 {
     private Action<FoundPath>? _reply;

@@ -22,8 +22,8 @@ public abstract class Behaviour : Component
     }
 
     /// <summary>
-    /// Whether the behaviour gets no callbacks for frames and physics steps, although it stays enabled. It is not told of
-    /// this. Used for objects that nobody can see.
+    /// Whether the behaviour gets no callbacks for frames and physics steps, although it stays enabled. OnDisable and OnEnable are not
+    /// called. Used for objects that nobody can see.
     /// </summary>
     public bool IsSuspended
     {

@@ -110,7 +110,7 @@ internal static class Callbacks
         }
     }
 
-    /// <summary>Calls a behaviour because a collider has entered or left a trigger.</summary>
+    /// <summary>Calls a behaviour because a collider enters a trigger, stays in it or leaves it.</summary>
     public static void Tell(Behaviour behaviour, Callback callback, Collider other)
     {
         Lifecycle.Begin(behaviour);

@@ -11,8 +11,8 @@ public abstract class EngineObject
 {
     [PerRun] private static int _lastId;
 
-    // Content stays loaded from one run to the next. It has numbers of its own, so that the same run always gives its
-    // objects the same numbers.
+    // Content stays loaded from one run to the next. It is numbered separately, so that a run always gives its own objects the same
+    // numbers.
     private static int _lastContentId;
     private static bool _isContent;
 
@@ -24,8 +24,8 @@ public abstract class EngineObject
     internal bool IsDestroyed { get; private protected set; }
 
     /// <summary>
-    /// Copies a scene object, or the whole object of a component. Returns the copy of the object or component that was
-    /// given.
+    /// Copies a scene object, the whole object of a component, or a data asset. Returns the copy of what was given. Below a parent, the
+    /// copy has the same local position as the original.
     /// </summary>
     public static T Instantiate<T>(T original, Transform? parent = null) where T : EngineObject =>
         Copies.Make(original, parent, null, null);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Calls OnCreate, OnEnable, OnBegin and the last callbacks when behaviours start or stop running.</summary>
+/// <summary>Calls OnCreate, OnEnable, OnBegin, OnDisable and OnDestroy when behaviours start or stop running.</summary>
 internal static class Lifecycle
 {
     [PerRun] private static readonly Stack<List<Behaviour>> _lists = new();
@@ -50,7 +50,7 @@ internal static class Lifecycle
         else Callbacks.Add(behaviour);
     }
 
-    /// <summary>Makes the last callbacks of a whole tree, from the lowest objects up.</summary>
+    /// <summary>Calls OnDisable and OnDestroy in a whole tree, from the lowest objects up.</summary>
     public static void End(GameObject tree)
     {
         foreach (var child in tree.Transform.Children.ToArray()) End(child.GameObject);

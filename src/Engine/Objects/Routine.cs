@@ -22,7 +22,7 @@ public sealed class Routine : Wait
     internal Moment Resumes => _wait?.Moment ?? Moment.Frame;
     internal int StartedInFrame { get; private set; }
 
-    /// <summary>Stops the routine without any clean-up. It does no harm after the end.</summary>
+    /// <summary>Stops the routine, without running its <c>finally</c> blocks. Does nothing if the routine has ended.</summary>
     public void Stop() => HasEnded = true;
 
     internal bool Runs(IEnumerator steps) => ReferenceEquals(_root, steps);

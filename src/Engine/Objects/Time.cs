@@ -6,7 +6,7 @@ public static class Time
     private const float LongestCappedDelta = 0.0334f;
 
     /// <summary>
-    /// The longest real time that a frame counts for. The time in which the computer was asleep must not count as waiting
+    /// The most seconds that one frame adds to <see cref="RealNow"/>. The time in which the computer was asleep must not count as waiting
     /// or as holding a button.
     /// </summary>
     private const float LongestRealFrame = 0.5f;
@@ -56,7 +56,9 @@ public static class Time
     /// <summary>The length of a physics step in scaled seconds.</summary>
     public static float PhysicsStep { get => _physicsStep; set => _physicsStep = MathF.Max(0.0001f, value); }
 
-    /// <summary>The greatest length that a frame can count for, in seconds, however long it took.</summary>
+    /// <summary>
+    /// The greatest length of a frame in <see cref="Delta"/> and <see cref="RealDelta"/>, in seconds, however long it took.
+    /// </summary>
     [PerRun] public static float LongestDelta = 0.1f;
 
     /// <summary>The number of this frame.</summary>

@@ -141,6 +141,7 @@ public class Transform : Component
         return null;
     }
 
+    /// <summary>Returns whether this object is below another one. Also true if both are the same object.</summary>
     public bool IsChildOf(Transform other)
     {
         for (var at = this; at is not null; at = at.Parent)

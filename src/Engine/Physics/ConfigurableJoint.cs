@@ -20,7 +20,7 @@ public sealed class ConfigurableJoint : Behaviour
     [Authored] private JointDrive _linearDrive = new();
     [Authored] private JointDrive? _xDrive, _yDrive, _zDrive;
 
-    // The turning about all three axes. An axis for which a limit is set is always limited.
+    // The turning about all three axes. An axis for which a limit is set is limited, unless it has a motion of its own.
     [Authored] private JointMotion _angular;
     [Authored] private JointMotion? _angularXMotion, _angularYMotion, _angularZMotion;
     [Authored] private Vector2? _angularX;
@@ -94,7 +94,7 @@ public sealed class ConfigurableJoint : Behaviour
         set { _angularZMotion = value; Rebuild(); }
     }
 
-    /// <summary>The greatest distance between the two anchors along an axis that is limited.</summary>
+    /// <summary>The greatest distance between the two anchors. It applies if at least one axis is limited.</summary>
     public float LinearLimit { get => _linearLimit; set { _linearLimit = value; Rebuild(); } }
 
     /// <summary>The smallest and the greatest turn about x, in degrees.</summary>
@@ -111,7 +111,9 @@ public sealed class ConfigurableJoint : Behaviour
     public JointDrive ZDrive { get => _zDrive ?? _linearDrive; set => _zDrive = value; }
     public JointDrive AngularXDrive { get => _angularXDrive ?? _angularDrive; set => _angularXDrive = value; }
 
-    /// <summary>The drive for turns about y and z. It is never stiffer than the drive about x.</summary>
+    /// <summary>
+    /// The drive for turns about y and z. Turns about x are driven at least as stiffly, even if <see cref="AngularXDrive"/> is weaker.
+    /// </summary>
     public JointDrive AngularYZDrive { get => _angularYZDrive ?? _angularDrive; set => _angularYZDrive = value; }
 
     /// <summary>The target of the drives for turns. It is the inverse of the wanted turn from the pose at connection.</summary>
@@ -124,7 +126,7 @@ public sealed class ConfigurableJoint : Behaviour
     public Vector3 TargetPosition { get; set; }
 
     /// <summary>
-    /// The force above which the joint breaks. A broken joint is removed from its object, and the object's behaviours are told.
+    /// The force above which the joint breaks. A broken joint is removed from its object, and the object's behaviours get a callback.
     /// </summary>
     public float BreakForce
     {
@@ -150,7 +152,7 @@ public sealed class ConfigurableJoint : Behaviour
     /// <summary>The mean force on the joint's own body in the last step, if <see cref="MeasuresForce"/> is true.</summary>
     public Vector3 CurrentForce => _parts?.Force ?? default;
 
-    // Whether the other body was destroyed. Then the joint holds nothing any more, not even to the world.
+    // Whether the other body was destroyed. The joint then does nothing. It doesn't hold its body to the world instead.
     private bool IsBereft => _connectedBody is not null && _connectedBody == null;
 
     protected override void OnEnable()

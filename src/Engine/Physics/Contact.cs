@@ -16,6 +16,7 @@ public sealed class Contact
     /// <summary>The body on the other side, or null for a part of the building.</summary>
     public Rigidbody? OtherBody => Other.AttachedBody;
 
+    /// <summary>The object on the other side: the one with the body or, without a body, the one with the collider.</summary>
     public GameObject GameObject => OtherBody == null ? Other.GameObject : OtherBody.GameObject;
 
     /// <summary>The velocity of the other side relative to this one, just before they touched.</summary>

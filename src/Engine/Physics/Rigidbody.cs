@@ -41,7 +41,10 @@ public sealed partial class Rigidbody : Behaviour
         }
     }
 
-    /// <summary>The fraction of its speed that the body loses each second.</summary>
+    /// <summary>
+    /// How fast the body slows down. In each physics step, it loses this fraction of its speed, multiplied by the length of the step in
+    /// seconds.
+    /// </summary>
     public float Drag { get => _drag; set { _drag = value; WriteDrag(Time.PhysicsStep); } }
 
     public float AngularDrag { get => _angularDrag; set { _angularDrag = value; WriteDrag(Time.PhysicsStep); } }
@@ -71,7 +74,8 @@ public sealed partial class Rigidbody : Behaviour
     }
 
     /// <summary>
-    /// Whether the body never flies through thin things, however fast it is. Meant for projectiles, as it costs more time.
+    /// Whether the body never flies through thin things, however fast it is. Meant for small, fast things such as projectiles, as it
+    /// costs more time.
     /// </summary>
     public bool IsContinuous
     {

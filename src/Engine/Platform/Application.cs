@@ -27,7 +27,7 @@ public static class Application
     private static volatile bool _wasToldToEnd;
     private static volatile bool _isRefusing;
 
-    /// <summary>The game's name, which its window and its folder bear.</summary>
+    /// <summary>The game's name, which is also the name of its window and of its folder.</summary>
     public static string ProductName { get; set; } = "Game";
 
     public static string CompanyName { get; set; } = "";
@@ -155,9 +155,8 @@ public static class Application
     internal static void DeleteStageFolder() => _stageFolder?.Delete(recursive: true);
 
     /// <summary>
-    /// Returns the folder for the player's files, within the system's folder for application data. If nothing can be
-    /// written there, nothing is saved. A folder that all users share would not be safe, because others could have put
-    /// links there.
+    /// Returns the folder for the player's files, within the system's folder for application data. If nothing can be written there,
+    /// nothing is saved. The game never uses a folder that all users share instead, because others could have put links there.
     /// </summary>
     private static string FindDataFolder()
     {
@@ -194,7 +193,7 @@ public static class Application
         return true;
     }
 
-    /// <summary>Tells the player why the game can't start or can't go on.</summary>
+    /// <summary>Tells the player why the game can't start or can't go on, and ends the program.</summary>
     [DoesNotReturn]
     private static void Refuse(string reason)
     {

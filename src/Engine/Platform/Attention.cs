@@ -19,8 +19,8 @@ internal static class Attention
     private const float LongestFrame = 0.1f;
 
     /// <summary>
-    /// Seconds without the focus. It is null while the window has it, and also until the window first gets it, which not
-    /// every system gives it.
+    /// Seconds since the window lost the focus, or null while it has the focus. Also null until it first gets the focus, because some
+    /// systems never give it.
     /// </summary>
     [PerRun] private static float? _secondsAway;
 

@@ -4,7 +4,7 @@ using System.Threading;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Reserves a folder for one process until that ends, in whatever way. A second game would overwrite new progress with old.
+/// Reserves a folder for one process until the process ends, in whatever way. A second game would overwrite new progress with old.
 /// </summary>
 internal sealed class FolderLock : IDisposable
 {

@@ -7,8 +7,8 @@ using System.Threading.Tasks;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The player's settings and progress: numbers and texts by name. A change is written to the disk within a second. Within a
-/// minute it is also in a copy beside the file, so that damage to one of the two costs nothing.
+/// The player's settings and progress: numbers and texts by name. A change is written to the disk within a second. Within about a minute
+/// it is also in a copy beside the file, so that little is lost if one of the two is damaged.
 /// </summary>
 public static class Preferences
 {
@@ -101,7 +101,10 @@ public static class Preferences
         return _path is not null && _problem is null;
     }
 
-    /// <summary>Reads the file, and saves all changes to it from now on. Values that it lacks come from its copy.</summary>
+    /// <summary>
+    /// Reads the file, and saves all changes to it from now on. If the file is damaged or missing, the values come from its copy. If the
+    /// copy is damaged, too, it only fills in what the file lacks.
+    /// </summary>
     internal static void Open(string path)
     {
         _copyPath = Path.ChangeExtension(path, null) + "-copy.json";
@@ -152,8 +155,8 @@ public static class Preferences
     }
 
     /// <summary>
-    /// Returns the file that a link leads to, since players may keep it elsewhere. A link that leads to no such file counts
-    /// as a damaged file.
+    /// Returns the file that a link leads to, since players may keep it elsewhere. If that file exists but contains no preferences, the
+    /// link itself is treated as a damaged file.
     /// </summary>
     private static string FollowLink(string path, StoredPreferences file)
     {
@@ -172,7 +175,9 @@ public static class Preferences
 
     private static void SaveSoon() => _saveAt ??= Time.RealNow + SecondsUntilSaved;
 
-    /// <summary>Saves a deletion in both files at once. A deleted value, such as a run that was already paid, must not come back.</summary>
+    /// <summary>
+    /// Saves a deletion in the file and in its copy together. A deleted value, such as a run that was already paid, must not come back.
+    /// </summary>
     private static void SaveDeletion()
     {
         SaveSoon();

@@ -9,12 +9,16 @@ public readonly record struct DisplayMode(int Width, int Height, float RefreshRa
     public override string ToString() => FormattableString.Invariant($"{Width} × {Height} @ {RefreshRate:0.##} Hz");
 }
 
-/// <summary>The resolution in pixels, and the modes of the display. Without a window, the resolution is 1920 × 1080.</summary>
+/// <summary>
+/// The resolution in pixels, and the modes of the display. Without a window, the resolution is 1920 × 1080 until it is set.
+/// </summary>
 public static unsafe class Screen
 {
     private const string FullScreenKey = "Screen_fullScreen";
 
-    /// <summary>The key for the size of the window. The full-screen mode has keys of its own.</summary>
+    /// <summary>
+    /// The prefix of the keys for the size of the window. Those for the full-screen mode begin with <see cref="FullScreenModeKey"/>.
+    /// </summary>
     private const string WindowKey = "Screen_";
 
     private const string FullScreenModeKey = "Screen_full_";
@@ -103,10 +107,7 @@ public static unsafe class Screen
         (_chosen, _sizeOfChosen) = (mode, (Width, Height));
     }
 
-    /// <summary>
-    /// Restores the mode that was chosen last. A mode that this display lacks is ignored. If the last starts failed, all stored modes
-    /// are.
-    /// </summary>
+    /// <summary>Restores the mode that was chosen last, unless this display lacks it or the last starts failed.</summary>
     internal static void Restore()
     {
         var trials = Preferences.GetInt(TrialKey);

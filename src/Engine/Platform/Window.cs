@@ -119,7 +119,7 @@ internal sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Gives the window's content a size in pixels, or a smaller one if the display has no room for it.</summary>
+    /// <summary>Gives the window's content a size in pixels. If the display has no room for it, the window is maximized.</summary>
     public void Resize(int width, int height)
     {
         var density = SDL_GetWindowPixelDensity(Handle);
@@ -176,9 +176,7 @@ internal sealed unsafe class Window : IDisposable
         return fits;
     }
 
-    /// <summary>
-    /// Restores a maximized window before it goes to full screen, which may have another shape if it has a mode of its own.
-    /// </summary>
+    /// <summary>If a mode is set for the full screen, restores a maximized window first, because the mode may have another shape.</summary>
     private void PrepareFullScreen()
     {
         _isMaximizedInWindow |= IsMaximized;

@@ -73,7 +73,7 @@ public static class Graphics
 
     /// <summary>
     /// Makes the driver compile the looks that fights show, together with the next frame, unless it has done so before. This can take a
-    /// second, so call it while the screen is black.
+    /// second, so call it while the screen is black. Only the plain quality needs this; at others, nothing happens.
     /// </summary>
     public static void CompileAhead() => CompilesAhead = true;
 

@@ -1,6 +1,8 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Values that the shaders of all materials can read by their names.</summary>
+/// <summary>
+/// Values by name that apply to all materials. Shaders see only those that <see cref="AtmosphereUniforms"/> passes on to them.
+/// </summary>
 public static class Shader
 {
     [PerRun] private static readonly Dictionary<string, Vector4> _globals = [];

@@ -6,9 +6,7 @@ internal readonly struct Solid
     private const float UsualEdge = 0.02f;
     private const float WideEdge = 0.025f;
 
-    /// <summary>
-    /// The largest rounding of an edge, as a share of the thinnest side. It leaves thin parts a flat face between their edges.
-    /// </summary>
+    /// <summary>The largest rounding of an edge that a part doesn't set itself, as a share of its thinnest side.</summary>
     private const float WidestEdge = 0.2f;
 
     private const float EntirelyRound = 1000;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace CornerOffice.Engine;
 
-/// <summary>An image for lines and surfaces that repeats beyond its edges. It is drawn from a sprite or made in code.</summary>
+/// <summary>An image for lines and surfaces. It repeats beyond its edges, and is drawn from a sprite or made in code.</summary>
 public sealed class Texture : DataAsset
 {
     public Sprite? sprite;

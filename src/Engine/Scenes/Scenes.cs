@@ -41,8 +41,8 @@ public static class Scenes
     public static Scene? Find(string name) => _loaded.Find(scene => scene.Name == name);
 
     /// <summary>
-    /// Loads a scene at once, in place of all others or in addition to them. Its objects' first callbacks have run when the
-    /// call returns. If there is no such scene, it returns null and changes nothing.
+    /// Loads a scene at once, in place of all others or in addition to them. When the call returns, OnCreate and OnEnable have been
+    /// called on its objects. If there is no such scene, returns null and changes nothing.
     /// </summary>
     public static Scene? Load(string name, bool additive = false, bool makeActive = false)
     {

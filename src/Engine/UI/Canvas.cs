@@ -27,7 +27,7 @@ public sealed class Canvas : UIComponent
     [Authored] private float _planeDistance = 10;
     [Authored] private Camera? _camera;
 
-    /// <summary>The enabled canvases. Later ones are drawn over earlier ones.</summary>
+    /// <summary>The enabled canvases, sorted by their <see cref="Order"/>.</summary>
     internal static List<Canvas> Active => _active;
 
     public CanvasMode Mode { get => _mode; set => _mode = value; }
@@ -46,7 +46,10 @@ public sealed class Canvas : UIComponent
         set => _camera = value;
     }
 
-    /// <summary>The order of drawing. Canvases with higher numbers are drawn over others.</summary>
+    /// <summary>
+    /// The order of drawing. Canvases with higher numbers are drawn over others, but overlays are always drawn over canvases of the other
+    /// modes.
+    /// </summary>
     public int Order
     {
         get => _order;

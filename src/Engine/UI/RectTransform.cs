@@ -100,7 +100,10 @@ public sealed class RectTransform : Transform
         AnchoredPosition = new(AnchoredPosition.X, min + (max - min) * Pivot.Y);
     }
 
-    /// <summary>Whether the parent's layout ignores the element, so that its anchors decide its position. Used for backgrounds.</summary>
+    /// <summary>
+    /// Whether the parent's layout ignores the element, so that its anchors decide its position. Used for backgrounds, frames and the
+    /// like.
+    /// </summary>
     public bool IsFree { get => _free; set => _free = value; }
 
     /// <summary>The rectangle in its own space, where the pivot is at (0, 0).</summary>

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Methods that make new arrays and lists from others, and that find the entry of a dictionary at an index.</summary>
+/// <content>Methods that make new arrays and lists from others, and that find the entry of a dictionary at an index.</content>
 public static partial class CollectionExtensions
 {
     public static T[] Concat<T>(this T[] array, T[] extraArray) => [.. array, .. extraArray];
@@ -28,8 +28,7 @@ public static partial class CollectionExtensions
     }
 
     /// <summary>
-    /// Returns in <paramref name="result"/> the array without the first element that equals this one, or returns false when
-    /// there is none.
+    /// Creates a copy of the array without the first occurrence of an element. Returns false if the element isn't in the array.
     /// </summary>
     public static bool Remove<T>(this T[] array, T element, [NotNullWhen(true)] out T[]? result)
     {

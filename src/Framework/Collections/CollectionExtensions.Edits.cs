@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Methods that change the collection itself.</summary>
+/// <content>Methods that change the collection itself.</content>
 public static partial class CollectionExtensions
 {
     /// <summary>Removes the last element and returns it.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Methods that find the nearest, furthest, greatest or least element. Of equal ones, the first counts.</summary>
+/// <content>Methods that find the nearest, furthest, greatest or least element. Of equal ones, the first counts.</content>
 public static partial class CollectionExtensions
 {
     /// <summary>Returns the point of the list that is nearest to another point, or zero for an empty list.</summary>

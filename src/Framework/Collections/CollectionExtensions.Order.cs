@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Methods for sorting by several criteria, and for sorted lists.</summary>
+/// <content>Methods for sorting by several criteria, and for sorted lists.</content>
 public static partial class CollectionExtensions
 {
     /// <summary>Inserts an item into an ascending list so that it stays ascending.</summary>

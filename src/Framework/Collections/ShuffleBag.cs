@@ -30,7 +30,7 @@ public class ShuffleBag<T>
             return _elements[0];
         }
 
-        // The first element was the last of the round before.
+        // The first element may have been the last of the round before, so it can't start this one.
         var lowest = _cursor == last ? 1 : 0;
         var chosen = Math.Min(lowest + (int)(Random.Value * (_cursor + 1 - lowest)), _cursor);
         (_elements[chosen], _elements[_cursor]) = (_elements[_cursor], _elements[chosen]);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Sets of colours for a control: one for each of its states.</summary>
+/// <content>Sets of colours for a control: one for each of its states.</content>
 public static partial class ColourExtensions
 {
     /// <summary>Returns a set with white for every state.</summary>

@@ -38,8 +38,7 @@ public static partial class ColourExtensions
         ToByte(colour.R) | ToByte(colour.G) << 8 | ToByte(colour.B) << 16 | ToByte(colour.A) << 24;
 
     /// <summary>
-    /// Returns how often the colour's brightness was doubled beyond what a screen can show. The inverse of
-    /// <see cref="WithHDRIntensity"/>.
+    /// Returns how many times a colour was doubled by <see cref="WithHDRIntensity"/>, if its brightest component was 0.75 before.
     /// </summary>
     public static float GetHDRIntensity(this Color c) => MathF.Log(255 / (191 / MathF.Max(c.R, MathF.Max(c.G, c.B)))) / 0.6931472f;
 

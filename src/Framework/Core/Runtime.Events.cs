@@ -1,9 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>
+/// <content>
 /// Events for the phases of a frame, and for changes of the application. Code may subscribe from any thread. The events are
 /// raised on the game's main thread.
-/// </summary>
+/// </content>
 public static partial class Runtime
 {
     /// <summary>Raised three times at the start, once by each of the three components that raise these events.</summary>

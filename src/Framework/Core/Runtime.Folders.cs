@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>The player's folders, where each system expects them. A folder is created when code first asks for it.</summary>
+/// <content>The player's folders, where each system expects them. A folder is created when code first asks for it.</content>
 public static partial class Runtime
 {
     public static string GetGeneralStorageDirectory(bool includeCompanyName) =>

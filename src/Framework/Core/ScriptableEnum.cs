@@ -62,7 +62,7 @@ public abstract class ScriptableEnum : DataAsset
         return _assetsByGUID[guid];
     }
 
-    /// <summary>Returns all types that have values, then their base types below this one.</summary>
+    /// <summary>Returns all types that have values, then their base types, except <see cref="ScriptableEnum"/> itself.</summary>
     public static Type[] GetAllTypes()
     {
         var types = Assets.All<ScriptableEnum>().Select(static value => value.GetType()).Distinct().ToList();

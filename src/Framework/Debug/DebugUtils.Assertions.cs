@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Assertions that throw, and methods that write collections to the log.</summary>
+/// <content>Assertions that throw, and methods that write collections to the log.</content>
 public static partial class DebugUtils
 {
     public static void AssertIsEnumType<T>(string? errorMessage = null) => AssertIsEnumType(typeof(T), errorMessage);

@@ -55,6 +55,6 @@ public static partial class DebugUtils
     [Conditional(Development)]
     public static void DrawSolidBox(Box3 box, Color? colour = null) => DrawSolidBox(box.Center, box.Dimensions, box.Rotation, colour);
 
-    /// <summary>The alpha of an emission is how much a mesh glows.</summary>
+    /// <summary>Returns a material without shading. Its emission is clear, because an opaque one would make a mesh glow.</summary>
     private static Material Unlit(Color? colour) => new() { shader = "unlit", color = colour ?? Color.White, emission = Color.Clear };
 }

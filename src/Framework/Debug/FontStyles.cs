@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Text styles for the <see cref="Gui"/>. A style is created when code first asks for it, unless one was set before.</summary>
+/// <summary>Text styles for the <see cref="Gui"/>. Each is created when code first asks for it.</summary>
 public static class FontStyles
 {
     [PerRun] private static GuiStyle? _bold;

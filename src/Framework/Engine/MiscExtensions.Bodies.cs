@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Locks the axes of physical bodies, and moves and rotates bodies.</summary>
+/// <content>Locks the axes of physical bodies, and moves and rotates bodies.</content>
 public static partial class MiscExtensions
 {
     /// <summary>Locks or frees some axes, and leaves the others as they are.</summary>

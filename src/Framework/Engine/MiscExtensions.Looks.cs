@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Extensions for animators, materials, particles, scroll views and tooltips.</summary>
+/// <content>Extensions for animators, materials, particles, scroll views and tooltips.</content>
 public static partial class MiscExtensions
 {
     public static bool IsCurrentStateName(this Animator animator, string stateName, int layer = 0) =>

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Finds the members and subtypes of types. That includes private members of base types.</summary>
+/// <content>Finds the members and subtypes of types. That includes private members of base types.</content>
 public static partial class MiscExtensions
 {
     public static FieldInfo? GetFieldIncludingParentTypes(this Type type, string fieldName, BindingFlags flags) =>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Extensions for bounds, cameras, planes and lights.</summary>
+/// <content>Extensions for bounds, cameras, planes and lights.</content>
 public static partial class MiscExtensions
 {
     /// <summary>Returns the sphere around some bounds.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Calls a function later, repeatedly or for some time. The calls belong to a behaviour and run as its routines.</summary>
+/// <content>Calls a function later, repeatedly or for some time. The calls belong to a behaviour and run as its routines.</content>
 public static partial class MiscExtensions
 {
     public static Routine InvokeRepeating(this Behaviour host, Action action, float delay, bool firstTimeIsRandom = false,

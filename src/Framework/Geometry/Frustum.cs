@@ -67,7 +67,10 @@ public readonly struct Frustum
         return true;
     }
 
-    /// <summary>Returns the distance to the nearest plane: negative inside, positive outside.</summary>
+    /// <summary>
+    /// Returns a negative number inside: the distance to the nearest plane. Outside, returns the distance to the plane that the point is
+    /// furthest beyond.
+    /// </summary>
     public float GetSignedDistanceToPoint(Vector3 point)
     {
         var depth = MathF.Min(LeftPlane.GetDistanceToPoint(point), RightPlane.GetDistanceToPoint(point));

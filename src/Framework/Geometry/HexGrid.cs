@@ -20,6 +20,7 @@ public sealed class HexGrid<T> : IEnumerable<T>
         _cells = new T?[_width, _height];
     }
 
+    /// <summary>The number of cells in the shorter rows. The other rows have one more.</summary>
     public int Width => _width - 1;
     public int Height => _height;
 

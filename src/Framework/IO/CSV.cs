@@ -3,7 +3,7 @@ namespace CornerOffice.Framework;
 /// <summary>Reads lines of values that are separated by commas.</summary>
 public static class CSV
 {
-    /// <summary>Returns the values of a line. Empty values are null.</summary>
+    /// <summary>Returns the values of a line. Empty values are null, but an empty value at the end of the line is left out.</summary>
     public static List<string?> ParseLine(string line)
     {
         var fields = new List<string?>();

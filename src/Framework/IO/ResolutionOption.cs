@@ -53,9 +53,7 @@ public readonly struct ResolutionOption : IEquatable<ResolutionOption>, IEquatab
         .MinBy(option => (MathUtils.ManhattanDistance(option.Dimensions, resolution.Dimensions),
             Math.Abs(option._refreshRate - resolution._refreshRate)));
 
-    /// <summary>
-    /// Returns the refresh rate that is meant. Displays report some rates slightly too low, for instance 59 instead of 60.
-    /// </summary>
+    /// <summary>Corrects a refresh rate that the display reports slightly too low, for instance 59 instead of 60.</summary>
     public static int GetRoundedRefreshRate(int rate) => rate switch
     {
         23 or 29 or 47 or 59 or 74 or 164 => rate + 1,

@@ -19,7 +19,9 @@ public sealed class JSONFloatValue(float value) : JSONValue
 
     public static float Parse(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>Returns the number without an exponent, with as few digits as are needed to read back the same number.</summary>
+    /// <summary>
+    /// Returns the number without an exponent. It is read back as the same number, except for NaN and infinity, which are replaced.
+    /// </summary>
     public static string Format(float value)
     {
         if (float.IsNaN(value)) return Replace("NaN", "0.0");

@@ -69,7 +69,7 @@ public static class CardinalExtensions
         Enum.IsDefined(cardinal) ? cardinal : throw new ArgumentException(null, nameof(cardinal));
 }
 
-/// <summary>Methods that find the direction nearest to a vector.</summary>
+/// <content>Methods that find the direction nearest to a vector.</content>
 public static partial class VectorExtensions
 {
     /// <summary>Returns the nearest of the four directions. Exact diagonals count as up or down.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Changes a number by a fixed, ranged or random amount.</summary>
+/// <summary>Changes a number by an amount. The amount is fixed, or drawn at random from a range: once, or again at each use.</summary>
 public struct FloatModifier(FloatModifier.OperationType operation, FloatModifier.OperandType operand, float value)
 {
     public enum OperationType

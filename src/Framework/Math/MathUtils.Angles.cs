@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Methods for angles in degrees and for triangles, and trigonometric and hyperbolic functions, which take radians.</summary>
+/// <content>Methods for angles in degrees and for triangles, and trigonometric and hyperbolic functions, which take radians.</content>
 public static partial class MathUtils
 {
     /// <summary>Returns the direction of an angle, clockwise from up: 90 is right.</summary>
@@ -23,7 +23,9 @@ public static partial class MathUtils
 
     public static Vector3 GetEulerDirection(Vector3 eulerAngles) => GetEulerDirection(eulerAngles.X, eulerAngles.Y, eulerAngles.Z);
 
-    /// <summary>Returns the direction with a pitch of x and a heading of y degrees. A roll of z does not change it.</summary>
+    /// <summary>
+    /// Returns the direction that is turned by y degrees from right toward up, and then by x degrees away from the viewer. Z is ignored.
+    /// </summary>
     public static Vector3 GetEulerDirection(float eulerX, float eulerY, float eulerZ)
     {
         var (sinX, cosX) = MathF.SinCos(eulerX * Mathf.DegToRad);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
-/// <summary>
+/// <content>
 /// Methods that move a value by a fraction of the remaining way in each frame. The movement takes the same time at any frame rate.
-/// </summary>
+/// </content>
 public static partial class MathUtils
 {
     public static float Approach(float from, float to, float speed) => Mathf.Lerp(from, to, Fraction(speed, Time.Delta));

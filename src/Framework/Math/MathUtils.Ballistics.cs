@@ -1,9 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>
+/// <content>
 /// Methods for thrown things without air resistance. Elevations are in degrees above the ground. For a target out of reach, the result is
 /// NaN.
-/// </summary>
+/// </content>
 public static partial class MathUtils
 {
     /// <summary>Returns the elevation that carries furthest, if the projectile lands at the height of the target.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>The curve of a hanging rope, which is called a catenary.</summary>
+/// <content>The curve of a hanging rope, which is called a catenary.</content>
 public static partial class MathUtils
 {
     /// <summary>Two hooks that are nearer to each other than this, seen from above, count as one above the other.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Methods for angles between directions, and for points on circles and spheres.</summary>
+/// <content>Methods for angles between directions, and for points on circles and spheres.</content>
 public static partial class MathUtils
 {
     private const float MinSlant = 0.00001f;

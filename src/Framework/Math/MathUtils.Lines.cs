@@ -1,9 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>
+/// <content>
 /// Methods that find where points, lines, rays and planes meet, and how far apart they are. A ray counts as an endless line
 /// unless said otherwise.
-/// </summary>
+/// </content>
 public static partial class MathUtils
 {
     public static Vector3 ProjectPointOnRay(Ray ray, Vector3 point) => ray.GetPoint(Vector3.Dot(point - ray.Origin, ray.Direction));

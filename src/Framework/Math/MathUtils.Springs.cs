@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>The exact motion of a damped spring over a stretch of time.</summary>
+/// <content>The exact motion of a damped spring over a stretch of time.</content>
 public static partial class MathUtils
 {
     /// <summary>

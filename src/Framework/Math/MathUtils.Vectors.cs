@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Methods that compare vectors, and methods that find the cells of a grid in a flat array, where x varies fastest.</summary>
+/// <content>Methods that compare vectors, and methods that find the cells of a grid in a flat array, where x varies fastest.</content>
 public static partial class MathUtils
 {
     /// <summary>Returns the longer vector, or the first of two equally long ones.</summary>

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace CornerOffice.Framework;
 
-/// <summary>English plurals and ordinal numbers.</summary>
+/// <content>English plurals and ordinal numbers.</content>
 public static partial class StringUtils
 {
     public static string Ordinalize(int number) => Inflector.Ordinalize(number);

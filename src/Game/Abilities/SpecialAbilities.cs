@@ -112,8 +112,8 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     public void SetVisible(bool visibleState) => _isHidden = !visibleState;
 
     /// <summary>
-    /// Turns the meter on or off. In modes that sell expansions, it is off until the one for it was bought. A meter that is off neither
-    /// fills nor fires.
+    /// Turns the meter on or off. In modes that sell expansions, it is off until players have bought the expansion for it. A meter that
+    /// is off neither fills nor fires.
     /// </summary>
     public void SwitchOnWhereOffered()
     {

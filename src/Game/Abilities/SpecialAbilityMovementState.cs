@@ -6,7 +6,7 @@ public sealed class SpecialAbilityMovementState : DataAsset
     /// <summary>The state that the hero plays, or null for a special without one. The meter uses the state's icon and cooldown.</summary>
     public CharacterMovementState? movementState;
 
-    /// <summary>The name that the meter shows when it is full.</summary>
+    /// <summary>The name that the meter shows.</summary>
     [TextKey] public string movementName = "";
 
     /// <summary>The description on the career's page.</summary>

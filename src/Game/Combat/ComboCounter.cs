@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Counts the hits of a player's hero, and shows the number. Every ten hits raise the combo level, and with it damage and force. While
-/// the counter is hidden, it goes on counting, but the level does not change.
+/// Counts the hits of a player's hero, or whatever else the combo style counts, and shows the number. Every ten hits raise the combo
+/// level, and with it damage and force. While the counter is hidden, it goes on counting, but the level does not change.
 /// </summary>
 public sealed class ComboCounter : Behaviour
 {
@@ -125,8 +125,8 @@ public sealed class ComboCounter : Behaviour
     }
 
     /// <summary>
-    /// Makes a number of next hits count double, unless more double hits than that are still left. With 0, only damage before the next
-    /// hit is doubled.
+    /// Makes the next hits count double. If more double hits than that are still left, their number stays. With 0, only damage before the
+    /// next hit is doubled.
     /// </summary>
     public void SetDoubleDamageFor(int doubleDamageHits) =>
         _doubleDamageUntilHits = Math.Max(_doubleDamageUntilHits, _trackedDamageMultiplierHits + doubleDamageHits);

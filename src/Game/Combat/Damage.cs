@@ -8,12 +8,12 @@ public sealed class Damage(Unit? owner, float damageAmount, DamageType damageTyp
     public Damage(Unit? owner, float damageAmount, DamageType damageType, Vector3 damagePoint, Vector3 damageVelocity, DamageData? data)
         : this(owner, damageAmount, damageType, data) => (this.damagePoint, this.damageVelocity) = (damagePoint, damageVelocity);
 
-    /// <summary>The unit that gets the credit for the hit.</summary>
+    /// <summary>The attacker, or the victim itself if it gets hurt in a fall.</summary>
     public readonly Unit? owner = owner;
 
     /// <summary>
-    /// The unit that caused the hit: the one who lit the fire, threw the body or kicked the chair. If there was no such unit, it is the
-    /// owner.
+    /// The unit that gets the credit if the victim dies: the one who lit the fire, threw the body or kicked the chair. If there was no
+    /// such unit, it is the owner.
     /// </summary>
     public Unit? Culprit { get => field.OrNull() ?? owner.OrNull(); set; }
 

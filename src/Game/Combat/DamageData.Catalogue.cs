@@ -1,7 +1,7 @@
 namespace CornerOffice.Combat;
 
 /// <content>
-/// The damage definitions that code uses, by name. Content refers to them by these names, too, so the names must never change.
+/// Gives code each damage definition by its name. Content refers to them by these names, too, so the names must never change.
 /// </content>
 public sealed partial class DamageData
 {

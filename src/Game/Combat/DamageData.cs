@@ -16,7 +16,7 @@ public sealed partial class DamageData : ScriptableEnum
     /// </summary>
     public float overrideEnemyDamage = -1;
 
-    /// <summary>A percentage of the victim's full health that is added to the damage.</summary>
+    /// <summary>The fraction of the victim's full health that is added to the damage. 1 is all of it.</summary>
     public float percentageOfHealthDamage;
 
     /// <summary>How far around the limb a victim is searched for.</summary>
@@ -57,10 +57,10 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>Whether a touch counts even if most of the victim is behind the attacker.</summary>
     public bool alwaysDamageOnContact;
 
-    /// <summary>Whether a slap sends its victim into a slap parade. Other hits ignore this.</summary>
+    /// <summary>Whether a slap makes its victim spin, and puts it on nobody's side for a moment. Other hits ignore this.</summary>
     public bool special;
 
-    /// <summary>Whether the attack ends when the limb swings back.</summary>
+    /// <summary>Whether the attack ends when the limb slows down or swings back.</summary>
     public bool endDamagerWhenTravellingWrongDirection;
 
     public bool scaleExtraForceWithExtraDamage;

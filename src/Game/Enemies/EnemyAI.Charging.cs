@@ -32,7 +32,7 @@ public sealed partial class EnemyAI
 
     /// <summary>
     /// Returns whether a friend attacks from a greater distance than the character. Such a friend goes no further, so a queue behind it
-    /// would wait forever. Nobody overtakes the boss.
+    /// would wait forever. Always false for a boss, since nobody overtakes the boss.
     /// </summary>
     private bool KeepsItsDistance(Unit friend) =>
         friend is { IsBoss: false, AI: { } other } && other.AttackRange > _enemyAttackRange + _leavePaddingFromOtherEnemies;

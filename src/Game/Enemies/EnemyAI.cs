@@ -62,7 +62,7 @@ public sealed partial class EnemyAI : Behaviour
     /// <summary>Whether the character can climb ladders. False for a while when its limbs stick to something.</summary>
     public bool CanClimbLadders { get; private set; } = true;
 
-    /// <summary>True once the waves of the room are over.</summary>
+    /// <summary>True once all waves of the room have come. Nothing in the game reads it.</summary>
     public bool CanPatrol { get; private set; }
 
     public bool CanAttentionBeAttracted => _aiAttention != null;

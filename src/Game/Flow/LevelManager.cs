@@ -2,7 +2,7 @@ namespace CornerOffice.Flow;
 
 /// <summary>
 /// Knows the current game mode, starts the level when the players are there, notices when it is lost, and loads the next scene. Every
-/// scene has one.
+/// level and menu has one.
 /// </summary>
 public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
 {
@@ -14,7 +14,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
 
     [Authored] private LevelInfo? _thisObjectsLevel;
 
-    /// <summary>The mode that is used if no other is known.</summary>
+    /// <summary>The mode that counts as the current one while none is played or loaded.</summary>
     [Authored] private LevelInfo? _fallBackLevel;
 
     /// <summary>The sound that plays while time slows down at the end of the level.</summary>
@@ -22,7 +22,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
 
     [Authored] private PersistentVersionTextAdapter.ETextPosition _versionTextPosInLevel;
 
-    /// <summary>Whether players who were left out of a menu because they were dead can use menus again.</summary>
+    /// <summary>Whether this scene lets players use menus again who were left out of one because their hero was dead.</summary>
     [Authored] private bool _shouldReenableAllPlayerUI = true;
 
     /// <summary>
@@ -40,7 +40,9 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Called when a level has started.</summary>
     [PerRun] public static Action<LevelInfo?>? OnLevelDidStart;
 
-    /// <summary>The mode that is being played or loaded, or else the one that was played last.</summary>
+    /// <summary>
+    /// The mode that is being played or loaded. If there is none, the scene's fallback mode, or else the mode that was played last.
+    /// </summary>
     public static LevelInfo? Level
     {
         get
@@ -167,7 +169,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
 
     public void EndLevelInDefeat() => EndLevel();
 
-    /// <summary>Slows time down, closes a hole around a hero, and loads the next scene. Further calls are ignored.</summary>
+    /// <summary>Ends the level: slows time down, may offer another try, and loads the next scene. Further calls are ignored.</summary>
     public void EndLevel()
     {
         if (IsEnding) return;
@@ -212,8 +214,8 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     }
 
     /// <summary>
-    /// Saves what the run has earned from here on, so that it can't be lost. Without this, a player who has to leave would be better off
-    /// letting the hero die.
+    /// Marks the run as one that a review will pay, if its mode has a review. From then on, each save includes what the run has earned,
+    /// even if the player leaves.
     /// </summary>
     private static void MarkForReview()
     {

@@ -96,8 +96,8 @@ public sealed partial class TimeManager
     }
 
     /// <summary>
-    /// Moves the speed of time toward the target, by a fraction of the difference and then by a fixed amount. Right after a hit, this is
-    /// much faster.
+    /// Moves the speed of time toward the target, by a fraction of the difference and then by a fixed amount. Right after a hit, time
+    /// speeds up much more quickly.
     /// </summary>
     private void Ease()
     {

@@ -36,7 +36,10 @@ public sealed partial class TimeManager : SingletonBehaviour<TimeManager>
         }
     }
 
+    /// <summary>Whether time stands still or nearly so, or is about to.</summary>
     public bool IsPaused => TargetScale <= PausedBelow;
+
+    /// <summary>Whether time is slowed, or is about to be, but fast enough to play in.</summary>
     public bool IsSlowMo => TargetScale is > 0.3f and <= 0.9f;
 
     public void FreezeTime(Component owner) => SnapTimeScaleTo(0, owner);

@@ -5,11 +5,11 @@ public sealed class BonusUsable : Behaviour, IUsable
 {
     [Authored] private CharacterMovementState? _playMovementState;
 
-    // The move that the hero gets, which is the next one to be played. It can be set in either field.
+    // The moves that the hero gets. They are played next. The second one has a card in another colour, but the hero keeps it, too.
     [Authored] private CharacterMovementState? _addMovementState;
     [Authored] private CharacterMovementState? _addTemporaryMovementState;
 
-    /// <summary>Seconds until it can be used, counted from when it is switched on.</summary>
+    /// <summary>Seconds until <see cref="_activateAfterDelay"/> is switched on.</summary>
     [Authored] private float _delay = 0.25f;
 
     [Authored] private GameObject? _activateAfterDelay;

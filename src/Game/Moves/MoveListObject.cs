@@ -120,9 +120,9 @@ public sealed class MoveListObject
     }
 
     /// <summary>
-    /// Gives one shot to each of a number of moves that lack one, from <paramref name="startingIndex"/> on. If shots are left after a
-    /// full round, the first move gets a second one. The move with the index <paramref name="ignoreMoveIndex"/> is skipped, unless the
-    /// index is negative.
+    /// Gives one round of ammunition each to a number of moves that lack one, beginning at <paramref name="startingIndex"/>. If rounds
+    /// are left after the whole list, the first move gets a second one. The move with the index <paramref name="ignoreMoveIndex"/> is
+    /// skipped, unless the index is negative.
     /// </summary>
     public void ReloadOneAmmo(int ignoreMoveIndex, int startingIndex, int numberOfMoves)
     {

@@ -89,7 +89,9 @@ public sealed class MoveObject
     public void Reload() => CurrentAmmo = MaxAmmo;
     public void ReloadOneAmmo() => CurrentAmmo++;
 
-    /// <summary>Sets a gun's ammunition to what its hero's player can carry now.</summary>
+    /// <summary>
+    /// Updates the greatest amount of a gun's ammunition. If the hero's player can now carry more, the additional rounds are loaded.
+    /// </summary>
     public void RecalculateAmmo(Hero hero)
     {
         if (!IsGun || CharacterMovementState is not { } gun) return;

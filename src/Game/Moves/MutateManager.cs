@@ -48,7 +48,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
     public void ToggleUI(bool isOn, Player player) => PanelOf(player)?.ToggleUI(isOn);
     public void ShowUI(int moveIndex, Player player) => PanelOf(player)?.ShowUI(moveIndex);
 
-    /// <summary>Mutates a move, whichever player has clicked it.</summary>
+    /// <summary>Mutates the move on a card, and completes the player's choice.</summary>
     public void MutateMove(int moveIndex, MoveUI moveUI, Player player)
     {
         RunProgress.Current.CountPick(player);

@@ -3,7 +3,10 @@ using System.Text.Json.Nodes;
 
 namespace CornerOffice.Port;
 
-/// <summary>Reads and writes settings and progress. All other code must go through this class. Keys are case-sensitive.</summary>
+/// <summary>
+/// Reads and writes settings and progress. All other game code must read and write its values through this class. Keys are
+/// case-sensitive.
+/// </summary>
 public static class PlayerPrefs
 {
     private const string ClassKeySuffix = "class";

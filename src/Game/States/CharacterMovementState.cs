@@ -22,12 +22,14 @@ public class CharacterMovementState : DataAsset
     [TextKey] public string nameKey = "";
     [TextKey] public string descriptionKey = "";
     public string moveName = "";
+
+    /// <summary>Has no effect: players see the text of <see cref="descriptionKey"/>.</summary>
     public string moveDescription = "";
 
     public string fullBodyAnimationState = "Idle";
 
     /// <summary>
-    /// Seconds for blending from the pose before into the clip. If it happened at once, legs that straighten would throw the body up.
+    /// Seconds for blending from the last pose into the clip. It is set where legs that straighten at once would throw the body up.
     /// </summary>
     public float blendTime;
 
@@ -41,10 +43,15 @@ public class CharacterMovementState : DataAsset
     /// <summary>How strongly the torso is turned to where the character faces.</summary>
     public float facingDirectionM = 1;
 
-    /// <summary>See <see cref="FollowAnimationFacing.simpleFlip"/>.</summary>
+    /// <summary>
+    /// Whether only left and right are mirrored when the character faces the other way. A chest that is turned to the viewer then stays
+    /// so.
+    /// </summary>
     public bool facingDirectionSimpleFlip = true;
 
-    /// <summary>See <see cref="CharacterPhysics.AdjustFacingAngleTowardsCamera"/>.</summary>
+    /// <summary>
+    /// How far the torso is turned to the viewer in levels that are seen from the side: 0 for not at all, 1 for 45 degrees.
+    /// </summary>
     public float adjustFacingAngleTowardsCamera;
 
     /// <summary>The forward push on the torso while the character runs, in levels that are seen from above.</summary>
@@ -81,12 +88,15 @@ public class CharacterMovementState : DataAsset
     public bool canEndCombo;
     public DamageData? damageData;
 
-    /// <summary>See <see cref="Health.LongestPause"/>.</summary>
+    /// <summary>
+    /// The longest pause in seconds between two hits of this attack. After a longer one, the next hit counts as a new attack.
+    /// </summary>
     public float longestPauseBetweenBlows = Health.LongestPause;
 
     /// <summary>The mutation of this move.</summary>
     public CharacterMovementState? combinedMove;
 
+    /// <summary>The kind of move. It does not change what the move does.</summary>
     public MoveType moveType;
     public bool isGun;
     public int maxAmmo;
@@ -101,7 +111,7 @@ public class CharacterMovementState : DataAsset
     /// <summary>Whether head, spine and arms hang more loosely at half health or less.</summary>
     public bool allowWoundedFloppiness;
 
-    /// <summary>The position of the sign that warns of the attack, relative to the limb that strikes.</summary>
+    /// <summary>Has no effect: the sign that warns of an attack is requested, but never shown.</summary>
     public Vector3 attackIndicatorOffset;
 
     /// <summary>The asset of an instance.</summary>
@@ -198,7 +208,7 @@ public class CharacterMovementState : DataAsset
         Name = asset.Name + " Instance";
     }
 
-    /// <summary>Called in every frame, before the controller chooses a state.</summary>
+    /// <summary>Called in every frame, before the character chooses a state.</summary>
     public virtual void PreUpdate(CharacterMovement character, CharacterInput input, CharacterPhysics physics) { }
 
     public virtual void SetLadder(CharacterMovement character, Ladder ladder) => Log.Error("No ladder logic", this);
@@ -207,9 +217,13 @@ public class CharacterMovementState : DataAsset
     /// <summary>Called when the clip reaches its moment of action.</summary>
     public virtual void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data) { }
 
+    /// <summary>Has no effect, because nothing reads it.</summary>
     public virtual bool ShouldDamageOnCollision() => false;
 
-    /// <summary>Returns whether the move list goes on, and the move is paid for, as soon as it has been started.</summary>
+    /// <summary>
+    /// Returns whether the move list goes on to the next move as soon as this one has begun. Ammunition is then spent, or the cooldown
+    /// starts.
+    /// </summary>
     public virtual bool ShouldAutomaticallyIncreaseMoveIndexAndTriggerCooldown() => true;
 
     public virtual void SetMoveObject(MoveObject? moveObject) => _moveObject = moveObject;

@@ -34,7 +34,7 @@ public sealed partial class StoryMomentController
     public static StoryCharacterTag? FindTagInAllStoryTags(EStoryCharacterTag tag) =>
         Array.Find(Scenes.FindAll<StoryCharacterTag>(includeInactive: true), other => other.assignedTag == tag);
 
-    /// <summary>Returns all characters with a tag, each once, or an empty list.</summary>
+    /// <summary>Returns the characters that a tag stands for, each once, or an empty list.</summary>
     public static List<StoryCharacterTag> GetCharactersInScene(EStoryCharacterTag tag)
     {
         var found = tag switch

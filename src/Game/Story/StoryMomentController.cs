@@ -10,9 +10,10 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
 
     [Authored] private StoryMomentSequence? _testStorySeqeunce;
 
-    /// <summary>All objects that the story has added to this scene.</summary>
+    /// <summary>The templates of all objects that the story has added to this scene.</summary>
     private readonly List<GameObject> _storyPrefabsInstantiated = [];
 
+    /// <summary>The objects that the current sequence has added.</summary>
     private List<GameObject> _storyObjectsInstantiated = [];
     private StoryMomentSequence? _sequenceBeingPlayed;
 
@@ -57,7 +58,7 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
         StartSequence(sequenceToPlay);
     }
 
-    /// <summary>Ends the sequence. Actions that are still running are left as they are.</summary>
+    /// <summary>Ends the sequence. Actions that are still running stop where they are.</summary>
     public void EndSequence(bool saveSequenceAsCompleted)
     {
         if (_sequenceBeingPlayed is { } sequence)

@@ -7,7 +7,9 @@ public sealed class FloorHolder : Behaviour
 {
     public const float StoreyHeight = 4;
 
-    /// <summary>The offset from a hidden ladder to the piece that closes the ceiling above it.</summary>
+    /// <summary>
+    /// The position of the piece that closes the hole in the ceiling above a hidden ladder: how far above the ladder it is, and its z.
+    /// </summary>
     private const float CeilingFillRise = 1.5f, CeilingFillDepth = 0.5f;
 
     /// <summary>The height of the floor, in units. The next floor stands on top of it.</summary>
@@ -17,7 +19,7 @@ public sealed class FloorHolder : Behaviour
     [Authored] private bool _canRevealPromotionDoor = true;
     [Authored, Template] private GameObject? _ladderCeilingFill;
 
-    // The markers at which workers and props are placed. Which ones depends on the floor's kind.
+    // The markers for workers and props. The floor's kind decides what is placed on them.
     [Authored] private Transform?[] _workerDummies = [];
     [Authored] private Transform?[] _standaloneDummies = [];
     [Authored] private Transform?[] _leftEdgeDummies = [];
@@ -35,7 +37,7 @@ public sealed class FloorHolder : Behaviour
     /// <summary>The kind that this floor was built as.</summary>
     public FloorInfo? FloorInfo { get; private set; }
 
-    /// <summary>The elevator by which heroes leave the floor, if any.</summary>
+    /// <summary>The highest elevator of the floor, if any. If heroes leave by elevator, it is this one.</summary>
     public Elevator? HighestElevator { get => field.OrNull(); private set; }
 
     /// <summary>The elevator by which heroes enter the floor, if any.</summary>
@@ -158,7 +160,7 @@ public sealed class FloorHolder : Behaviour
         }
     }
 
-    /// <summary>Places the props on their markers. Dispensers that have not been bought are left out.</summary>
+    /// <summary>Places the props on their markers. Dispensers that are not on offer are left out.</summary>
     public void SpawnProps(int startingIndex, GameObject[] left, GameObject[] right, GameObject[] standalone)
     {
         var next = PlaceProps(startingIndex, _leftEdgeDummies, OnOffer(left));

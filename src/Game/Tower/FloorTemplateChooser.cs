@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Chooses the template for each floor of a tower. No template is used twice while another one is unused, and no ladder stands directly
-/// on another ladder.
+/// Chooses the template for each floor of a tower. If possible, no ladder stands directly on another ladder. Among the templates that
+/// allow this, one that has been used least is chosen.
 /// </summary>
 public sealed class FloorTemplateChooser
 {

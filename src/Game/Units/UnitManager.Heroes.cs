@@ -26,10 +26,10 @@ public sealed partial class UnitManager
         return _watchedHeroes.Count > 0 ? _watchedHeroes : _allHeroes;
     }
 
-    /// <summary>Whether all heroes still sit at their desks.</summary>
+    /// <summary>Whether all living heroes still sit at their desks. Also true if there are none.</summary>
     public bool AreAllHeroesWorking => _allHeroes.TrueForAll(static hero => hero.Movement.IsBusyWorking());
 
-    /// <summary>Whether all heroes are still inside an elevator.</summary>
+    /// <summary>Whether all living heroes are still inside an elevator. Also true if there are none.</summary>
     public bool AreAllHeroesRiding => _allHeroes.TrueForAll(static hero => hero.Movement.IsInAnElevator);
 
     public Unit? GetHero(int playerNumber)
@@ -79,7 +79,7 @@ public sealed partial class UnitManager
 
     /// <summary>
     /// Returns the hero whom the camera and the music follow. It is the highest hero only if all others are clearly lower. Otherwise, it
-    /// is one of the others.
+    /// is another hero who is nearly as high.
     /// </summary>
     public Unit? GetHighestHero()
     {
@@ -122,9 +122,11 @@ public sealed partial class UnitManager
     /// <summary>Returns the nearest living hero whose player isn't away, or null. Depth doesn't count.</summary>
     public Unit? GetNearestHero(Vector3 worldCenterOfMass) => FindNearestHero(worldCenterOfMass).Unit;
 
+    /// <summary>Returns the position of the nearest hero, or the origin if there is none.</summary>
     public Vector3 GetNearestHeroPosition(Vector3 worldCenterOfMass) =>
         GetNearestHero(worldCenterOfMass) is { } hero ? hero.Position : Vector3.Zero;
 
+    /// <summary>Returns the distance to the nearest hero, or <see cref="FarAway"/> if there is none.</summary>
     public float GetNearestHeroDistance(Vector3 worldCenterOfMass) => FindNearestHero(worldCenterOfMass).Distance;
     public bool IsHeroNearby(Vector3 worldCenterOfMass, float distance) => GetNearestHeroDistance(worldCenterOfMass) < distance;
 
@@ -136,7 +138,7 @@ public sealed partial class UnitManager
         return false;
     }
 
-    /// <summary>Returns the middle of all heroes who are alive, or were a second ago.</summary>
+    /// <summary>Returns the middle of all heroes who are alive, or were a second ago. Returns the origin if there are none.</summary>
     public Vector3 GetHeroCenter()
     {
         var sum = Vector3.Zero;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Units;
 
-/// <content>Queries that return several units. Every list is new and may be changed by the caller.</content>
+/// <content>
+/// Queries that return several units. Callers may change the returned lists, which are new unless the caller has passed one.
+/// </content>
 public sealed partial class UnitManager
 {
     /// <summary>Returns all enemies around a position, the nearest first. Enemies who are busy working are left out.</summary>

@@ -12,7 +12,7 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
     private readonly List<Unit> _allCorpses = [];
     private readonly Dictionary<Player, Unit> _playerCorpses = [];
 
-    /// <summary>The number of living enemies. Doors and lifts wait until it is 0.</summary>
+    /// <summary>The number of living enemies. Some doors and elevators become exits once it is 0.</summary>
     public int NoOfEnemies => _allEnemies.Count;
 
     protected override void OnBegin()

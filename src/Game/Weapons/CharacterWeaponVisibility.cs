@@ -76,7 +76,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
     }
 
     /// <summary>
-    /// Hides all weapons. Dead characters drop those that can be dropped, and living ones keep the type that is always shown.
+    /// Hides all weapons, unless the character is alive and keeps a weapon between moves. Dead characters drop those that can be dropped.
     /// </summary>
     public void HideAllWeapons()
     {

@@ -50,7 +50,7 @@ public sealed partial class Weapon
 
     [Authored] private bool _setupHomingProjectiles;
 
-    /// <summary>Whether staff hear a shot: any value above 0.</summary>
+    /// <summary>Any value above 0 lets staff hear a shot. How far it is heard doesn't depend on the value.</summary>
     [Authored] private float _attractAttentionRange;
 
     /// <summary>Whether only the projectile decides if a shot counts for a combo. If not, one in every few shots always counts.</summary>

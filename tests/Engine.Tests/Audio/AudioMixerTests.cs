@@ -16,7 +16,7 @@ public sealed class AudioMixerTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void NamedMixerValuesReplaceTheAuthoredOnes()
+    public void MixerValuesSetInCodeReplaceTheAuthoredOnes()
     {
         Play(3000);
         Assert.Equal(0.25f, Strength(3000), 0.005f);

@@ -29,6 +29,7 @@ public sealed class AudioSourceTests : IDisposable
         source.Time = 1;
         _stage.Run(0.25f);
         source.Pause();
+        source.Pause();
         _stage.Run(0.5f);
         Assert.False(source.IsPlaying);
         Assert.Equal(1.25f, source.Time, 0.02f);

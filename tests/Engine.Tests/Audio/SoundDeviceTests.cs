@@ -18,7 +18,7 @@ public sealed class SoundDeviceTests : IDisposable
     }
 
     [Fact]
-    public void SoundsEndOnADevice()
+    public void SoundsPlayToTheirEndOnADevice()
     {
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         Engine.Audio.OpenDevice();
@@ -55,7 +55,7 @@ public sealed class SoundDeviceTests : IDisposable
         AssertItsClockEndsASound();
     }
 
-    /// <summary>If the server is still the same, it has switched to another device by itself.</summary>
+    /// <summary>If the server was not restarted, the system has already switched to another device, so none is opened.</summary>
     [Theory]
     [InlineData(2, true)]
     [InlineData(1, false)]
@@ -77,8 +77,8 @@ public sealed class SoundDeviceTests : IDisposable
     }
 
     /// <summary>
-    /// When some sound servers are restarted, they report nothing. Here the frames are so short in real time that the device asks for no
-    /// samples between them.
+    /// Some sound servers report nothing when they are restarted. The device just stops asking for samples. The test imitates this: its
+    /// frames pass too fast for the device to ask.
     /// </summary>
     [Fact]
     public void ADeviceThatStopsAskingForSamplesIsReplaced()

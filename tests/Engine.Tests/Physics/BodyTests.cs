@@ -154,7 +154,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void ScaleChangesActAtOnce()
+    public void ScaleChangesActImmediately()
     {
         var body = Things.Ball(new(0, 2, 0));
         _stage.Run(1);
@@ -185,7 +185,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void AnInactiveBodyHasValuesAndFallsOnceActive()
+    public void AnInactiveBodyHasValuesAndFallsWhenActivated()
     {
         var holder = new GameObject();
         holder.SetActive(false);

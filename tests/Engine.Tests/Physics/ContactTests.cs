@@ -156,7 +156,7 @@ public sealed class ContactTests : IDisposable
     [InlineData("layer")]
     [InlineData("ignored")]
     [InlineData("switched off")]
-    public void ABodyFallsThroughOnceCollisionsAreIgnored(string change)
+    public void ABodyFallsThroughAFloorWhoseCollisionsAreIgnored(string change)
     {
         using var layers = new TestContent(("data/layers.yaml",
             "Layer: { Default: { number: 0 }, Ghosts: { number: 13, onlyWith: [Ghosts] } }"));

@@ -40,7 +40,7 @@ public sealed class JointTests : IDisposable
     }
 
     [Fact]
-    public void ADriveTurnsItsBodyOnceItIsNoLongerKinematic()
+    public void ADriveTurnsItsBodyWhenItIsNoLongerKinematic()
     {
         var (joint, limb) = Hang();
         joint.AngularXDrive = joint.AngularYZDrive = new(2000, 20);

@@ -90,7 +90,7 @@ public sealed class QueryTests : IDisposable
 
     /// <summary>A search skips branches of the tree that have none of its layers, so every change of a layer must reach the tree.</summary>
     [Fact]
-    public void QueriesUseColliderChangesAtOnce()
+    public void QueriesUseColliderChangesImmediately()
     {
         const int Wanted = 1 << 11;
         var others = Enumerable.Range(0, 8).Select(i => Things.Box(new(20 + i * 3, 0, 0), new(2, 2, 2))).ToList();

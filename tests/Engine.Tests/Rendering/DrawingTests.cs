@@ -84,7 +84,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void CompilingAheadIsNotVisible()
+    public void CompilingShadersAheadDoesNotChangeThePicture()
     {
         Quality.Level = Quality.PlainLevel;
         _camera.Background = Color.White;

@@ -14,7 +14,7 @@ public sealed class TextTests : IDisposable
     [InlineData("<size=50%>small <size=50%>tiny</size></size>", "small tiny")]
     [InlineData("1 < 2, <x>, <color=wrong>, </b> and <", "1 < 2, <x>, <color=wrong>,  and <")]
     [InlineData("", "")]
-    public void MarksAreNotCountedAsLetters(string text, string letters)
+    public void KnownMarkupIsNotShownAsText(string text, string letters)
     {
         Assert.Equal(letters, Letters(text, float.PositiveInfinity));
     }
@@ -29,7 +29,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void MarksChangeTheTextBetweenThem()
+    public void MarkupChangesTheTextBetweenItsTags()
     {
         _layout.Place("a<size=50%><b><#ff0000>a</color></b></size>a", new(40, false, TextAlignment.Left));
         var (first, marked, last) = (_layout.Glyphs[0], _layout.Glyphs[1], _layout.Glyphs[2]);
@@ -128,7 +128,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void ButtonsAreMarkedByPlayerAndEqualOnesShownOnce()
+    public void ButtonsAreMarkedByPlayerAndEqualButtonsShownOnce()
     {
         var players = new[] { (Key.A, Key.Space, Color.Red), (Key.J, Key.Return, Color.Green), (Key.L, Key.Return, Color.Blue) };
         foreach (var (left, submit, color) in players)

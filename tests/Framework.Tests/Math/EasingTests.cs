@@ -3,7 +3,7 @@ namespace CornerOffice.Framework.Tests;
 public sealed class EasingTests
 {
     [Fact]
-    public void AllCurvesRunFromZeroThroughTheMiddleToOne()
+    public void AllEasingCurvesRunFromZeroThroughTheMiddleToOne()
     {
         foreach (var type in Enum.GetValues<EasingType>())
         {
@@ -23,10 +23,10 @@ public sealed class EasingTests
     [InlineData(EasingType.ElasticInOut, 0, 0.0000848f)]
     [InlineData(EasingType.QuinticOut, 0.5f, 0.96875f)]
     [InlineData((EasingType)41, 0.3f, 0.3f)]
-    public void CurvesHaveTheirShapes(EasingType type, float t, float expected) => Assert.Equal(expected, Easing.Ease(t, type), 0.000005f);
+    public void EasingCurvesHaveTheirShapes(EasingType type, float t, float expected) => Assert.Equal(expected, Easing.Ease(t, type), 0.000005f);
 
     [Fact]
-    public void EasedValuesCanReturnAndColoursStayInRange()
+    public void EasingCanReturnToItsStartAndKeepsColoursInRange()
     {
         Assert.Equal([0, 1, 0.5f, 0], new[] { 0, 0.5f, 0.75f, 1 }.Select(t => Easing.EaseThereAndBack(0, 1, t, EasingType.Linear)));
         Assert.Equal(-0.64137f, Easing.Ease(0, 10, 0.25f, EasingType.BackIn), 0.0001f);

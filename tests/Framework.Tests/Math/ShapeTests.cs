@@ -74,7 +74,7 @@ public sealed class ShapeTests
     }
 
     [Fact]
-    public void CurvesRunAtAnEvenPace()
+    public void BezierCurvesAreDividedIntoEqualSegments()
     {
         var curve = new BezierCurve(Vector3.Zero, new(10, 0, 0), Vector3.Forward, 2, 3);
         Assert.True(curve.StartControlPoint == new Vector3(3, -2, 0) && curve.EndControlPoint == new Vector3(7, 2, 0));

@@ -38,7 +38,7 @@ public sealed class CareerTests
     }
 
     [Fact]
-    public void TheLabsGadgetsFireWhenLetGo()
+    public void LaboratoryGadgetsFireWhenTheButtonIsReleased()
     {
         foreach (var gadget in OfficeArchitype.TestingArchetypePhysicist.secondaryStartingMoves)
         {

@@ -100,7 +100,7 @@ public sealed class ExperienceTests : TowerTest
 
     /// <summary>The roof has no promotion door, so the bar is hidden there, however many enemies fall.</summary>
     [Fact]
-    public void AHiddenExperienceBarReturnsInItsSizeButNotForADeadHero()
+    public void TheExperienceBarReturnsAtItsNormalSizeUnlessTheHeroIsDead()
     {
         Begin();
         var floor = TowerRun.Hero().CurrentFloorHolder!;

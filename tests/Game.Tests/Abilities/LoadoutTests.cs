@@ -64,7 +64,7 @@ public sealed class LoadoutTests : TowerTest
     [InlineData("", "", "The Temp, The Temp, The Temp")]
     [InlineData("Jogger", "", "Jogger, Jogger, Jogger")]
     [InlineData("Jogger", "Weeb", "Jogger, Weeb, The Temp")]
-    public void ASceneGivesItsFallbackToThoseWithoutACareer(string fallback, string second, string careers)
+    public void ASceneGivesItsFallbackCareerToPlayersWithoutOne(string fallback, string second, string careers)
     {
         var settings = BeginScene(players: 4, ("_fallbackArchetype", fallback), ("_player2FallbackArchetype", second));
         PlayerManager.AllPlayers[3].Abilities.InitialiseForOfficeArchetype(OfficeArchitype.Slob);

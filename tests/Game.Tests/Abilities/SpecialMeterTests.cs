@@ -175,7 +175,7 @@ public sealed class SpecialMeterTests : TowerTest
     }
 
     [Fact]
-    public void TheMeterFillsByTheMovesCooldownAndIsSpentOnceItPlays()
+    public void TheMeterFillsInTheMovesCooldownAndEmptiesWhenItIsPlayed()
     {
         BeginWithMeter("Ego Maniac");
         var hero = TowerRun.Hero();
@@ -211,7 +211,7 @@ public sealed class SpecialMeterTests : TowerTest
     }
 
     [Fact]
-    public void ASpecialWithoutAMoveSlowsTimeAndOtherSlowMotionIsFree()
+    public void OnlySlowMotionThatThePlayerFiresUsesUpTheSpecialMeter()
     {
         BeginWithMeter("Handyman");
         Meter.UpdateAbilityBar(1);

@@ -72,7 +72,7 @@ public sealed class TowerPassiveTests : TowerTest
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void OpenHouseBringsFourMoreEnemiesForAnyPlayer(int player)
+    public void OpenHouseBringsFourMoreEnemiesWhicheverPlayerOwnsIt(int player)
     {
         Begin(players: player + 1);
         Gain("Open House", PlayerManager.GetPlayer(player));

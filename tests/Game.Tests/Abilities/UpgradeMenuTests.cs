@@ -136,7 +136,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void NobodyPicksANewCardBeforeItCanHaveBeenSeen()
+    public void CardsCannotBePickedBeforePlayersHaveHadTimeToSeeThem()
     {
         Begin();
         Promotions.Open(1);
@@ -194,7 +194,10 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.True(Stage.RunUntil(() => colleague.X < from - 1, 3), "The colleague does not run on");
     }
 
-    /// <summary>The times are while the cards are being dealt, and just before they can be picked.</summary>
+    /// <summary>
+    /// In the first row, the key is pressed while the cards are being dealt. In the second row, it is pressed just before they can be
+    /// picked.
+    /// </summary>
     [Theory]
     [InlineData(0.1f)]
     [InlineData(0.45f)]
@@ -357,7 +360,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void WithFourPlayersATakenCardCanBePickedAgainAtOnce()
+    public void WithFourPlayersATakenCardCanBePickedAgainImmediately()
     {
         Begin(players: 4);
         Open(1);

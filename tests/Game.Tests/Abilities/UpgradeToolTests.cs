@@ -27,7 +27,7 @@ public sealed class UpgradeToolTests : TowerTest
     }
 
     [Fact]
-    public void ALevelExitIsTheNearestElevatorAndEndsPromotionDoors()
+    public void TheNearestElevatorBecomesTheExitAndNoPromotionDoorOpens()
     {
         Begin();
         Experience.RevealLevelExit();
@@ -66,7 +66,7 @@ public sealed class UpgradeToolTests : TowerTest
     }
 
     [Fact]
-    public void AnEnemyKeepsPassivesOfItsOwnAndAMaskHoldsSomeCareers()
+    public void AnEnemyCopiesItsPassivesAndAMaskContainsItsCareers()
     {
         var abilities = new GameObject("Enemy").AddComponent<EnemyAbilities>();
         abilities.InitialiseWithPassives(OfficeArchitype.Jogger.startingPassives);

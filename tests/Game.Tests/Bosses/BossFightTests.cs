@@ -82,7 +82,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [Theory]
     [InlineData("head-of-lunch", "Big Belly Bump")]
     [InlineData("head-of-growth", "Footprint")]
-    public void TheFirstBossWarnsASecondLongerTheFirstTime(string template, string attack)
+    public void TheFirstBossWarnsASecondLongerBeforeItsFirstBlow(string template, string attack)
     {
         using var ring = new Ring();
         ring.Hero.Health.SetInvulnerable(60);
@@ -317,7 +317,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
 
     /// <summary>
     /// A hero is safe once the feet are clearly off the floor. The boss must sit down before the light goes out, even where no low
-    /// ceiling shortens the fall: on the roof, he once fell for longer than that.
+    /// ceiling shortens the fall: on the roof, he once fell for longer than the light was on.
     /// </summary>
     [Theory]
     [InlineData("head-of-lunch", "Sit-In")]

@@ -56,7 +56,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void NoTeleportFollowsAChiefOffTheRoof()
+    public void AHeroDoesNotTeleportOffTheRoofToAChief()
     {
         Meet("interim-chief");
         TowerRun.Put(Hero, new(13, _floorY));
@@ -94,7 +94,7 @@ public sealed class BossRoomTests : IDisposable
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
-    public void TheChainTripsTheLegacyHireWhereItEndsAndNoSooner(int facing)
+    public void TheLegacyHireTripsOnlyAtTheEndOfTheChain(int facing)
     {
         Meet("legacy-hire");
         TowerRun.Put(Hero, new(12 * facing, _floorY));
@@ -106,7 +106,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void TheLowerManagerIsHealedOnceWhereverHeStands()
+    public void TheLowerManagerIsHealedOnlyOnceWhereverHeStands()
     {
         Meet("lower-manager");
         TowerRun.Put(_boss, new(-13, _floorY + 0.4f));
@@ -230,7 +230,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void StaffWhomThePlantCalledOnlyWatchTheEnding()
+    public void StaffCalledByThePlantWatchTheEndingWithoutFighting()
     {
         var ending = StoryRun.Sequence("The View");
         TowerRun.Begin(_stage.Run, withStory: true, prepare: progress =>

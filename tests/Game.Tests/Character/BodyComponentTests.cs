@@ -105,7 +105,7 @@ public sealed class BodyComponentTests : IDisposable
     }
 
     [Fact]
-    public void ALockOfTheTorsoEndsInTimeAndLeavesItInItsPlane()
+    public void ATorsoLockEndsOnTimeButKeepsTheTorsoInItsPlane()
     {
         var torsoLock = _body.GameObject.AddComponent<LockTorsoHeight>();
         _body.UseGravity = true;

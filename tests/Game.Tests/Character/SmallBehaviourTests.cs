@@ -20,7 +20,7 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     [Fact]
-    public void ABodyIsWeightedTurnedAndSprung()
+    public void ComponentsSetABodysWeightFacingAndSpring()
     {
         var joint = Find("Lifted").RequireComponent<ConfigurableJoint>();
         _stage.Run(0.5f);

@@ -66,7 +66,7 @@ public sealed class StateSelectionTests : IDisposable
     }
 
     [Fact]
-    public void AStunEndsInTimeAndItsExitStatesAlternate()
+    public void AStunEndsOnTimeAndItsExitStatesAlternate()
     {
         _worker.ChangeExitStunMoves([State("Break Out"), State("Get Up")]);
         foreach (var exit in new[] { "Break Out", "Get Up", "Break Out" })

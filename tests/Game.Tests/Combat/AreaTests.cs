@@ -122,7 +122,7 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
-    public void GibsFlyUnlessTheyLieInTheGroundAndShrinkAway()
+    public void GibsFlyUnlessTheyAreInTheGroundAndThenShrinkAway()
     {
         var holder = Ring.Put<GibHolder>("test-gibs", 5);
         holder.Explode(Vector3.Up, Vector3.Zero, explosionForce: 300);

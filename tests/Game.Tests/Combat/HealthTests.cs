@@ -96,10 +96,10 @@ public sealed class HealthTests : IDisposable
     }
 
     /// <summary>
-    /// The damage of shocks is stored for two seconds, and then dealt at once. Each new shock starts the two seconds again.
+    /// The damage of shocks is stored for two seconds, and then dealt in one hit. Each new shock starts the two seconds again.
     /// </summary>
     [Fact]
-    public void ElectricDamageIsStoredAndThenDealtAtOnce()
+    public void ElectricDamageIsStoredAndThenDealtInOneHit()
     {
         _health.SetMaxHealth(20);
         _health.Reset();

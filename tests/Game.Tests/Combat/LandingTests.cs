@@ -87,7 +87,7 @@ public sealed class LandingTests : IDisposable
     }
 
     [Fact]
-    public void AFragileHeadHurtsOnce()
+    public void HittingAFragileHeadHurtsOnlyOnce()
     {
         var worker = _ring.Send(6);
         _ring.Run(1);

@@ -47,7 +47,7 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     [Fact]
-    public void CashIsHandedOutWithHealthAndNeverTakenBack()
+    public void AnEnemyLosesCashWithItsHealthAndNeverGetsItBack()
     {
         var purse = _clerk.GameObject.AddComponent<DropMoneyWithHealth>();
         _clerk.Health.TakeDamage(new(null, _clerk.Health.MaxHealth / 2, DamageType.Melee, null));
@@ -58,7 +58,7 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     [Fact]
-    public void AnEnemyFarToOneSideIsSavedThreeTimesWithPauses()
+    public void AnEnemyKnockedFarAsideComesBackThreeTimesWithPauses()
     {
         var move = Assets.Find<CharacterMovementState>("Flail")!;
         var save = _clerk.GameObject.AddComponent<SaveFromOutOfScreen>();

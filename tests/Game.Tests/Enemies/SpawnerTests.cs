@@ -73,7 +73,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void AStepBackDownALadderBringsNobodyNew()
+    public void GoingBackDownALadderCallsNoNewStaff()
     {
         var (below, above) = EnterEmptyCellar(players: 1);
         TowerRun.Put(TowerRun.Hero(), above.HighestElevator!.FloorPosition);
@@ -90,7 +90,7 @@ public sealed class SpawnerTests : IDisposable
     [InlineData(2, false)]
     [InlineData(3, false)]
     [InlineData(3, true)]
-    public void TheStreamOfStaffEndsForSlowPlayers(int wins, bool isOneSpared)
+    public void TheStreamOfStaffEndsEvenForSlowPlayers(int wins, bool isOneSpared)
     {
         var floor = EnterFloorUnderTop(wins);
         var met = new HashSet<Unit>();
@@ -225,7 +225,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void DelayedStaffHurryOnceTheFloorIsEmpty()
+    public void DelayedStaffHurryWhenTheFloorIsEmpty()
     {
         EnterLobby();
         TowerRun.CancelWaves(Lobby, keep: 0);
@@ -244,7 +244,7 @@ public sealed class SpawnerTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AnElevatorLightsUpAGoodSecondBeforeItOpensForStaff(bool isFloorEmpty)
+    public void AnElevatorLightsUpMoreThanASecondBeforeItOpensForStaff(bool isFloorEmpty)
     {
         EnterLobby();
         if (isFloorEmpty) TowerRun.Empty(Lobby);

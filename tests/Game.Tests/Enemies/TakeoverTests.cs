@@ -101,7 +101,7 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
-    public void TheAgendaShowsWhichItemHasCome()
+    public void TheAgendaShowsTheNumberOfTheCurrentItem()
     {
         Enter(players: 1, "takeover");
         PlayerManager.Instance.MakePlayersInvulnerable(true);

@@ -37,7 +37,7 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
-    public void AnExitOpensOnceTheRoomIsDefeated()
+    public void AnExitOpensWhenTheRoomIsDefeated()
     {
         BeginFree();
         var leftover = AbilityRoom.SendDummy(5, -5);
@@ -79,7 +79,7 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
-    public void TheIntercomNamesARoomOnce()
+    public void TheIntercomNamesEachRoomOnlyOnce()
     {
         AnnexRun.Begin(_stage.Run);
         AnnexRun.HoldWaves();
@@ -223,7 +223,7 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
-    public void AnAbilityMayTakeTheYardsGoatAlongWithAllItsLegs()
+    public void TheYardsGoatCanFloatAndDisappearsWithAllItsLegs()
     {
         AnnexRun.Begin(_stage.Run, scene: "yard");
         var goat = Scenes.FindFirst<GoatWriggleWhileFloating>()!.RequireComponent<IsDebris>();

@@ -49,7 +49,7 @@ public sealed class AnnexTrapTests : IDisposable
     }
 
     [Fact]
-    public void AFanSparesTheSecondHeroOnceTheFirstHasGone()
+    public void AFanAlsoSparesTheSecondHeroAfterTheFirstHasGone()
     {
         var fan = Place<TrapFan>("idea-fan", -4, 0.1f, 90);
         _stage.Run(0.1f);

@@ -8,7 +8,7 @@ public sealed class CourseRewardTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void OnlyWithRoomToGrowDoesANewRoomBringAReroll()
+    public void ANewRoomBringsARerollOnlyWithRoomToGrow()
     {
         AnnexRun.Begin(_stage.Run);
         var rerolls = UpgradeManager.Instance.numberOfReRolls;
@@ -20,7 +20,7 @@ public sealed class CourseRewardTests : IDisposable
     }
 
     [Fact]
-    public void TheMealsThatLieInARoomBecomeEdibleWithTheirPassives()
+    public void MealsInARoomCanBeEatenOnlyWithTheirPassives()
     {
         AnnexRun.Begin(_stage.Run);
         AnnexRun.Enter(_stage.Run, "Blue Sky A");

@@ -58,7 +58,7 @@ public sealed class ArenaTests : GameTest
     }
 
     [Fact]
-    public void PressesOfTheFightDoNotBeginTheNextRound()
+    public void PressesLeftOverFromTheFightDoNotBeginTheNextRound()
     {
         Enter(players: 2, "arena");
         Stage.Run(3.6f);

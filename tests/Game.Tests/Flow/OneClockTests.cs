@@ -60,7 +60,7 @@ public sealed class OneClockTests : TowerTest
     [InlineData("aim", false)]
     [InlineData("dodge", true)]
     [InlineData("the special", true)]
-    public void TheEndOfALevelIsSlowestAndCanBePaused(string what, bool isLost)
+    public void TheEndOfALevelSlowsTimeMostAndCanBePaused(string what, bool isLost)
     {
         BeginWithMeter(players: 1);
         var slowMotion = what switch { "aim" => AimOf(0), "dodge" => DodgeOf(0), _ => Special };

@@ -73,7 +73,7 @@ public sealed class SceneControllerTests : IDisposable
     }
 
     [Fact]
-    public void AFullRestartBeginsWithNewPlayersInAGameThatMoves()
+    public void AFullRestartCreatesNewPlayersAndEndsAPause()
     {
         StartGame();
         var player = PlayerManager.Main;

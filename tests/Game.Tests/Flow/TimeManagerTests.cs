@@ -24,7 +24,7 @@ public sealed class TimeManagerTests : IDisposable
         _stage.WaitFor(() => Time.Scale == 1, 2);
     }
 
-    /// <summary>However many hits come together, time then runs at the speed that is wanted by that moment.</summary>
+    /// <summary>After a freeze, time runs at the speed that was requested last, no matter how many hits came together.</summary>
     [Fact]
     public void AHitFreezesTheGameForAMomentOfRealTime()
     {

@@ -447,7 +447,7 @@ public sealed class TownTests : GameTest
     private static PlayerJoinTag ThirdTag => Scenes.FindObject("Tag 3")!.RequireComponent<PlayerJoinTag>();
 
     [Fact]
-    public void IfBothPlayersDropOutAtOnceOneStays()
+    public void IfBothPlayersDropOutTogetherOneStays()
     {
         Enter(players: 2, "town");
         Stage.Hands.Hold(Key.G);
@@ -482,7 +482,7 @@ public sealed class TownTests : GameTest
     [Theory]
     [InlineData(Key.Return)]
     [InlineData(Key.K)]
-    public void AKeyPressedInThePauseMenuAndReleasedAfterItChangesNobody(Key key)
+    public void AKeyHeldThroughTheEndOfAPauseAddsOrRemovesNoPlayer(Key key)
     {
         Enter(players: 1, "town");
         Stage.Run(2);
@@ -516,7 +516,7 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
-    public void ABuildingWaitsForEverybodyAndDoesNotCountWhoIsDroppingOut()
+    public void ABuildingWaitsForAllAndUntilAPlayerWhoDropsOutIsGone()
     {
         Enter(players: 2, "town");
         WalkToTheDoor(Key.W);
@@ -547,7 +547,7 @@ public sealed class TownTests : GameTest
 
     /// <summary>Objects in front of the buildings must not stop a hero who comes from a door.</summary>
     [Fact]
-    public void OneKeyLeadsFromEveryDoorInTheTownToTheNext()
+    public void NothingBlocksAHeroOnTheWayBetweenTwoDoorsInTown()
     {
         foreach (var story in new[] { "Branches", "Picket" })
             GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)!.SetWatchedStorySequence(StoryRun.Sequence(story));

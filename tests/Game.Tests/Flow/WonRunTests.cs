@@ -54,7 +54,7 @@ public sealed class WonRunTests : GameTest
     [InlineData("warehouse", true, false)]
     [InlineData("takeover", true, false)]
     [InlineData("arena", false, false)]
-    public void ARunThatIsCutOffEarnsTheSameAsOneThatIsLeft(string scene, bool isLastBossDown, bool bringsAnything)
+    public void ARunEarnsTheSameWhetherTheGameIsKilledOrQuit(string scene, bool isLastBossDown, bool bringsAnything)
     {
         Enter(players: 2, scene);
         Stage.Run(1.5f);

@@ -280,7 +280,7 @@ public sealed class DrawingBoardTests : IDisposable
     [InlineData("a pipe")]
     [InlineData("a link to nowhere")]
     [InlineData("a link to itself")]
-    public void PipesAndBrokenLinksAreRefusedAndReplacedByASave(string kind)
+    public void LoadingRefusesPipesAndBrokenLinksAndSavingReplacesThem(string kind)
     {
         var hand = new Draughtsman(_stage);
         var path = LevelBuilderSaveController.PathOf("Odd");

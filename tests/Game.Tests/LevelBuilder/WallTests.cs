@@ -47,7 +47,7 @@ public sealed class WallTests : BuilderTest
     [InlineData("0 0 5 0, door 0 3, door 0 -1", "S---E")]
     [InlineData("0 0 10 0, door 0 1, door 0 6", "S___se___E")]
     [InlineData("0 0 3 0, 3 0 3 5, door 1 0", "S-- ___sE")]
-    public void EndsAndDoorwaysAreRightAnywhereOnTheGrid(string steps, string expected)
+    public void WallEndsAndDoorwaysAreRightAnywhereOnTheGrid(string steps, string expected)
     {
         foreach (var origin in (Vector2[])[new(0, 0), new(-2, -3), new(-4, 1), new(37, -41)])
         {

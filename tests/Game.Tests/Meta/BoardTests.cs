@@ -52,7 +52,7 @@ public sealed class BoardTests : IDisposable
     [InlineData(0.2f)]
     [InlineData(0.8f)]
     [InlineData(1.3f)]
-    public void PressingOnThroughTheReviewBuysNothing(float secondsBetweenPresses)
+    public void PressingRepeatedlyThroughTheReviewBuysNothing(float secondsBetweenPresses)
     {
         Save.OwnedExpansionPoints = 1;
         for (var press = 0; press < 3; press++) Press();
@@ -248,7 +248,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstVictoryBreaksTheFirstLockOnceAndLeadsToTown()
+    public void TheBoardShowsTheFirstLockBreakOnlyOnceAndLeadsToTown()
     {
         var hands = new MenuHands(_stage, MenuDevice.Keyboard);
         Tower.SetRunCompleted();
@@ -300,7 +300,7 @@ public sealed class BoardTests : IDisposable
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Pad)]
     [InlineData(MenuDevice.Mouse)]
-    public void TheCompanyIsNamedAndTheMarketMovesOnceAVisit(MenuDevice device)
+    public void TheCompanyIsNamedAndTheMarketMovesOncePerVisit(MenuDevice device)
     {
         var hands = new MenuHands(_stage, device);
         Save.StockMarketUnlocked = true;

@@ -32,7 +32,7 @@ public sealed class CareerScreenTests : GameTest
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Pad)]
     [InlineData(MenuDevice.Mouse)]
-    public void OneDeviceIsEnoughToChooseTheHighestSalaryEarnedAndACareer(MenuDevice device)
+    public void EachDeviceAloneCanChooseTheHighestSalaryEarnedAndACareer(MenuDevice device)
     {
         Progress.SetMinimumWage(1);
         var hands = Apply(players: 1, device);
@@ -46,7 +46,7 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
-    public void PressingOnThroughTheSalariesStopsAtTheCareers()
+    public void PressingRepeatedlyThroughTheSalariesStopsAtTheCareers()
     {
         var hands = Apply();
         hands.Click("Exposure");
@@ -259,7 +259,7 @@ public sealed class CareerScreenTests : GameTest
 
     /// <summary>If the first player has left, the second one is the main player.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void TheOtherPagesSayThatTheMainPlayersSpecialIsForAll(bool isFirstGone)
+    public void OtherPagesSayThatEverybodyGetsTheMainPlayersSpecial(bool isFirstGone)
     {
         Progress.SetArchetypeUnlocked(OfficeArchitype.EgoManiac);
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(3, autoSpawnVontel: false);
@@ -322,7 +322,7 @@ public sealed class CareerScreenTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheSecretCareerHasACardOnceItIsUnlocked(bool isUnlocked)
+    public void TheSecretCareerHasACardWhenItIsUnlocked(bool isUnlocked)
     {
         if (isUnlocked) Progress.SetArchetypeUnlocked(OfficeArchitype.Saitama);
         var hands = GoToCareers();

@@ -207,7 +207,7 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
-    public void PressesOfTheFightDoNotSkipTheReview()
+    public void PressesLeftOverFromTheFightDoNotSkipTheReview()
     {
         PlayedRun.UpTo(1);
         Open(seconds: 0);

@@ -73,7 +73,7 @@ public sealed class RunStatisticsTests : IDisposable
     }
 
     [Fact]
-    public void ADeadPlayerIsPaidAsFarAsThePartnerCame()
+    public void ADeadPlayerIsPaidForTheFloorsThatThePartnerPassed()
     {
         TowerRun.Begin(_stage.Run, players: 2);
         TowerRun.Fell(TowerRun.Hero().Unit);

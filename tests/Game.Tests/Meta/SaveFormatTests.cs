@@ -11,7 +11,7 @@ public sealed class SaveFormatTests : IDisposable
     private readonly Stage _stage = new();
 
     /// <summary>
-    /// A save that the platform's own formatter has written. It contains a mode, a career, an expansion and a company that don't exist.
+    /// A save that .NET's own binary formatter has written. It contains a mode, a career, an expansion and a company that don't exist.
     /// </summary>
     public static string Sample =>
         new StreamReader(typeof(SaveFormatTests).Assembly.GetManifestResourceStream("sample-save.txt")!).ReadLine()!;

@@ -63,7 +63,7 @@ public sealed class SaveKeepingTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheOldFileIsMigratedAndDeletedOnlyOnceTheNewSaveIsOnTheDisk(bool canWrite)
+    public void TheOldFileIsMigratedAndDeletedOnlyWhenTheNewSaveIsOnDisk(bool canWrite)
     {
         if (!canWrite) Directory.CreateDirectory(StoreFile + ".new");
         StartWithOldFile(OldFile + new string('\0', 5000));
@@ -121,7 +121,7 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
-    public void OneDamagedNameCostsOnlyWhatItNamed()
+    public void ADamagedNameInASaveLosesOnlyWhatItNamed()
     {
         Start(() => PlayerPrefs.SetString(Key, SaveFormatTests.Sample));
         var damaged = DamageName(PlayerPrefs.GetString(Key)!);

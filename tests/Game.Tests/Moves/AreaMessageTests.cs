@@ -154,7 +154,7 @@ public sealed class AreaMessageTests : IDisposable
     [Theory]
     [InlineData(0.5f, 2, 8)]
     [InlineData(-0.3f, 1, -1)]
-    public void SizeAddsToEveryHitWhileItLasts(float amount, int times, int extraDamage)
+    public void AChangeOfSizeChangesTheDamageOfHitsUntilItEnds(float amount, int times, int extraDamage)
     {
         var hero = _ring.Hero.Movement;
         var height = _ring.Hero.HeadPosition.Y;

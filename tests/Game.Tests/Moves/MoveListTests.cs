@@ -12,7 +12,7 @@ public sealed class MoveListTests : IDisposable
     [InlineData("b", 0, 2)]
     [InlineData("bc", 0, 0)]
     [InlineData("abc", 0, 1)]
-    public void TheListGoesRoundPastMovesThatCoolDown(string cooling, int index, int next)
+    public void TheMoveListRepeatsAndSkipsMovesThatCoolDown(string cooling, int index, int next)
     {
         var moves = List(("a", 0, 1), ("b", 0, 1), ("c", 0, 1));
         foreach (var move in moves.Moves.Where(move => cooling.Contains(move.CharacterMovementState!.Name))) move.StartCoolDown();

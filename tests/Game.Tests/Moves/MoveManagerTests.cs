@@ -53,7 +53,7 @@ public sealed class MoveManagerTests : IDisposable
     }
 
     [Fact]
-    public void BlowsAreCountedOverAllPlayers()
+    public void OwnedKicksAndPunchesAreCountedOverAllPlayers()
     {
         Give(0, Blow(DamageSourceType.Leg, 0));
         Give(1, Blow(DamageSourceType.Leg, 3), Blow(DamageSourceType.Arm, 3), Move("Idle"));

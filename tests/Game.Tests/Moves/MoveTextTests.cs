@@ -43,7 +43,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Fact]
-    public void AConferenceCallFreezesTheWholeLine()
+    public void AConferenceCallFreezesAWholeRowOfEnemies()
     {
         var line = PlayAmong("TaserGun 2", 1, 1, 2, 3, 4);
         _ring.WaitFor(() => line.All(static unit => unit.Movement.IsElectrocuted()), 1.5f);

@@ -5,7 +5,7 @@ internal sealed class MoveTrial : IDisposable
 {
     private const float LongestMoveSeconds = 3;
 
-    /// <summary>Seconds until the corpse of a hero who died has disappeared, and then those of staff who died after that.</summary>
+    /// <summary>Seconds in which the hero's corpse disappears, and then the corpses of staff who died after the hero.</summary>
     private const float LongestRecoverySeconds = 2 * Health.CorpseSeconds;
 
     private readonly Ring _ring = new();

@@ -94,7 +94,7 @@ public sealed class SocialMessageTests : IDisposable
     [InlineData(0, 3, 1)]
     [InlineData(3, 5, 3)]
     [InlineData(3, 2, 2)]
-    public void TheNearestEnemyIsFiredAtOnceAndOthersInTurn(int count, int ahead, int fired)
+    public void TheNearestEnemyIsFiredImmediatelyAndOthersInTurn(int count, int ahead, int fired)
     {
         var crowd = _ring.SendSturdy([.. Enumerable.Range(1, ahead).Select(static i => 3f * i)]);
         crowd[0].Health.SetCurrentHealth(1);

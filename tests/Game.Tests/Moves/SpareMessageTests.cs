@@ -51,7 +51,7 @@ public sealed class SpareMessageTests : MessageTest
     [Theory]
     [InlineData(1, "LeftLeg", "RightLeg")]
     [InlineData(-1, "RightLeg", "LeftLeg")]
-    public void TheFrontFootIsTheOneThatTheFacingPutsAhead(int facing, string front, string back)
+    public void TheFrontFootDependsOnTheFacing(int facing, string front, string back)
     {
         Movement.ForceFacingDirection(facing);
         Messages.FrontFootForward();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Port;
 
-/// <summary>Small classes of the port that no scene uses.</summary>
+/// <summary>Tests small classes of <c>Unused/Port</c>, which no scene uses.</summary>
 public sealed class PortUtilityTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -64,7 +64,7 @@ public sealed class PortUtilityTests : IDisposable
     }
 
     [Fact]
-    public void WithoutTheStoresClientThePhoneNeverRings()
+    public void WithoutTheStoreProgramThePhoneNeverRings()
     {
         TowerRun.Begin(_stage.Run);
         var phone = new GameObject("Phone");

@@ -49,7 +49,7 @@ public sealed class TouchTests : TowerTest
     }
 
     [Fact]
-    public void TwoFingersRunAndJumpAtOnceAndTheKeysStillWork()
+    public void TwoFingersRunAndJumpTogetherAndTheKeysStillWork()
     {
         BeginWithControls();
         var hero = TowerRun.Hero();
@@ -88,7 +88,7 @@ public sealed class TouchTests : TowerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheSpecialButtonIsThereOnceItsMeterIsBought(bool isBought)
+    public void TheSpecialButtonAppearsWhenItsMeterIsBought(bool isBought)
     {
         Begin(prepare: isBought ? static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement) : null);
         _thumbs.WakeControls();
@@ -221,7 +221,7 @@ public sealed class TouchTests : TowerTest
     [InlineData("Health", "hero")]
     [InlineData("Promotion", "hero")]
     [InlineData("Promotion", "scene")]
-    public void AVideoRewardsNothingOnceItsHeroOrSceneIsGone(string reward, string gone)
+    public void AVideoRewardsNothingIfItsHeroOrSceneIsGone(string reward, string gone)
     {
         BeginWithControls();
         var health = MainHealth;

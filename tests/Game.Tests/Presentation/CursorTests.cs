@@ -122,7 +122,7 @@ public sealed class CursorTests : IDisposable
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Pad)]
     [InlineData(MenuDevice.Mouse)]
-    public void AYesCanOpenAnotherQuestionAndTheCursorThenReturns(MenuDevice device)
+    public void AnsweringYesCanOpenAnotherQuestionAndTheCursorReturns(MenuDevice device)
     {
         var page = ShowListeningPage(players: 1);
         var panel = EngineObject.Instantiate(Assets.Find<AreYouSurePanel>("are-you-sure")!);

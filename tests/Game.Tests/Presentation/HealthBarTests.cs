@@ -138,7 +138,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void TheHudSaysWhoHasTouchedNothingForLong()
+    public void TheHudMarksAPlayerWhoHasPressedNothingForLong()
     {
         Enter(players: 2);
         var bar = HealthBarManager.Instance.GetBar(PlayerManager.AllPlayers[1])!;
@@ -155,7 +155,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void AnAbsentPlayersHealthShowsInAFightOnceAllAreAway()
+    public void AnAbsentPlayersHealthShowsInAFightIfAllAreAway()
     {
         Enter(players: 2);
         var second = PlayerManager.AllPlayers[1];

@@ -58,7 +58,7 @@ public sealed class HudLayoutTests : HudTest
     }
 
     [Fact]
-    public void TheLetGoCounterHasAtLeastNineDigits()
+    public void TheCounterOfFiredStaffHasAtLeastNineDigits()
     {
         Enter();
         Stage.Run(0.5f);

@@ -52,7 +52,7 @@ public sealed class LocalisationTests : IDisposable
     }
 
     [Fact]
-    public void APromptShowsThePlayersPresentDevice()
+    public void APromptShowsThePlayersCurrentDevice()
     {
         Figures.Invite(2);
         _stage.Frame();

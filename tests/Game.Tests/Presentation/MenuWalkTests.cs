@@ -106,7 +106,7 @@ public sealed class MenuWalkTests : MenuTest
     [Theory]
     [InlineData("title")]
     [InlineData("review")]
-    public void PressingUpDoesNotReachAQuitButtonThatNeverAsks(string scene)
+    public void PressingUpNeverReachesAButtonThatQuitsWithoutAsking(string scene)
     {
         var hands = StartAtTitle();
         if (scene != "title") SceneController.LoadScene(scene);

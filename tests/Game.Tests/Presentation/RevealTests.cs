@@ -69,7 +69,7 @@ public sealed class RevealTests : IDisposable
     }
 
     [Fact]
-    public void TheHudsTwoFadesRunAtOnceAndAReplacedOneStillEnds()
+    public void BothHudFadesRunTogetherAndAReplacedFadeStillReportsItsEnd()
     {
         var hud = MakeHud<MainUICanvas>();
         var ended = new List<string>();
@@ -123,7 +123,7 @@ public sealed class RevealTests : IDisposable
     }
 
     [Fact]
-    public void ThePanelThatCameUpLastHasTheSelectionAndGivesItBack()
+    public void TheNewestPanelHasTheSelectionUntilItIsHidden()
     {
         new GameObject().AddComponent<UINavigationController>();
         var panels = new[] { Make<Transform>("paper-button"), Make<Transform>("paper-button") };

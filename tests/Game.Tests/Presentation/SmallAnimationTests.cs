@@ -22,7 +22,7 @@ public sealed class SmallAnimationTests : IDisposable
     }
 
     [Fact]
-    public void AnObjectOnAStretchedParentRestoresItsScaleOnce()
+    public void AnObjectOnAStretchedParentRestoresItsScaleOnlyOnce()
     {
         _thing.AddComponent<RestoreScale>();
         var parent = new GameObject().Transform;
@@ -50,7 +50,7 @@ public sealed class SmallAnimationTests : IDisposable
     }
 
     [Fact]
-    public void ASpriteFadesFromItsOwnAlphaOnceItsLifeIsOver()
+    public void ASpriteFadesFromItsOwnAlphaAtTheEndOfItsLife()
     {
         var sprite = _thing.AddComponent<SpriteRenderer>();
         sprite.Color = Color.White.WithAlpha(0.5f);

@@ -91,7 +91,7 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     [Fact]
-    public void MarksForLevelDesignersLeaveTheirObjectAlone()
+    public void ComponentsForLevelDesignersDoNotChangeTheirObject()
     {
         var animator = _thing.AddComponent<Animator>();
         var mark = _thing.AddComponent<DestroyOnAnimationComplete>();

@@ -26,7 +26,7 @@ public sealed class SmallCameraTests : MenuTest
     }
 
     [Fact]
-    public void AMenuCameraFollowsItsWalkerOnce()
+    public void AMenuCameraFollowsItsWalkerOnlyOnce()
     {
         StartInLevel();
         var walker = new GameObject().Transform;

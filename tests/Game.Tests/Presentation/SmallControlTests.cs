@@ -56,7 +56,7 @@ public sealed class SmallControlTests : MenuTest
     }
 
     [Fact]
-    public void ATitleWithoutAMenuStartsItsSceneOnZ()
+    public void ATitleWithoutAMenuStartsItsSceneWhenZIsPressed()
     {
         StartAtTitle();
         var town = new GameObject().AddComponent<TitleScreen>().startScene = GameSettings.SceneLoadSettings.OpenWorld;

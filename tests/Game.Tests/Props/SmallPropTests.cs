@@ -7,7 +7,7 @@ public sealed class SmallPropTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void APropChangesItsDifficultyOnceItsChancesAddUp()
+    public void APropChangesItsDifficultyWhenItsChancesAddUpToOne()
     {
         var shown = new List<int>();
         foreach (var chance in (float[])[0.334f, 0.334f, 0.334f, -0.6f, -0.6f])

@@ -129,7 +129,7 @@ public sealed class FlightStateTests : IDisposable
     [InlineData(false, false, true)]
     [InlineData(true, false, false)]
     [InlineData(true, true, true)]
-    public void ALeapfrogThatPullsEnemiesNeedsOneAhead(bool pulls, bool isSomebodyAhead, bool leaps)
+    public void ALeapfrogThatPullsEnemiesNeedsAnEnemyAhead(bool pulls, bool isSomebodyAhead, bool leaps)
     {
         var worker = _ring.Send(isSomebodyAhead ? 0.8f : 5);
         _ring.Run(0.3f);

@@ -65,7 +65,7 @@ public sealed class ReactionStateTests : IDisposable
     }
 
     [Fact]
-    public void AnEnemyPlayingDeadGetsUpOnceItHasATarget()
+    public void AnEnemyPlayingDeadGetsUpWhenItHasATarget()
     {
         var fake = Assets.Find<FakeDeathMovementState>("Play Dead");
         _worker.PlayMovementState(fake, true);

@@ -62,7 +62,7 @@ public sealed class StateRuleTests : IDisposable
     }
 
     [Fact]
-    public void AScriptedStatesTurnsAreRelativeToItsFirstFacing()
+    public void AScriptedStateTurnsRelativeToTheFacingAtItsStart()
     {
         _character.ForceFacingDirection(-1);
         var state = DataAsset.Create<SequenceMovementState>("Scripted");

@@ -140,7 +140,7 @@ public sealed class JobHuntTests : GameTest
     [Theory]
     [InlineData(Key.Space, "Bob")]
     [InlineData(Key.Return, "Emma")]
-    public void TypingAtOnceLosesNoLetter(Key leadsHere, string name)
+    public void TypingImmediatelyLosesNoLetter(Key leadsHere, string name)
     {
         PressOnToTheName(() => Press(leadsHere));
         Write(name);
@@ -156,7 +156,7 @@ public sealed class JobHuntTests : GameTest
     [Theory]
     [InlineData("j", "^j$")]
     [InlineData("", "^[A-Z][a-z]+$")]
-    public void EnterAcceptsANameOnceThePlayerHasSeenThePage(string typed, string saved)
+    public void EnterAcceptsANameAfterThePlayerHasSeenThePage(string typed, string saved)
     {
         PressOnToTheName(() => Press(Key.Space));
         Stage.Run(1);

@@ -18,7 +18,7 @@ public sealed class SequencePlayerTests : IDisposable
     [InlineData(ETriggerType.eventComplete, 1.5f)]
     [InlineData(ETriggerType.eventStarted, 1f)]
     [InlineData(ETriggerType.timeElapsed, 0.5f)]
-    public void ATriggerCountsItsDelayFromItsOwnMoment(ETriggerType type, float expectedSeconds)
+    public void ATriggersDelayBeginsAtTheMomentThatItNames(ETriggerType type, float expectedSeconds)
     {
         var start = Time.Now;
         Play(After(0.5f, ETriggerType.timeElapsed, new() { actionType = EActionType.rumbleScreen, duration = 0.5f }),
@@ -123,7 +123,7 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     [Fact]
-    public void AnyPlayerIsTheSameOneThroughoutASequence()
+    public void AnyPlayerMeansTheSamePlayerThroughoutASequence()
     {
         PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: true);
         _stage.Run(0.2f);

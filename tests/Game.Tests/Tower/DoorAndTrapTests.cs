@@ -109,7 +109,7 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Fact]
-    public void AHeroInTheExitGoesOnOnceTheLastEnemyIsDead()
+    public void AHeroInTheExitGoesOnWhenTheLastEnemyIsDead()
     {
         AbilityRoom.Begin(_stage.Run);
         var enemy = AbilityRoom.SendDummy(4, 0);
@@ -157,7 +157,7 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Fact]
-    public void AChainTripsItsPrisonerOnlyOnceItIsTight()
+    public void AChainTripsItsPrisonerOnlyWhenItIsTight()
     {
         Figures.LayFloor();
         var prisoner = Stand("clerk", x: 0);

@@ -14,7 +14,7 @@ public sealed class ElevatorTests : IDisposable
     [Theory]
     [InlineData("clerk")]
     [InlineData("receptionist")]
-    public void TheElevatorOpensOnlyOnceNoStaffAreLeftOnTheFloor(string template)
+    public void TheElevatorOpensOnlyWhenNoStaffAreLeftOnTheFloor(string template)
     {
         EnterEmptyLobby(1);
         var other = Send(template, new(0, 0, 0));
@@ -432,7 +432,7 @@ public sealed class ElevatorTests : IDisposable
     [InlineData(0, 12)]
     [InlineData(1, -8)]
     [InlineData(1, 12)]
-    public void AHeroFarFromTheOthersDrawsThePromotionDoorToNoOtherFloor(int player, float y)
+    public void AHeroFarFromTheOthersDoesNotMoveThePromotionDoor(int player, float y)
     {
         EnterEmptyLobby(2);
         TowerRun.Hero(player).GetComponent<TeleportPlayerToHighestElevator>()!.Enabled = false;

@@ -62,7 +62,7 @@ public sealed class FloorListTests : IDisposable
     [Theory]
     [InlineData(1, "")]
     [InlineData(2, "Vizeridud Izivuz,")]
-    public void AllDepartmentsTogetherLeaveAFloorOfStrategy(int wins, string others)
+    public void WithAllDepartmentsThereIsStillAStrategyFloor(int wins, string others)
     {
         Reach(wins, others + "Accounts Department,Toilets,Secure Reception,Gym,Cafeteria");
         for (var i = 0; i < 50; i++) Assert.Contains(_tower.upperFloorInfo, TowerRecipe.Compose(_tower));
@@ -78,7 +78,7 @@ public sealed class FloorListTests : IDisposable
     }
 
     [Fact]
-    public void DepartmentsUseTheLastFillerAndThenOverwriteEachOther()
+    public void DepartmentsReplaceTheLastFillerFloorAndThenEachOther()
     {
         var small = EngineObject.Instantiate(_tower);
         small.numberOfFloorsBetweenBosses = 2;

@@ -3,7 +3,7 @@ namespace CornerOffice.Tests;
 /// <summary>Takes the heroes of a running tower to any floor, whatever the recipe would have built.</summary>
 internal static class FloorTour
 {
-    /// <summary>Returns one kind of floor for each template in the content. Each kind has only that template.</summary>
+    /// <summary>Returns one kind of floor for each template that isn't a room of the warehouse. Each kind has only that template.</summary>
     public static List<FloorInfo> AllTemplates() => [.. Assets.All<FloorInfo>().Except(WarehouseRun.RoomKinds)
         .SelectMany(kind => kind.floorHolderPrefabOptions.SelectMany(option => option.floorHolders).Select(template => (kind, template)))
         .DistinctBy(found => found.template.Name)

@@ -73,7 +73,7 @@ public sealed class GeneratorTests : IDisposable
     }
 
     [Fact]
-    public void TheLowestFloorStaysSolidOnceThoseBelowAreRemoved()
+    public void TheLowestFloorStaysSolidWhenFloorsBelowItAreRemoved()
     {
         TowerRun.Begin(_stage.Run);
         var lobby = Tower.Floors[2];

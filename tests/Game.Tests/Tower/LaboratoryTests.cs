@@ -79,7 +79,7 @@ public sealed class LaboratoryTests : GameTest
     [Theory]
     [InlineData("Lab Laser")]
     [InlineData("Lab Hamster")]
-    public void ADoorOpensOnceItsOnlyGuardWasKilledThroughIt(string gadget)
+    public void ADoorOpensAfterItsOnlyGuardWasKilledThroughIt(string gadget)
     {
         Enter(players: 1, "lab");
         var door = Leaves(0)[0];
@@ -128,7 +128,7 @@ public sealed class LaboratoryTests : GameTest
     }
 
     [Fact]
-    public void AGadgetChangeDuringTheLaserHappensOnceItIsOver()
+    public void AGadgetChangeDuringTheLaserWaitsForItsEnd()
     {
         Enter(players: 1, "lab");
         Choose("Lab Laser");

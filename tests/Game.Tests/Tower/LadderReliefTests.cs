@@ -18,7 +18,7 @@ public sealed class LadderReliefTests : IDisposable
     [InlineData(2, 1)]
     [InlineData(4, 0, 2)]
     [InlineData(4, 1, 2, 3)]
-    public void FallenHeroesComeBackUpstairsOnceAllOthersHaveClimbed(int players, params int[] fallen)
+    public void FallenHeroesComeBackUpstairsWhenAllOthersHaveClimbed(int players, params int[] fallen)
     {
         Begin(players);
         foreach (var player in fallen) TowerRun.Fell(TowerRun.Hero(player).Unit);

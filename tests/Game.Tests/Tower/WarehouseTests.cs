@@ -62,7 +62,7 @@ public sealed class WarehouseTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheLevelGoesOnWithTheSecondHero(bool hasFallen)
+    public void NewRoomsAlsoAppearAheadOfTheSecondHero(bool hasFallen)
     {
         WarehouseRun.Begin(Run, players: 2);
         var other = TowerRun.Hero(1);
@@ -467,7 +467,7 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
-    public void NoPassiveIsOfferedThatWaitsForTheNextStorey() => Assert.DoesNotContain(
+    public void TheWarehouseOffersNoPassivesThatNeedStoreys() => Assert.DoesNotContain(
         LevelInfo.FulfillmentCenter.alwaysUnlockedPassives, static passive => passive.moreEnemies || passive.ignoreFirstDamageOnFloor);
 
     private static bool SaysWhatToPress(ShopManager shop) =>

@@ -10,7 +10,7 @@ public sealed class WaterCoolerTests : IDisposable
     [InlineData(new string[0], false)]
     [InlineData(new[] { "Water Coolers" }, true)]
     [InlineData(new[] { "Water Coolers", "Coffee Station" }, false)]
-    public void OfficesHaveCoolersUntilTheCoffeeStationIsBought(string[] owned, bool hasCooler)
+    public void BoughtCoolersStandInOfficesUntilTheCoffeeStationComes(string[] owned, bool hasCooler)
     {
         TowerRun.Begin(_stage.Run, prepare: progress =>
         {
@@ -53,7 +53,7 @@ public sealed class WaterCoolerTests : IDisposable
         Assert.InRange(way.Y, 2, 3);
     }
 
-    /// <summary>The bottle of the fallen cooler lies to the left, where a group of staff may be in the way.</summary>
+    /// <summary>Heroes must reach a fallen cooler from both ends, because staff may stand at one of them.</summary>
     [Theory]
     [InlineData(0.5f)]
     [InlineData(-1.3f)]

@@ -122,7 +122,7 @@ public sealed class PlayerInputTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ASparePadReplacesALostOneForGoodOnlyOnceItIsUsed(bool isPickedUp)
+    public void ASparePadReplacesALostOneForGoodOnlyIfItIsUsed(bool isPickedUp)
     {
         var pads = new[] { _stage.Hands.Attach(), _stage.Hands.Attach(), _stage.Hands.Attach() };
         Join(2);

@@ -23,7 +23,7 @@ public sealed class UnitManagerTests : IDisposable
     [InlineData(FactionType.Enemy, "F-FF", "AA--")]
     [InlineData(FactionType.Hero, "-F-F", "--A-")]
     [InlineData(FactionType.None, "----", "---A")]
-    public void SidesFightAndHelpEachOther(FactionType side, string fights, string helps)
+    public void EachSideKnowsItsEnemiesAndAllies(FactionType side, string fights, string helps)
     {
         var others = Enum.GetValues<FactionType>();
         Assert.Equal(fights, string.Concat(others.Select(other => UnitManager.IsEnemy(side, other) ? 'F' : '-')));
@@ -66,7 +66,7 @@ public sealed class UnitManagerTests : IDisposable
     }
 
     [Fact]
-    public void SearchesForUnitsFindTheRightOnes()
+    public void UnitsAreFoundByDistanceDirectionAndFloor()
     {
         var behind = Spawn("office-worker", -3);
         var near = Spawn("office-worker", 2);
@@ -161,7 +161,7 @@ public sealed class UnitManagerTests : IDisposable
     }
 
     [Fact]
-    public void AHeadacheRunsOutwardsAlongTheStorey()
+    public void AHeadacheSpreadsOutwardsAlongTheStorey()
     {
         var headache = DataAsset.Create<TemporaryMovementState>();
         (headache.fullBodyAnimationState, headache.takeFullControl) = ("Headache", true);

@@ -25,7 +25,7 @@ public sealed class AimingTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void TimeIsSlowAndMuffledUntilTheButtonIsLetGoAndTheGunFires()
+    public void AimingSlowsTimeAndMufflesSoundUntilTheGunFires()
     {
         _ring.Run(0.8f);
         Assert.Equal(0.4f, Time.Scale);
@@ -55,7 +55,7 @@ public sealed class AimingTests : IDisposable
     }
 
     [Fact]
-    public void AnAimThatEndsWhileTimeStillSlowsLeavesNoSlowMotion()
+    public void AimingThatEndsEarlyLeavesNoSlowMotion()
     {
         _ring.Run(0.1f);
         Hero.ExitState();

@@ -94,7 +94,7 @@ public sealed class FiringTests : IDisposable
     [Theory]
     [InlineData(false, FactionType.Enemy)]
     [InlineData(true, FactionType.Hero)]
-    public void AStunnedEnemyFiresForTheHero(bool isStunned, FactionType side)
+    public void ShotsOfAStunnedEnemyBelongToTheHerosSide(bool isStunned, FactionType side)
     {
         var enemy = _ring.SendSturdy(5)[0].Movement;
         if (isStunned) enemy.SetStunTime(1);

@@ -7,7 +7,7 @@ public sealed class GadgetPropTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void ASwappedBottleGoesOffAmongThoseWhoStoodByTheHero()
+    public void ABottleThatSwapsPlacesWithTheHeroExplodesBesideThePursuer()
     {
         var bottle = Figures.Spawn(6, template: "seized-bottle");
         var pursuer = _ring.SendSturdy(-1)[0];

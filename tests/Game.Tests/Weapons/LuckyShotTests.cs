@@ -8,7 +8,7 @@ public sealed class LuckyShotTests : TowerTest
     private const int Certain = 11;
 
     [Fact]
-    public void ABulletIsFollowedByARocketAndAKillDropsARound()
+    public void WithLuckARocketFollowsABulletAndAKillDropsARound()
     {
         Begin();
         var luck = DataAsset.Create<PassiveData>("Luck");

@@ -109,7 +109,7 @@ public sealed class ProjectileTests : IDisposable
     }
 
     [Fact]
-    public void ALineHitsAllButItsFirerUpToTheWall()
+    public void ASniperRoundHitsEverybodyUpToTheWallExceptItsFirer()
     {
         Unit[] row = [Figures.Spawn(2).RequireComponent<Unit>(), .. _ring.SendSturdy(6, 10)];
         Figures.Build(new(8, 2), new(0.1f, 4, 4));

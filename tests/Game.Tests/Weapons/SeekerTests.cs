@@ -20,7 +20,7 @@ public sealed class SeekerTests : IDisposable
     }
 
     [Theory, InlineData(3), InlineData(9), InlineData(-6)]
-    public void ARocketWobblesHome(float x)
+    public void ARocketWobblesButHitsItsTarget(float x)
     {
         var victim = _ring.SendSturdy(x)[0];
         var rocket = _ring.Hero.Fire("rocket-hand", new(0, 1.4f));

@@ -64,7 +64,7 @@ public sealed class SpecialGunTests : IDisposable
     }
 
     [Fact]
-    public void AMindControlGunBurstsTheHeadAMomentAfterItsEnd()
+    public void AMindControlGunBurstsTheHeadSoonAfterControlEnds()
     {
         var puppet = _ring.SendSturdy(4)[0];
         _ring.Play("Swap 2");

@@ -1,7 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows how a second player joins, both walk to the ends of the street, and one leaves. In the last picture, the game quits.
+/// Shows how a second player joins, both walk to the left, and the second leaves. The first walks to the other end. The last picture
+/// shows the game quitting.
 /// </summary>
 internal sealed class TownLife : Look
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The career and moves of a hero in a trial. It is named after the one thing that is tested.</summary>
+/// <summary>The career and moves of a hero in a trial. A loadout is named after the one thing that is tested.</summary>
 /// <param name="Moves">The moves that replace those of the career. If empty, the career's moves are kept.</param>
 internal sealed record Loadout(string Kind, string Name, string Career, string[] Moves)
 {
@@ -29,7 +29,10 @@ internal sealed record Loadout(string Kind, string Name, string Career, string[]
 
     public PassiveData? Passive => Kind == PassiveKind ? Assets.Find<PassiveData>(Name) : null;
 
-    /// <summary>The same loadout without the tested thing, to compare with; null for careers, which are compared with each other.</summary>
+    /// <summary>
+    /// The same loadout without the tested thing, to compare with. Null for plain loadouts, and for careers, which are compared with each
+    /// other.
+    /// </summary>
     public Loadout? Baseline => Kind switch
     {
         MoveKind or MutationKind => Plain(_plainMoves),

@@ -3,7 +3,7 @@ namespace CornerOffice.Playtest;
 /// <summary>The result of one loadout with one seed.</summary>
 internal sealed record TrialResult(string Kind, string Name)
 {
-    /// <summary>The name of the plain loadout that this one is compared with; null for careers.</summary>
+    /// <summary>The name of the plain loadout that this one is compared with; null for careers and for plain loadouts.</summary>
     public string? Baseline { get; init; }
 
     /// <summary>Seconds that the hero needed to defeat both waves of staff.</summary>

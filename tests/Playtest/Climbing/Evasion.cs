@@ -40,8 +40,8 @@ internal sealed record Evasion(int Way, bool Jumps)
     public static bool CanJump(CharacterMovement hero) => hero.Torso.Velocity.Y < 1 || !hero.IsInAir(StandingHeight);
 
     /// <summary>
-    /// Returns how to evade the nearest danger; null if there is none. A practised tester knows how fast a charge will be, waits beside a
-    /// heavy blow, and leaves corners.
+    /// Returns how to evade the most urgent danger: shots come first, then falling things, attacks and puddles. Null if there is no
+    /// danger. A practised tester knows how fast a charge will be, waits beside a heavy blow, and leaves corners.
     /// </summary>
     public static Evasion? Choose(CharacterMovement hero, List<Figure> foes, Hazard[] seen, bool hasPractised = false)
     {

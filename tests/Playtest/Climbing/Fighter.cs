@@ -16,7 +16,7 @@ internal class Fighter(Seat seat)
     /// <summary>Uses a gun or the special, and returns whether one could be used.</summary>
     public virtual bool TryAttackFromAfar(CharacterMovement hero, Figure foe, bool isSpecialReady) => false;
 
-    /// <summary>Attacks an enemy on foot. Returns false if the enemy is out of range.</summary>
+    /// <summary>Attacks an enemy on foot. Returns false if the enemy is out of range, or the hero is on a ladder.</summary>
     public bool TryAttack(CharacterMovement hero, Figure foe)
     {
         // An enemy who is expected to be behind the hero by now still counts as in front. Heroes block the way, so not even a fast one

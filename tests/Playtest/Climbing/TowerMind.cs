@@ -6,7 +6,7 @@ namespace CornerOffice.Playtest;
 /// </summary>
 internal sealed class TowerMind : IMind
 {
-    /// <summary>A hero only fights while a member of the staff is nearer than this, in units.</summary>
+    /// <summary>While an enemy is nearer than this, in units, the hero does nothing but fight.</summary>
     private const float ThreatDistance = 4;
 
     private const float ElevatorRange = 0.5f;

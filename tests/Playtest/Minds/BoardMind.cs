@@ -4,8 +4,7 @@ namespace CornerOffice.Playtest;
 internal sealed class BoardMind(Seat seat) : MenuMind(seat, readingSeconds: 2)
 {
     /// <summary>
-    /// Steps after which a tester gives up on an expansion. The board scrolls with everybody's cursors, which changes the way, so a
-    /// tester may go round in circles.
+    /// Steps after which a tester gives up on an expansion. Other players' cursors scroll the board, so a tester may go round in circles.
     /// </summary>
     private const int MaxStepsToOne = 15;
 

@@ -1,8 +1,9 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Adds the third and the fourth player, or quits. Questions are answered with yes on the board and at the end of a level, where
-/// everybody should leave, and otherwise with no, so that the game continues.
+/// Adds the third and the fourth player, leaves the arena after the last round, or quits. Otherwise, the game continues. Questions are
+/// answered with yes if the testers want to quit, on the board, and at the end of a level, where everybody should leave. All others are
+/// answered with no.
 /// </summary>
 internal sealed class PauseMind(Seat seat) : MenuMind(seat, readingSeconds: 0.5f)
 {

@@ -42,7 +42,9 @@ internal sealed partial class Diary(Options options)
 
     public string FloorName { get; private set; } = "";
 
-    /// <summary>The time at which the run last made progress: another screen or floor, a promotion, or damage to the staff.</summary>
+    /// <summary>
+    /// The time at which the run last made progress: another screen or floor, a promotion, or damage to the staff or to a rival hero.
+    /// </summary>
     public float ProgressTime { get; private set; } = Time.RealNow;
 
     /// <summary>Seconds since the floor was entered, or restarted.</summary>
@@ -180,7 +182,10 @@ internal sealed partial class Diary(Options options)
         Write($"  {cause} takes {loss:0.#} at {hero.Position} in {hero.Movement.CurrentMovementState?.prefab?.Name}, leaving {health:0.#}");
     }
 
-    /// <summary>Returns the name of the attack if the attacker is still making it, and otherwise the type of damage.</summary>
+    /// <summary>
+    /// Returns the name of the attack if the attacker is still making it, otherwise the name of the damage data. If there is none,
+    /// returns the type of damage.
+    /// </summary>
     private static string CauseOf(Damage damage)
     {
         if (damage.owner.OrNull() is { HasBody: true, Movement.CurrentMovementState.prefab: { damageData: not null } attack }

@@ -23,7 +23,8 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     /// <summary>Distance below the ground, in units, at which every object should have been removed.</summary>
     private const float DeepestFall = 400;
 
-    // Seconds that a unit may be outside: until a state has begun, until the helicopter has come, and until a fall is over.
+    // Seconds that staff may be outside: until a state has begun, until the helicopter has come, and until a fall is over. Heroes must
+    // never be outside.
     private const float SecondsOfGrace = 0.4f;
     private const float SecondsUntilFlownBack = 10;
     private const float SecondsUntilFallen = 5;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Looks at the game in every frame, and hands on what it saw a quarter of a second later, to imitate a person's reaction time. It sees
-/// the whole width of a floor, even what is off the screen. Testers may look up without this delay only what stands still, such as
-/// ladders and the words on a card, and their own hero.
+/// Looks at the game in every frame. Testers learn what it saw only after a quarter of a second, like a person. It sees the whole width
+/// of a floor, even what is off the screen. Without the delay, testers may look up only their own hero, and things that stand still, such
+/// as ladders and the words on a card.
 /// </summary>
 internal sealed class Eyes
 {

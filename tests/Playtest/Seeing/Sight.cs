@@ -9,7 +9,9 @@ internal sealed record Sight(float Time, ScreenKind Screen)
     /// <summary>The controls that can be chosen. Empty while nobody has a cursor.</summary>
     public Selectable[] Controls { get; init; } = [];
 
-    /// <summary>All living units on the heroes' floors that are not on the heroes' side.</summary>
+    /// <summary>
+    /// The living units in sight that are not on the heroes' side. In a tower, these are all such units on the heroes' floors.
+    /// </summary>
     public Figure[] Staff { get; init; } = [];
 
     public RoomSight Room { get; init; } = new();

@@ -1,6 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Buys fighters at the chair while there is enough cash and no rival is near. Otherwise fights, and collects cash.</summary>
+/// <summary>
+/// The main player buys fighters at the chair while there is enough cash and no rival is near. Otherwise, the testers fight, and collect
+/// cash.
+/// </summary>
 internal sealed class TakeoverMind(Seat seat) : IMind
 {
     private const float ThreatDistance = 3;

@@ -3,7 +3,7 @@ namespace CornerOffice.Playtest;
 /// <summary>How the guests of a soak behave at the moment.</summary>
 internal enum Conduct
 {
-    /// <summary>The guests press nothing, unless a story or a promotion waits for them.</summary>
+    /// <summary>The guests press nothing, unless a story, a promotion or a menu waits for them.</summary>
     Resting,
 
     /// <summary>The guests play without random input, because a building is only entered by all players together.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Random input that belongs to no player: from the mouse, three fingers, the sticks of the pads, and all other keys.</summary>
+/// <summary>Random input that belongs to no player: from the mouse, three fingers, the sticks of the pads, and nearly all keys.</summary>
 internal sealed class Meddler(Hands hands, System.Random dice)
 {
     private const int Fingers = 3;
@@ -8,7 +8,7 @@ internal sealed class Meddler(Hands hands, System.Random dice)
     private const float ChanceToRestart = 0.02f;
 
     /// <summary>
-    /// The keys that may be pressed. Excluded are those that slow time down, and the one that enables the shortcuts for developers.
+    /// The keys that may be pressed alone. Excluded are those that slow time down, and the one that enables the shortcuts for developers.
     /// </summary>
     private static readonly Key[] _keys =
         [.. Enum.GetValues<Key>().Where(static key => key is not (Key.None or (>= Key.F1 and <= Key.F5) or Key.LeftControl))];

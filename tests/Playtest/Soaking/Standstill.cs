@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Finds out when the game has locked up. A visit could end before the watchdog notices that.</summary>
+/// <summary>Notices when the game has locked up. The watchdog takes so long to notice it that a visit could end first.</summary>
 internal sealed class Standstill
 {
     private const float SlowestTime = 0.09f;

@@ -60,8 +60,8 @@ internal sealed class Visit
     private static bool IsInTown => Scenes.Active.Name == "town";
 
     /// <summary>
-    /// Whether the guests must not play yet. In a level, the usher first needs all heroes alive. In a new menu, the guests would leave
-    /// before they have noticed where they are.
+    /// Whether the guests must not play yet. In a level, the usher first needs all heroes alive, except in visits that start at once. In
+    /// a new menu, the guests would leave before they have noticed where they are.
     /// </summary>
     private bool IsTooEarly => LevelManager.LevelIsLoaded
         ? Scenes.Active != _welcomedIn && !_startsAtOnce

@@ -1,7 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Goes right through the warehouse. In order of importance: staff who are near, presents and promotions, and each shop once.
+/// Goes right through the warehouse. In order of importance: staff who are near, presents and promotions, the rest of the staff, and each
+/// shop once.
 /// </summary>
 internal sealed class WarehouseMind(Seat seat) : IMind
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Reads the names of notes: <c>C4</c>, <c>F#3</c>, <c>Bb2</c>.</summary>
+/// <summary>Converts between the names of notes (<c>C4</c>, <c>F#3</c>, <c>Bb2</c>), their keys and their pitches.</summary>
 internal static class Note
 {
     private const string Names = "C D EF G A B";

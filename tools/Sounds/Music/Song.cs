@@ -4,8 +4,8 @@ namespace CornerOffice.Sounds;
 internal delegate float[] Instrument(float pitch, float length, float strength);
 
 /// <summary>
-/// A piece of music that is being written, with 4 beats to a bar unless given otherwise. Each instrument has its own stem, so that quiet
-/// and wild variants can be mixed from the same notes, and are always at the same place in the bar.
+/// A piece of music that is being written, with 4 beats to a bar unless given otherwise. Instruments are written to separate stems, so
+/// that quiet and wild variants can be mixed from the same notes, and are always at the same place in the bar.
 /// </summary>
 internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f, int beats = 4)
 {
@@ -16,9 +16,9 @@ internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f, int 
     public Stem this[string stem] => _stems.TryGetValue(stem, out var found) ? found : _stems[stem] = new Stem(Length);
 
     /// <summary>
-    /// Writes notes, beginning with a bar. The length of a step is given in beats. A step is a note, several at once (<c>C4+E4</c>),
-    /// <c>-</c> to hold the last note, or <c>.</c> for silence; <c>!</c> after a note accents it. Bars are separated by <c>|</c> or the
-    /// end of the line.
+    /// Writes notes from the given bar on, where 0 is the first. <paramref name="step"/> is the length of a step in beats. A step is a
+    /// note, several at once (<c>C4+E4</c>), <c>-</c> to hold the last note, or <c>.</c> for silence; <c>!</c> after a note accents it.
+    /// Bars are separated by <c>|</c> or the end of the line.
     /// </summary>
     public void Write(string stem, Instrument instrument, float strength, float side, int bar, float step, string line)
     {
@@ -39,7 +39,8 @@ internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f, int 
     }
 
     /// <summary>
-    /// Writes a rhythm, in steps like those of the notes: <c>x</c> is a stroke, <c>X</c> a strong one, <c>o</c> a soft one.
+    /// Writes a rhythm from the given bar on, with one mark for each step: <c>x</c> is a stroke, <c>X</c> a strong one, <c>o</c> a soft
+    /// one, and <c>.</c> is silence.
     /// </summary>
     public void Beat(string stem, Func<int, Take> drum, float strength, float side, int bar, float step, string line)
     {

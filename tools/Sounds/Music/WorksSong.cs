@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>A blues with hammers and a staple gun as instruments. 128 beats a minute.</summary>
+/// <summary>A blues with a stapler and a typewriter as drums. 128 beats a minute.</summary>
 internal static class WorksSong
 {
     private const string Riff = """

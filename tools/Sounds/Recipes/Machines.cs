@@ -51,7 +51,7 @@ internal static class Machines
             .Whip(0.02f, 0.25f, 500, 1800, 900, 0.4f);
     }
 
-    /// <summary>A large clock, four times and ever louder.</summary>
+    /// <summary>Four ticks of a large clock, each louder than the last.</summary>
     private static Take Clock(int seed)
     {
         var take = new Take(0.9f, seed);
@@ -103,7 +103,7 @@ internal static class Machines
             .Room(0.25f, 0.08f);
     }
 
-    /// <summary>A printer with needles, which prints two lines.</summary>
+    /// <summary>A dot-matrix printer, which prints a few lines.</summary>
     private static Take Printer(int seed)
     {
         var take = new Take(2.4f, seed);

@@ -3,7 +3,7 @@ namespace CornerOffice.Sounds;
 /// <summary>Throat, tongue and lips. They move towards each speech sound, and filter the sound of the vocal cords.</summary>
 internal sealed class Mouth(Speaker speaker, Take random, Phoneme first)
 {
-    /// <summary>Frames between two movements of the mouth.</summary>
+    /// <summary>The number of audio samples between two movements of the mouth.</summary>
     public const int Stretch = 48;
 
     private static readonly float[] _widths = [75, 100, 160, 240, 320];

@@ -2,7 +2,7 @@ namespace CornerOffice.Engine;
 
 /// <summary>
 /// An effect on the sound of the same object's <see cref="AudioSource"/>. Several effects apply in the order in which they were added.
-/// Fields may be changed while it plays, since the audio thread reads them for each block.
+/// Their fields may be changed while the sound plays, since the audio thread reads them for each block.
 /// </summary>
 public abstract class AudioEffect : Behaviour
 {

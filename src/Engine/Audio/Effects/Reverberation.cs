@@ -6,7 +6,7 @@ internal sealed class Reverberation
     /// <summary>The lengths of the eight delays at full density, in frames.</summary>
     private static readonly int[] _lengths = [1123, 1301, 1499, 1709, 1931, 2179, 2411, 2707];
 
-    /// <summary>The delays in frames of the filters that blur each sound before it reaches the eight delays.</summary>
+    /// <summary>The lengths, in frames, of two short delays that blur each sound before it reaches the eight long ones.</summary>
     private static readonly int[] _smears = [229, 347];
 
     private readonly DelayLine[] _lines = Array.ConvertAll(_lengths, length => new DelayLine(length));

@@ -37,7 +37,7 @@ internal sealed class MixBus
     /// </summary>
     public void PassTo(MixBus parent, in BusState wanted)
     {
-        // During silence nobody hears a jump, and the first sound afterwards keeps its sharp attack.
+        // During silence nobody hears a jump, so both values change at once. The first sound afterwards keeps its sharp attack.
         if (_wasSilent) (_gain, _lowPass) = (wanted.Gain, wanted.LowPass);
         _wasSilent = IsSilent;
         if (_wasSilent) return;

@@ -2,7 +2,7 @@ using System.Threading;
 
 namespace CornerOffice.Engine;
 
-/// <summary>How far a voice has played since its last start or jump.</summary>
+/// <summary>The position of a voice in its clip, in frames, and whether the clip and its effects have ended.</summary>
 internal readonly record struct VoiceProgress(uint Cue, double Frame, bool HasEnded, bool IsSilent);
 
 /// <summary>One voice on the audio thread. It changes to the state that the game wants without clicks.</summary>
@@ -50,7 +50,8 @@ internal sealed class MixVoice
     {
         if (!wanted.Active)
         {
-            // A voice whose clip has ended keeps sounding through its effects: its source may have been returned to a pool already.
+            // Only a clip that is still running is cut off. After a clip has ended, its effects sound on, even if its source is already
+            // back in the pool.
             if (_runs) Cut();
             _runs = false;
             _state.Cue = wanted.Cue;

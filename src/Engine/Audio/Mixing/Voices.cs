@@ -9,7 +9,7 @@ internal static class Voices
 
     public static Mix Mix => _mix ??= new Mix();
 
-    /// <summary>Whether any sound was played in this run.</summary>
+    /// <summary>Whether there is anything to mix: a sound was played in this run, or a sound device was opened.</summary>
     public static bool HaveSounded => _mix is not null;
 
     public static bool IsOwner(AudioSource source, int voice) => voice >= 0 && ReferenceEquals(_owners[voice], source);
@@ -33,7 +33,7 @@ internal static class Voices
         return voice;
     }
 
-    /// <summary>Gets how far a voice has played since its last start. Returns false while the mix has not seen that start yet.</summary>
+    /// <summary>Gets the position of a voice in its clip. Returns false while the mix has not seen the voice's last start yet.</summary>
     public static bool TryGetProgress(int voice, out VoiceProgress progress)
     {
         progress = Mix.ProgressOf(voice);

@@ -3,7 +3,7 @@ namespace CornerOffice.Engine;
 /// <summary>A scene object as its files describe it. It contains everything that it inherits, and its values are still text.</summary>
 internal sealed class ObjectOutline(string name, ObjectOutline? parent)
 {
-    /// <summary>The name by which an object refers to itself, whatever name it is given where it is used.</summary>
+    /// <summary>The path by which content refers to the very object in which it is written.</summary>
     private const string Itself = ".";
 
     public string Name { get; } = name;
@@ -35,8 +35,8 @@ internal sealed class ObjectOutline(string name, ObjectOutline? parent)
     public IEnumerable<ObjectOutline> Tree => Children.SelectMany(child => child.Tree).Prepend(this);
 
     /// <summary>
-    /// Returns the nearest objects with a name or path. First this object and those below it are searched, then the same for each parent.
-    /// The common name of a row finds all its objects.
+    /// Returns the nearest objects that have the given name or path. First this object and those below it are searched, then the same for
+    /// each parent. The common name of a row finds all its objects.
     /// </summary>
     public List<ObjectOutline> FindNearest(string path) => path == Itself ? [this] : FindNearest(other => other.IsCalled(path));
 
@@ -51,7 +51,7 @@ internal sealed class ObjectOutline(string name, ObjectOutline? parent)
         return found;
     }
 
-    /// <summary>Returns all objects below this one that have a name or path.</summary>
+    /// <summary>Returns all objects below this one that have the given name or path.</summary>
     public List<ObjectOutline> FindBelow(string path)
     {
         var found = new List<ObjectOutline>();

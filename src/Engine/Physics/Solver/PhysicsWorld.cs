@@ -23,7 +23,8 @@ internal sealed class PhysicsWorld : IDisposable
     private readonly List<ConfigurableJoint> _torn = [];
     private readonly List<Rigidbody> _changed = [];
 
-    // The bodies that must be updated in each step, in the same order. Most of a tower is at rest, and must cost nothing.
+    // The bodies and joints of the lists above that must be updated in each step, in the same order. Most of a tower is at rest, and must
+    // cost nothing.
     private readonly List<Rigidbody> _attended = [];
     private readonly List<ConfigurableJoint> _driven = [];
 

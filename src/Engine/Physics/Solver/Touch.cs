@@ -8,7 +8,7 @@ internal sealed class Touch
 {
     private const float SlowestBounce = 1;
 
-    // The solver's record of the contact. The solver uses its records again, so this one is valid only while the key is the same.
+    // The solver's record of the contact. The solver reuses its records, so this one is valid only while it still has the same key.
     private Arbiter _record = null!;
     private ArbiterKey _key;
     private ContactPoint _first;

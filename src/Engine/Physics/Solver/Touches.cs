@@ -15,7 +15,7 @@ internal sealed class Touches
     private Arbiter? _lastBegun;
     private int _firstNew;
 
-    // The contacts whose impulses some behaviour will read. The first ones of the list were checked for this already.
+    // The contacts whose impulses some behaviour will read, and the number of contacts that were checked for this so far.
     private readonly List<Touch> _heard = [];
     private int _sortedOut;
 

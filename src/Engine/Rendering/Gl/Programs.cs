@@ -2,7 +2,9 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Parts of a shader that only some uses need. In the shader's files, the name of each part is defined in capitals.</summary>
+/// <summary>
+/// Parts of a shader that only some uses need. In the fragment shader, the name of each part in use is defined in capitals.
+/// </summary>
 [Flags]
 internal enum ShaderParts
 {
@@ -10,7 +12,9 @@ internal enum ShaderParts
     Image = 1,
     Masks = 2,
 
-    /// <summary>Draws onto the enlarged picture of the plain quality, and looks up the depths of the scene there.</summary>
+    /// <summary>
+    /// Draws onto the enlarged picture of the plain quality. That has no depths, so the shader looks them up in the scene.
+    /// </summary>
     Sharp = 4,
 }
 

@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The values that all shaders can read. <c>frame.glsl</c> gives them the same names.</summary>
+/// <summary>
+/// The values that all shaders can read. <c>frame.glsl</c> declares them in the same order, and explains their components.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct FrameBlock
 {

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Draws everything that is made of triangles. Solids that look alike share one call.</summary>
+/// <summary>Draws solids and meshes. Those that look alike share one call.</summary>
 internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDisposable
 {
     /// <summary>The shader whose solids get a dark outline.</summary>

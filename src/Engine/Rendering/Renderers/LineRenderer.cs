@@ -11,7 +11,7 @@ public sealed class LineRenderer : RibbonRenderer
 
     private readonly List<Vector3> _inWorld = [];
 
-    /// <summary>The number of points. New points are at the origin until they are set.</summary>
+    /// <summary>The number of points. New points can be anywhere until they are set.</summary>
     public int PositionCount
     {
         get => _points.Count;

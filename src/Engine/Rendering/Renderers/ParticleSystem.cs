@@ -49,7 +49,10 @@ public sealed class ParticleSystem : Renderer
     /// <summary>The downward acceleration in units per second squared. Negative values let particles rise.</summary>
     [Authored] private float _gravity;
 
-    /// <summary>The share of its speed that a particle loses per second.</summary>
+    /// <summary>
+    /// How fast particles slow down. In each frame, they lose this share of their speed, multiplied by the length of the frame in
+    /// seconds.
+    /// </summary>
     [Authored] private float _drag;
 
     /// <summary>The length of a streak, as the seconds in which the particle flies that far. 0 draws dots instead.</summary>

@@ -14,7 +14,8 @@ public abstract class Renderer : Behaviour
     internal static List<Renderer> Active => _active;
 
     /// <summary>
-    /// The first material. When it is first used, the renderer gets a copy of its own, so that changes affect nothing else.
+    /// The first material. Unless one was set, the renderer gets a copy of its own when this is first used, so that changes affect
+    /// nothing else. Setting it replaces all materials.
     /// </summary>
     public Material Material
     {
@@ -22,7 +23,7 @@ public abstract class Renderer : Behaviour
         set => Materials = [value];
     }
 
-    /// <summary>The first material, without a copy. Changes affect all renderers that use it.</summary>
+    /// <summary>The first material, without a copy. Changes affect all renderers that use it. Setting it replaces all materials.</summary>
     public Material SharedMaterial
     {
         get => _materials.Count > 0 ? _materials[0] : Material.Default;
@@ -34,7 +35,7 @@ public abstract class Renderer : Behaviour
         }
     }
 
-    /// <summary>All materials, as copies that belong to this renderer alone.</summary>
+    /// <summary>All materials. Unless they were set, the renderer gets copies of its own when this is first used.</summary>
     public IReadOnlyList<Material> Materials
     {
         get

@@ -77,7 +77,10 @@ public interface IClickInterceptor
     void OnClickIntercepted(PointerEvent pointer);
 }
 
-/// <summary>Called in each frame in which the pointer moves while its button is held on the element.</summary>
+/// <summary>
+/// Called in each frame in which the pointer moves while a button that was pressed on the element is held. The first few pixels don't
+/// count, because they may belong to a click.
+/// </summary>
 public interface IDragHandler
 {
     void OnDrag(PointerEvent pointer);

@@ -27,7 +27,7 @@ public static class EventSystem
         }
     }
 
-    /// <summary>The object under the pointer: a UI element or, if there is none, an object in the scene with a collider.</summary>
+    /// <summary>The object under the mouse pointer: a UI element or, if there is none, an object in the scene with a collider.</summary>
     public static GameObject? Hovered => _pointer.Hovered;
 
     /// <summary>Whether a text field is selected, so that keys type letters.</summary>

@@ -117,8 +117,8 @@ internal static class GlyphAtlas
     }
 
     /// <summary>
-    /// Returns whether there is room for a cell, and the highest place for it. Cells of different heights are side by side, so a picture
-    /// that grows, and is drawn at many sizes, takes little room.
+    /// Finds the highest free place for a cell. Returns false if the atlas is full. Cells of different heights can stand side by side, so
+    /// the many sizes of a growing picture take little room.
     /// </summary>
     private static bool TryPlace(int width, int height, out int x, out int y)
     {

@@ -55,7 +55,9 @@ internal sealed class UIBatch
         Mask = _masks.Count - 1;
     }
 
-    /// <summary>Adds a panel, its shadow or its border. If only a part of it is visible, its corners still stay where they are.</summary>
+    /// <summary>
+    /// Adds a panel, its shadow or its border. Rounded corners belong to the whole panel, even if only a part of it is visible.
+    /// </summary>
     public void AddPanel(in DrawSpace space, Rect whole, Rect visible, in UIPaint paint)
     {
         if (IsLargeAndBare(space, visible, paint))
@@ -139,9 +141,9 @@ internal sealed class UIBatch
     }
 
     /// <summary>
-    /// Returns the part of a rectangle that the mask may show, as shares of its size, and the mask that is still needed. A rectangle that
-    /// is rotated against its mask is returned whole. At the plain quality, a mask with straight edges is not needed after the cut,
-    /// because software rendering takes twice as long with one.
+    /// Returns the part of a rectangle inside its mask, as shares of the rectangle's size. A rectangle that is rotated against its mask
+    /// isn't cut. Sets <paramref name="mask"/> to the mask that must still be drawn. If the mask has straight edges, the cut has already
+    /// done its work. The plain quality then leaves the mask out, because software rendering takes twice as long with one.
     /// </summary>
     private Rect CutToMask(in DrawSpace space, Rect place, out int mask)
     {

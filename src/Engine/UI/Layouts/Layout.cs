@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The position of elements in a row or column, across its direction.</summary>
+/// <summary>How elements are aligned across a row or column: vertically in a row, horizontally in a column.</summary>
 public enum LayoutAlignment
 {
     Center,
@@ -15,8 +15,8 @@ public enum LayoutAlignment
 }
 
 /// <summary>
-/// Places its direct children, in their order. Inactive ones take no space. It does so only when a child is added, is removed or changes
-/// its size. In between, a tween may move the children.
+/// Places its direct children, in their order. Inactive ones take no space. The children are placed only when something has changed: the
+/// children, a size or a setting. In between, a tween may move them.
 /// </summary>
 public abstract class Layout : UIComponent, ISized, IArranger
 {
@@ -51,7 +51,8 @@ public abstract class Layout : UIComponent, ISized, IArranger
     private protected abstract void Place(List<RectTransform> elements);
 
     /// <summary>
-    /// Adds everything that decides the elements' positions, except for their sizes. When it changes, the elements are placed again.
+    /// Adds the settings of this kind of layout, such as its columns, to <paramref name="state"/>. When the state changes, the elements
+    /// are placed again.
     /// </summary>
     private protected abstract void Describe(ref HashCode state);
 

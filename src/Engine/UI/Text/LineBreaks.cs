@@ -1,6 +1,8 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Decides where a line may end: after spaces and hyphens, and between Chinese characters, except around punctuation.</summary>
+/// <summary>
+/// Decides where a line may end: after spaces and hyphens, and before and after Chinese characters. Punctuation stays with its word.
+/// </summary>
 internal static class LineBreaks
 {
     private const string NeverFirst = "，。！？、；：）》」』】”’…·,.!?;:)%";

@@ -86,8 +86,8 @@ internal sealed class MarkedText
     }
 
     /// <summary>
-    /// Adds the buttons of each player in turn, with a rim in the player's colour. Buttons that are the same for several players are
-    /// shown once, and without that rim.
+    /// Adds the buttons of each player in turn. If several play, the buttons have a rim in the player's colour. Buttons that are the same
+    /// for several players are shown once, without a rim.
     /// </summary>
     private void AddButtons(TextLook look)
     {

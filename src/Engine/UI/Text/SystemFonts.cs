@@ -23,7 +23,7 @@ internal static class SystemFonts
         if (Source is null) return null;
         if (_found.TryGetValue((letter, bold), out var known)) return known;
 
-        // If no font has the letter, the system may still return one.
+        // The system may return a font that lacks the letter, so this checks the font.
         var style = bold ? SKFontStyle.Bold : SKFontStyle.Normal;
         var face = Source(letter, style) is { } typeface ? Open(typeface) : null;
         return _found[(letter, bold)] = face?.Has(letter) == true ? face : null;

@@ -17,7 +17,10 @@ internal static class Eases
 {
     private const float Overshoot = 1.7f;
 
-    /// <summary>Returns the progress of a tween after a fraction of its time, both from 0 to 1.</summary>
+    /// <summary>
+    /// Returns the progress of a tween after a fraction of its time. Both go from 0 to 1, but <see cref="OutBack"/> rises above 1 on its
+    /// way.
+    /// </summary>
     public static float At(this Ease ease, float time) => ease switch
     {
         Ease.Linear => time,

@@ -83,9 +83,10 @@ public abstract class Tween : Wait
             };
         }).With(Ease.Linear);
 
-    /// <summary>Calls a function in each frame with the progress, from 0 to 1. It stops when the owner is destroyed.</summary>
+    /// <summary>Calls a function in each frame with the eased progress, which ends at 1. It stops when the owner is destroyed.</summary>
     public static Tween Run(EngineObject owner, float seconds, Action<float> step) => new Change(owner, seconds, () => step);
 
+    /// <summary>Returns a tween that changes nothing, for a pause within a sequence.</summary>
     public static Tween Pause(float seconds) => new Change(null, seconds, static () => static _ => { });
 
     /// <summary>Runs tweens one after the other.</summary>
@@ -103,6 +104,9 @@ public abstract class Tween : Wait
         return this;
     }
 
+    /// <summary>
+    /// Sets how the speed changes during the tween. Sequences and groups throw an exception, because each part has its own ease.
+    /// </summary>
     public virtual Tween With(Ease ease) => throw new InvalidOperationException("Give each part its own ease");
 
     /// <summary>Adds a callback for the end of the tween. It is not called when the tween is stopped.</summary>

@@ -25,7 +25,7 @@ public static class PlaneExtensions
         MathUtils.CheckPlanePlaneIntersection(plane, otherPlane, out intersectingRay);
 }
 
-/// <summary>Methods that compare points with lines and planes.</summary>
+/// <content>Methods that compare points with lines and planes.</content>
 public static partial class VectorExtensions
 {
     public static Vector3 ProjectedOnRay(this Vector3 point, Ray ray) => MathUtils.ProjectPointOnRay(ray, point);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Noise that changes over the game's time or over real time.</summary>
+/// <content>Noise that changes over the game's time or over real time.</content>
 public static partial class Noise
 {
     public static float GetAnimatedPerlin(float seed, float frequency, float amplitude, bool unscaledTime) =>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Random points that keep a minimum distance from each other.</summary>
+/// <content>Random points that keep a minimum distance from each other.</content>
 public static partial class Noise
 {
     public const int DEFAULT_POINTS_PER_POISSON_ITERATION = 30;

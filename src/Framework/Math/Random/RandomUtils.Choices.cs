@@ -1,12 +1,14 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Methods that choose random elements.</summary>
+/// <content>Methods that choose random elements.</content>
 public static partial class RandomUtils
 {
     public static T Choose<T>(IReadOnlyList<T> choices) => choices[Random.Range(0, choices.Count)];
     public static T ChooseOne<T>(params T[] choices) => choices[Random.Range(0, choices.Length)];
 
-    /// <summary>Chooses an element. An element with twice the weight is chosen twice as often, and negative weights become 0.</summary>
+    /// <summary>
+    /// Chooses an element. An element with twice the weight is chosen twice as often. Negative weights are set to 0, in the list itself.
+    /// </summary>
     public static T Choose<T>(IReadOnlyList<T> choices, IList<float> weights)
     {
         var sum = 0f;

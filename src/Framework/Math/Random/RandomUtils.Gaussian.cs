@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Random values with a normal distribution.</summary>
+/// <content>Random values with a normal distribution.</content>
 public static partial class RandomUtils
 {
     public static float GetGassianValue(float mean, float standardDeviation) => GaussianSampler.NextSample(mean, standardDeviation);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Noise that changes with the game's time. It has any number of independent channels.</summary>
+/// <summary>Noise that changes with the game's time. Each seed index gives an independent noise.</summary>
 public sealed class ScrollingNoise(bool normalized)
 {
     private readonly SeedList _seedList = new(1000);

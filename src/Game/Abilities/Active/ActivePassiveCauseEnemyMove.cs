@@ -23,7 +23,9 @@ public sealed class ActivePassiveCauseEnemyMove : ActivePassiveActOnCooldown
     public float minRange = 1.8f;
     public bool expandWithCollectRange = true;
 
-    /// <summary>The largest angle between the hero's facing and an enemy, in degrees. From 180, enemies all around are affected.</summary>
+    /// <summary>
+    /// The largest angle between the hero's facing and an enemy, in degrees. At 180 or more, enemies all around are affected.
+    /// </summary>
     public float sightAngle = 1000;
 
     public bool affectBosses = true;

@@ -80,14 +80,15 @@ public class ActivePassiveData : DataAsset
     /// <summary>Called once for each hero who gets the copy.</summary>
     public virtual void InitialSetup(Unit unit) { }
 
-    /// <summary>Called once in every frame, unless abilities are silenced.</summary>
+    /// <summary>Called in every frame, except while abilities are silenced or the hero's player is away.</summary>
     public virtual void RunUpdate(Unit unit, float t) { }
 
     /// <summary>Performs the ability's action. Returns false if there was nothing to do, so that it can be tried again.</summary>
     public virtual bool PerformPassiveAction(Unit unit) => false;
 
     /// <summary>
-    /// Ends the lasting effects. Called when an upgrade replaces the ability, and when its hero has died or was destroyed.
+    /// Ends the lasting effects. Called when the ability loses its hero, for example because the hero has died or an upgrade replaces the
+    /// ability.
     /// </summary>
     public virtual void ExitPassiveAction() { }
 

@@ -1,7 +1,8 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// An ability that pulls people and loose objects toward the hero's head for a moment. Each unit is knocked and stunned once.
+/// An ability that pulls people and loose objects toward the hero's head for a moment. Each enemy is knocked once, and is stunned unless
+/// it is a boss or resists stunning.
 /// </summary>
 public sealed class ActivePassiveSpawnSuction : ActivePassiveActOnCooldown
 {

@@ -6,7 +6,9 @@ public sealed class PromotionRollCall : RollCall
     protected override int Choices => RunProgress.Current.PicksMade;
     protected override bool IsWaitedFor(Player player) => RunProgress.Current.IsAwaiting(player) || MoveUIPlacement.FindOf(player) != null;
 
-    /// <summary>Picks the card under the player's cursor, or else the first free card.</summary>
+    /// <summary>
+    /// Places the player's new move if that is due. Otherwise picks the card under the player's cursor, or else the first free card.
+    /// </summary>
     protected override void ChooseFor(Player player)
     {
         if (MoveUIPlacement.FindOf(player) is { } marker)

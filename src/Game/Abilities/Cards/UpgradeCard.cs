@@ -34,8 +34,8 @@ public sealed partial class UpgradeCard : PromotionCard
     [Authored] private Text? _kind;
 
     /// <summary>
-    /// The text for a move or an ability that a player already has. If all players have it, the text is on the card. Otherwise, it is
-    /// only in the panels of the players who have it.
+    /// Replaces the card's label if all players already have its move or ability. If only some have it, the text is shown in their panels
+    /// instead.
     /// </summary>
     [Authored] private LocalisedString _oneMore = new();
 
@@ -83,7 +83,7 @@ public sealed partial class UpgradeCard : PromotionCard
 
     protected override string DescribeTo(Player player)
     {
-        // A player who has the move knows its figures already, and the panel has no room for both.
+        // A player who has the move already knows its figures, so the panel shows the note about one more copy in their place.
         var isOneMoreForSome = HasAlready(player) && !PlayerManager.AllPlayers.TrueForAll(HasAlready);
         if (isOneMoreForSome) return MoveFacts.WithFacts(CardDescription, _oneMore.Localise());
         return moveSet is null ? base.DescribeTo(player) : moveSet.DescribeWithFacts(player);
@@ -119,7 +119,10 @@ public sealed partial class UpgradeCard : PromotionCard
             ? MoveUIManager.Instance.GetMoveListHolder(player, moves)
             : null;
 
-    /// <summary>Adds a move at the end of the player's list. The move that would be played next stays the next one.</summary>
+    /// <summary>
+    /// Adds a move at the end of the player's list. Does nothing if the player chooses the move's place. The move that would be played
+    /// next stays the next one.
+    /// </summary>
     private void GiveMove(Player player, CharacterMovementState move)
     {
         if (move.isDummyUpgrade || FindRowToPlaceIn(player) != null) return;

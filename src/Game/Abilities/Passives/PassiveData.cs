@@ -44,14 +44,14 @@ public sealed class PassiveData : DataAsset
     public bool getFoodOnPromotion;
     [Template] public ChainedDamageEffect? chainDamageEffectCaused;
 
-    /// <summary>Additional damage that each hit deals while the hero's next hit counts double.</summary>
+    /// <summary>Additional damage of an attack that begins while the hero's next hit counts double, as after a coffee.</summary>
     public DamageData? extraDamageDataWhenHigh;
 
     // These affect the hero of a player who has the passive. Having it several times changes nothing.
     /// <summary>Any value above 0 makes hits on the hero do 1 damage less, if they would do more than 1.</summary>
     public int reduceDamage;
 
-    /// <summary>Whether each hit heals the hero once the combo has reached six.</summary>
+    /// <summary>Whether each hit heals the hero while the combo is at six or more.</summary>
     public bool increaseHealthCombo;
 
     public bool enemiesStickToWalls;
@@ -65,9 +65,7 @@ public sealed class PassiveData : DataAsset
     /// <summary>Whether the end of a long combo pushes enemies nearby away, and makes all enemies of the storey panic.</summary>
     public bool drunkenMaster;
 
-    /// <summary>
-    /// Whether a hit on the hero does no damage while the hero's next hit counts double. The hero loses the doubling instead.
-    /// </summary>
+    /// <summary>Whether a hit on the hero ends the doubling of the hero's next hits, instead of taking health.</summary>
     public bool caffeineHigh;
 
     public bool moreEnemies;
@@ -95,14 +93,14 @@ public sealed class PassiveData : DataAsset
     public bool screamingCorpses;
     public bool faultyWiring;
 
-    /// <summary>Whether presents come in pairs.</summary>
+    /// <summary>Whether the presents that follow promotions come in pairs.</summary>
     public bool scrounger;
 
     /// <summary>Whether experience grows by a third, and basic passives are offered more often.</summary>
     public bool basicTraining;
 
     // These affect all heroes, and are never taken back.
-    /// <summary>Added to the damage that falls and collisions cause.</summary>
+    /// <summary>Added to the damage that falls and collisions cause, except for a hero's own falls.</summary>
     public int increasePain;
 
     public int hospitalMealsLevel;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <content>The figures that result from passives: some for all heroes, which only grow, and some for each hero.</content>
+/// <content>What the passives add up to. Some figures are shared by all heroes, others are calculated for each hero.</content>
 public sealed partial class PassiveManager
 {
     private const float BaseComboMultiplier = 0.1f;
@@ -39,7 +39,7 @@ public sealed partial class PassiveManager
     /// <summary>Whether the heroes have a shield that absorbs the next hit on any of them.</summary>
     public bool CanIgnoreHit { get; private set; }
 
-    /// <summary>Returns the damage that is added to falls and collisions.</summary>
+    /// <summary>Returns the extra damage of falls and collisions. Heroes' own falls don't get it.</summary>
     public int GetExtraFallDamage() => _extraPainAmount;
 
     /// <summary>Raises or removes the shield. If there was one, it breaks first.</summary>
@@ -76,8 +76,8 @@ public sealed partial class PassiveManager
     }
 
     /// <summary>
-    /// Calculates the maximum health of all living heroes, who share the total. If a hero's maximum grows, the hero is healed by the same
-    /// amount.
+    /// Calculates the maximum health of each living hero. Most of it is divided by the number of players. If a hero's maximum grows, the
+    /// hero is healed by the same amount.
     /// </summary>
     public void CalculateHeroMaxHealth(bool showDamageNumbers)
     {

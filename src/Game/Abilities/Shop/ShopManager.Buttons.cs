@@ -23,7 +23,7 @@ public sealed partial class ShopManager
             return;
         }
 
-        // A menu deletes the cursors and doesn't restore them.
+        // A menu may delete the cursors without restoring them, so players get new ones when it has closed.
         var isCovered = PauseMenu.IsPaused || UpgradeMenuContoller.IsOpen;
         SetButtonsUsable(!isCovered);
         if (isCovered) return;

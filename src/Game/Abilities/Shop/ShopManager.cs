@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A shop of the side-scrolling level. It chooses its items once, and lets the players who enter it use its buttons.</summary>
+/// <summary>A shop in the warehouse. It chooses its items once, and lets the players who enter it use its buttons.</summary>
 public sealed partial class ShopManager : Behaviour
 {
     private const int ItemsAtLevelZero = 2;

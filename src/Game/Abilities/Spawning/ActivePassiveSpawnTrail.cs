@@ -7,7 +7,7 @@ public sealed class ActivePassiveSpawnTrail : ActivePassiveActOnCooldown
     public float duration = 0.5f;
     public float spacing = 0.3f;
 
-    /// <summary>The position of a cloud, relative to the hero's torso.</summary>
+    /// <summary>The position of a cloud, relative to the hero's torso. Its height is ignored, since clouds appear on the floor.</summary>
     public Vector3 spawnOffset;
 
     private float _spawningTime;

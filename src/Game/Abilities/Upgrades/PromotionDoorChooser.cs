@@ -1,8 +1,7 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// Chooses the next promotion door. It must be on the screen and not below the heroes. If possible, it is some climb away, and isn't one
-/// of the last two.
+/// Chooses the next promotion door. If possible, it is on the screen, not below the heroes, some climb away, and not one of the last two.
 /// </summary>
 public sealed class PromotionDoorChooser
 {
@@ -22,7 +21,7 @@ public sealed class PromotionDoorChooser
     public void Register(PromotionDoor door) => _doors.AddIfNotContained(door);
 
     /// <summary>
-    /// Returns the next door, or null if there is none. In the side-scrolling level, only doors ahead of the heroes count.
+    /// Returns the next door, or null if there is none. In the warehouse, only doors ahead of the heroes count.
     /// </summary>
     public PromotionDoor? Choose(Vector3 playerPos)
     {

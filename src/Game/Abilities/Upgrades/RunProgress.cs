@@ -7,7 +7,10 @@ namespace CornerOffice.Abilities;
 /// </summary>
 public sealed partial class RunProgress
 {
-    /// <summary>The experience that the first promotion of a run costs. <see cref="GetCost"/> returns the cost of all others.</summary>
+    /// <summary>
+    /// The experience that the first promotion costs, for a career that starts without promotions. <see cref="GetCost"/> returns the cost
+    /// of any promotion.
+    /// </summary>
     public const int FirstPromotionCost = 20;
 
     /// <summary>The experience by which each promotion raises the cost of the next, per player.</summary>

@@ -49,7 +49,10 @@ public sealed partial class UpgradeManager
         _moveUpgradeOptions.RemoveAll(static move => CustomGameManager.HasBanned(move.Name));
     }
 
-    /// <summary>Offers three cards. After a reroll, they are moves that this menu hasn't shown yet, as long as there are enough.</summary>
+    /// <summary>
+    /// Offers three cards, or sometimes four if there are several players. After a reroll, they are moves that this menu hasn't shown
+    /// yet, as long as there are enough.
+    /// </summary>
     public void Choose3MoveUpgradesAndOffer(bool reRolled)
     {
         ResetCurrentUpgradeOptions();

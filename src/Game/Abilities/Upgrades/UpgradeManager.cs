@@ -47,7 +47,9 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     /// </summary>
     public bool OffersCopies => RunProgress.Current.PicksGiven > _cards.Count(static card => card.IsExclusive);
 
-    /// <summary>The first card that nobody has picked, or null if all are taken.</summary>
+    /// <summary>
+    /// The first card that isn't taken, or null if all are. Bonus cards are never taken, because every player can pick them.
+    /// </summary>
     public PromotionCard? FirstFreeCard => _cards.Find(static card => !card.IsTaken);
 
     protected override void OnBegin()

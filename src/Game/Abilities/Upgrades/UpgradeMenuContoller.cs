@@ -38,7 +38,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
     {
         // The last hero can die while the cards are shown.
         if (IsOpen && LevelManager.HasInstance && LevelManager.Instance.IsEnding) CloseUpgradeMenus();
-        // When the pause menu closes, it puts all cursors on one control.
+        // While the game is paused, the cursors belong to the pause menu.
         if (!IsOpen || _closing is not null || PauseMenu.IsPaused) return;
         if (Run.HasPickLeft || MoveUIPlacement.IsAnyStanding) AttendToPlayers();
         else

@@ -1,6 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Pushes a body back when it moves too far to the left or right, until it has broken out for good.</summary>
+/// <summary>
+/// Pushes a body back when it moves too far to the left or right. Stops for good once the body gets past the outer limits or its
+/// character dies.
+/// </summary>
 public sealed class HoldInXRange : Behaviour
 {
     private const float FastEnough = 2;

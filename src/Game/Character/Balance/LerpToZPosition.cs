@@ -1,9 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Moves a body back to a depth, locks it there and removes itself.</summary>
+/// <summary>Moves a body to its target depth, locks it there, and then removes itself.</summary>
 public sealed class LerpToZPosition : Behaviour
 {
-    // Seconds in which the body is only pulled, so that it does not jerk.
+    // Seconds at the start in which a force only pulls the body. If it were moved at once, it would jerk.
     private const float GentleTime = 0.6f;
     private const float Near = 0.02f;
 

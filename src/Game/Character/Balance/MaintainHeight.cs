@@ -6,7 +6,7 @@ public sealed class MaintainHeight : Behaviour
     private const float FeelerRadius = 0.2f;
     private const float Reach = 500;
 
-    /// <summary>A body that is this far above its height falls freely.</summary>
+    /// <summary>A body that is more than this above the height to hold falls freely.</summary>
     private const float FreeFall = 0.2f;
 
     /// <summary>The greatest speed of lifting. Without a limit, a body that comes from far below would be thrown into the air.</summary>
@@ -62,7 +62,10 @@ public sealed class MaintainHeight : Behaviour
     private bool Feel(Vector3 ahead, int layers, out RaycastHit hit) =>
         Physics.SphereCast(Transform.Position + ahead, FeelerRadius, Vector3.Down, out hit, Reach, layers);
 
-    /// <summary>Finds the ground a little ahead, where the next step goes, unless the ground behind is a whole step lower.</summary>
+    /// <summary>
+    /// Finds the height of the ground a little ahead, where the next step goes. If there is an edge between that point and the ground
+    /// behind, the lower ground behind counts instead.
+    /// </summary>
     private void FindGround()
     {
         var ahead = Transform.Forward.WithY(0) * 0.1f;

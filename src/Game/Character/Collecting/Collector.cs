@@ -16,7 +16,8 @@ public sealed class Collector(CharacterMovement character)
     private const float SlackOnceInReach = 0.4f;
 
     /// <summary>
-    /// Seconds for which a press of the Use key still takes a thing that has just been left. This is longer than its prompt can be seen.
+    /// Seconds for which a press of the Use key still takes a thing that has just been left. This allows for a press that comes just as
+    /// the prompt disappears.
     /// </summary>
     private const float SecondsToUseWhatWasLeft = 0.5f;
 
@@ -89,7 +90,7 @@ public sealed class Collector(CharacterMovement character)
         return false;
     }
 
-    /// <summary>Takes everything in the level that is taken on contact.</summary>
+    /// <summary>Takes everything in the level that can be taken without the Use key.</summary>
     public void CollectAll()
     {
         var colliders = new List<Collider>();
@@ -129,7 +130,7 @@ public sealed class Collector(CharacterMovement character)
 
     /// <summary>
     /// Returns whether another hero is nearer to a thing. Heroes reach out in the order of their players, so without this check the first
-    /// player's hero would get everything that lies between two.
+    /// player's hero would get everything that lies between two heroes.
     /// </summary>
     private bool IsAnotherNearer(ICollectible thing, Collider collider)
     {

@@ -5,29 +5,29 @@ public interface ICollectible
 {
     void Collect(CharacterMovement character);
 
-    /// <summary>Whether it is taken on contact, without the Use key.</summary>
+    /// <summary>Returns whether the thing is taken as soon as it is in reach, without the Use key.</summary>
     bool ImmediatelyCollect();
 
     /// <summary>Whether the character can use the thing. If not, it stays where it is, for another player or for later.</summary>
     bool IsOfUseTo(CharacterMovement character) => true;
 
-    /// <summary>Whether only the nearest of several heroes in reach takes it.</summary>
+    /// <summary>Whether only the nearest of several heroes in reach takes the thing.</summary>
     bool GoesToNearest => false;
 
     /// <summary>Whether the Use key takes this instead of a seat beside it.</summary>
     bool IsOffered => ReadyForCollection();
 
-    /// <summary>Returns whether the Use key may take it now.</summary>
+    /// <summary>Returns whether the Use key may take the thing now.</summary>
     bool ReadyForCollection();
 
-    /// <summary>Called when a character comes into reach. It is not called for things that are taken on contact.</summary>
+    /// <summary>Called when a character comes into reach. It is not called for things that are taken without the Use key.</summary>
     void AddToListOfCollectingCharacters(CharacterMovement character);
 
     void RemoveFromListOfCollectingCharacters(CharacterMovement character);
 
-    /// <summary>Returns the distance from which it can be taken.</summary>
+    /// <summary>Returns the distance from which the thing can be taken.</summary>
     float CollectRange();
 
-    /// <summary>Returns the point that a hero must be able to see.</summary>
+    /// <summary>Returns a point of the thing. A hero must see this point or the collider.</summary>
     Vector3 GetPosition();
 }

@@ -4,7 +4,7 @@ namespace CornerOffice.Character;
 public sealed class AssignCharacterLayers : Behaviour
 {
     /// <summary>
-    /// Seconds between two checks of whether the character's player is away. They are rare, because a change of layers takes time.
+    /// Seconds between two checks of whether an absent player is back. The checks are rare, because a change of layers takes time.
     /// </summary>
     private const float SparedSeconds = 0.5f;
 

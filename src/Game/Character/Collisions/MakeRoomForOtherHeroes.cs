@@ -6,7 +6,7 @@ public sealed class MakeRoomForOtherHeroes : Behaviour
     /// <summary>The distance between two standing heroes at which heads and shoulders can be seen side by side.</summary>
     private const float Room = 0.55f;
 
-    /// <summary>The distance to the next spot of a hero who steps aside.</summary>
+    /// <summary>The distance from the hero's present position to the one that the hero steps to.</summary>
     private const float StepLength = 0.1f;
 
     /// <summary>The distance beside the body at which there must be ground, so that nobody steps off a cabinet.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Follows a point of another object. It can be destroyed when that object is gone.</summary>
+/// <summary>Keeps its object at a point of another one. It can also destroy its object once the other one is gone.</summary>
 public sealed class FollowTransform : Behaviour
 {
     [Authored] private Transform? _followTransform;

@@ -14,7 +14,7 @@ public sealed class AddFlutterFallingForce : Behaviour
     private Rigidbody _rigidbody = null!;
     private float _flutter;
 
-    // How far it has swung to one side, from -1 to 1.
+    // How far the thing has swung to one side, from -1 to 1.
     private float _side;
 
     protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();

@@ -5,7 +5,7 @@ public sealed class SetKinematicOffScreen : Behaviour
 {
     private const float Interval = 0.2f;
 
-    /// <summary>Seconds at the start in which the bodies are held.</summary>
+    /// <summary>Seconds at the start in which the bodies can't move.</summary>
     public float delay = 0.33f;
 
     [Authored] private bool _freezeWhenPaused;

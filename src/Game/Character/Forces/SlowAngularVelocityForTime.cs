@@ -1,6 +1,8 @@
 namespace CornerOffice.Character;
 
-/// <summary>Slows down the turning of a body for a while, and then removes itself. With a very high value the body turns back.</summary>
+/// <summary>
+/// Slows down the turning of a body for a while, and then removes itself. A factor above 100 reverses the turning in each step.
+/// </summary>
 public sealed class SlowAngularVelocityForTime : Behaviour
 {
     [Authored] private float _time = 0.3f;

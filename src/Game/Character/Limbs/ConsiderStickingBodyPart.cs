@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Makes a part of an enemy's body stick to a wall that the enemy is thrown at. The part sticks if it is covered in glue, or if the
-/// attacker has the passive for this.
+/// Makes a part of an enemy's body stick to a wall that the enemy is thrown at. The part can stick if it is covered in glue, or if the
+/// enemy is stunned and the attacker has the passive for this.
 /// </summary>
 public sealed class ConsiderStickingBodyPart : Behaviour
 {
@@ -36,8 +36,7 @@ public sealed class ConsiderStickingBodyPart : Behaviour
     }
 
     /// <summary>
-    /// Covers the part in glue. It sticks to every wall and floor that it touches, and the character can't climb ladders until the glue
-    /// has dried.
+    /// Covers the part in glue, so that it sticks to walls and floors. The character can't climb ladders until the glue has dried.
     /// </summary>
     public void GuaranteeSticking()
     {

@@ -6,6 +6,7 @@ public sealed class GroundTouchTracker : Behaviour
     private const float MinFloorSlope = 0.5f;
     private const float MinWallSlope = 0.7f;
 
+    /// <summary>Whether only the ground counts, and not other characters or loose things.</summary>
     [Authored] private bool _onlyTrackGround;
 
     private CharacterMovement _character = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>A hand that can grab the first enemy that it touches.</summary>
+/// <summary>A hand that can grab the first opponent that it touches.</summary>
 public sealed class HandGrabber : Behaviour
 {
     private const float Reach = 0.15f;
@@ -21,6 +21,8 @@ public sealed class HandGrabber : Behaviour
 
     public bool HasGrabbed => _grabJoint != null;
     public CharacterMovement? GrabbedCharacter => _grabbed.OrNull();
+
+    /// <summary>Whether the hand lets go when its owner is stunned.</summary>
     public bool CanBeBroken => _canBeBroken;
 
     protected override void OnCreate() => _unit = RequireComponentInParent<Unit>();

@@ -27,7 +27,7 @@ public sealed class StickBodyPartToWall : Behaviour
         if (joint == _joint) UnStick();
     }
 
-    /// <summary>Sticks a part to a wall. Returns null if the character, or this part of it, already sticks enough.</summary>
+    /// <summary>Sticks a part to a wall. Returns null if this part sticks already, or if two other parts of the character do.</summary>
     public static StickBodyPartToWall? Setup(CharacterMovement movement, Rigidbody body, Contact contact)
     {
         if (movement.StickingBodyPartCount >= MaxParts || body.GetComponent<StickBodyPartToWall>() != null) return null;

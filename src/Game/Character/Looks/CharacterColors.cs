@@ -39,7 +39,9 @@ public sealed class CharacterColors : Behaviour
     private bool _fading;
     private FactionType _wornSide;
 
-    /// <summary>The colour of the numbers that rise from this character.</summary>
+    /// <summary>
+    /// The colour of numbers for the damage that this character deals and the health that it regains. No such numbers are drawn.
+    /// </summary>
     public Color DamageNumberColor => _damageNumberColor;
 
     /// <summary>The material of a hero's tie, and of upgrades that a hero wears.</summary>
@@ -74,7 +76,9 @@ public sealed class CharacterColors : Behaviour
     /// <summary>Sets the colours of the character's present faction. They can be seen after the next flash.</summary>
     public void AssignColors(Unit unit) => AssignColors(unit.Faction);
 
-    /// <summary>Sets the colours of a faction without a flash. If a hit makes the character flash, they appear after that.</summary>
+    /// <summary>
+    /// Shows the colours of a faction at once, without a flash. Does nothing while the character flashes, grows brighter or fades.
+    /// </summary>
     public void Wear(FactionType side)
     {
         if (side == _wornSide || _flashCounter > 0 || _growingBrighter || _fading) return;

@@ -17,7 +17,9 @@ public sealed class CharacterRecolorObject : Behaviour
 
     [Authored] private bool _isTie;
 
-    /// <summary>Renderers that it colours in addition to those below it. A shirt, for example, covers several limbs.</summary>
+    /// <summary>
+    /// Renderers to colour in addition to those of the object and its children. A shirt, for example, covers several limbs.
+    /// </summary>
     [Authored] private List<Renderer> _renderers = [];
 
     private readonly SharedTint _tint = new();
@@ -26,7 +28,7 @@ public sealed class CharacterRecolorObject : Behaviour
     public bool IsTie => _isTie;
     public Material EnemyMaterial => _enemyMaterial;
 
-    /// <summary>All renderers that it colours.</summary>
+    /// <summary>All renderers that get these colours.</summary>
     public IEnumerable<Renderer> Renderers => GetComponentsInChildren<Renderer>().Concat(_renderers);
 
     protected override void OnCreate()

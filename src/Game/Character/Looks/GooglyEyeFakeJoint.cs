@@ -25,7 +25,7 @@ public sealed class GooglyEyeFakeJoint : Behaviour
 
     [Authored] private float _damping = 0.5f;
 
-    /// <summary>The pull below which the pupil stays at rest.</summary>
+    /// <summary>Below this sideways pull, the pupil swings less and less. Below half of it, the pupil returns to the middle.</summary>
     [Authored] private float _lowForceThreshold = 0.5f;
 
     [Authored] private float _extraLowVelocityDamping = 0.2f;

@@ -17,9 +17,12 @@ public sealed class VontelColorConfig
 
     public Color attackTrailsColor = Color.White;
 
-    /// <summary>The colour of the numbers that show the hero's damage.</summary>
+    /// <summary>The colour of the numbers for the hero's damage. No such numbers are drawn.</summary>
     public Color damageTextColor = Color.White;
 
+    /// <summary>Has no effect: the effects of hits are requested, but none is drawn.</summary>
     public Material? damageEffectMaterial;
+
+    /// <summary>Has no effect: blood is requested, but none is drawn.</summary>
     public Material? bloodMaterial;
 }

@@ -20,7 +20,7 @@ public sealed partial class CharacterMovement
             if (IsWorn(decoration.type, architype) is { } isWorn) decoration.GameObject.SetActive(isWorn);
     }
 
-    /// <summary>Makes the head bigger and the neck weaker. It can be called several times.</summary>
+    /// <summary>Makes the head bigger and the neck weaker. Each further call does so again.</summary>
     public void MakeHeadBig()
     {
         ShiftJoint(_head, _bigHeadSink);

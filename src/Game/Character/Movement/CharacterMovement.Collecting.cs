@@ -19,7 +19,7 @@ public sealed partial class CharacterMovement
     public float CollectRange => _baseCollectRange + ExtraCollectRange;
     public bool CanPee { get; private set; }
 
-    /// <summary>Whether the player has pressed the Use key and nothing has been used yet.</summary>
+    /// <summary>Whether the player pressed the Use key a moment ago, and nothing has been used since.</summary>
     public bool WantsToUse => _wantsToUseFor > 0;
 
     /// <summary>The chair on which the character sits, or null.</summary>
@@ -41,7 +41,7 @@ public sealed partial class CharacterMovement
         if (_health.IsAlive) Collector.CollectInReach(extraCollectionRange);
     }
 
-    /// <summary>Takes everything that is taken on contact, wherever it lies.</summary>
+    /// <summary>Takes everything that can be taken without the Use key, wherever it lies.</summary>
     public void TryCollectAllCollectibles()
     {
         if (_health.IsAlive) Collector.CollectAll();
@@ -71,7 +71,7 @@ public sealed partial class CharacterMovement
 
     public void SetCanPee(bool canPee) => CanPee = canPee;
 
-    /// <summary>Visits a toilet. This heals once for each drink.</summary>
+    /// <summary>Visits a toilet. This heals if the character has drunk something since the last visit.</summary>
     public void TryPee()
     {
         if (CanPee) _health.ReceiveHealing(ReliefHealth, showDamageNumber: true);

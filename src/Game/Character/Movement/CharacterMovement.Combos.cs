@@ -3,9 +3,11 @@ namespace CornerOffice.Character;
 /// <content>The cost of a move that misses: a hero loses the combo, and a clumsy enemy stumbles.</content>
 public sealed partial class CharacterMovement
 {
-    // Seconds after a move in which a hit still counts for it.
-    private const float LateHit = 0.04f;
-    private const float TimeForLateHits = 0.22f;
+    // Seconds before the start of a move in which a hit already counts for it.
+    private const float EarlyHitSeconds = 0.04f;
+
+    /// <summary>Seconds after a move in which a hit still counts for it.</summary>
+    private const float LateHitSeconds = 0.22f;
 
     /// <summary>Whether the character stumbles at most once in <see cref="_lessClumsyDelay"/> seconds.</summary>
     [Authored] private bool _lessClumsy;
@@ -28,7 +30,7 @@ public sealed partial class CharacterMovement
     /// <summary>Called at the end of a move, with its length in seconds.</summary>
     public void ConsiderEndingCombo(float moveDuration)
     {
-        if (Time.Now - _lastDamageDealtTime <= moveDuration + LateHit) return;
+        if (Time.Now - _lastDamageDealtTime <= moveDuration + EarlyHitSeconds) return;
         if (IsHero) StartRoutine(ConsiderEndingComboRoutine(Time.Now - moveDuration));
         else if (TryStumble()) ClumsyMissedEnemyAttack(false);
     }
@@ -47,7 +49,7 @@ public sealed partial class CharacterMovement
 
     private IEnumerator ConsiderEndingComboRoutine(float start)
     {
-        yield return Wait.Seconds(TimeForLateHits);
+        yield return Wait.Seconds(LateHitSeconds);
         if (_lastDamageDealtTime >= start || _lastNearlyDamageDealtTime >= start || !ComboCounterManager.HasInstance) yield break;
         var player = _unit.ControllingPlayer;
         if (player == null || UnitManager.Instance.NumberOfEnemiesOnFloor(_unit, _floor, 1, _unit.Faction) == 0) yield break;

@@ -158,7 +158,7 @@ public sealed partial class CharacterMovement
         limb.Height *= 0.4f;
     }
 
-    /// <summary>Makes a corpse that was moved wait longer before it fades.</summary>
+    /// <summary>Makes a corpse that was hit fade later, and lets it scream again.</summary>
     public void ResetCorpseFearTime() => (_deathTime, _lastCorpseFearTime) = (Time.Now + MoreTangibleSecondsAfterHit, Time.Now);
 
     private void UpdateCorpse()
@@ -171,7 +171,7 @@ public sealed partial class CharacterMovement
         else ConsiderFading(isHeroNear);
     }
 
-    /// <summary>Screams, but only once.</summary>
+    /// <summary>Screams. The corpse does so again only after another hit.</summary>
     private void Scream()
     {
         (_lastCorpseFearTime, _deathTime) = (float.PositiveInfinity, Time.Now + MoreTangibleSecondsAfterScream);

@@ -24,7 +24,10 @@ public sealed partial class CharacterMovement
     private bool _moveOnXZPlane;
     private Quaternion _xzFacing = Quaternion.Identity;
 
-    /// <summary>The direction that the character faces: 1 for the right, -1 for the left.</summary>
+    /// <summary>
+    /// The direction that the character faces: 1 for the right, -1 for the left. In levels that are seen from above, it is 0, except for
+    /// enemies that keep their eyes on a target.
+    /// </summary>
     public int FacingDirection => _facingDirection;
 
     /// <summary>Whether the level is seen from above, so that the character moves in any direction on the floor.</summary>
@@ -53,7 +56,7 @@ public sealed partial class CharacterMovement
     /// <summary>Makes the character move as in a level that is seen from above, in spite of the method's name.</summary>
     public void SetXYWalking() => _moveOnXZPlane = true;
 
-    /// <summary>Turns the character, whatever direction it wanted before.</summary>
+    /// <summary>Turns the character, whatever direction it wanted before. Does nothing in levels that are seen from above.</summary>
     public void ForceFacingDirection(int facing)
     {
         if (!_moveOnXZPlane) (_facingDirection, _wantsToTurnFor) = (facing, 0);
@@ -98,7 +101,8 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>
-    /// Reads from the level whether it is seen from above. Without a level, as in a menu, the character moves as if it were.
+    /// Reads from the level whether it is seen from above. Without a level, as in a menu, the character moves as in a level that is seen
+    /// from above.
     /// </summary>
     private void SetupMovementForCurrentLevel()
     {

@@ -29,7 +29,7 @@ public sealed partial class CharacterMovement
     public int MaxFloor => _maxFloor;
     public FloorHolder? CurrentFloorHolder => _currentFloorHolder.OrNull();
 
-    /// <summary>The index of the floor. The side-scrolling level counts as one floor.</summary>
+    /// <summary>The index of the floor. The warehouse counts as one floor.</summary>
     public int CurrentFloorHolderIndex => HorizontalLevelGenerator.HasInstance ? 0 : _currentFloorHolderIndex;
 
     public FloorHolder? HighestReachedFloor => _highestReachedFloor.OrNull();

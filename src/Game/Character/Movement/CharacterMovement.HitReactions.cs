@@ -16,7 +16,7 @@ public sealed partial class CharacterMovement
         DisarmEnemy();
     }
 
-    /// <summary>Applies the passives of the attacking hero that make a groin hit worse.</summary>
+    /// <summary>Applies the passives of the attacking hero: such a hit can hurt for longer, and can heal the hero.</summary>
     private void ApplyGroinPassives(Hero hero)
     {
         _stunTime += PassiveManager.Current.ExtraGroinPain(hero);
@@ -131,7 +131,7 @@ public sealed partial class CharacterMovement
         damage.damageVelocity = new(0.66f * damage.damageVelocity.X, 0, damage.damageVelocity.Z);
     }
 
-    /// <summary>Makes the body twitch to one side and back, less for heavy and strong characters.</summary>
+    /// <summary>Makes the body twitch to one side and back. Heavy characters that resist both stuns and staggers twitch less.</summary>
     private void TwitchFromCut()
     {
         var toughness = _torso.Mass * _torso.Mass * (_resistMultipleStunnings ? 4 : 0) * (_resistMultipleStaggerings ? 2 : 0);
@@ -140,7 +140,7 @@ public sealed partial class CharacterMovement
         AddTorqueForTime.AddRelativeTorque(_spine1.GameObject, Axis.Z, -torque, 0.06f, delay: 0.06f);
     }
 
-    /// <summary>Cripples the character for good, unless it is a boss with much health left.</summary>
+    /// <summary>Cripples the character for good. A boss with at least a third of its health left recovers after 8 seconds.</summary>
     private void Cripple()
     {
         _isCrippled = true;

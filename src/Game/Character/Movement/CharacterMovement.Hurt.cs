@@ -6,7 +6,7 @@ public sealed partial class CharacterMovement
     private const float LongestBossStun = 3;
     private const float CripplingDamage = 3;
 
-    // The character counts as steady while at least this many seconds are left in which it can't be stunned.
+    // The character counts as steady if it can't be stunned for at least this many more seconds.
     private const float SteadySeconds = 1.5f;
     private const float HoldingSeconds = 0.5f;
 

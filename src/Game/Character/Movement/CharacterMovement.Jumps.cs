@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <content>Jumps off the ground and off walls. Heroes can jump once more in the air.</content>
+/// <content>Jumps off the ground and off walls. Heroes can also jump in the air.</content>
 public sealed partial class CharacterMovement
 {
     private const float HoldTime = 0.09f;
@@ -58,7 +58,7 @@ public sealed partial class CharacterMovement
         if (CanPushOff(isGrounded, out var grapples)) JumpUp(grapples);
     }
 
-    /// <summary>Jumps in any case, with a push to one side. Used by springs, walls and the calls of clips.</summary>
+    /// <summary>Jumps in any case, with a push to one side. Used for jumps off a wall.</summary>
     public void ForceJump(Vector3 direction)
     {
         _lastJumpTime = Time.Now;

@@ -10,7 +10,10 @@ public sealed partial class CharacterMovement
     private const float LandingPause = 0.33f;
     private const float RestingSpeed = 0.5f;
 
-    /// <summary>Seconds for which a hero who runs against a cabinet with up held may still be about to jump.</summary>
+    /// <summary>
+    /// A hero who runs against a cabinet, and holds up, climbs it without a jump after this many seconds. Until then, the player may
+    /// still be about to jump.
+    /// </summary>
     private const float SecondsToJump = 0.5f;
 
     private float _timeInAir;

@@ -76,7 +76,7 @@ public sealed partial class CharacterMovement
         if (state != null && (_currentMovementState == state || IsCurrentlyPlaying(state))) ExitState();
     }
 
-    /// <summary>Lets any other state replace the present one from now on.</summary>
+    /// <summary>Lets the character choose another state by itself, such as a run, although the present one still plays.</summary>
     public void ReleaseControlOnMovementState()
     {
         if (_currentMovementState != null) _currentMovementState.takeFullControl = false;

@@ -70,7 +70,7 @@ public sealed partial class CharacterMovement
         ReleaseGrab(false);
     }
 
-    /// <summary>Puts the character on nobody's side for a while, and makes it play a state.</summary>
+    /// <summary>Puts the character on nobody's side for a while, unless it is a boss, and makes it play a state.</summary>
     public void SwitchSideAndTryMove(Damage damage, CharacterMovementState forceMovementState, float time)
     {
         ReleaseGrab(true);
@@ -88,7 +88,10 @@ public sealed partial class CharacterMovement
         }
     }
 
-    /// <summary>Makes the character go past others in a slap parade: it is slapped, and slaps them.</summary>
+    /// <summary>
+    /// Plays the reaction to a <see cref="DamageData.special"/> slap: the character spins, is stunned, and is on nobody's side for a
+    /// moment.
+    /// </summary>
     public void PlaySlapParade(Damage damage)
     {
         ForceFacingDirection((int)Mathf.Sign(damage.damageVelocity.X));

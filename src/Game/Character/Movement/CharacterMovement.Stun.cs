@@ -21,7 +21,7 @@ public sealed partial class CharacterMovement
     [Authored] private bool _resistMultipleStunnings;
     [Authored] private bool _cannotBeStunnedWhileAttacking;
 
-    /// <summary>Whether a jump ends a long stun.</summary>
+    /// <summary>Whether the character can jump during a long stun. It then passes through others for a moment.</summary>
     [Authored] private bool _canBreakOutJump;
 
     private float _stunTime;

@@ -11,7 +11,7 @@ public sealed class LegCorrection : Behaviour
 
     public bool canCauseTumble;
 
-    /// <summary>The speed at which a push makes the character fall.</summary>
+    /// <summary>A character that was pushed off its spot falls at this speed, even if it is already on its way back.</summary>
     public float tumbleThreshold = 6;
     public float legStanceWidth = 0.33f;
     public float legForce = 10;

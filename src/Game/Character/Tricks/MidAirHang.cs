@@ -12,8 +12,8 @@ internal static class MidAirHang
     private static readonly float[] _replayShares = [0.66f, 0.4f, 0.2f];
 
     /// <summary>
-    /// Hangs a character, which then faces against the direction. <paramref name="release"/> is called at the end, unless the character
-    /// was destroyed before.
+    /// Hangs a character at a point, facing opposite to <paramref name="direction"/>. <paramref name="release"/> is called at the end,
+    /// unless the character was destroyed before.
     /// </summary>
     public static IEnumerator Run(
         CharacterMovement character, Vector3 point, Vector3 direction, float time, CharacterMovementState? state,

@@ -3,7 +3,7 @@ namespace CornerOffice.Character;
 /// <summary>Makes a whole character larger or smaller for a while. A larger one stands higher, is stronger and hits harder.</summary>
 public sealed class ResizePhysicsCharacter : Behaviour
 {
-    /// <summary>Seconds before the end in which the character returns to its usual size.</summary>
+    /// <summary>How many seconds before the end the character starts to return to its usual size.</summary>
     private const float ReturnSeconds = 0.3f;
 
     private const float SizesPerSecond = 1.5f;
@@ -43,7 +43,7 @@ public sealed class ResizePhysicsCharacter : Behaviour
         _resizeCount = 0;
     }
 
-    /// <summary>Adds to the present size, for a number of seconds from now.</summary>
+    /// <summary>Adds an amount to the present size, for a number of seconds from now.</summary>
     public void Resize(float amount, float time)
     {
         if (!_isResized) RecordBodies();

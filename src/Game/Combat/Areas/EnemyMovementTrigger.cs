@@ -33,10 +33,10 @@ public sealed partial class EnemyMovementTrigger : Behaviour
     /// <summary>Whether the area can affect the same characters again, once it has affected nobody for a moment.</summary>
     public bool canClearAlreadyHit;
 
-    /// <summary>The unit that gets the credit for the effects. It is never affected itself.</summary>
+    /// <summary>The unit to which the area belongs. It is never affected itself.</summary>
     [NotAuthored] public Unit? owner;
 
-    /// <summary>The unit that caused the area, if the owner only carried it.</summary>
+    /// <summary>The unit that gets the credit instead of the owner, if the owner only carried the area.</summary>
     private Unit? _culprit;
 
     /// <summary>Seconds until the area disappears.</summary>

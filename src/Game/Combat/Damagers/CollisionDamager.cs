@@ -126,7 +126,7 @@ public sealed class CollisionDamager : Behaviour
         if (_endCollider != null && material != null) _endCollider.Material = material;
     }
 
-    /// <summary>Makes an armed limb glow in the material of its faction, if the effects have one.</summary>
+    /// <summary>Has no effect: there is no glowing material for armed limbs.</summary>
     private void ShowArmed(bool isArmed)
     {
         if (isArmed && _highlightMaterial == null)

@@ -51,7 +51,7 @@ public sealed partial class FallingDamageCalculator
         TimeManager.TryStutter();
     }
 
-    /// <summary>Hurts the character. A hero loses less health than others, and never more than 4.</summary>
+    /// <summary>Hurts the character. A hero loses 1 to 4 health, depending on the speed.</summary>
     private void LandHard(int damage, float bounce, Vector3 point)
     {
         var speed = _lastVelocity.Magnitude;

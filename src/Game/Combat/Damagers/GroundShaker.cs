@@ -10,7 +10,7 @@ public abstract class GroundShaker : Behaviour
 
     protected Unit Unit { get; private set; } = null!;
 
-    /// <summary>Seconds after which it is removed without a landing.</summary>
+    /// <summary>Seconds after which this component is removed if the limb hasn't landed.</summary>
     protected abstract float Life { get; }
 
     protected override void OnCreate()

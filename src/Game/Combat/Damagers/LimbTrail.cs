@@ -1,6 +1,8 @@
 namespace CornerOffice.Combat;
 
-/// <summary>The fire or the sparks behind an armed limb. Fire ignites gas that it passes.</summary>
+/// <summary>
+/// Lets an armed limb that burns ignite gas that it passes. Also requests the fire or the sparks behind the limb, which aren't drawn.
+/// </summary>
 internal sealed class LimbTrail
 {
     private const float Spacing = 0.05f;

@@ -70,7 +70,7 @@ public sealed class ObjectCollisionDamager : Behaviour
             Culprit = _shove.Pusher,
             damagedRigidbody = body,
             damagingRigidbody = Rigidbody,
-            // Each part of the character gets this push. With the full speed, the character would fly faster than the thing.
+            // Each part of the character gets this push. Without the factor, the character would fly faster than the thing.
             explosionForce = velocity.Magnitude * _damageData.velocitySpeedM,
         });
     }

@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Explodes as soon as it is set up. It hurts units nearby, pushes those further away, and throws loose things. Walls protect units. Only
-/// its light remains for a moment.
+/// Explodes as soon as it is set up. It hurts units nearby, pushes those further away, and throws loose things. Walls protect units. Its
+/// light and its particles remain for a moment.
 /// </summary>
 [AnswersClips]
 public sealed class Explosion : Behaviour
@@ -16,7 +16,7 @@ public sealed class Explosion : Behaviour
     [Authored] private DamageData _knockDamage = null!;
     [Authored] private float _knockRange = 5;
 
-    /// <summary>The distance within which characters get sick, if a player has toxic smells.</summary>
+    /// <summary>The distance within which characters get sick, if a player has the ability or the passive for it.</summary>
     [Authored] private float _barfRange = -1;
     [Authored] private AnimationMessageData? _barfData;
     [Authored] private ParticleSystem? _barfParticles;

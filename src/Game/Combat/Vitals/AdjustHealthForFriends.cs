@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Gives a character more health if several heroes fight it. When a hero falls, the character keeps the same fraction of a now smaller
-/// full health, so nobody has to fight on alone against the health for four.
+/// Gives a character more health for each living hero beyond the first. When a hero falls, the character's maximum and its current health
+/// shrink by the same share, so the last hero doesn't face the health that was meant for four.
 /// </summary>
 public sealed class AdjustHealthForFriends : Behaviour
 {

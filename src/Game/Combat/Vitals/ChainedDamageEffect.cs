@@ -36,7 +36,7 @@ public class ChainedDamageEffect : Behaviour
     public void ChainToEnemy(Transform fromTransform, Health chainTarget) =>
         StartRoutine(RoutineUtils.Assign(this, ref _chainRoutine, DelayBeforeChainToEnemy(fromTransform, chainTarget))!);
 
-    /// <summary>Shows a jump.</summary>
+    /// <summary>Requests an arc from one character to the next. None is drawn.</summary>
     public virtual void PerformChainEffect(Transform fromTransform, Transform toTransform) =>
         EffectsController.CreateArcLine(fromTransform, toTransform);
 

@@ -41,7 +41,8 @@ public sealed class CharacterOnFire : Behaviour
     }
 
     /// <summary>
-    /// Starts the fire, or makes it last longer. A fire that spreads keeps spreading, even if a unit without that passive adds to it.
+    /// Sets the character on fire for a number of seconds from now. A fire that spreads already goes on spreading, even if the new owner
+    /// has no passive for that.
     /// </summary>
     public void StartBurning(float time, Unit? fireOwner, Unit burningUnit)
     {

@@ -6,7 +6,7 @@ public sealed partial class Health
     /// <summary>Raised after a hit has been subtracted from the health, and before the body reacts.</summary>
     public event Action<Damage>? DamagedEvent;
 
-    /// <summary>Takes a hit. All damage must go through this method, which may change <paramref name="damage"/>.</summary>
+    /// <summary>Takes a hit. All hits must go through this method, which may change <paramref name="damage"/>.</summary>
     public void TakeDamage(Damage damage)
     {
         Blame(damage.Culprit);

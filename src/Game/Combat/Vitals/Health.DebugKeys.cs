@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <content>Keys for developers that hurt, heal and protect. Players have only Ctrl+G, which makes a hero invulnerable.</content>
+/// <content>Keys for developers that hurt, heal and protect. Of these, players have only Ctrl+G, which makes a hero invulnerable.</content>
 public sealed partial class Health
 {
     public enum EGodmode

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <content>Shows effects through the <see cref="EffectsController"/>.</content>
+/// <content>Requests the effects of hits from the <see cref="EffectsController"/>, which draws none of them.</content>
 public sealed partial class Health
 {
     private void RequestHitEffects(Damage damage, bool wasAlive)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <content>Changes the health without a hit. A dead unit stays dead.</content>
+/// <content>Changes the health without a hit. Healing does not revive the dead.</content>
 public sealed partial class Health
 {
     /// <summary>Restores full health.</summary>

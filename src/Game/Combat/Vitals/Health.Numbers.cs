@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <content>Shows numbers above a unit that is hurt or healed.</content>
+/// <content>Requests numbers above a unit that is hurt or healed. The <see cref="EffectsController"/> draws none.</content>
 public sealed partial class Health
 {
     private const float CorpseNumberSeconds = 2;

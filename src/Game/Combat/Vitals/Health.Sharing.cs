@@ -28,7 +28,7 @@ public sealed partial class Health
     /// <summary>When the hero was last hit at full health.</summary>
     private float _firstBlowTime = float.NegativeInfinity;
 
-    /// <summary>Returns what each player loses by an attack with a single hit.</summary>
+    /// <summary>Returns how much health a hero loses by an attack that consists of a single hit.</summary>
     internal static float ShareOfBlow(float damage) => ShareOfBlow(damage, PlainBlow);
 
     /// <param name="plainPart">The damage that isn't divided.</param>

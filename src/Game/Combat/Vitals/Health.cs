@@ -1,8 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>
-/// The health of a unit. All damage goes through <see cref="TakeDamage"/>, and all code asks here whether the unit is alive.
-/// </summary>
+/// <summary>The health of a unit. All hits go through <see cref="TakeDamage"/>, and all code asks here whether the unit is alive.</summary>
 public sealed partial class Health : Behaviour
 {
     private const float JustHitSeconds = 0.3f;
@@ -111,7 +109,7 @@ public sealed partial class Health : Behaviour
         if (culprit != null && culprit != Unit) LastUnitToCauseDamage = culprit;
     }
 
-    /// <summary>Prevents all loss of health for a number of seconds.</summary>
+    /// <summary>Prevents hits from taking health for a number of seconds, except for damage of the type OutOfBounds.</summary>
     public void SetInvulnerable(float duration) => _invulnerabilityTime = duration;
 
     /// <summary>Prevents hits from interrupting the unit for a number of seconds. They still hurt.</summary>

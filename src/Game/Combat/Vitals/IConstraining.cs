@@ -4,7 +4,8 @@ namespace CornerOffice.Combat;
 public interface IConstraining
 {
     /// <summary>
-    /// Called when it must let go. Don't change the health's list here: an object that destroys itself leaves the list when it is gone.
+    /// Called when this object must let go. Don't call <c>Health.RemoveConstrainingObject</c> here: the health is going through its list,
+    /// and empties it afterwards.
     /// </summary>
     void ConstrainingObjectRelease(Health health);
 }

@@ -1,7 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// A prop that makes a noise when it flies into something hard. If something hits the prop while it lies still, there is no noise.
+/// A prop that makes a noise when it flies into something at high speed. If something hits the prop while it lies still, there is no
+/// noise.
 /// </summary>
 public sealed class CollisionAttentionAttractor : Behaviour
 {

@@ -43,7 +43,8 @@ public sealed partial class BonusPresent
     }
 
     /// <summary>
-    /// Returns whether part of the heart would be wasted on a hero. The heart then doesn't drift to the hero, who may need it more later.
+    /// Returns whether a hero has more than half of the full health, and would waste part of the heart. The heart then doesn't drift to
+    /// the hero, who may need it more later.
     /// </summary>
     private bool CouldWaitFor(Health health) =>
         _receiveHealth && health.MaxHealth - health.CurrentHealth < MathF.Min(FullHealing, health.MaxHealth / 2);

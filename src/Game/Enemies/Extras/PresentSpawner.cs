@@ -1,7 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Decides when a present appears, which one, and where. It appears far from the heroes, so that they have to fight their way to it.
+/// Decides when a present appears, which one, and where. If possible, it appears far from the heroes, so that they have to fight their
+/// way to it.
 /// </summary>
 public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
 {
@@ -57,7 +58,7 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
         else Place(_lastPresentPrefab, spawnPoint, floor);
     }
 
-    /// <summary>Creates health on every fourth floor, and ammunition on the others. Heroes who need neither get nothing.</summary>
+    /// <summary>Creates health on every fourth floor if any hero is hurt. Otherwise creates ammunition if any hero needs it.</summary>
     public void SpawnPresentAtEndOfFloor(BonusPresentSpawnPoint? spawnPoint, int currentFloor)
     {
         _lastSpawnPoint = spawnPoint;

@@ -7,7 +7,7 @@ public class WaitUntilPlayerArrives : Behaviour
 {
     private const float LookInterval = 0.3f;
 
-    /// <summary>How far to the left of the character a hero wakes it in the side-scrolling level.</summary>
+    /// <summary>How far to the left of the character a hero wakes it in the warehouse.</summary>
     private const float WakingDistance = 5;
 
     /// <summary>The storey that a hero must reach to wake the character, counted from the character's own storey.</summary>

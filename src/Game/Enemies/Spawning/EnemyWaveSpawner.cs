@@ -12,7 +12,7 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
 
     public EnemyWaveInfo[] enemyWaves = [];
 
-    /// <summary>Seconds before the first enemy comes. It runs down in the first wave of a room.</summary>
+    /// <summary>Seconds at the start of a room's first wave in which no enemy comes yet. Counts down to 0.</summary>
     public float delay = OpeningSeconds;
     [Authored] private WaveSpawnPoint[] _spawnPositions = [];
 

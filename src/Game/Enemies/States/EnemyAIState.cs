@@ -83,8 +83,8 @@ public abstract class EnemyAIState : DataAsset
     }
 
     /// <summary>
-    /// Returns whether something is the case, but only after some seconds of reaction time. After that, it is checked at random
-    /// intervals.
+    /// Returns <paramref name="isSo"/>, but only after a reaction time of <paramref name="firstCheck"/> seconds, and then at random
+    /// intervals. Returns false in between.
     /// </summary>
     protected bool Realises(bool isSo, float firstCheck)
     {

@@ -18,7 +18,7 @@ public sealed class EnemyAttackState : EnemyAIState
 
     public override void UpdateState(EnemyAI ai)
     {
-        // Characters don't think during an attack.
+        // This isn't called during an attack, so the time since the last call is added to the search interval.
         PutOffLooking(Time.Now - _lastThoughtTime);
         _lastThoughtTime = Time.Now;
         _timer += Time.Delta;

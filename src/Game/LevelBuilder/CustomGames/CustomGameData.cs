@@ -69,9 +69,9 @@ public sealed class CustomGameData
     }
 
     /// <summary>
-    /// Returns whether a passive is of any use in this game. Passives that reward players for leaving enemies behind aren't, because
-    /// there are no ladders. There are also no expansions, such as the accountants who count combos. If players are promoted for floors,
-    /// there is no experience to increase either.
+    /// Returns whether a passive is of any use in this game. Three kinds are useless: those that reward players for leaving enemies
+    /// behind, because there are no ladders; those that need an expansion, such as the accountants who count combos; and those that add
+    /// experience, if players are promoted for floors.
     /// </summary>
     public bool HasUseFor(PassiveData passive) => passive is { pacifist: false, requiredExpansion: null }
         && !(promotionType == CustomGamePromotionType.Floor && passive.basicTraining);

@@ -21,12 +21,12 @@ public sealed partial class LevelBuilderController
     public static Vector2 FromXZVector3(Vector3 vec3) => vec3.ToVector2XZ();
 
     /// <summary>
-    /// Returns the rectangle that begins at the start point. Its width and height are negative if the end point is on the other side.
+    /// Returns the rectangle that begins at the start point. Its width or height is negative if the end point has the smaller coordinate.
     /// </summary>
     public static Rect GetRectFromTwoPoints(Vector3 endPos, Vector3 startPos, bool isOnXZPlane) =>
         isOnXZPlane ? new(FromXZVector3(startPos), FromXZVector3(endPos - startPos)) : new(startPos, endPos - startPos);
 
-    /// <summary>Returns the corners of a rectangle clockwise, beginning with the lowest one.</summary>
+    /// <summary>Returns the corners of a rectangle clockwise, beginning with the lower left one.</summary>
     public static Vector3[] GetRectVertsForTwoPoints(Vector3 endPos, Vector3 startPos, bool isOnXZPlane)
     {
         Vector3[] corners = [startPos, isOnXZPlane ? startPos.WithZ(endPos.Z) : startPos.WithY(endPos.Y), endPos, startPos.WithX(endPos.X)];

@@ -2,7 +2,7 @@ namespace CornerOffice.LevelBuilder;
 
 /// <summary>
 /// Creates and owns the scene objects of a level, and updates them while the level is edited. This file has the fields, and the code that
-/// builds a room for play. Each of the other files is for one kind of object.
+/// builds a room for play. Each of the other files has one subject.
 /// </summary>
 public sealed partial class LevelBuilderController : SingletonBehaviour<LevelBuilderController>
 {
@@ -132,7 +132,10 @@ public sealed partial class LevelBuilderController : SingletonBehaviour<LevelBui
         DeleteBuilt(ExtraPrefabParent);
     }
 
-    /// <summary>Destroys the objects below a parent. Without a runtime parent, they belong to the scene itself and are kept.</summary>
+    /// <summary>
+    /// Destroys the objects below a parent. Before <see cref="RuntimeLevelParent"/> is set, these objects belong to the scene and are
+    /// kept.
+    /// </summary>
     private void DeleteBuilt(Transform parent)
     {
         if (RuntimeLevelParent != null) DestroyChildren(parent);

@@ -8,9 +8,7 @@ public sealed class LevelBuilderGridPlane : Behaviour
 
     public ELevelBuilderMode BuilderMode;
 
-    /// <summary>
-    /// The plane on which the pointer's position in the level is found. Its up direction is at a right angle to the plane.
-    /// </summary>
+    /// <summary>The plane on which the pointer's position in the level is found. Its up direction is the plane's normal.</summary>
     public Transform RaycastPlane = null!;
     public Transform VisualPlane = null!;
 

@@ -5,7 +5,7 @@ namespace CornerOffice.LevelBuilder;
 
 /// <summary>
 /// Changes the records of a level. <see cref="LevelBuilderController"/> also creates the scene objects. A room that is written as
-/// <see cref="RoomStep"/>s needs none until it is played.
+/// <see cref="RoomStep"/>s needs no scene objects until it is played.
 /// </summary>
 internal static class LevelEdits
 {

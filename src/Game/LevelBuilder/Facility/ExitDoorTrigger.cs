@@ -103,7 +103,7 @@ public sealed class ExitDoorTrigger : Behaviour
 
     private bool IsHeroLeaving()
     {
-        // Several heroes could go through different doors at the same time.
+        // Several heroes could leave through different doors at the same time, but only one room can follow.
         if (Time.Now - _lastExitTime <= SecondsBetweenExits) return false;
         foreach (var collider in Surroundings.InSphere(_triggerTransform.Position, _range, LayerMasks.Player))
             if (collider.GetComponentInParent<Hero>() != null) return true;

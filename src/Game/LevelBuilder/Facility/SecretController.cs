@@ -6,7 +6,10 @@ public sealed class SecretController : SingletonBehaviour<SecretController>
     private const float ChanceAfterVisit = -0.2f;
     private const float ChanceAfterOverflow = -0.1f;
 
-    /// <summary>An addition to the chance of a visit. It grows with every room without a visit, and is kept between runs.</summary>
+    /// <summary>
+    /// An addition to the chance of a visit. It grows with every room without a visit, and is carried over to the next attempt at the
+    /// facility.
+    /// </summary>
     [PerRun] private static float _accumulatedChance = ChanceAfterVisit;
 
     public float gmanSpawnChancePerRoom = 0.01f;
@@ -37,7 +40,8 @@ public sealed class SecretController : SingletonBehaviour<SecretController>
         && GameSaveDataController.GetLevelData(LevelInfo.RoroduzadFacility)?.HasArchetypeUnlocked(reward) == true;
 
     /// <summary>
-    /// Returns whether the visitor can come. This depends on chance, but always works if a hero has exactly half of its health.
+    /// Returns whether the visitor can come. This depends on chance, but always works if a hero has half of their health, to the nearest
+    /// hit point.
     /// </summary>
     public bool MeetsConditionsToSpawnGMan()
     {

@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Saves and loads the player's levels. Each file has the same size, with the JSON text at the start and zeros after it.</summary>
+/// <summary>
+/// Saves and loads the player's levels. A saved level fills a file of a fixed size, with the JSON text at the start and zeros after it.
+/// </summary>
 public sealed class LevelBuilderSaveController : Behaviour
 {
     public const string c_RoroduzadFolder = "Prefabs/8_LEVELBUILDER/GameModes/RoroduzadFacility/CreatedLevels_Roroduzad";

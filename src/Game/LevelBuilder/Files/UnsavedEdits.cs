@@ -16,7 +16,7 @@ internal static class UnsavedEdits
     /// </summary>
     private const int MaxBytes = 1 << 20;
 
-    /// <summary>The keys of edits that couldn't be saved. The player has already been told about them since the game started.</summary>
+    /// <summary>The keys of edits that couldn't be saved, and that the player has already been told about in this session.</summary>
     [PerRun] private static readonly HashSet<string> _toldOf = [];
 
     /// <summary>Stores edits. The name is that of their file, or empty if they have none.</summary>

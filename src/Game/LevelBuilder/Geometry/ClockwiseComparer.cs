@@ -1,7 +1,7 @@
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// Sorts points clockwise around an origin, on the ground or in a side-view level. The lowest corner of a rectangle comes first.
+/// Sorts points clockwise around an origin, on the ground or in a side-view level. The lower left corner of a rectangle comes first.
 /// </summary>
 public sealed class ClockwiseComparer(Vector3 origin, bool onXZPlane) : IComparer<Vector3>
 {

@@ -8,7 +8,9 @@ internal static class GroundShapes
     public static SerializableVector3[] CornersBetween(Vector3 start, Vector3 end) =>
         [.. GetRectVertsForTwoPoints(end, start, isOnXZPlane: true).Select(corner => new SerializableVector3(corner))];
 
-    /// <summary>The rectangle on the ground. It begins at the far corner, so its width and height are negative.</summary>
+    /// <summary>
+    /// Returns the rectangle with these corners. It starts at the corner with the greatest x and z, so its width and height are negative.
+    /// </summary>
     public static Rect RectOf(SerializableVector3[] corners) =>
         GetRectFromTwoPoints(corners[0].Vector3, corners[2].Vector3, isOnXZPlane: true);
 

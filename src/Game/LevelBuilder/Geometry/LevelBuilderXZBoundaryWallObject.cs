@@ -25,6 +25,7 @@ public sealed class LevelBuilderXZBoundaryWallObject(
     public Vector3 FacingNormal => Vector3.Cross(EndPosition - StartPosition, Vector3.Up);
     public Quaternion FacingDirection => Quaternion.LookRotation(FacingNormal, Vector3.Up);
 
+    /// <summary>Returns whether the line between two points crosses, touches or overlaps this piece.</summary>
     public bool ExtentsAreWithinLine(Vector3 ext1, Vector3 ext2) => GroundShapes.Intersect(new(ext1, ext2), BuildLine);
 
     public bool AnyOfTheseCollidersAreInWallChildren(Collider[] collidersToCheck) =>

@@ -27,6 +27,8 @@ public sealed class LevelBuilderXZBuildableArea : LevelBuilderDataObject, ILevel
     /// <inheritdoc cref="GroundShapes.RectOf"/>
     public Rect AreaRect2D => GroundShapes.RectOf(AreaRectVerts);
     public Vector3 AreaCenterPoint => GroundShapes.CenterOf(AreaRectVerts);
+
+    /// <summary>The size of the area. Its x and z are negative, like those of <see cref="AreaRect2D"/>.</summary>
     public Vector3 AreaSize => AreaRect2D.Size.ToVector3XZ();
     public Bounds AreaBounds => new(AreaRect2D.Center.ToVector3XZ(), Vector3.Abs(AreaSize));
 

@@ -13,6 +13,8 @@ public sealed class LevelBuilderXZFloorObject(Vector3 startCorner, Vector3 endCo
     /// <inheritdoc cref="GroundShapes.RectOf"/>
     public Rect FloorRect2D => GroundShapes.RectOf(FloorRectVerts);
     public Vector3 FloorCenterPoint => GroundShapes.CenterOf(FloorRectVerts);
+
+    /// <summary>The size of the floor. Its x and z are negative, like those of <see cref="FloorRect2D"/>.</summary>
     public Vector3 FloorSize => FloorRect2D.Size.ToVector3XZ();
 
     public Vector3 ClosestPointOnFloor(Vector3 samplePos) =>

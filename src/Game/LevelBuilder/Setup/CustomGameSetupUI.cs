@@ -144,7 +144,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         {
             _tabs[i].Alpha = i == index ? 1 : OtherTabAlpha;
 
-            // In a wide window, the screens to the left and right would be visible.
+            // In a wide window, the screens to the left and right would be visible, so they are faded out.
             Tween.Fade(_screens[i].RequireComponent<CanvasGroup>(), i == index ? 1 : 0, ShiftSeconds).InRealTime();
         }
     }

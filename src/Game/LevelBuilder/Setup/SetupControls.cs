@@ -22,7 +22,7 @@ public sealed class SetupControls : ActionSet
         PreviousKind = Add(nameof(PreviousKind), Key.K, GamepadControl.RightStickLeft);
         _directions = [Add("Up", Key.W), Add("Down", Key.S), Add("Left", Key.A), Add("Right", Key.D)];
 
-        // No code reads this action. It only tells the hints whether the player uses keys or a gamepad.
+        // This action does nothing itself. Because of it, arrow keys and sticks count as input, so that the hints show the right device.
         var steering = Add("Steering");
         foreach (var key in new[] { Key.Up, Key.Down, Key.Left, Key.Right }) steering.Bind(key);
         for (var way = GamepadControl.DPadUp; way <= GamepadControl.LeftStickUp; way++) steering.Bind(way);
@@ -41,7 +41,7 @@ public sealed class SetupControls : ActionSet
     public InputAction PreviousKind { get; }
 
     /// <summary>
-    /// Makes the keys of the game's other menus work here, too. The event system itself only knows the arrow keys and Return.
+    /// Makes the keys of the game's other menus work here, too. The event system itself doesn't know the letter keys and Space.
     /// </summary>
     public void FollowLetterKeys()
     {

@@ -27,7 +27,8 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
 
     protected override void OnFrame()
     {
-        // With a mouse, the board follows only the wheel and dragging. If it moved to suit the pointer, it would slide away from under it.
+        // With a mouse, the board follows only the wheel and dragging. If it followed the cursors, the cards would slide away from under
+        // the pointer.
         if (_lockedPanTransform != null) _target = _lockedPanTransform.LocalPosition * _scaleM;
         else if (Input.Wheel != 0) Scroll(-Input.Wheel * _wheelStep);
         else if (PlayerInput.GetLastActivePlayer() is not { Input.LastInputWasPointer: true }) FollowCursors();
@@ -46,7 +47,7 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
 
     private void Scroll(float upward) => _target = _target.WithY(MathF.Max(_target.Y + upward, _wheelMinY));
 
-    /// <summary>Moves the board so that the cards under the cursors can be seen. Without a cursor on it, it stays where it is.</summary>
+    /// <summary>Moves the board so that the cards under the cursors can be seen. If no cursor is on the board, it doesn't move.</summary>
     private void FollowCursors()
     {
         var sum = Vector3.Zero;

@@ -32,7 +32,7 @@ public sealed class ExpansionScreenLock : Behaviour
         if (progress.LastTimesCompletedDisplayed < _lockLevel)
         {
             BusyAnimating = true;
-            // This happens before the board can be seen, so that it does not jump.
+            // This happens before the board can be seen, so that the board does not jump.
             ExpansionButtonsHolderPanner.Instance.SetLockedPanTransform(Transform);
             while (_parentController == null || !_parentController.IsVisible) yield return null;
             yield return Break();

@@ -31,7 +31,9 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
 
     [Authored] private Color _backGroundColor;
 
-    /// <summary>The colour of expansions that stand in town. They can't be bought, but they are not locked either.</summary>
+    /// <summary>
+    /// The colour of expansions that are only signposts to places in town. They can't be bought, but aren't drawn pale like locked ones.
+    /// </summary>
     [Authored] private Color _signpostColor;
 
     [Authored] private Text _nameText = null!;
@@ -47,7 +49,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
 
     public EExpansionUnlockState CurrentState { get; private set; } = EExpansionUnlockState.isLocked;
 
-    /// <summary>Whether a click buys the expansion.</summary>
+    /// <summary>Whether the expansion is unlocked, and there are enough points to buy it.</summary>
     public bool IsAffordable => CurrentState == EExpansionUnlockState.isUnlocked && PointsMissing <= 0;
 
     private static LevelSaveData Progress => ExpansionScreenController.Progress;

@@ -8,7 +8,10 @@ public sealed class ArchetypeCard : ChoiceCard
     private const int MaxDodges = 5;
     private const float QuietAfterDodgeSeconds = 0.1f;
 
-    /// <summary>The number of places at the front. A card that dodges moves from one of them to a place behind them, or back.</summary>
+    /// <summary>
+    /// The number of places at the front of the row. A card that dodges moves from the front to a place behind these, or back to the
+    /// front.
+    /// </summary>
     private const int FrontPlaces = 5;
 
     private const int DodgeSpread = 4;

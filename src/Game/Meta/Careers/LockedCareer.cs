@@ -3,7 +3,7 @@ namespace CornerOffice.Meta;
 /// <summary>Tells players how a career is unlocked, as precisely as the save allows.</summary>
 public static class LockedCareer
 {
-    /// <summary>Returns the advice, or null if nothing but getting further is known to help.</summary>
+    /// <summary>Returns the advice, or null if there is nothing precise to tell.</summary>
     public static string? Advise(OfficeArchitype career)
     {
         if (LevelManager.Level is not { } level || GameSaveDataController.GetLevelData(level) is not { } progress) return null;

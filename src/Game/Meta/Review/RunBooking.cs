@@ -11,7 +11,7 @@ public static class RunBooking
     /// <summary>The cash of runs that were given up or cut off since the last review, in thousands.</summary>
     [PerRun] public static int UnreviewedCash { get; private set; }
 
-    /// <summary>The careers that such runs have unlocked.</summary>
+    /// <summary>The careers that runs without a review have unlocked. The next page about careers shows them.</summary>
     [PerRun] private static readonly List<OfficeArchitype> _unannouncedCareers = [];
 
     /// <summary>

@@ -1,8 +1,8 @@
 namespace CornerOffice.Meta;
 
 /// <summary>
-/// The tower performance review. It books the run into the save. Then it moves up a model of the tower that was just played, and counts
-/// the cash into the bar.
+/// The tower performance review. It books the run into the save. Then the camera moves up a model of the tower that was just played, and
+/// the cash is counted into the bar.
 /// </summary>
 public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
 {

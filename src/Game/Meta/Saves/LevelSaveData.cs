@@ -1,6 +1,8 @@
 namespace CornerOffice.Meta;
 
-/// <summary>The progress in one mode. It names assets, and a name that no longer exists is dropped when the save is read.</summary>
+/// <summary>
+/// The saved progress in one mode. Careers, expansions and sequences that the game no longer has are left out when it is read.
+/// </summary>
 public sealed class LevelSaveData : ISaveRecord
 {
     /// <summary>
@@ -42,7 +44,7 @@ public sealed class LevelSaveData : ISaveRecord
     /// <summary>The chosen salary, where 0 is the usual one.</summary>
     public int DifficultyLevel { get; private set; }
 
-    /// <summary>The highest salary that players may choose.</summary>
+    /// <summary>Despite its name, the highest salary level that players may choose. 0 allows only the usual salary.</summary>
     public int MinimumWage { get; private set; }
 
     public string? FriendsName { get; private set; }

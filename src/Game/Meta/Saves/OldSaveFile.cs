@@ -3,15 +3,15 @@ using System.Text.Json;
 namespace CornerOffice.Meta;
 
 /// <summary>
-/// Reads the save of earlier versions. It has the same records as JSON, followed by zero bytes. An object may have a <c>$id</c>, or be a
-/// <c>$ref</c> to such an object. A list is an object with <c>$values</c>.
+/// Reads the saves of earlier versions. They hold the same records as today's save, but are written as JSON and followed by zero bytes.
+/// An object may have a <c>$id</c>, or be a <c>$ref</c> to such an object. A list is an object with <c>$values</c>.
 /// </summary>
 internal sealed class OldSaveFile
 {
     private readonly Dictionary<string, (object? Value, int Size)> _objectsById = [];
     private readonly UnfoldedSize _size = new();
 
-    /// <summary>Reads a save. Returns null for a file that contains no object.</summary>
+    /// <summary>Reads a save. Returns null for an empty file.</summary>
     /// <exception cref="InvalidDataException">The file contains something else.</exception>
     public static MainGameData? Read(byte[] bytes)
     {

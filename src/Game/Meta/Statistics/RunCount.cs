@@ -1,6 +1,8 @@
 namespace CornerOffice.Meta;
 
-/// <summary>How often each mode was begun. The count is stored beside the main save, and is deleted with all other progress.</summary>
+/// <summary>
+/// How often each tower mode was begun. The count is stored beside the main save, and is deleted with all other progress.
+/// </summary>
 public static class RunCount
 {
     public static int Of(LevelInfo mode) => Math.Max(PlayerPrefs.GetInt(KeyOf(mode)), 0);

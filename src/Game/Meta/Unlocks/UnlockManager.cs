@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Unlocks trophies, salaries and careers in the save. Modes without progress are ignored.</summary>
+/// <summary>Unlocks trophies, salaries and careers in the save. Modes that keep no progress are ignored.</summary>
 public sealed class UnlockManager : SingletonBehaviour<UnlockManager>
 {
     [PerRun] private static readonly List<OfficeArchitype> _architeypesReadyToBeUnlockedThroughSecrets = [];
@@ -44,7 +44,7 @@ public sealed class UnlockManager : SingletonBehaviour<UnlockManager>
         foreach (var archetype in FindWinners(LevelManager.Level!)) progress.RaiseTrophy(archetype);
     }
 
-    /// <summary>Returns the archetypes of the mode that players have.</summary>
+    /// <summary>Returns the mode's archetypes that at least one player has now.</summary>
     public static IEnumerable<OfficeArchitype> FindWinners(LevelInfo mode) =>
         mode.archetypes.Where(static archetype => PlayerManager.AllPlayers.Exists(player => player.Abilities.Archetype == archetype));
 

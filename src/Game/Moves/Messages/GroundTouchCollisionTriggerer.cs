@@ -1,8 +1,7 @@
 namespace CornerOffice.Moves;
 
 /// <summary>
-/// Ends the present state when its leg lands on the ground or on an opponent. There is one on each leg, and the first to land removes
-/// both.
+/// Ends the present state when its leg lands on the ground. There is one on each leg, and the first to land removes both.
 /// </summary>
 public sealed class GroundTouchCollisionTriggerer : Behaviour
 {

@@ -21,7 +21,8 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>
-    /// Throws all opponents in range away, and those nearby twice as hard. In levels that are seen from the side, ceilings protect.
+    /// Throws all opponents in range away. In levels that are seen from the side, those nearby are thrown twice as hard, and ceilings
+    /// protect.
     /// </summary>
     public void KnockEnemiesAway(AnimationMessageData data)
     {
@@ -34,7 +35,10 @@ public sealed partial class SendAnimationMessages
         }
     }
 
-    /// <summary>Pushes all opponents in front. The passive for a loud mouth makes it reach further.</summary>
+    /// <summary>
+    /// Pushes all opponents in front. If the push is a vocal effect, the passive for a loud mouth makes it stronger, and makes it reach
+    /// further.
+    /// </summary>
     public void ForcePush(AnimationMessageData? messageData)
     {
         if (messageData is not { } data) Log.Error($"Force push, null data {StateName}", this);
@@ -77,8 +81,8 @@ public sealed partial class SendAnimationMessages
         CauseThunderClap(_movement.BetweenHandsPosition, force, ClapRange, ClapShake, strikeEffects: true, extraDamageDatas: null);
 
     /// <summary>
-    /// Causes an explosion at a position. Without <paramref name="extraDamageDatas"/>, it uses the damage of a hero with the effect of
-    /// coffee. If there is none either, it only throws units.
+    /// Causes an explosion at a position. It throws opponents and loose things. Opponents also take the given extra damage or, if that is
+    /// null, the extra damage of the character's current blows. If there is none, they lose no health.
     /// </summary>
     public void CauseThunderClap(
         Vector3 pos, float force, float range, float screenShake, bool strikeEffects, List<DamageData>? extraDamageDatas)

@@ -39,7 +39,7 @@ public sealed partial class SendAnimationMessages
 
     public void TryGetUp() => _movement.TryGetUp();
 
-    // Each of these arms a part of the body for a moment. It hits everybody whom it meets.
+    // Each of these arms a part of the body for a moment, so that it hurts the opponents that it meets.
     public void EnableLeftFist() => _movement.EnableLeftFist();
     public void EnableRightFist() => _movement.EnableRightFist();
     public void EnableLeftFoot() => _movement.EnableLeftFoot();
@@ -126,7 +126,7 @@ public sealed partial class SendAnimationMessages
     public void GrabWithBothHands(float time) => _movement.GrabWithBothHands(time);
     public void ReleaseGrab() => _movement.ReleaseGrab(true);
 
-    /// <summary>Makes opponents that hold on to the character let go.</summary>
+    /// <summary>Makes opponents nearby release whomever they hold.</summary>
     public void ShakeOffGrabbedEnemies(bool forced = false)
     {
         foreach (var (health, _) in Surroundings.FindUnits(Unit.Position, ShakeOffReach, Opponents))

@@ -1,13 +1,13 @@
 namespace CornerOffice.Moves;
 
-/// <content>Farts, and their effect on those behind.</content>
+/// <content>Farts, and the push that they give to opponents behind.</content>
 public sealed partial class SendAnimationMessages
 {
     private const float WiggleTime = 0.15f;
 
     /// <summary>
-    /// Makes the character jump, and pushes everybody behind it away. With <c>specialEffect</c>, the character jumps higher from the
-    /// ground, and the room shakes.
+    /// Makes the character jump, and pushes the opponents behind it away. In levels that are seen from above, it only pushes the
+    /// character. With <c>specialEffect</c>, the character jumps higher from the ground, and the room shakes.
     /// </summary>
     public void MakeFart(AnimationMessageData data)
     {

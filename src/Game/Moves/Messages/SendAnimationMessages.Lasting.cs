@@ -18,7 +18,10 @@ public sealed partial class SendAnimationMessages
         StartRoutine(LevitateRoutine(levitation));
     }
 
-    /// <summary>Carries the template of the message along, until its time is over or the character is stunned.</summary>
+    /// <summary>
+    /// Creates the object of the message, such as a line to trip over, and carries it along until its time is over or the character is
+    /// stunned.
+    /// </summary>
     public void CreateClothesLine(AnimationMessageData data)
     {
         var line = Instantiate(data.spawnObject!, _movement.Torso.Position, Quaternion.Identity);

@@ -22,7 +22,7 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>
-    /// Breaks everything that can break around the tip of the character's weapon or around its fist, unless a friend holds it.
+    /// Breaks all breakable weapons around the tip of the character's weapon or around its fist, except those that friends hold.
     /// </summary>
     public void BreakWeapons(AnimationMessageData data)
     {

@@ -8,7 +8,7 @@ public sealed partial class SendAnimationMessages
     private const float BossGrudgeM = 0.4f;
     private const float SecondsBetweenFirings = 0.11f;
 
-    /// <summary>An enemy sees the flash if it faces the character. This is the limit for how much the two directions may agree.</summary>
+    /// <summary>An enemy looks away, and doesn't see the flash, if the dot product of both facing directions is at least this.</summary>
     private const float LookingAway = 0.2f;
 
     private int _highestMobJusticeFloor = -1000;

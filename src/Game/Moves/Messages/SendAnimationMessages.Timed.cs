@@ -73,7 +73,7 @@ public sealed partial class SendAnimationMessages
     public void SwitchOnColliders() => SwitchColliders(true);
     public void MakeHeadFragile(int fragile) => _movement.HeadBecomeFragile(fragile > 0);
 
-    /// <summary>Holds the right arm stretched forward until the present state ends.</summary>
+    /// <summary>Holds the right arm stretched forward for a number of seconds, or until the present state ends.</summary>
     public void LockRightArmForward(float time)
     {
         StopRoutine(_armLockRoutine);
@@ -199,7 +199,7 @@ public sealed partial class SendAnimationMessages
         (_lockedWeapon, _armAnchor) = (null, null);
     }
 
-    /// <summary>Slows down the clip until the foot has left the ground.</summary>
+    /// <summary>Slows down the clip until the foot has left the ground, or the time is over.</summary>
     private IEnumerator HoldAnimWhileNotTouchingGround(GroundTouchTracker groundTracker, float maxTime)
     {
         Body.animator.Speed = HeldAnimationSpeed;

@@ -13,7 +13,10 @@ public sealed class JoyManager : Behaviour
 
     [Authored] private RectTransform _stickArea = null!;
 
-    /// <summary>The height of the stick's area while the player's cards are lifted above it, to place a new move among them.</summary>
+    /// <summary>
+    /// The height of the stick's area during a promotion. The player's cards are above the area then, so that a new move can be placed
+    /// among them.
+    /// </summary>
     [Authored] private float _stickHeightBelowCards;
 
     private float _stickHeight;
@@ -41,7 +44,7 @@ public sealed class JoyManager : Behaviour
         if (!ReferenceEquals(instance, this)) return;
         instance = null;
 
-        // A player who kept a button would keep its whole scene in memory.
+        // A player's reference to a button would keep the whole scene in memory.
         foreach (var player in PlayerManager.AllPlayers) player.Input.ForgetTouchControls();
     }
 

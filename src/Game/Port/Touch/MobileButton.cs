@@ -14,7 +14,7 @@ public sealed class MobileButton : Behaviour, IPointerDownHandler, IPointerUpHan
         NextMove,
     }
 
-    /// <summary>Real seconds after its release during which a pause button ignores presses.</summary>
+    /// <summary>Real seconds for which a pause button ignores presses after it was released.</summary>
     private const float PauseBlockSeconds = 0.1f;
 
     public MyEnum kind;

@@ -23,8 +23,8 @@ public sealed class ShrinkAfterTime : Behaviour
     [Authored] private float _chanceToDisappearSooner;
 
     /// <summary>
-    /// The scale along the x axis during the shrink time. On the curve, that time lasts from 0 to 1. Without a curve, the object shrinks
-    /// smoothly along this axis.
+    /// The scale along the x axis, as a curve over the shrink time, which lasts from 0 to 1 on the curve. Without a curve, the object
+    /// shrinks smoothly along this axis.
     /// </summary>
     [Authored] private AnimationCurve? _shrinkXCurve;
     [Authored] private AnimationCurve? _shrinkYCurve;

@@ -24,8 +24,8 @@ public sealed partial class CameraFloorMovement
     }
 
     /// <summary>
-    /// Returns the lowest height that the camera may have. From there, the tower's lowest floor is near the lower edge of the view,
-    /// because there is only earth below it.
+    /// Returns the minimum height of the camera. Any lower, the view would show too much of the earth below the tower's lowest floor.
+    /// Negative infinity if there is no limit.
     /// </summary>
     /// <param name="halfHeight">Half the height of the view.</param>
     public float GetLowestHeight(float halfHeight) => _canFollowHero && LevelGenerator.HasInstance
@@ -66,7 +66,7 @@ public sealed partial class CameraFloorMovement
 
     /// <summary>
     /// Returns the height for the camera. It follows the highest hero, but stays two storeys below if another hero is that far down, so
-    /// that more heroes are in view.
+    /// that more heroes are in view. Once the top floor is reached, the camera stays there.
     /// </summary>
     private float FindHeight(int top)
     {

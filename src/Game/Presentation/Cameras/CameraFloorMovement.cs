@@ -55,7 +55,7 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
     /// </summary>
     public bool IsFollowingHeroes => Enabled && !_lockPosition && !_gifMode && _forceFollowTransform == null;
 
-    /// <summary>Whether the camera moves up and down with the heroes, instead of staying on one storey.</summary>
+    /// <summary>Whether the camera moves up and down with the heroes.</summary>
     public bool ClimbsWithHeroes => _canFollowHero;
 
     private static Unit? MainHero => UnitManager.HasInstance ? UnitManager.Instance.GetLeadingHero() : null;
@@ -75,7 +75,7 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
         }
     }
 
-    /// <summary>Puts the camera at its height for the ground floor.</summary>
+    /// <summary>Puts the camera at a height, from which <see cref="GoUpOneFloor"/> then counts.</summary>
     public void IntialiseCameraBaseHeight(float y)
     {
         Transform.Position = Transform.Position.WithY(y);

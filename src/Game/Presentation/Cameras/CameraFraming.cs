@@ -2,9 +2,10 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// Moves the camera back and sideways until all heroes and a nearby boss are in view. The rig alone only follows the first hero, or the
-/// highest one in the tower. Heroes of players who are away are ignored, and nothing happens while the rig is locked or follows another
-/// object. The camera also never shows what is below the lowest floor, although the rig starts a run that low. Only the camera moves,
-/// inside the rig, so the rig can still move and shake. This component runs before those that place something on screen.
+/// highest one in the tower. Heroes of players who are away are ignored, and so are all heroes while the rig is locked or follows another
+/// object. The camera also stays high enough to show little of what is below the lowest floor, although the rig starts a run at that
+/// floor's height. Only the camera moves, inside the rig, so the rig can still move and shake. This component runs before those that
+/// place something on screen.
 /// </summary>
 [ExecutionOrder(-1)]
 public sealed class CameraFraming : Behaviour
@@ -30,7 +31,7 @@ public sealed class CameraFraming : Behaviour
     [Authored] private float _margin = 3.5f;
 
     /// <summary>
-    /// How much is visible ahead of the foremost hero at least, in a level that leads to the right. 0 in all other levels.
+    /// The minimum distance that is visible ahead of the foremost hero, in a level that leads to the right. 0 in all other levels.
     /// </summary>
     [Authored] private float _sightAhead;
 
@@ -62,7 +63,7 @@ public sealed class CameraFraming : Behaviour
     private CameraFloorMovement _rig = null!;
     private Vector3 _restPosition;
 
-    /// <summary>How much this class moves the camera up, down and sideways, from 0 to 1. At 0, only the rig does.</summary>
+    /// <summary>How much the camera is shifted toward the area that must be shown, from 0 (not at all) to 1.</summary>
     private float _share;
 
     private float HalfHeightPerDistance => MathF.Tan(_camera.FieldOfView * Mathf.DegToRad / 2);
@@ -99,7 +100,7 @@ public sealed class CameraFraming : Behaviour
     protected override void OnDisable() => RenderSettings.ClearDistance = 0;
 
     /// <summary>
-    /// Finds the area that must be shown. Returns false if the rig is enough, because there is only one hero and no boss.
+    /// Finds the area that must be shown. Returns false if the rig is enough, because there is at most one hero and no boss.
     /// </summary>
     private bool FindSpan(out Vector2 span, out Vector2 heights)
     {

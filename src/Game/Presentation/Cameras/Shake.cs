@@ -13,6 +13,8 @@ internal struct Shake
     public float counter;
 
     public readonly bool IsRunning => time > 0;
+
+    /// <summary>The fraction of the time that is left, from 0 to 1.</summary>
     public readonly float Left => Mathf.Clamp01(time / duration);
 
     /// <summary>The current offset of a bounce, multiplied by its strength.</summary>

@@ -2,6 +2,7 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// A jittering arc between two objects. It grows from the first one and then disappears into the second one, unless it is locked to both.
+/// Nothing in the game creates one.
 /// </summary>
 public sealed class ArcLine : Behaviour
 {

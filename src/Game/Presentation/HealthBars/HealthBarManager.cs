@@ -85,8 +85,8 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     }
 
     /// <summary>
-    /// Returns the health bar of a player, or null if <paramref name="player"/> is null. Unused bars have no player either, but a hero
-    /// without a player must not get one of them.
+    /// Returns the health bar of a player, or null if there is none. A hero without a player must not get one of the unused bars, which
+    /// have no player either.
     /// </summary>
     public PlayerHealthBar? GetBar(Player? player)
     {

@@ -122,7 +122,7 @@ public sealed class PlayerHealthBar : UIComponent
 
     public void SetFaded(bool shouldFade) => fadeGroup.Alpha = shouldFade ? 0.3f : 1;
 
-    /// <summary>Prepares the bar for another player. This happens when somebody joins late, or when an earlier player leaves.</summary>
+    /// <summary>Prepares the bar for a player. When an earlier player in the list leaves, the bar gets another player.</summary>
     private void Reset(Player player)
     {
         _colors = player.Details.Colors;

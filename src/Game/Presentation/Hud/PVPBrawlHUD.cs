@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Starts a brawl between players, names its winner and starts the next brawl. It waits in real time.</summary>
+/// <summary>Starts a brawl between players, names its winner and starts the next brawl. Slowed time doesn't delay it.</summary>
 public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
 {
     public CanvasGroup startGroup = null!;
@@ -14,11 +14,11 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
     public Text winResultNumberText = null!;
     public WorldSpaceSpringReveal promptReveal = null!;
 
-    /// <summary>A note that asks players to pause, because a press was refused.</summary>
+    /// <summary>A note that asks players to stop pressing buttons for a moment, because a press was refused.</summary>
     [Authored] private GameObject _plea = null!;
     [Authored] private GameObject _tally = null!;
 
-    /// <summary>The number of wins. {0} stands for the signs of all players, each with its wins.</summary>
+    /// <summary>The text that shows how many brawls each player has won. {0} stands for the list of players with their wins.</summary>
     [Authored] private LocalisedString _tallyWords = new();
 
     private IEnumerator? _startRoutine;

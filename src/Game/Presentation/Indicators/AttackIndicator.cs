@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A coloured trail behind the point with which an attack hits.</summary>
+/// <summary>A coloured trail behind the point with which an attack hits. Nothing in the game creates one.</summary>
 public sealed class AttackIndicator : Behaviour
 {
     private const float FullWidth = 0.2f;

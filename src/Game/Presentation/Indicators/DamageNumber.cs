@@ -2,6 +2,7 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// A number that floats over a character and adds up several hits in a row. Healing is a negative number, and is shown with a plus.
+/// Nothing in the game creates one.
 /// </summary>
 public sealed class DamageNumber : Behaviour
 {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// A warning line that grows along the floor until it reaches a wall, and then fades. The line is on a child object that is rotated to
-/// lie flat.
+/// A warning line that grows along the floor until it reaches a wall. It begins to fade after a fixed time. The line is on a child object
+/// that is rotated to lie flat. Nothing in the game creates one.
 /// </summary>
 public sealed class FloorArrowIndicator : Behaviour
 {

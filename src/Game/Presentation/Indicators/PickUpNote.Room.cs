@@ -26,7 +26,9 @@ public sealed partial class PickUpNote
     /// <summary>How far the words are above their usual position. Null before they are shown.</summary>
     private float? _rise;
 
-    /// <summary>Returns a free area for the words, which never crosses the left or right edge of the view.</summary>
+    /// <summary>
+    /// Returns the area for the words. It avoids other texts if there is room, and stays between the left and right edges of the view.
+    /// </summary>
     private Rect FindRoom(Camera camera, Vector3 placeInView, float scale)
     {
         var corner = camera.ViewportToWorldPoint(new(0, 0, DistanceFromCamera));

@@ -7,7 +7,7 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
 {
     private const float RainHeight = 23;
 
-    /// <summary>The speed of a blend that was requested without one, in blends per second.</summary>
+    /// <summary>The usual speed of a blend, in blends per second.</summary>
     [Authored] private float _timeBlendSpeed = 0.334f;
 
     /// <summary>The profile that the scene has now, from which the next blend starts.</summary>
@@ -69,7 +69,7 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
 
     /// <summary>
     /// Starts a blend to another profile, at the usual speed if none is given. The rain is moved to the floor, if there is one. A blend
-    /// that is still running is dropped, and the new one starts from the same profile.
+    /// that is still running is dropped, and the new blend starts from the profile at which the dropped one began.
     /// </summary>
     public void StartTransition(FloorHolder? floor, ColorsProfile newProfile, float speed = -1)
     {

@@ -16,7 +16,7 @@ public sealed class LocalisationManager : SingletonBehaviour<LocalisationManager
         if (Instance == this) InitLanguageFromSettings(GameSettings.AppInfo.Language);
     }
 
-    /// <summary>Returns a shared text in the player's language, or an empty string if the key is null or empty.</summary>
+    /// <summary>Returns a shared text in the player's language, or an empty string if there is none with this key.</summary>
     public static string LocaliseKey(string? keyWithoutCategory, string? overrideCategoryKey = null)
     {
         if (string.IsNullOrEmpty(keyWithoutCategory)) return "";

@@ -9,7 +9,7 @@ public sealed class LocalisedString
 
     /// <summary>
     /// Returns the text in the player's language, or an error message in red if it is missing. If there is no key, returns
-    /// <paramref name="backupString"/> if it is set, or an empty string if that is allowed.
+    /// <paramref name="backupString"/> if it is set, an empty string if that is allowed, or else a placeholder in red.
     /// </summary>
     public string Localise(string? backupString = null, bool allowEmptyString = false)
     {

@@ -44,7 +44,9 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
         if (IsShowing && _canCancel && _changedInFrame != Time.Frame && PlayerInput.AnyPlayerPressesPauseOrBack()) OnNoPressed();
     }
 
-    /// <summary>Shows a question, which replaces an earlier one. With <paramref name="canCancel"/>, the pause button means no.</summary>
+    /// <summary>
+    /// Shows a question, which replaces an earlier one. With <paramref name="canCancel"/>, the pause and back buttons mean no.
+    /// </summary>
     public void SetShowing(string? question = null, Action? yesAction = null, Action? noAction = null, string? yesText = null,
         string? noText = null, bool canCancel = true)
     {
@@ -112,7 +114,7 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
         mainCanvasGroup.SetUsable(true);
         PlayerUIController.AllPlayersFocus(noSelectable);
 
-        // Somebody who presses keys at random would soon hit one that leads to yes, so that player has to pause first.
+        // Keys that are pressed at random would soon lead to yes, so all players must first stop pressing keys for a moment.
         if (RecentKeys.AreHammered) PlayerUIController.HoldBackPresses(Stake.Choice);
     }
 

@@ -88,13 +88,14 @@ public sealed partial class PauseMenu
         if (CustomGameManager.HasInstance) return restructureCompanyButton;
         if (GameSettings.AppInfo.IsPvpOnlyBuild) return null;
 
-        // Modes that set the career themselves name their own scene for this choice, so they only start over.
+        // In modes that set the career themselves, the scene for choosing one is the current scene, so they only offer to start over.
         if (LevelManager.Level!.GetArchetypeSelectScreen()?.SceneName == SceneController.CurrentActiveScene.Name) return startOverButton;
         return GameSettings.AppInfo.IsExhibitionBuild ? restart1PButton : changeCareerButton;
     }
 
     /// <summary>
-    /// Returns the buttons for settings, quitting and the number of players. After the title, these can't be reached in any other way.
+    /// Returns the other buttons that are shown, such as those for settings, quitting and the number of players. After the title menu,
+    /// these can't be reached in any other way.
     /// </summary>
     private IEnumerable<WorldSpaceSpringReveal> GetDesktopButtons()
     {
@@ -178,7 +179,9 @@ public sealed partial class PauseMenu
         }
     }
 
-    /// <summary>Returns the question that names the players who come or leave, and what is lost.</summary>
+    /// <summary>
+    /// Returns the question that names the players who come or leave, and what is lost. It is empty if nobody leaves and nothing is lost.
+    /// </summary>
     private string DescribeNewParty(int players, List<Player> leaving)
     {
         var leavers = string.Join(' ', leaving.Select(static player => player.Details.Sign));

@@ -22,9 +22,7 @@ public sealed class PersonnelFile : Behaviour
         else Show(player);
     }
 
-    /// <summary>
-    /// Returns whether the file is open and somebody other than its reader has pressed a button. If so, the note is shown.
-    /// </summary>
+    /// <summary>Returns whether the file is open and <paramref name="presser"/> isn't its reader. If so, the note is shown.</summary>
     public bool IsKeptFrom(Player? presser)
     {
         var isKept = GameObject.ActiveSelf && presser != _player;

@@ -2,7 +2,7 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// Asks players before they spend something that several players share. A player's first press on the control only shows a question. The
-/// second one spends it, if it comes after a pause.
+/// second press spends it, if the player has paused in between.
 /// </summary>
 public sealed class SharedExpense : Behaviour
 {

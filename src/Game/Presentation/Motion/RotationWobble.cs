@@ -1,7 +1,7 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Swings its object around the z axis in real time. When something enters its trigger, it swings farther and faster for a moment.
+/// Swings its object around the z axis in real time. It can swing farther and faster for a moment when something enters its trigger.
 /// </summary>
 public sealed class RotationWobble : Behaviour
 {

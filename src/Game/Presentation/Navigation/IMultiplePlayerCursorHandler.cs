@@ -9,7 +9,7 @@ public interface IMultiplePlayerCursorHandler
     /// <summary>Called for every cursor that arrives.</summary>
     void OnSelect(Player player);
 
-    /// <summary>Called when the last cursor leaves.</summary>
+    /// <summary>Called when the last cursor moves on to another control, but not when cursors are removed.</summary>
     void OnDeselect(Player player);
 
     void OnClick(Player player);

@@ -13,8 +13,8 @@ public sealed class PlayerCursorObject : UIComponent
     private const float ShakeSpeed = 80;
 
     /// <summary>
-    /// Heights of a control, as multiples of the note's height. A control above <see cref="CardHeight"/> is a card. A control below
-    /// <see cref="PictureHeight"/> that is also narrower than the note is a picture.
+    /// Heights of a control, as multiples of the height of the note (<see cref="_plea"/>). A control above <see cref="CardHeight"/> is a
+    /// card. A control below <see cref="PictureHeight"/> that is also narrower than the note is a picture.
     /// </summary>
     private const float CardHeight = 8, PictureHeight = 2;
 
@@ -30,7 +30,7 @@ public sealed class PlayerCursorObject : UIComponent
 
     [Authored] private RectTransform _frame = null!;
 
-    /// <summary>A note that asks the player to pause, because a press was refused.</summary>
+    /// <summary>A note that asks the player to stop pressing buttons for a moment, because a press was refused.</summary>
     [Authored] private GameObject _plea = null!;
 
     private bool _isDismissed;
@@ -120,8 +120,8 @@ public sealed class PlayerCursorObject : UIComponent
     }
 
     /// <summary>
-    /// Returns how far the note is moved up. It covers the edge of a button, so that the button's text stays readable. On a card, it is
-    /// above the lower edge and covers the description. On a small picture, it is below.
+    /// Returns how far the note is moved up from the lower edge of the control. It covers the edge of a button, so that the button's text
+    /// stays readable. On a card, it is above the lower edge and covers the description. On a small picture, it is below.
     /// </summary>
     private static float FindRise(Rect control, Rect plea)
     {

@@ -16,7 +16,7 @@ public sealed class PlayerUIController : Behaviour
     private bool _selectionFrozen;
     private int _focusFrame;
 
-    /// <summary>The player whose cursor last pressed a control. If it was pressed without a cursor, this is the main player.</summary>
+    /// <summary>The player whose cursor last pressed a control, or the main player if there is none.</summary>
     [PerRun] public static Player? LastPresser { get => field.OrNull() ?? PlayerManager.Main; private set; }
 
     public Player AssociatedPlayer => _associatedPlayer;
@@ -25,7 +25,7 @@ public sealed class PlayerUIController : Behaviour
     /// <summary>Whether the cursor ignores its player and can't be moved to a control.</summary>
     public bool Disabled { get; private set; }
 
-    /// <summary>Whether any player's presses are still refused. Buttons that leave the page should be refused then, too.</summary>
+    /// <summary>Whether any player's presses are still refused. Keys that lead back must then be ignored, too.</summary>
     public static bool IsAnybodyKeptWaiting => PlayerManager.AllPlayers.Exists(static player => player.UIController.IsKeptWaiting);
 
     public bool IsKeptWaiting => _skippedPresses.IsWaiting;
@@ -35,8 +35,8 @@ public sealed class PlayerUIController : Behaviour
         && !_selectionFrozen && !Disabled;
 
     /// <summary>
-    /// Whether the player presses any button that could click. Attack and Use are included, because a fight may just have ended, or a
-    /// door may have been opened.
+    /// Whether the player presses any button that could click. Attack and Use are included, because the player may still be pressing them
+    /// from a fight or from opening a door.
     /// </summary>
     private bool IsPressing => _associatedPlayer.Input is var input
         && (input.PressSubmitForUI() || input.PressPrimary() || input.PressUseForUI() || input.PressPauseOrBackForUI());
@@ -50,7 +50,8 @@ public sealed class PlayerUIController : Behaviour
         if (IsPressing) _skippedPresses.NotePress();
         if (_currentSelection == null && (IsPressing || _associatedPlayer.Input.HoldingAnyDirection())) _skippedPresses.NotePressInVain();
 
-        // The press that opened a menu must not choose anything in it. While a name is typed, its page decides when to wait.
+        // The press that opened a menu must not choose anything in it. While a player types a name, the page with the text field decides
+        // which presses to skip.
         if (!TakesInput || Time.Frame == _focusFrame || _currentSelection is TextField) return;
         var isSkipping = SkipsPresses();
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour) MoveTo(neighbour);
@@ -71,8 +72,8 @@ public sealed class PlayerUIController : Behaviour
     /// <param name="caller">The player who opened the page, who doesn't have to wait.</param>
     public static void HoldBackPresses(Stake stake, Player? caller = null)
     {
-        // In a fight, many keys are pressed on purpose. And on a page that everybody reads, the others need not wait until one player
-        // stops pressing keys.
+        // Random presses make the wait longer, except in two cases. In a fight, many keys are pressed on purpose. On a page that
+        // everybody reads, one restless player would hold up the others.
         var isHammering = stake.IsSeenByMoving && RecentKeys.AreHammered;
         foreach (var player in PlayerManager.AllPlayers)
             if (player != caller) player.UIController._skippedPresses.Begin(stake, isHammering);
@@ -112,6 +113,7 @@ public sealed class PlayerUIController : Behaviour
     public static List<Selectable> GetAllSelectedItems() =>
         [.. PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection).OfType<Selectable>()];
 
+    /// <summary>Returns the control of the first player who has a cursor on one, or null.</summary>
     public static Selectable? GetPlayerFocus() =>
         PlayerManager.AllPlayers.Find(static player => player.UIController.CurrentSelection != null)?.UIController.CurrentSelection;
 

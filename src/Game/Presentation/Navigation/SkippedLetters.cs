@@ -23,7 +23,7 @@ public sealed class SkippedLetters
     private PlayerInput? _prompted;
 
     /// <param name="field">The text field for the name.</param>
-    /// <param name="plea">A note that asks for a pause after a press was refused.</param>
+    /// <param name="plea">A note that asks players to stop pressing keys for a moment, because a press was refused.</param>
     /// <param name="padPrompt">A prompt that tells players with gamepads how to get a name.</param>
     public SkippedLetters(TextField field, GameObject plea, WorldSpaceSpringReveal padPrompt)
     {

@@ -1,7 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// A panel with controls for the event system. While it is the latest panel to have appeared, one of its controls is selected.
+/// A panel with controls for the event system. While it is the latest panel to have appeared, one of its controls is selected. Nothing in
+/// the game creates one.
 /// </summary>
 public sealed class UINavigationArea : Behaviour
 {

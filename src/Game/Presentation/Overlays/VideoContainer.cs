@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// The screen that appears at a video trigger, with a spinner while it prepares. There are no videos, so it only requests an
-/// advertisement.
+/// The screen that appears at a video trigger, with a spinner while it prepares. There are no videos, so it would only request an
+/// advertisement. Nothing in the game creates it.
 /// </summary>
 public sealed class VideoContainer : SingletonBehaviour<VideoContainer>
 {

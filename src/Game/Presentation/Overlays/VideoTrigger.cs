@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>An area that moves the scene's video screen to its position when a character enters.</summary>
+/// <summary>An area that moves the scene's video screen to its position when a character enters. Nothing in the game creates one.</summary>
 public sealed class VideoTrigger : CharacterIntervalTrigger
 {
     public Transform VideoPlayerPosition = null!;

@@ -15,7 +15,7 @@ public sealed class AppearAfterTime : Behaviour
 
     private bool _hasAppeared;
 
-    /// <summary>Counts the time in frames, because a routine would end if its own object is disabled in the meantime.</summary>
+    /// <summary>Counts down frame by frame, because a routine would end for good if this object is disabled in the meantime.</summary>
     protected override void OnFrame()
     {
         time -= Time.Delta;

@@ -16,7 +16,7 @@ public sealed class WorldSpaceSpringReveal : Behaviour
     public GameObject objectToReveal = null!;
     public ScaleSpringBounce bounceSpring = null!;
 
-    /// <summary>Whether it can be shown while the HUD is hidden, which menus need.</summary>
+    /// <summary>Whether the content can be shown while the HUD is hidden, as menus must be.</summary>
     public bool alwaysVisibleUI;
 
     /// <summary>The texts of the content that show keys or buttons.</summary>

@@ -61,7 +61,7 @@ public class ScaleSpringBounce : Behaviour
 
     private void Advance(Spring spring)
     {
-        // Letters are only drawn sharply while their size doesn't change.
+        // Letters are only drawn sharply while their size doesn't change, so a spring that hardly moves any more is stopped.
         const float AtRest = 0.001f;
 
         spring.Update();

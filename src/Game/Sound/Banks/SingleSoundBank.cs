@@ -72,7 +72,7 @@ public abstract class SingleSoundBank : SoundBank
         if (!Array.Exists(_audioClips, clip => clip != null)) return null;
         while (true)
         {
-            // The sequence has reached its end, where the last entry is empty. It stays there.
+            // At its end, the sequence stays at the last entry, even if that is empty.
             if (_clipSelection == ClipSelectionMode.ClampedSequence && _clipIndex >= _audioClips.Length) return _audioClips[^1];
             if (ChooseClip(_audioClips) is { } clip) return clip;
         }

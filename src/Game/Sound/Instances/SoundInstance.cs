@@ -1,9 +1,8 @@
 namespace CornerOffice.Sound;
 
 /// <summary>
-/// A sound that plays. It comes from a pool and returns there when it ends. A variable that is kept longer may then hold
-/// another sound, so check <see cref="IsPlaying"/> or <see cref="IsPooled"/> first. Sounds use real time: they go on while
-/// the game is paused.
+/// A sound that plays. It comes from a pool, and returns there when it ends. The same object may then play another sound, so code that
+/// keeps a reference can't rely on <see cref="IsPlaying"/> alone. Sounds use real time: they go on while the game is paused.
 /// </summary>
 public abstract class SoundInstance : Behaviour
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>The music of a side-scrolling level. Its layers get louder with the fight.</summary>
+/// <summary>The music of the warehouse. Its layers get louder with the fight.</summary>
 public sealed class HorizontalLevelMusic
 {
     public bool isHorizontalLevel;

@@ -36,7 +36,7 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
 
     public HorizontalLevelMusic horizontalLvlMusic = new();
 
-    /// <summary>How fast the layers of a side-scrolling level change their volume, per second.</summary>
+    /// <summary>How fast the layers of the warehouse music change their volume, per second.</summary>
     public float blendAmt = 1;
 
     private RoomAudioProfile? _currentAudioProfile;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Climbs a ladder. The hands go from rung to rung and pull the body, which passes through everything meanwhile.</summary>
+/// <summary>Climbs a ladder. The hands go from rung to rung and pull the body. The limbs pass through everything meanwhile.</summary>
 public sealed class ClimbingMovementState : CharacterMovementState
 {
     private const float RungDepth = 0.6f;

@@ -1,6 +1,9 @@
 namespace CornerOffice.States;
 
-/// <summary>Hangs from a hangable object while the player holds up, swings on it, and jumps off at the top of a swing.</summary>
+/// <summary>
+/// Hangs from a hangable object while the player holds up. The character can swing on it, and jumps off if the player lets go at the top
+/// of a swing.
+/// </summary>
 public sealed class HangFromPointMovementState : HangingMovementState
 {
     private const float SecondHandSeconds = 0.54f;

@@ -147,7 +147,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
         if (wantsUp && !chair.ShopTable) ExitChair(character, physics, time);
     }
 
-    /// <summary>Lifts an arm to a side, -1 or 1. With 0 it comes down again, as on a keyboard.</summary>
+    /// <summary>Lifts an arm to a side, -1 or 1. With 0 the arm comes down again, as if to type on a keyboard.</summary>
     private static void Wave(CharacterMovement character, Rigidbody arm, Transform fist, int side, ref float downTime)
     {
         downTime = side != 0 ? ArmLoweringSeconds : downTime - Time.Delta;

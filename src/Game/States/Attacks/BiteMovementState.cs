@@ -21,7 +21,7 @@ public sealed class BiteMovementState : CharacterMovementState
 
     public bool aimAssist;
 
-    /// <summary>Whether it bites. If not, it only hugs.</summary>
+    /// <summary>Whether the character bites. If not, it only hugs.</summary>
     public bool willBiteOnceGrabbed = true;
 
     private Unit? _targetUnit;
@@ -130,7 +130,7 @@ public sealed class BiteMovementState : CharacterMovementState
         }
     }
 
-    /// <summary>Bites everybody whom the teeth reach.</summary>
+    /// <summary>Bites all opponents whom the teeth reach.</summary>
     private void BiteAround(CharacterMovement character, float time)
     {
         var food = character.IsHero && !LevelManager.FriendlyFire ? LayerMasks.Enemy : LayerMasks.Characters;

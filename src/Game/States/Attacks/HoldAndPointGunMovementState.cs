@@ -10,7 +10,9 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
     private const float TurnAboutSeconds = 0.2f;
     private const float DistanceOfFreeGun = 0.4f;
 
-    /// <summary>The speed of turning, in radians per second. Before the shot, the gun reaches it only gradually.</summary>
+    /// <summary>
+    /// The speed of turning, in radians per second. Before the shot, the gun turns more slowly: at 60 % of this speed at most.
+    /// </summary>
     public float rotationSpeed = 2;
 
     /// <summary>Whether the gun fires as soon as it is in the hand.</summary>

@@ -10,7 +10,7 @@ public class ReloadMovementState : SlowMovementMovementState
 
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
-        // The list has already gone on to the next move, which also gets ammunition.
+        // The list has already gone on to the next move. To give that one ammunition, too, the count begins at this state's own move.
         foreach (var list in character.MoveLists)
         {
             var own = MoveObject?.MoveList == list ? MoveObject.Index : list.Index;

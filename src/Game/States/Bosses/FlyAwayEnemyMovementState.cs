@@ -1,13 +1,15 @@
 namespace CornerOffice.States;
 
-/// <summary>In levels that are seen from above: flies off, and lands beyond the middle of the arena, facing its target.</summary>
+/// <summary>
+/// Flies up, and lands across the middle of the arena from its target, facing the target. For levels that are seen from above.
+/// </summary>
 public sealed class FlyAwayEnemyMovementState : SlowMovementMovementState
 {
     private const float LowHeight = 3, HoverHeight = 1.6f, LandingHeight = 1.4f;
     private const float NearDistance = 0.5f, LandingDistance = 0.3f;
 
     /// <summary>
-    /// The longest flight in seconds. Without this limit, it would not end if another character stood where it is to land.
+    /// The longest flight in seconds. Without this limit, the flight would not end if another character stood at the landing place.
     /// </summary>
     private const float LongestFlightSeconds = 6;
 

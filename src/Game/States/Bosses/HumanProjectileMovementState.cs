@@ -1,7 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// A character that an ascended boss has called: it rises behind the floor, floats into it, and is thrown at the nearest hero.
+/// A character that an ascended boss has called: it rises behind the floor, floats forward into the plane of the fight, and is thrown at
+/// the nearest hero.
 /// </summary>
 public sealed class HumanProjectileMovementState : CharacterMovementState
 {

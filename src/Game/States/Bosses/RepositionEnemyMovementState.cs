@@ -11,7 +11,9 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
     private const int MaxCandidates = 20;
     private const float RetryDegrees = 15;
 
-    /// <summary>The longest slide in seconds. Without this limit, it would not end if another character stood at the destination.</summary>
+    /// <summary>
+    /// The longest slide in seconds. Without this limit, the slide would not end if another character stood at the destination.
+    /// </summary>
     private const float LongestSlideSeconds = 2.5f;
 
     [PerRun] private static int _side = 1;

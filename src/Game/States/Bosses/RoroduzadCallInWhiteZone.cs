@@ -144,7 +144,7 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
         if (recoverState != null) boss.QueueMovementState(recoverState);
 
         foreach (var hero in units.LivingHeroes) hero.Movement.TryCollectAllCollectibles();
-        // All heroes are silenced, and the sign of it is shown above one of them.
+        // This silences all heroes. The leading one is only where the effect would be shown.
         if (ActivePassiveManager.HasInstance && units.GetLeadingHero() is { } leading)
             ActivePassiveManager.Instance.SetHeroSilenced(silence: true, leading, SilenceSeconds);
         if (waveSpawnOnExit != null && EnemyWaveSpawner.HasInstance) EnemyWaveSpawner.Instance.SpawnGuarenteedEnemies(waveSpawnOnExit);

@@ -88,7 +88,10 @@ public sealed class FallingMovementState : CharacterMovementState
         return isCalm && character.Torso.UseGravity && !character.IsInAir(0.9f);
     }
 
-    /// <summary>Gets up. Returns false if the character is stunned and can only lie there.</summary>
+    /// <summary>
+    /// Ends the fall: the character gets up, or goes on to <see cref="relaxState"/> if it is still stunned. Returns false if it must lie
+    /// there for now.
+    /// </summary>
     private bool TryLand(CharacterMovement character)
     {
         if (getUpState == null || character.Torso.Transform.Up.Y > Upright)
@@ -108,7 +111,7 @@ public sealed class FallingMovementState : CharacterMovementState
         vocalSound.Play(character.Position);
     }
 
-    /// <summary>Moves more lively the nearer a hero comes.</summary>
+    /// <summary>Plays the clip faster, the nearer a hero comes.</summary>
     private void Await(CharacterMovement character, CharacterPhysics physics)
     {
         var distance = UnitManager.HasInstance ? UnitManager.Instance.GetClosestHeroDist(character.Position) : 0;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Makes the character immune to all damage.</summary>
+/// <summary>Hits take no health from the character, and don't interrupt it.</summary>
 public sealed class InvulnerableMovementState : CharacterMovementState
 {
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Silences the abilities of a hero while the hero stays in range. Other targets lose health instead.</summary>
+/// <summary>Silences the abilities of all heroes while the targeted hero stays in range. Other targets lose health instead.</summary>
 public sealed class BlockActivePassivesMovementState : SlowMovementMovementState
 {
     /// <summary>The fraction of a silence after which it is renewed.</summary>

@@ -55,7 +55,7 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
         character.ShiftInDepth(shiftZPos);
     }
 
-    /// <summary>Lists the enemies that can be seized, the nearest first, and seizes that one.</summary>
+    /// <summary>Lists the enemies that can be seized, and seizes the nearest.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         var ahead = UnitManager.Instance.GetAllEnemiesOnFloorInDirection(character.Unit, character.FacingDirection);

@@ -8,7 +8,10 @@ internal sealed class SlapSeries(
     private readonly Vector3 _forward = LevelManager.MovingOnXZ ? Vector3.Zero : Vector3.Right * caster.Movement.FacingDirection;
     private int _damageCount;
 
-    /// <summary>The damage of a slap without a damage definition. In a long series, only the last slap hurts.</summary>
+    /// <summary>
+    /// The damage of a slap without a damage definition. In a series of three or more, the first slap doesn't hurt, and those between the
+    /// first and the last hurt only a character with more health than there are slaps.
+    /// </summary>
     private int _plainDamage = numberOfSlaps < 3 ? 1 : 0;
 
     public bool IsOver => _damageCount >= numberOfSlaps || enemy == null;

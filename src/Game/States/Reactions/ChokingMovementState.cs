@@ -5,7 +5,7 @@ public sealed class ChokingMovementState : TemporaryMovementState
 {
     public float chanceToFallOver = 0.5f;
 
-    /// <summary>Seconds until the character may fall over, before a random change.</summary>
+    /// <summary>Roughly how many seconds pass until the character may fall over. A random factor changes the time.</summary>
     public float tryFallOverTime = 1.8f;
 
     /// <summary>A factor for the strength of the legs' joints after the fall.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>Breaks the floor under the heroes, from the middle outward, once a room of the credits is cleared.</summary>
+/// <summary>Breaks the floor once a room of the credits is cleared, first under the heroes and then around them.</summary>
 public sealed class CreditsFloorCollapse : Behaviour
 {
     private const float SlowTimeScale = 0.5f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>Asks for the name of the friend who referred the hero. Players type it, or choose a suggestion with a pad.</summary>
+/// <summary>Asks for the name of the friend who referred the hero. Players type it, or choose a suggestion with a gamepad.</summary>
 public sealed class JobInputField : Behaviour
 {
     private const int MaxLetters = 8;
@@ -9,7 +9,7 @@ public sealed class JobInputField : Behaviour
     [Authored] private GameObject _plea = null!;
     [Authored] private EffectSoundBank? _typingSound;
 
-    /// <summary>The prompt that tells players with a pad how to get a suggestion.</summary>
+    /// <summary>The prompt that tells players with a gamepad how to get a suggestion.</summary>
     [Authored] private WorldSpaceSpringReveal _promptReveal = null!;
 
     /// <summary>Buttons that suggest and submit a name, for players who have only a mouse or a touch screen.</summary>

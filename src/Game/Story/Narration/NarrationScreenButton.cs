@@ -4,7 +4,10 @@ using static CornerOffice.Story.NarrationObject.NarrativeChoice.NarrativeChoiceA
 
 namespace CornerOffice.Story;
 
-/// <summary>A choice of a slide, with its letter. It takes the colour of the player who picks it, and then runs its actions.</summary>
+/// <summary>
+/// The button for one answer on a slide, with its letter. It takes the colour of the player who picks it, and then runs the answer's
+/// actions.
+/// </summary>
 public sealed class NarrationScreenButton : Behaviour, IMultiplePlayerCursorHandler
 {
     public const string c_Alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";

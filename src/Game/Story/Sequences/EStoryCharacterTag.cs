@@ -1,8 +1,8 @@
 namespace CornerOffice.Story;
 
 /// <summary>
-/// The character that an action is meant for. Heroes are found through their players, and all others by a
-/// <see cref="StoryCharacterTag"/>.
+/// The character that an action is meant for. Heroes are found through their players, and <see cref="AllEnemies_OnFloor"/> by their
+/// floor. All others need a <see cref="StoryCharacterTag"/>.
 /// </summary>
 public enum EStoryCharacterTag
 {

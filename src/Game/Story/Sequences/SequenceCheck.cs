@@ -2,7 +2,9 @@ using static CornerOffice.Story.StoryMomentEventAction;
 
 namespace CornerOffice.Story;
 
-/// <summary>Finds mistakes in a sequence that would keep it from ending, or players from playing on after it.</summary>
+/// <summary>
+/// Finds mistakes in a sequence, especially those that keep it from ending, or leave the players without control after it.
+/// </summary>
 public static class SequenceCheck
 {
     public static IEnumerable<string> FindFaults(StoryMomentSequence sequence)

@@ -16,10 +16,13 @@ public sealed class StoryMomentCondition : StoryMomentPart
     /// <summary>Whether the sequence can be played again after it was watched in the current mode.</summary>
     public bool canRepeat;
 
-    /// <summary>Whether the shareholders' request must have been refused at some time, however many wins have followed.</summary>
+    /// <summary>Whether the shareholders' request must have been refused. <see cref="specificRunRequestRejected"/> says when.</summary>
     public bool needToHaveRejectedShareholder;
 
-    /// <summary>The number of wins at which the request must have been refused, or a negative number for any.</summary>
+    /// <summary>
+    /// The number of wins at which the request must have been refused. The condition holds only until the next win. If negative, a
+    /// refusal at any time counts.
+    /// </summary>
     public int specificRunRequestRejected = -1;
 
     private bool IsUnwatched =>

@@ -13,6 +13,8 @@ public sealed class StoryMomentPrefab
     public EPrefabSpawnLocation spawnType;
     [ShortForm, Template] public GameObject? prefabToSpawn;
 
-    /// <summary>Whether each sequence that asks for the object gets a new one. If not, there is only one in a scene.</summary>
+    /// <summary>
+    /// Whether each sequence that asks for the object gets a new one. If not, the object is created only once in a scene.
+    /// </summary>
     public bool canRepeat = true;
 }

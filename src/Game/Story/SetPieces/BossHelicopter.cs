@@ -78,7 +78,7 @@ public sealed class BossHelicopter : SingletonBehaviour<BossHelicopter>
     public void TeleportToHelicopter(CharacterMovement transportingCharacter)
     {
         Show();
-        // A sequence may have left it far in the background.
+        // A sequence may have left the helicopter far in the background.
         OffsetZ(0);
         var top = CameraManager.Instance.MaxY;
         var isHeroRight = UnitManager.Instance.GetHeroCenter().X > 0;

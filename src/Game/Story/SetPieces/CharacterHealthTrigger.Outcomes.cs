@@ -17,7 +17,7 @@ public sealed partial class CharacterHealthTrigger
     [Authored] private StoryMomentSequence? _storySequenceToPlay;
 
     /// <summary>
-    /// Whether the outcomes win the level, which the sequence then ends. In a build that skips stories, the level ends at once.
+    /// Whether the outcomes win the level. The level then ends with the sequence, or at once in a build that skips stories.
     /// </summary>
     [Authored] private bool _winsWithStory;
 
@@ -70,8 +70,8 @@ public sealed partial class CharacterHealthTrigger
     }
 
     /// <summary>
-    /// Plays a movement state. It waits for a moment if the current state can't be interrupted, and does nothing if the character is
-    /// dead.
+    /// Plays a movement state. If the current state can't be interrupted, it tries again for a moment. A dead character plays the state
+    /// only if the outcomes are meant for its death.
     /// </summary>
     public IEnumerator TryPlayMovementState(CharacterMovementState state)
     {
@@ -97,8 +97,8 @@ public sealed partial class CharacterHealthTrigger
     }
 
     /// <summary>
-    /// Whether the character is dead, and the outcomes are meant for a living one. A hit that kills may also reach a phase. Its movement
-    /// would make the corpse stand up, and its story would cut off the ending.
+    /// Whether the character is dead, and the outcomes are meant for a living one. A hit that kills may also begin a phase, whose
+    /// movement would make the corpse stand up, and whose story would cut off the ending.
     /// </summary>
     private bool IsOvertakenByDeath => !_health.IsAlive && !_triggerWhenDead;
 

@@ -17,7 +17,9 @@ public sealed class DelayedTalking : DelayedAct
 
     [Authored] private EffectSoundBank? _voiceLine;
 
-    /// <summary>Whether the character waits for nobody, and only moves its mouth.</summary>
+    /// <summary>
+    /// Whether the character waits for no hero. It then plays its voice line and moves its mouth, without a speech bubble.
+    /// </summary>
     [Authored] private bool _autoTalk;
 
     /// <summary>How many storeys above the speaker the hero must be.</summary>

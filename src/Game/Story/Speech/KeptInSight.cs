@@ -5,7 +5,7 @@ public sealed class KeptInSight : Behaviour
 {
     [PerRun] public static List<KeptInSight> Shown { get; private set; } = [];
 
-    /// <summary>Whether the notice moves out of the way of speech bubbles.</summary>
+    /// <summary>Whether the notice itself moves out of the way of prompts. <see cref="MakesRoom"/> ignores it then.</summary>
     [Authored] private bool _givesWay;
 
     public bool GivesWay => _givesWay;

@@ -30,8 +30,8 @@ public sealed class SpeechBubble : Behaviour
     private const float ViewHeight = 11.5f;
 
     /// <summary>
-    /// How far outside the viewport a speaker can be and still be heard, as a fraction of the viewport. In the story, all speakers are
-    /// heard.
+    /// How far outside the viewport a speaker can be before the bubble is hidden, as a fraction of the viewport. In the story, the bubble
+    /// is never hidden.
     /// </summary>
     private const float EarshotShare = 0.15f;
 
@@ -42,7 +42,7 @@ public sealed class SpeechBubble : Behaviour
     private const float BossReach = 1.5f;
     private const float BossReachUp = 0.5f;
 
-    /// <summary>The distance up to which bubbles must not cover a boss.</summary>
+    /// <summary>A hero's bubble must not cover a boss who is within this distance of the hero.</summary>
     private const float BossRange = 6;
 
     /// <summary>How near the tail can be to the sides of the bubble, in units of the bubble.</summary>
@@ -52,7 +52,7 @@ public sealed class SpeechBubble : Behaviour
     private const float Thickness = 0.02f;
     private const float RimWidth = 0.045f;
 
-    /// <summary>The distance from a hero's hips to the sides, and to the hair and the soles.</summary>
+    /// <summary>Half the width and half the height of a hero, measured from the hips.</summary>
     private static readonly Vector3 _heroReach = new(0.35f, 1);
 
     /// <summary>The area of the viewport in which bubbles can be. It leaves out the edges, and the HUD above and below.</summary>

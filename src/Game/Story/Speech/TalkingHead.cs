@@ -60,8 +60,8 @@ public sealed class TalkingHead : Behaviour
     }
 
     /// <summary>
-    /// Stops talking at once. The routine that would end the speech may stop with this component, and others wait until the head has
-    /// finished.
+    /// Stops talking at once. Sequences wait until the head has finished, and the routine that would end the speech may stop with this
+    /// component.
     /// </summary>
     protected override void OnDisable()
     {

@@ -1,15 +1,15 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A prop that sometimes is a chest, which heroes can open. What the chest holds is attached to its light, and appears together with it.
+/// A prop that is sometimes a chest, which heroes can open. What the chest holds is attached to its light, and appears together with it.
 /// </summary>
 public sealed class BonusChest : Behaviour, IUsable
 {
     private const float LightUpSeconds = 0.25f;
 
     /// <summary>
-    /// The chances of all props so far, added up, less 1 for each chest. This spreads the chests evenly. Below 0 until the first prop is
-    /// created.
+    /// A random start, plus the chances of all props so far, less 1 for each chest. This spreads the chests evenly. Below 0 until the
+    /// first prop is created.
     /// </summary>
     [PerRun] private static float _pseudoRandomCount = -1;
 
@@ -29,7 +29,7 @@ public sealed class BonusChest : Behaviour, IUsable
     [Authored] private Light _light = null!;
 
     /// <summary>
-    /// The object through which heroes open the chest. It is disabled if the prop is no chest, and once the chest is open.
+    /// The object through which heroes open the chest. It is disabled if the prop isn't a chest, and once the chest is open.
     /// </summary>
     [Authored] private GameObject _triggerObject = null!;
 

@@ -9,7 +9,10 @@ public class BreakableProp : Behaviour, IDamageableProp
     private const float MaxMassCounted = 1.2f;
     private const int GroundAndFighters = 1 << LayerNumbers.Ground | 1 << LayerNumbers.Player | 1 << LayerNumbers.Enemy;
 
-    /// <summary>The impact that breaks the prop: the speed times the mass of the other body. Another prop must hit twice as hard.</summary>
+    /// <summary>
+    /// The impact that breaks the prop: the speed at which it hits something fixed, or that speed times the mass of the body that it
+    /// hits. Another prop must hit twice as hard.
+    /// </summary>
     [Authored] private float _breakForce = 8;
     [Authored] private EffectSoundBank? _breakSound;
 
@@ -27,7 +30,7 @@ public class BreakableProp : Behaviour, IDamageableProp
     /// <summary>The parent of the pieces. Each piece has its own body.</summary>
     [Authored] private GameObject? _piecesHolder;
 
-    /// <summary>How far around the impact the pieces are thrown, in units.</summary>
+    /// <summary>Pieces up to this far from the impact are blasted away, in units.</summary>
     [Authored] private float _pieceShatterRadius = 0.4f;
 
     /// <summary>How much of the speed of the impact and of the prop is passed on to the pieces, as a factor.</summary>
@@ -41,7 +44,9 @@ public class BreakableProp : Behaviour, IDamageableProp
     [Authored] private bool _createTrigger;
     [Authored, Template] private EnemyMovementTrigger? _triggerPrefab;
 
-    /// <summary>Whether the prop hurts the character that it breaks on, if it is faster than <c>_canCauseDamageThreshold</c>.</summary>
+    /// <summary>
+    /// Whether the prop hurts the character that it breaks on, if the prop is faster than <c>_canCauseDamageThreshold</c>.
+    /// </summary>
     [Authored] private bool _canCauseDamage;
     [Authored] private DamageData? _damageData;
 

@@ -25,7 +25,7 @@ public sealed class BrickBreaker : Behaviour
     private Vector3 _lastVelocity;
 
     /// <summary>
-    /// True while the character only runs. Its arms and legs then move faster than in many attacks, but must not break bricks.
+    /// True while a hero moves without attacking. Arms and legs that run are faster than in many attacks, but must not break bricks.
     /// </summary>
     private bool IsMerelyRunning => _character is { IsHero: true, IsStunned: false } && !_character.IsAnyDamagerActive();
 

@@ -26,7 +26,7 @@ public sealed partial class Elevator
     [Authored] private Renderer[] _rendererStaffGlow = [];
     [Authored] private Material? _materialStaffGlow;
 
-    // The cabin is lit for heroes, and dim for enemies.
+    // The walls of the cabin. They glow while the elevator waits for heroes, and are dim when it brings somebody.
     [Authored] private Renderer[] _interiorWalls = [];
     [Authored] private Material? _glowMaterial;
     [Authored] private Material? _noGlowMaterial;
@@ -57,7 +57,7 @@ public sealed partial class Elevator
         ShowStaffLight();
     }
 
-    /// <summary>Opens the doors until they are told to close.</summary>
+    /// <summary>Opens the doors until they are told to close. The cabin glows if they open for heroes.</summary>
     public void HoldDoorsOpen(bool isPlayer)
     {
         if (IsClosed) _openDoorSound.Play(Transform.Position);

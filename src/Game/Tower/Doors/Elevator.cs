@@ -54,7 +54,7 @@ public sealed partial class Elevator : Behaviour
 
     public bool IsLevelExit { get; private set; }
 
-    /// <summary>The point on the floor below the elevator's origin.</summary>
+    /// <summary>The point on the ground under the elevator's origin.</summary>
     public Vector3 FloorPosition => Transform.Position + Vector3.Down * OriginHeight;
 
     /// <summary>The position in the cabin at which staff are created, before they step out.</summary>

@@ -1,7 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Opens the elevator up once no staff are left on the highest floor that the heroes have reached, nor on the floor of the next elevator.
+/// Opens the elevator that leads up once no staff are left on the highest floor that the heroes have reached, nor on the floor of that
+/// elevator.
 /// </summary>
 public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
 {
@@ -52,8 +53,8 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     }
 
     /// <summary>
-    /// Returns whether heroes on a storey have been told that the way up is free. No more enemies may come there then, because the heroes
-    /// may want to rest before they go on, even if they have come back from a ladder.
+    /// Returns whether heroes on a storey have been told that the way up is free. From then on, no more enemies may come there, because
+    /// the heroes may want to rest first. This also holds if they have climbed a ladder and come back.
     /// </summary>
     public bool IsWayUpFree(FloorHolder floor, int storey) =>
         _currentlyOpenElevator != null && _currentlyOpenElevator.FloorHolder == floor || GetWayUp(floor, storey) == WayUp.Free;

@@ -117,8 +117,8 @@ public sealed class WayUpSign : Behaviour
     }
 
     /// <summary>
-    /// Returns whether the goal is on a lower storey where heroes see a sign of their own above it. Its arrows point up, so this sign
-    /// would contradict it.
+    /// Returns whether the goal is on a lower storey where heroes see a sign of their own above it. The arrows of that sign point up, so
+    /// this sign would contradict it.
     /// </summary>
     private bool IsReadBelow(Vector3 goal) => StoreyOf(goal) < Storey && UnitManager.Instance.GetHeroOnFloor(StoreyOf(goal)) != null;
 
@@ -170,7 +170,7 @@ public sealed class WayUpSign : Behaviour
         return view.IsOnScreen(open.StaffPosition, xBuffer: 0, yBuffer: 0) ? null : open.StaffPosition;
     }
 
-    /// <summary>Returns the position of the elevator up. If that is on a higher storey, returns the ladder that leads there.</summary>
+    /// <summary>Returns the position of the elevator up if heroes on this storey can walk to it, otherwise that of the ladder up.</summary>
     private Vector3 FindWay()
     {
         var exit = _floor.HighestElevator;

@@ -5,7 +5,8 @@ public sealed class TrapServer : TrapElectrical
 {
     [Authored] private Transform[] _jiggleTransforms = [];
 
-    // Each unit has a case and lights. When the rack breaks, they get the models of a random pair of broken ones.
+    // The cases and the lights of the units, in the same order. When the rack breaks, each unit gets a random broken case, and the lights
+    // that belong to it.
     [Authored] private Model[] _racksMeshes = [];
     [Authored] private Model[] _lightMeshes = [];
     [Authored] private Model[] _brokenRackMeshes = [];

@@ -163,7 +163,9 @@ public sealed class OfficeChair : Behaviour
         Pull(body, Vector3.Down, Vector3.Down * force);
     }
 
-    /// <summary>Pushes the body at a point beside its centre of mass, so that the body turns but doesn't tip over.</summary>
+    /// <summary>
+    /// Pushes the body at a point beside its centre of mass. Two opposite pushes on opposite sides turn the body without moving it.
+    /// </summary>
     private static void Pull(Rigidbody body, Vector3 side, Vector3 push) =>
         body.AddForceAtPosition(push, body.WorldCenterOfMass + body.Transform.Rotation * side, ForceMode.VelocityChange);
 

@@ -23,7 +23,10 @@ public sealed class WaterCooler : Behaviour, IUsable
 
     public DispenserType DispenserType => _dispenserType;
 
-    /// <summary>Whether the dispenser can appear on a floor. If both coffee and water were bought, coffee replaces water.</summary>
+    /// <summary>
+    /// Whether the dispenser can appear on a floor. Once both coffee and water have been bought, coffee replaces water. In a custom game,
+    /// the founder decides on water.
+    /// </summary>
     public bool IsOnOffer => _dispenserType switch
     {
         DispenserType.WaterCooler when CustomGameManager.Game is { } game => game.addWaterCoolers,

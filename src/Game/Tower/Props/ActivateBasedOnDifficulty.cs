@@ -1,15 +1,16 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Shows one of three objects, depending on the salary that the players chose. At regular intervals, the next easier object is shown
-/// instead.
+/// Shows one of three objects, depending on the salary that the players chose. A fixed fraction of these props shows the next easier
+/// object instead.
 /// </summary>
 public sealed class ActivateBasedOnDifficulty : Behaviour
 {
     [PerRun] private static float _accumulatedChance;
 
     /// <summary>
-    /// How often the next easier object is shown instead, from 0 to 1. If it is negative, the next harder one is shown that often.
+    /// The fraction of these props that show the next easier object, from 0 to 1. If it is negative, that fraction shows the next harder
+    /// one.
     /// </summary>
     [Authored] private float _chanceToLowerDifficulty = 0.334f;
     [Authored] private GameObject? _difficulty0;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Gives a sign a second text every other time that its room appears. Rooms that take turns appear in every other run.</summary>
+/// <summary>
+/// Gives a sign a second text every other time that its room appears. Rooms that take turns appear in every other run, so the text
+/// changes every two runs.
+/// </summary>
 public sealed class AlternateWords : Behaviour
 {
     private const int RoomsInTurn = 2;

@@ -9,7 +9,7 @@ public sealed class GoatWriggleWhileFloating : Behaviour
     [Authored] private IsDebris _isDebris = null!;
     [Authored] private ConfigurableJoint[] _joints = [];
 
-    /// <summary>Seconds between two kicks.</summary>
+    /// <summary>Seconds between two kicks while the goat floats. On the ground it moves more slowly.</summary>
     [Authored] private float _wriggleRate = 0.2f;
     [Authored] private float _wriggleTorque = 30;
     [Authored] private EffectSoundBank? _goatPanicSound;

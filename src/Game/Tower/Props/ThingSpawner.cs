@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Drops objects from its own height, each closer to the heroes than the one before. After 16 seconds, it activates <see cref="Load"/>,
-/// which ends the wait in this scene.
+/// Drops objects from its own height, and aims each one better at the heroes than the one before. After 16 seconds, it activates
+/// <see cref="Load"/>, which ends the wait in this scene.
 /// </summary>
 public sealed class ThingSpawner : Behaviour
 {

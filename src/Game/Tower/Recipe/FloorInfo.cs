@@ -4,8 +4,8 @@ namespace CornerOffice.Tower;
 public sealed class FloorInfo : RoomInfo
 {
     /// <summary>
-    /// Floor templates and the conditions for them. The last option whose conditions hold is used, or the first one if there is none. The
-    /// first one also sets the height.
+    /// Floor templates and the conditions for them. The last option whose conditions hold is used. If no conditions hold, the first
+    /// option is used. The first one also sets the height.
     /// </summary>
     public List<FloorHolderPrefabs> floorHolderPrefabOptions = [];
 
@@ -13,8 +13,8 @@ public sealed class FloorInfo : RoomInfo
     public bool buildUpFloorHolderOptions;
 
     /// <summary>
-    /// The staff on the worker markers, and the conditions for them. The last option whose conditions hold is used, or the first one if
-    /// there is none.
+    /// The staff on the worker markers, and the conditions for them. The last option whose conditions hold is used. If no conditions
+    /// hold, the first option is used.
     /// </summary>
     public List<WorkingEnemyPrefabs> workingEnemyPrefabOptions = [];
 
@@ -40,10 +40,10 @@ public sealed class FloorInfo : RoomInfo
     /// <summary>Whether each floor gets a random template. If not, the templates take turns.</summary>
     [Authored] private bool _selectPrefabRandomly;
 
-    /// <summary>Whether random templates are never used twice in a row.</summary>
+    /// <summary>Whether a random template may not be chosen twice in a row.</summary>
     [Authored] private bool _dontRepeatLastRandom;
 
-    /// <summary>Whether the lowest floor of this kind has another template in each run.</summary>
+    /// <summary>Whether the template of the lowest floor of this kind changes from run to run.</summary>
     [Authored] private bool _selectPrefabAlternately;
 
     public bool SelectPrefabRandomly => _selectPrefabRandomly;

@@ -110,8 +110,8 @@ public sealed class TowerRecipe
     }
 
     /// <summary>
-    /// Replaces a random filler. If possible, it spares the lowest filler, and the last filler of each kind, because expansions may have
-    /// furnished it. If no filler is left, the floor at index <paramref name="fallback"/> is replaced.
+    /// Replaces a random filler. If possible, it spares the lowest filler, and the last one that is left of each kind, because expansions
+    /// may have furnished it. If no filler is left, the floor at index <paramref name="fallback"/> is replaced.
     /// </summary>
     private void ReplaceFillerFloor(FloorInfo replacement, List<int> places, int fallback)
     {

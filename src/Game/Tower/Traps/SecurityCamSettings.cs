@@ -7,7 +7,7 @@ public sealed class SecurityCamSettings
     public float xFacingDirection = 1;
 
     /// <summary>
-    /// The camera shoots only if this is above 1. In the side-scrolling level, the level's own security level counts instead.
+    /// The camera shoots only if this is above 1. In the warehouse, its own security level counts instead.
     /// </summary>
     public int securityLevel = 1;
 

@@ -3,7 +3,10 @@ namespace CornerOffice.Tower;
 /// <summary>The switch of a trap. A single hero can use it, although its prompt is shown only when all heroes are there.</summary>
 public sealed class TrapTrigger : GatheringSpot
 {
-    /// <summary>The shortest gap between two presses of Use. While the key is held, it is reported in every frame.</summary>
+    /// <summary>
+    /// Seconds without a call of <see cref="Collect"/> after which the next call counts as a new press. While Use is held, it is called
+    /// in every frame.
+    /// </summary>
     private const float SecondsBetweenPresses = 0.15f;
 
     [Authored] private Traps _assignedTrap = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A row of rooms in the side-scrolling level, from an entrance to a boss, with a control room at the end.</summary>
+/// <summary>A row of rooms in the warehouse, from an entrance to a boss, with a control room at the end.</summary>
 public sealed class HorizontalLevelSection
 {
     private const int RoomsPerSpecialRoom = 3;

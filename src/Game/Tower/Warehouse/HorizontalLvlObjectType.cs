@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>The kinds of objects that have an upgrade level in the side-scrolling level.</summary>
+/// <summary>The kinds of objects that have an upgrade level in the warehouse.</summary>
 public enum HorizontalLvlObjectType
 {
     Shop,

@@ -1,7 +1,7 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Brings dead heroes back whenever a hero enters a new room of the side-scrolling level, as an elevator ride does in the tower. It also
+/// Brings dead heroes back whenever a hero enters a new room of the warehouse, as an elevator ride does in the tower. It also
 /// brings up heroes whose players are away, and heroes who are too far behind to be visible.
 /// </summary>
 public sealed class ShiftRelief : Behaviour

@@ -105,7 +105,7 @@ public class CharacterInput : Behaviour
     /// <inheritdoc cref="PressPrimaryFixedUpdate"/>
     public virtual bool PressJumpFixedUpdate() => !InputPaused && jump.WasPressedInStep;
 
-    /// <summary>Called by the body with whether the level is seen from the side.</summary>
+    /// <summary>Called by the body. <paramref name="isXYPlane"/> is true if the level is seen from the side.</summary>
     public virtual void SetToPlayingInXYPlane(bool isXYPlane) { }
 
     public virtual Vector3 GetXZDirection() => InputPaused ? Vector3.Zero : XZDirection;

@@ -4,14 +4,14 @@ namespace CornerOffice.Units;
 public sealed class Player : Behaviour
 {
     /// <summary>
-    /// Seconds without any input after which a player counts as away. A player who only stands and thinks touches something sooner while
-    /// a level is played.
+    /// Seconds without any input after which a player counts as away. While a level is played, even a player who only stands and thinks
+    /// touches something sooner.
     /// </summary>
     public const float SecondsUntilAway = 30;
 
     /// <summary>
-    /// Seconds without any input after which a player counts as idle. A player who is there does something sooner while a hero is being
-    /// beaten.
+    /// Seconds without any input after which a player counts as idle. While a hero is being beaten, a player who is there does something
+    /// sooner.
     /// </summary>
     private const float SecondsUntilIdle = 8;
 

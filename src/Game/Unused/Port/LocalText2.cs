@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Translates its label once, with the port's table. The label's text is the key.</summary>
+/// <summary>Translates its label once, with the table of the code for phones. The label's text is the key.</summary>
 public sealed class LocalText2 : LocalText
 {
     /// <summary>All keys that were looked up, each on a line of its own.</summary>

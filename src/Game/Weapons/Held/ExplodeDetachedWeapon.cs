@@ -63,7 +63,7 @@ public sealed class ExplodeDetachedWeapon : Behaviour
     {
         if (!IsLive) return;
         ShowSwellingLook();
-        // The fuse burns longer than the warning sound, whose voice may soon play something else.
+        // The sound may end before the fuse does, and its voice may then play something else. So the sound is forgotten when it ends.
         if (!_playedSound) _effectSoundInstance = _warningSound.Play(Transform.Position)?.OnFinish(() => _effectSoundInstance = null);
         _playedSound = true;
         MakeSparks();

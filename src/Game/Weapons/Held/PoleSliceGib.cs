@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A pole that breaks in two where it is hit. Each half is one unit long, and reaches from its origin along its z.</summary>
+/// <summary>A pole that breaks in two where it is hit. Each half is one unit long, and reaches from its origin along its z axis.</summary>
 public sealed class PoleSliceGib : Behaviour
 {
     public EffectSoundBank? gibSound;

@@ -1,9 +1,9 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// Remembers which part of the floor a unit's heavy attack will reach, for the <see cref="ReachMark"/> that lights it up. An attack may
-/// have several states, and each of them shows a new weapon with a new mark. If the unit is pushed, the light moves along, but it still
-/// ends where it did when the lunge began.
+/// Remembers where a unit's heavy attack began, for the <see cref="ReachMark"/> that lights up its reach. This is kept on the unit,
+/// because each state of an attack can show a new weapon with a new mark. The light moves with the unit until the lunge begins. From then
+/// on its far end stays where it is, unless the unit turns round or is pushed back behind the start of the lunge.
 /// </summary>
 public sealed class ReachGround : Behaviour
 {
@@ -11,8 +11,8 @@ public sealed class ReachGround : Behaviour
     private const float LongestDropToFloor = 8;
 
     /// <summary>
-    /// Seconds after which the next light belongs to a new attack. This is longer than a frame on a slow computer, so that the light
-    /// doesn't run ahead of a charge there.
+    /// If a unit hasn't been lit for this many seconds, its next light belongs to a new attack. The time must be longer than a frame on a
+    /// slow computer. Otherwise the end of the light would move on with a charging unit.
     /// </summary>
     private const float SecondsBetweenBlows = 0.15f;
 
@@ -36,7 +36,7 @@ public sealed class ReachGround : Behaviour
         var hasTurned = Vector3.Dot(wielder.Forward, Direction * Vector3.Forward) < 0;
         (Place, Direction) = (floor.Point, Quaternion.LookRotation(wielder.Forward));
 
-        // A unit that is pushed back during its lunge reaches less far.
+        // A unit that is pushed back behind the start of its lunge reaches less far.
         LungedDistance = Vector3.Dot(Place - _lungeStart, wielder.Forward);
         if (_lunges && !hasTurned && LungedDistance > 0) return;
         (_lungeStart, LungedDistance) = (Place, 0);

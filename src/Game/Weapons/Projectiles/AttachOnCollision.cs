@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Sticks to what it flies into. If the joint breaks, it can stick to something again.</summary>
+/// <summary>A projectile that sticks to what it flies into. If the joint breaks, the projectile can stick to something again.</summary>
 public sealed class AttachOnCollision : Behaviour
 {
     private const float FarthestContact = 0.15f;
@@ -8,7 +8,7 @@ public sealed class AttachOnCollision : Behaviour
 
     public float minimumSpeed = 5;
 
-    /// <summary>The tag of things to which it does not stick.</summary>
+    /// <summary>The tag of things to which the projectile does not stick.</summary>
     public string ignoreTag = "DontAttachTo";
 
     /// <summary>How strongly the joint keeps the angle.</summary>
@@ -17,7 +17,7 @@ public sealed class AttachOnCollision : Behaviour
     public bool onlyAttachIfDirectHit = true;
     public float breakForce = 200;
 
-    /// <summary>Seconds after which it is removed if it does not stick to a body.</summary>
+    /// <summary>Seconds in flight or on a wall after which <c>destroyUponDeath</c> is destroyed. Time on a body doesn't count.</summary>
     public float lifeTimeUnattached = 5;
 
     public GameObject? destroyUponDeath;
@@ -26,7 +26,7 @@ public sealed class AttachOnCollision : Behaviour
     [Authored] private bool _removeConstraintsOnCollision = true;
     [Authored] private bool _setCenterOfMass = true;
 
-    /// <summary>A collider that is disabled once it sticks.</summary>
+    /// <summary>A collider that is disabled when the projectile sticks.</summary>
     [Authored] private Collider? _disableCollider;
 
     [Authored] private EffectSoundBank? _groundImpactSound;

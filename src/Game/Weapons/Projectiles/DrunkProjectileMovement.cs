@@ -5,10 +5,10 @@ public sealed class DrunkProjectileMovement : Behaviour
 {
     private const float DeflectedDistance = 7;
 
-    /// <summary>How much it sways, from 0 at the start to 1 at the target.</summary>
+    /// <summary>How much it sways on its way. On the curve, the start of the way is at 0, and the target at 1.</summary>
     public AnimationCurve drunkednessCurve = AnimationCurve.Linear(0, 1, 1, 0);
 
-    /// <summary>How much it rises, from 0 at the start to 1 at the target.</summary>
+    /// <summary>How much it rises on its way. On the curve, the start of the way is at 0, and the target at 1.</summary>
     public AnimationCurve upwardCurve = AnimationCurve.Linear(0, 0, 1, 0);
 
     /// <summary>The speed of the corkscrew in degrees per second.</summary>

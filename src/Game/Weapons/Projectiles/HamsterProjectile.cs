@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Runs to the enemy that was nearest when it landed, grows in its last second, and disappears.</summary>
+/// <summary>Runs to the enemy that is nearest half a second after it appears, grows in its last second, and disappears.</summary>
 public sealed class HamsterProjectile : Behaviour
 {
     private const float SecondsBeforeChasing = 0.5f;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// Something that is fired or thrown. It keeps its speed, may follow a target, and is removed at the end of its life. Code that creates
+/// Something that is fired or thrown. It can keep its speed and follow a target, and is removed at the end of its life. Code that creates
 /// one must call <see cref="Setup"/> at once. <see cref="ProjectileDamageDealer"/> decides what happens when it hits.
 /// </summary>
 public sealed class Projectile : Behaviour

@@ -18,12 +18,12 @@ public sealed class ProjectileAimAtEnemy : Behaviour
     private const float SightRadius = 0.25f;
     private const float BarrelDegreesPerSecond = 650;
 
-    /// <summary>The gun. For one that flies at the enemy itself, only the sound of firing is used.</summary>
+    /// <summary>The settings of the gun. If this object flies at the enemy itself, only the sound of firing is used.</summary>
     public WeaponSettings WeaponSettings = new();
 
     [Authored] private AimingProjectileTypes _aimingProjectileType;
 
-    /// <summary>Seconds after which it stops following the enemy.</summary>
+    /// <summary>Seconds after which a projectile that has found no enemy shrinks away. Guns stay.</summary>
     [Authored] private float _maxFollowTime;
 
     /// <summary>The angle in degrees to either side of the owner's direction in which it finds enemies.</summary>

@@ -83,7 +83,10 @@ public sealed partial class ProjectileDamageDealer
         if (h != null) h.Unit.AssignNewFaction(FactionType.Neutral, ChangedSideSeconds);
     }
 
-    /// <summary>Returns whether a unit is hurt. Enemies can shoot each other, but never themselves.</summary>
+    /// <summary>
+    /// Returns whether the projectile can hurt a unit. Enemies can shoot each other, but the owner is hurt only by a projectile that is on
+    /// another side.
+    /// </summary>
     private bool IsHostile(Health health)
     {
         var unit = health.Unit;

@@ -8,23 +8,23 @@ public sealed partial class ProjectileDamageDealer
 
     private static readonly JointDrive _embeddedDrive = new(spring: 200, damper: 2);
 
-    /// <summary>Whether it is connected by a joint to what it hits. It still has a weight then.</summary>
+    /// <summary>Whether the projectile is joined to what it hits, and keeps its own rigid body.</summary>
     [Authored] private bool _embedOnCollision;
 
-    /// <summary>Whether it loses its body and moves along with the limb that it hits.</summary>
+    /// <summary>Whether the projectile loses its rigid body, and moves along with the limb that it hits.</summary>
     [Authored] private bool _attachOnCollision;
 
     [Authored, Template] private GameObject? _spawnOnEmbed;
 
-    /// <summary>How far in front of its centre it is held.</summary>
+    /// <summary>The distance from the projectile's centre forward to the point at which it is held.</summary>
     [Authored] private float _embeddedDistance = 0.15f;
 
-    /// <summary>The force with which it pushes the body that it hits.</summary>
+    /// <summary>The force with which the projectile pushes the body that it hits.</summary>
     [Authored] private float _embeddedForce = 50;
 
     [Authored] private float _embeddedSelfForce = 10;
 
-    /// <summary>Seconds until it is removed, or 0 if it stays.</summary>
+    /// <summary>Seconds until the projectile is removed, or 0 if it stays.</summary>
     [Authored] private float _embeddedTime = 15;
 
     [Authored] private bool _disableCollidersOnEmbed;
@@ -77,7 +77,7 @@ public sealed partial class ProjectileDamageDealer
         GameObject.AddComponent<DestroyWithOtherObject>().SetOtherObject(body.GameObject);
     }
 
-    /// <summary>Connects it to a body firmly, or to the building with springs.</summary>
+    /// <summary>Connects the projectile to a body firmly, or to the building with springs.</summary>
     private void JoinTo(Rigidbody? body, Vector3 hold)
     {
         var joint = GameObject.AddComponent<ConfigurableJoint>();
@@ -121,7 +121,7 @@ public sealed partial class ProjectileDamageDealer
         RemoveSpentComponents();
     }
 
-    /// <summary>Returns the point of contact, or the point of the surface beside it if that is deeper.</summary>
+    /// <summary>Returns the point of contact, or the nearest point of the surface if that is closer to the collider's centre.</summary>
     private static Vector3 FindHold(Collider struck, Vector3 point)
     {
         var surface = struck.ClosestPoint(point);

@@ -9,7 +9,7 @@ public sealed class BriefcaseSpawnPaper : WeaponAttackFunction
 
     [Authored] private EnemyMovementTrigger _spawnTriggerPrefab = null!;
 
-    /// <summary>The hinge, which turns the lid about its z.</summary>
+    /// <summary>The hinge, which turns the lid about its z axis.</summary>
     [Authored] private Transform _briefcaseHinge = null!;
 
     [Authored] private float _briefcaseOpenDegrees = 30;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Hangs everybody around it by the chest for a while, and pulls in the things of the laboratory.</summary>
+/// <summary>Hangs nearby characters by the chest for a while, except for heroes, and pulls in the things of the laboratory.</summary>
 public sealed class MagnetBomb : AreaBomb
 {
     private const float WarmUpSeconds = 1;

@@ -7,7 +7,7 @@ public sealed class PheromoneAttractor : AreaBomb
 
     [Authored] private EffectSoundBank? _pheromoneSoundActivate;
 
-    /// <summary>The state that they play when they have arrived.</summary>
+    /// <summary>The state that the attracted enemies play when they have arrived.</summary>
     [Authored] private CharacterMovementState _pheromonesMovementState = null!;
 
     [Authored] private ParticleSystem _pheromonesParticles = null!;
@@ -30,7 +30,7 @@ public sealed class PheromoneAttractor : AreaBomb
 
     public IEnumerator EnemiesWalkTowardsPheromonesRoutine(CharacterMovement character, float xDifference)
     {
-        // Staff that wait for the heroes on the storey above are left out.
+        // Staff who still wait for the heroes to arrive are left out.
         if (character.AI == null || !character.Enabled || character.RunSpeed <= 0) yield break;
         var seconds = MathF.Abs(xDifference) / character.RunSpeed;
         Log.Info($"{xDifference / character.RunSpeed}");

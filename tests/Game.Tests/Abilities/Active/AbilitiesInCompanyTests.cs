@@ -129,7 +129,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     }
 
     [Fact]
-    public void ABossIsNeitherPoachedNorAimedAtFromAboveOrAlongTheFloor()
+    public void PoachingTopDownAndHotLeadIgnoreBosses()
     {
         Enter();
         var boss = SendDummy(2.5f, 0, Boss);

@@ -142,7 +142,7 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
-    public void TheShieldCoolsDownOnlyOnceItIsBroken()
+    public void TheShieldsCooldownBeginsOnlyWhenItBreaks()
     {
         Enter();
         var slot = Give("Plausible Denial");

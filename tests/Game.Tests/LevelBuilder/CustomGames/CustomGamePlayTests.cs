@@ -235,7 +235,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void PromotionsByFloorCarryTheirFractionOver()
+    public void FractionsOfPromotionsPerFloorAddUp()
     {
         var game = Founder.Plan(ECustomFloorType.FatBossRoom, ECustomFloorType.NinjaBossRoom);
         game.promotionType = CustomGamePromotionType.Floor;

@@ -287,7 +287,7 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
-    public void AListFullOfUnknownMovesGivesWayToAChosenMove()
+    public void AChosenMoveReplacesAListFullOfUnknownMoves()
     {
         var game = Founder.Plan();
         game.playerMoves = [.. Enumerable.Repeat("Gone", CustomGameData.MaxMoves)];

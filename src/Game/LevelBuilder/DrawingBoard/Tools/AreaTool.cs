@@ -1,5 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
+/// <summary>Lays out ground with boundary walls around it.</summary>
 public sealed class AreaTool : GroundTool
 {
     protected override Proposal ProposeMaterialAt(Vector3 point) => HasGround(point)

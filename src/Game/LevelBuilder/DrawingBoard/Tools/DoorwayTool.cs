@@ -6,7 +6,8 @@ namespace CornerOffice.LevelBuilder;
 public sealed class DoorwayTool : DrawingTool
 {
     /// <summary>
-    /// How far the pointer can be from a wall. Players point at the side of a wall, and the ground under the pointer is behind it.
+    /// How far the pointer can be from a wall. Players point at the side of a wall, so the ground under the pointer is a little behind
+    /// the wall.
     /// </summary>
     private const float Reach = 1.6f;
 

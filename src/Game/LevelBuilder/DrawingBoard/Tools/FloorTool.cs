@@ -1,5 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
+/// <summary>Lays a carpet on the ground.</summary>
 public sealed class FloorTool : GroundTool
 {
     protected override Proposal ProposeMaterialAt(Vector3 point) =>

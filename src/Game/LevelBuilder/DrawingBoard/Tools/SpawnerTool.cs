@@ -1,5 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
+/// <summary>Marks a place where a random prop appears when the level is played.</summary>
 public sealed class SpawnerTool : PlacingTool
 {
     [Authored, Template] private GameObject _marker = null!;

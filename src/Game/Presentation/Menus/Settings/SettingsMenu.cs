@@ -53,8 +53,8 @@ public sealed partial class SettingsMenu : Behaviour
     }
 
     /// <summary>
-    /// Reacts to the pause and back buttons. They close the list of resolutions if it is open. Otherwise the method returns true, and the
-    /// caller must close the menu. Must be called in every frame.
+    /// Reacts to the pause and back buttons, and must be called in every frame. A press closes the list of resolutions if it is open. If
+    /// it isn't, the method returns true, and the caller must close the menu.
     /// </summary>
     public bool HandleBackPress()
     {
