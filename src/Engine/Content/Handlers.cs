@@ -21,7 +21,7 @@ internal static class Handlers
         return _known[(type, method, argument)] = Make(type, method, argument);
     }
 
-    /// <summary>Returns all methods with a name that content can call, those without an argument first.</summary>
+    /// <summary>Returns all methods with the given name that content can call, those without an argument first.</summary>
     public static IEnumerable<MethodInfo> Named(Type type, string method) => All(type).Where(candidate => candidate.Name == method);
 
     public static IEnumerable<MethodInfo> All(Type type)

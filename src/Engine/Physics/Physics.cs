@@ -126,7 +126,7 @@ public static class Physics
     /// <inheritdoc cref="ShapeTree.ForgetLayers"/>
     internal static void ForgetLayers() => _world?.ForgetLayers();
 
-    /// <summary>Ends the physics of this run and frees the solver's memory.</summary>
+    /// <summary>Ends the physics, and frees the solver's memory.</summary>
     internal static void End() => _world?.Dispose();
 
     private static int Overlap(in ConvexShape convex, List<Collider> found, int layerMask)

@@ -138,7 +138,7 @@ public sealed partial class Rigidbody : IPoseFollower
         ReshapeLater();
     }
 
-    /// <summary>Has the shapes, the centre of mass and the inertia computed again before they are next needed.</summary>
+    /// <summary>Marks the shapes, the centre of mass and the inertia to be computed again before they are next needed.</summary>
     internal void ReshapeLater()
     {
         if (_isReshaping || _solid is null) return;

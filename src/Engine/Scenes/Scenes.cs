@@ -37,7 +37,7 @@ public static class Scenes
         return scene;
     }
 
-    /// <summary>Returns the first loaded scene with a name.</summary>
+    /// <summary>Returns the first loaded scene with the given name.</summary>
     public static Scene? Find(string name) => _loaded.Find(scene => scene.Name == name);
 
     /// <summary>
@@ -110,7 +110,7 @@ public static class Scenes
         return [.. found];
     }
 
-    /// <summary>Returns the first active object with a name. Objects that were kept with <see cref="Keep"/> are searched last.</summary>
+    /// <summary>Returns the first active object with the given name. Objects that were kept with <see cref="Keep"/> are searched last.</summary>
     public static GameObject? FindObject(string name)
     {
         foreach (var transform in FindEvenKept<Transform>())

@@ -36,7 +36,7 @@ public sealed class JSONObject : JSONValue
     }
 
     /// <summary>
-    /// Returns the value of the first field with a name. If it is missing or of another type, logs that and returns the default.
+    /// Returns the value of the first field with the given name. If it is missing or of another type, logs that and returns the default.
     /// </summary>
     public T? GetFieldValue<T>(string fieldName)
     {

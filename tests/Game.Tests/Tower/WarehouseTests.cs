@@ -202,7 +202,7 @@ public sealed class WarehouseTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void NobodyEntersARoomWithLessHealthThanAFallenHero(bool hasFallen)
+    public void NobodyEntersARoomWithLessHealthThanAHeroWhoComesBack(bool hasFallen)
     {
         WarehouseRun.Begin(Run, players: 2);
         for (var player = 0; player < 2; player++) TowerRun.Hero(player).Health.SetCurrentHealth(0.2f);

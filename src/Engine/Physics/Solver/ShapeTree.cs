@@ -35,12 +35,12 @@ internal sealed class ShapeTree
         }
     }
 
-    /// <summary>Has the layers read again when they are next needed. Call this after an object got another layer.</summary>
+    /// <summary>Makes the tree read the layers again when they are next needed. Call this after an object got another layer.</summary>
     public void ForgetLayers() => _areLeavesKnown = false;
 
     /// <summary>
-    /// Has the layers of the branches computed again when they are next needed. Call this after the solver has rebuilt a part of the
-    /// tree, in which the leaves keep their numbers.
+    /// Makes the tree compute the layers of the branches again when they are next needed. Call this after the solver has rebuilt a part
+    /// of the tree, in which the leaves keep their numbers.
     /// </summary>
     public void ForgetBranches() => _areBranchesKnown = false;
 

@@ -1,7 +1,7 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Moves the camera back and sideways until all heroes and a nearby boss are in view. The rig alone only follows the first hero, or the
+/// Moves the camera back and sideways until all heroes and a nearby boss are in view. The rig alone only follows the first player's hero, or the
 /// highest one in the tower. Heroes of players who are away are ignored, and so are all heroes while the rig is locked or follows another
 /// object. The camera also stays high enough to show little of what is below the lowest floor, although the rig starts a run at that
 /// floor's height. Only the camera moves, inside the rig, so the rig can still move and shake. This component runs before those that
@@ -10,7 +10,7 @@ namespace CornerOffice.Presentation;
 [ExecutionOrder(-1)]
 public sealed class CameraFraming : Behaviour
 {
-    /// <summary>The maximum distance between the first hero and a boss who is shown. It is the length of a floor.</summary>
+    /// <summary>The maximum distance between the first player's hero and a boss who is shown. It is the length of a floor.</summary>
     private const float BossRange = 32;
 
     private const float BlendSeconds = 0.6f;
