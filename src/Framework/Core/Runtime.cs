@@ -1,7 +1,7 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Tells where the game runs, and offers the engine's phases as events to code that is not a component. Call
+/// Tells on which platform the game runs, and offers the engine's phases as events to code that is not a component. Call
 /// <see cref="Initialize"/> first.
 /// </summary>
 public static partial class Runtime
@@ -54,6 +54,7 @@ public static partial class Runtime
         _isInitialized = true;
     }
 
+    /// <summary>Returns whether <see cref="Initialize"/> has been called, and logs an error if not.</summary>
     public static bool CheckInitialized()
     {
         if (!_isInitialized) Log.Error("Runtime is not initialized. Make sure Runtime is only accessed in Play Mode.");

@@ -68,8 +68,8 @@ public readonly struct Frustum
     }
 
     /// <summary>
-    /// Returns a negative number inside: the distance to the nearest plane. Outside, returns the distance to the plane that the point is
-    /// furthest beyond.
+    /// Returns the distance to the frustum's surface, as a negative number for a point inside. Outside, it is the distance to the plane
+    /// that the point is furthest beyond, which near an edge is less than the real distance.
     /// </summary>
     public float GetSignedDistanceToPoint(Vector3 point)
     {

@@ -16,6 +16,7 @@ public readonly struct HexCoordinate(int x, int y, int z) : IEquatable<HexCoordi
         NorthEast,
     }
 
+    /// <summary>The distance from the centre to a corner of a hexagon that is one unit wide.</summary>
     public const float SIZE_FACTOR = 0.57735026f;
     private const float SquareRootOfThree = 1.7320508f;
 

@@ -37,7 +37,10 @@ public static partial class MathUtils
     public static Quaternion LookRotationExtended(Vector3 forward, Vector3 up, Vector3 worldForward, Vector3 worldUp) =>
         Quaternion.LookRotation(forward, up) * Quaternion.Inverse(Quaternion.LookRotation(worldForward, worldUp));
 
-    /// <summary>Returns a point of a circle that faces along a normal, by its angle clockwise from the top.</summary>
+    /// <summary>
+    /// Returns a point of a circle with the given normal. The angle is in degrees, clockwise from the top for somebody who looks along
+    /// the normal.
+    /// </summary>
     public static Vector3 GetPointOnCircle(Vector3 center, float radius, Vector3 normal, float angle) =>
         center + Quaternion.LookRotation(normal) * (AngleToVector(angle) * radius);
 
@@ -59,7 +62,7 @@ public static partial class MathUtils
     public static Vector3 GetOrbitalPosition(Vector3 focalPoint, float distance, float horizontalAngle, float verticalAngle) =>
         focalPoint + Quaternion.Euler(Mathf.Clamp(verticalAngle, -90, 90), horizontalAngle, 0) * (Vector3.Back * distance);
 
-    /// <summary>Returns how many degrees a direction lies beside another, and how many above or below it, both without a sign.</summary>
+    /// <summary>Gets how many degrees a direction lies beside another, and how many above or below it, both without a sign.</summary>
     public static void GetComponentAngles(Vector3 from, Vector3 to, out float horizontalAngle, out float verticalAngle)
     {
         GetComponentAnglesSigned(from, to, out horizontalAngle, out verticalAngle);
@@ -67,8 +70,8 @@ public static partial class MathUtils
     }
 
     /// <summary>
-    /// Returns how many degrees a direction lies to the right of another, and how many above it. A direction that points
-    /// backward counts as if it were mirrored to the front.
+    /// Gets how many degrees a direction lies to the right of another, and how many above it. A direction that points backward is first
+    /// turned to the front, by 180 degrees about the vertical axis.
     /// </summary>
     public static void GetComponentAnglesSigned(Vector3 from, Vector3 to, out float horizontalAngle, out float verticalAngle)
     {

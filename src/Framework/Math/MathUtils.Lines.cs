@@ -6,6 +6,7 @@ namespace CornerOffice.Framework;
 /// </content>
 public static partial class MathUtils
 {
+    /// <summary>Returns the point on the line of a ray that is nearest to another point. It may be behind the ray's origin.</summary>
     public static Vector3 ProjectPointOnRay(Ray ray, Vector3 point) => ray.GetPoint(Vector3.Dot(point - ray.Origin, ray.Direction));
 
     /// <summary>Returns the point of a line segment that is nearest to another point.</summary>
@@ -34,14 +35,19 @@ public static partial class MathUtils
     public static Vector3 ProjectPointOnPlane(Plane plane, Vector3 point) => plane.ClosestPointOnPlane(point);
     public static Vector3 ProjectVectorOnPlane(Plane plane, Vector3 vector) => vector - plane.Normal * Vector3.Dot(vector, plane.Normal);
 
+    /// <summary>Returns whether a point is on the line of a ray, even behind the ray's origin.</summary>
     public static bool IsPointOnRay(Vector3 point, Ray ray) => Vector3.Cross(ray.Direction, point - ray.Origin).SqrMagnitude < 0.001f;
+
+    /// <summary>Returns the distance from a point to the line of a ray, which also runs on behind the ray's origin.</summary>
     public static float ShortestDistanceFromPointToRay(Vector3 point, Ray ray) =>
         Vector3.Cross(ray.Direction, point - ray.Origin).Magnitude;
 
     public static bool IsPointOnLineSegment(Line3 line, Vector3 point) =>
         Vector3.Distance(ProjectPointOnLineSegment(line, point), point) <= ROUNDING_ERROR_TOLERENCE;
 
-    /// <summary>Returns the length of a vector's projection onto a direction. It is negative when the two point apart.</summary>
+    /// <summary>
+    /// Returns the length of a vector's projection onto a direction. It is negative if the angle between them is more than 90 degrees.
+    /// </summary>
     public static float VectorMagnitudeInDirection(Vector3 vector, Vector3 direction) =>
         vector.Magnitude * Vector3.Dot(direction.Normalized, vector.Normalized);
 
@@ -68,6 +74,7 @@ public static partial class MathUtils
     public static bool LineSegementsIntersect(Line2 lineA, Line2 lineB, bool considerCollinearOverlapAsIntersection = false) =>
         LineSegementsIntersect(lineA, lineB, out _, considerCollinearOverlapAsIntersection);
 
+    /// <summary>Finds where the line of a ray meets a plane, even behind the ray's origin. Returns false if the two are parallel.</summary>
     public static bool CheckRayPlaneIntersection(Ray ray, Plane plane, out Vector3 intersectionPoint)
     {
         intersectionPoint = Vector3.Zero;
