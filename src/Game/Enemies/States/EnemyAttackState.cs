@@ -19,7 +19,7 @@ public sealed class EnemyAttackState : EnemyAIState
     public override void UpdateState(EnemyAI ai)
     {
         // This isn't called during an attack, so the time since the last call is added to the search interval.
-        PutOffLooking(Time.Now - _lastThoughtTime);
+        CountMissedSearchTime(Time.Now - _lastThoughtTime);
         _lastThoughtTime = Time.Now;
         _timer += Time.Delta;
         if (_timer > ai.AttackDelay) ai.TransitionToAgressiveState(forcedAgressive: false);

@@ -56,7 +56,7 @@ public sealed class EnemyIdleState : EnemyAIState
     {
         if (ai.PlayerInSight(ai.SightRange, sightAngle: 60, raycastRadius: 0.33f)) return true;
 
-        // A charging character without a target becomes idle again at once, and its pose would change in every frame.
+        // The character must not charge without a target. It would become idle again at once, and its pose would change in every frame.
         if (!ai.RequireLineOfSight) return ai.TargetUnit != null;
         if (UnitManager.Instance.FindEnemyAttackingUnitInSightXZ(ai.Unit, 5) is not { } attacker) return false;
         ai.SetLastSeenEnemyPosition(attacker.Position + attacker.Movement.XZFacingDirection * 4);
