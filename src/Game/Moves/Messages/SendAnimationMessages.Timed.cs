@@ -90,7 +90,7 @@ public sealed partial class SendAnimationMessages
     public void CloseUponEnemyLongRange(float force) =>
         CloserForce.TryCloseUponEnemy(_movement.Unit, force, range: 12, Vector3.Zero, minRange: 0.4f, maxAngle: 70);
 
-    /// <summary>Makes the floor shake when the left foot lands. With <c>specialEffect</c>, the character then goes limp.</summary>
+    /// <summary>Makes the enemies nearby fall when the left foot lands. With <c>specialEffect</c>, the character then goes limp.</summary>
     public void SetupLeftFootStamp(AnimationMessageData data)
     {
         Log.Info("SetupLeftFootStamp enter");
@@ -100,7 +100,7 @@ public sealed partial class SendAnimationMessages
         _movement.LeftLeg.GameObject.AddComponent<StampCollisionTriggerer>().Setup(data);
     }
 
-    /// <summary>Ends the state when the first leg lands.</summary>
+    /// <summary>Ends the state when either leg lands.</summary>
     public void SetupGroundTriggerExitState(AnimationMessageData data)
     {
         var left = _movement.LeftLeg.GameObject.AddComponent<GroundTouchCollisionTriggerer>();
@@ -109,7 +109,7 @@ public sealed partial class SendAnimationMessages
         right.Setup(data, left);
     }
 
-    /// <summary>Ends the state at the first hit.</summary>
+    /// <summary>Runs the main action of the state at the first hit, and ends the state.</summary>
     public void SetupDamageDealtTriggerExitState() => StartRoutine(CheckDamageRoutine());
 
     private static void SlowSpin(Rigidbody body, AnimationMessageData data, float m) =>
@@ -179,7 +179,7 @@ public sealed partial class SendAnimationMessages
             arm.Rotation = Quaternion.LookRotation(ai.XYFacingDirection, Vector3.Down) * straight;
     }
 
-    /// <summary>Returns an anchor that the arm can't turn away from. It can only slide along its own direction.</summary>
+    /// <summary>Returns an anchor that keeps the arm from turning. The arm can only slide along its own direction.</summary>
     private static GameObject AnchorAlong(Rigidbody arm)
     {
         var anchor = new GameObject("Arm Anchor");

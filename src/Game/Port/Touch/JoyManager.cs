@@ -35,7 +35,7 @@ public sealed class JoyManager : Behaviour
     {
         ShowOnlyButtonsInUse();
 
-        // In the tower, and in levels that are built like it, there is always something to pick up.
+        // In the tower, and in levels that are built like it, there is always something to pick up, so the button is always shown.
         if (Use != null && (Scenes.Active.Name == TowerScene || LevelGenerator.HasInstance)) Use.SetActive(!UpgradeMenuContoller.IsOpen);
     }
 
