@@ -61,7 +61,7 @@ internal sealed class Encounters(World solver, CollisionFilter filter)
     /// </summary>
     private void Update()
     {
-        var looksAtAll = _mustLookAtAll || HasSomebodyWoken();
+        var looksAtAll = _mustLookAtAll || HasShapeWoken();
         _mustLookAtAll = false;
         var kept = 0;
         var candidates = CollectionsMarshal.AsSpan(_candidates);
@@ -85,7 +85,7 @@ internal sealed class Encounters(World solver, CollisionFilter filter)
         return true;
     }
 
-    private bool HasSomebodyWoken()
+    private bool HasShapeWoken()
     {
         var shapes = solver.DynamicTree.Proxies;
         for (var i = 0; i < shapes.ActiveCount; i++)

@@ -12,7 +12,7 @@ internal sealed class JointParts
     // The least stiffness of a spring. With less, the solver would divide by zero.
     private const float MinHold = 0.001f;
 
-    // The smallest swing, in degrees, that the solver's cone can have. It can't have half a turn either.
+    // The smallest and the largest swing, in degrees. The solver's cone allows neither 0 nor 180.
     private const float MinSwing = 0.5f;
     private const float MaxSwing = 179;
 
@@ -127,7 +127,10 @@ internal sealed class JointParts
         if (data.TargetPosition != target) rail.TargetPosition = target;
     }
 
-    /// <summary>Drives the turns. One spring acts equally about all axes, and a second one has the rest of the drive about x.</summary>
+    /// <summary>
+    /// Drives the rotation. One spring has the strength of the yz drive, and acts about all axes. A second one adds what the x drive has
+    /// beyond that.
+    /// </summary>
     private void Turn(in JointDrive x, in JointDrive yz, Quaternion goal, float step)
     {
         if (!x.Pulls && !yz.Pulls && _spring is null) return;

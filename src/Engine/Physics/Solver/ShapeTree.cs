@@ -53,7 +53,7 @@ internal sealed class ShapeTree
         _layers[leaf] = 1 << shape.Layer;
     }
 
-    /// <summary>Adds to a list all shapes on some layers whose boxes reach into a box.</summary>
+    /// <summary>Finds all shapes on the given layers whose boxes overlap a box, and adds them to a list.</summary>
     public void FindNear(in JBoundingBox box, int layerMask, List<ColliderShape> found)
     {
         if (Root >= 0) FindNear(Root, Layers, new TreeBox(box), layerMask, found);
