@@ -177,7 +177,8 @@ public sealed class Explosion : Behaviour
     private void Fling(Rigidbody body, DamageData damage)
     {
         _alreadyHitBodies.Add(body);
-        body.AddExplosionForce(3 * damage.explosionForce * body.ShareOfBlast(), Transform.Position, _knockRange + 1, 0.6f, ForceMode.Impulse);
+        var force = 3 * damage.explosionForce * body.ShareOfBlast();
+        body.AddExplosionForce(force, Transform.Position, _knockRange + 1, 0.6f, ForceMode.Impulse);
         ShovedThing.TellPusher(body, _unit);
     }
 }
