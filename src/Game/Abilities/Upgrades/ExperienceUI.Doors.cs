@@ -36,7 +36,11 @@ public sealed partial class ExperienceUI
     private static bool IsDoorMode => LevelManager.Level is { } level
         && (level == LevelInfo.NormalTower || level == LevelInfo.NormalTowerStartup || level == LevelInfo.FulfillmentCenter);
 
-    private bool CanPromise
+    /// <summary>
+    /// Whether the experience bar is shown. In modes with promotion doors, it is hidden if no door is open and none can open on the
+    /// heroes' floors.
+    /// </summary>
+    private bool IsBarShown
     {
         get
         {

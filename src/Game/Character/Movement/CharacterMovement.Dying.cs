@@ -56,7 +56,7 @@ public sealed partial class CharacterMovement
         _nextQueuedState = null;
     }
 
-    /// <summary>Cuts a part off the body above it, and leaves a stump. Returns the stump.</summary>
+    /// <summary>Cuts a part off the body above it. Returns the stump: a new body, joined to the part, that comes off with it.</summary>
     public Rigidbody DismemberLimb(
         float force, Transform newJointTransform, Rigidbody bodyChild, Rigidbody bodyParent, bool reSizeParentCapsuleCollider)
     {

@@ -73,7 +73,7 @@ public sealed partial class CharacterMovement
         else if (_input.HoldingRight()) _facingDirection = 1;
     }
 
-    /// <summary>Turns the character before an attack, in the direction that the player holds or held a moment ago.</summary>
+    /// <summary>Turns the character in the direction that the player holds, or held a moment ago.</summary>
     public void FaceWhereWanted()
     {
         CalculateFacingDirection();
