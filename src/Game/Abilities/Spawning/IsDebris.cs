@@ -54,7 +54,10 @@ public sealed class IsDebris : Behaviour
         unit.Health.HasBecomeDebris = true;
     }
 
-    /// <summary>Makes the object orbit its owner. An object is destroyed when it hits its second enemy. A corpse is only dropped then.</summary>
+    /// <summary>
+    /// Makes the object orbit its owner. An object is destroyed when it hits its second enemy, or has touched walls too often. A corpse
+    /// is only dropped then.
+    /// </summary>
     public void PickUpDebris(ActivePassiveAttractDebris attractDebris, Unit owner, float newFollowTime)
     {
         _followLifeSpawn = newFollowTime;

@@ -88,7 +88,7 @@ public sealed partial class ExperienceUI
         RevealPromotionDoor();
     }
 
-    /// <summary>Turns the elevator nearest to the camera into the exit of the level.</summary>
+    /// <summary>Turns the elevator nearest to the camera into the exit of the level. Nothing in the game uses it.</summary>
     public void RevealLevelExit()
     {
         _levelExitElevator = CalculateExitElevator(Camera.Main!.Transform.Position.WithZ(0));

@@ -6,7 +6,7 @@ public sealed partial class CharacterMovement
     private const float HeroNearCorpseRange = 3;
     private const float CorpseRestSpeed = 0.5f;
 
-    // Seconds in which attacks still hit a corpse. How long it lies there is up to its Health.
+    // The least number of seconds for which attacks still hit a corpse. How long it lies there is up to its Health.
     private const float TangibleSeconds = 4;
     private const float TangibleSecondsNearHero = 12;
     private const float MoreTangibleSecondsAfterHit = 4;
