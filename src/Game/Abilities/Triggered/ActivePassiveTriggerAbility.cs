@@ -32,7 +32,10 @@ public abstract class ActivePassiveTriggerAbility : ActivePassiveData
         _delay = 0;
     }
 
-    /// <summary>Called when another ability has acted.</summary>
+    /// <summary>
+    /// Meant for reactions to other abilities. No ability overrides it, and <see cref="ActivePassiveManager.TriggerPassive"/> is never
+    /// called.
+    /// </summary>
     public virtual void ConsiderTriggering(ActivePassiveData performedPassive) { }
 
     /// <summary>Called when an explosion or a shove has hit these victims.</summary>
