@@ -29,8 +29,8 @@ public static class Assets
     }
 
     /// <summary>
-    /// Returns the asset with the given name whose class is the given one or derives from it, or null if there is none. A template is found as a
-    /// <see cref="GameObject"/> or as any component that it has. A folder and a file extension in the name are ignored.
+    /// Returns the asset with the given name, or null if there is none. Its class is the given one or derives from it. A template is
+    /// found as a <see cref="GameObject"/> or as any component that it has. A folder and a file extension in the name are ignored.
     /// </summary>
     public static T? Find<T>(string name) where T : EngineObject
     {
@@ -53,8 +53,7 @@ public static class Assets
     internal static void ReadAhead() => _reading = Task.Run(() => new ContentLibrary(AssetFolder.Path));
 
     /// <summary>
-    /// Reads the files now and logs their mistakes. Without this call they are read when something is first needed, and a mistake is
-    /// logged only if its file is used.
+    /// Logs the mistakes that were found while the content files were listed. Later mistakes are logged as soon as they are found.
     /// </summary>
     internal static void Open()
     {

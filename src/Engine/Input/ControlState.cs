@@ -63,7 +63,7 @@ public sealed class ControlState
         _most = MathF.Max(_most ?? 0, value);
     }
 
-    /// <summary>Adds a movement. It is over as soon as it has been seen.</summary>
+    /// <summary>Adds a movement of the mouse or its wheel. It counts in the next frame only.</summary>
     internal void Add(float value) => _most = (_most ?? 0) + value;
 
     /// <summary>

@@ -8,6 +8,8 @@ internal enum Cell : byte
     Solid = 1,
     Platform = 2,
     Ladder = 4,
+
+    /// <summary>A cell with something to stand on not far below it.</summary>
     Footing = 8,
     Obstacle = 16,
 }

@@ -41,8 +41,8 @@ public abstract class Behaviour : Component
     internal int[] Slots = [];
 
     /// <summary>
-    /// Called once, when the object first becomes active, before the call that created or activated it returns. The other objects of the
-    /// same tree exist, but their OnCreate may not have run.
+    /// Called once, as soon as the object becomes active for the first time: still within the call that creates or activates it. The
+    /// other objects of the same tree exist by then, but their OnCreate may not have run.
     /// </summary>
     protected virtual void OnCreate() { }
 

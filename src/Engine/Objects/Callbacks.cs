@@ -29,7 +29,10 @@ internal enum Callback
     Quit,
 }
 
-/// <summary>Sets when a type's frame callbacks are called: lower numbers come first, and types without this attribute have 0.</summary>
+/// <summary>
+/// Sets the order in which types get their callbacks for frames and physics steps: lower numbers come first, and types without this
+/// attribute have 0.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ExecutionOrderAttribute(int order) : Attribute
 {
@@ -96,7 +99,7 @@ internal static class Callbacks
         }
     }
 
-    /// <summary>Calls a behaviour because of a contact. This may be the first callback that it gets.</summary>
+    /// <summary>Calls a behaviour because of a contact. If the behaviour has not begun yet, its OnBegin is called first.</summary>
     public static void Tell(Behaviour behaviour, Callback callback, Contact contact)
     {
         Lifecycle.Begin(behaviour);

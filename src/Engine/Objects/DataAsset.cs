@@ -4,8 +4,8 @@ namespace CornerOffice.Engine;
 public abstract class DataAsset : EngineObject
 {
     /// <summary>
-    /// Called when the asset was read from its file or created in memory. Assets from files are called again whenever another run of the
-    /// game begins.
+    /// Called when the asset has been read from its file, created in memory or copied. For an asset from a file, it is called again
+    /// whenever another run of the game begins.
     /// </summary>
     protected virtual void OnEnable() { }
 

@@ -116,10 +116,7 @@ public sealed class GameObject : EngineObject
             if (component is T match && !component.IsDestroyed) found.Add(match);
     }
 
-    /// <summary>
-    /// Returns the nearest component of a type on this object or above it. Unlike the other searches, this one finds inactive objects,
-    /// too, unless told otherwise.
-    /// </summary>
+    /// <summary>Returns the nearest component of a type on this object or above it. Inactive objects are included by default.</summary>
     public T? GetComponentInParent<T>(bool includeInactive = true) where T : class
     {
         for (var at = Transform; at is not null; at = at.Parent)

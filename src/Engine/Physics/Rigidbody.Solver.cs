@@ -64,7 +64,7 @@ public sealed partial class Rigidbody : IPoseFollower
     /// </summary>
     internal bool IsAtRest => !_solid!.IsActive && !_continuous;
 
-    /// <summary>Whether something pushes the body in this step.</summary>
+    /// <summary>Whether code pushes or turns the body in this step.</summary>
     internal bool IsPushed { get; private set; }
 
     /// <summary>

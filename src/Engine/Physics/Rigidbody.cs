@@ -21,7 +21,8 @@ public sealed partial class Rigidbody : Behaviour
     [Authored] private float _maxAngularVelocity = 50;
     [Authored] private RigidbodyConstraints _constraints;
 
-    // Values from content. Without them they are computed from the colliders.
+    // The centre of mass and the moments of inertia, if content or code sets them. While they are null, they are computed from the
+    // colliders.
     [Authored] private Vector3? _fixedCenterOfMass;
     [Authored] private Vector3? _fixedInertia;
 
@@ -117,7 +118,7 @@ public sealed partial class Rigidbody : Behaviour
     public Quaternion Rotation { get => Solid is null ? Transform.Rotation : _now.Rotation; set => Transform.Rotation = value; }
 
     /// <summary>
-    /// The velocity in metres per second. Setting it has no effect on a kinematic body, because that would drift through everything.
+    /// The velocity in metres per second. On a kinematic body, setting it has no effect, because the body would drift through everything.
     /// </summary>
     public Vector3 Velocity
     {

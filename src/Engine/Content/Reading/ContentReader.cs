@@ -27,6 +27,7 @@ internal sealed class ContentReader
         var type = ContentClass.Of(target.GetType());
         if (IsShortFormOf(type, node))
         {
+            // A bone's turn may be written as a single number: its bend.
             var isBend = node.Text is not null && type.ShortForm!.Type == typeof(Vector3);
             Set(target, type.ShortForm!, isBend ? node.With([node, node.With("0")]) : node, on);
             return;
