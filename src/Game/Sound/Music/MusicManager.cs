@@ -1,9 +1,9 @@
 namespace CornerOffice.Sound;
 
 /// <summary>
-/// The music of a scene. It follows the heroes up the tower from piece to piece without losing the beat. A quiet variant
-/// plays while the game is paused or slowed, and elevator music while all heroes work at their desks. Slow motion muffles
-/// everything.
+/// The music of a scene. It follows the heroes up the tower from piece to piece without losing the beat. A quiet variant plays while the
+/// game is paused or slowed, and elevator music while all heroes work at their desks. Pausing or slowing the game also muffles all
+/// sounds, except while a player aims in slow motion.
 /// </summary>
 public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
 {
