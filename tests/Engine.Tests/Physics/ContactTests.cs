@@ -114,7 +114,7 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(0, Physics.World.StepsTakenBack);
     }
 
-    /// <summary>Beside the box, the ball only touches it. Where the ball slips over the top edge, they press against each other.</summary>
+    /// <summary>Beside the box, the ball only touches it. Once the box has risen, its bottom edge presses against the ball.</summary>
     [Fact]
     public void ABodyThatMovesOnlyVerticallyIsNotThrownOffAnEdge()
     {

@@ -74,7 +74,7 @@ public sealed class PauseMenuTests : MenuTest
             Stage.Run(0.2f);
         }
         Assert.True(PauseMenu.IsPaused);
-        Assert.True(MenuHands.IsAskedForPause);
+        Assert.True(MenuHands.IsAskedToWait);
         Stage.Run(1.5f);
         Assert.Contains("2", Scenes.FindFirst<MemoNote>()!.RequireComponent<Text>().Value);
 
