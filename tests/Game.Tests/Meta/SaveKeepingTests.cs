@@ -276,7 +276,8 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     /// <summary>
-    /// If the save isn't an ordinary file, it is kept aside like a damaged one. The target of a link is only read if it is small.
+    /// A pipe or a huge file is not read, not even through a link. It is kept aside like a damaged save. A link to an ordinary save
+    /// works.
     /// </summary>
     [Theory]
     [InlineData("a pipe")]

@@ -392,7 +392,8 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     /// <summary>
-    /// Player 3 has left with the gamepad, or has not pressed anything for longest. The others answer with a gamepad or the keyboard.
+    /// Player 3 has left with the gamepad, or has gone the longest without pressing anything. The others answer with a gamepad or the
+    /// keyboard.
     /// </summary>
     [Theory]
     [InlineData(true, false)]
