@@ -3,8 +3,8 @@ using static SDL.SDL3;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The state of keyboard and mouse in this frame. For pads see <see cref="Gamepad"/>, and for the actions of a player, on
-/// any device, see <see cref="ActionSet"/>.
+/// The state of keyboard and mouse in this frame. For pads see <see cref="Gamepad"/>, and for the actions of a player, on any device, see
+/// <see cref="ActionSet"/>.
 /// </summary>
 public static class Input
 {

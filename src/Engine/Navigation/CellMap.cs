@@ -112,8 +112,8 @@ internal abstract class CellMap
     }
 
     /// <summary>
-    /// Returns the nearest cell in which a character can stand, or -1 when none is near enough. It searches in growing
-    /// squares around the point.
+    /// Returns the nearest cell in which a character can stand, or -1 when none is near enough. It searches in growing squares around the
+    /// point.
     /// </summary>
     private int NearestTo(Vector3 point, float maxDistance)
     {

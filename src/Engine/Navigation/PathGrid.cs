@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Finds paths through floors that are seen from the side: along the ground, up and down ladders, and down over edges. It
-/// knows what was there at the last <see cref="Rescan"/>.
+/// Finds paths through floors that are seen from the side: along the ground, up and down ladders, and down over edges. It knows what was
+/// there at the last <see cref="Rescan"/>.
 /// </summary>
 public sealed class PathGrid : Behaviour
 {

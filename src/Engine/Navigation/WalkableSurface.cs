@@ -60,8 +60,7 @@ public sealed class WalkableSurface : Behaviour
     }
 
     /// <summary>
-    /// Finds the shortest path over the floor, and fills the list with its corners, both ends included. Returns false when
-    /// there is none.
+    /// Finds the shortest path over the floor, and fills the list with its corners, both ends included. Returns false when there is none.
     /// </summary>
     public bool FindPath(Vector3 from, Vector3 to, List<Vector3> corners)
     {

@@ -3,8 +3,7 @@ using System.Reflection;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The callbacks of a behaviour. The first four are called in rounds: each time, all behaviours that override them are
-/// called.
+/// The callbacks of a behaviour. The first four are called in rounds: each time, all behaviours that override them are called.
 /// </summary>
 internal enum Callback
 {
@@ -47,8 +46,8 @@ internal static class Callbacks
     [PerRun] private static readonly SortedList<int, CallbackList>[] _rounds = [[], [], [], []];
 
     /// <summary>
-    /// Which callbacks a type overrides, with one bit for each. It is found out once, so that callbacks that are not
-    /// overridden cost nothing.
+    /// Which callbacks a type overrides, with one bit for each. It is found out once, so that callbacks that are not overridden cost
+    /// nothing.
     /// </summary>
     private sealed record TypeCallbacks(int Overrides, int Order)
     {
@@ -160,8 +159,8 @@ internal static class Callbacks
 }
 
 /// <summary>
-/// The behaviours that override a callback, in the order in which they were added. The list may change during a round: new
-/// behaviours are first called in the next one.
+/// The behaviours that override a callback, in the order in which they were added. The list may change during a round: new behaviours are
+/// first called in the next one.
 /// </summary>
 internal sealed class CallbackList(Callback round)
 {

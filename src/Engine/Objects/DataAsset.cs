@@ -10,16 +10,15 @@ public abstract class DataAsset : EngineObject
     protected virtual void OnEnable() { }
 
     /// <summary>
-    /// Called once after reading, to compute values that content need not write. Copies get these together with the
-    /// authored values.
+    /// Called once after reading, to compute values that content need not write. Copies get these together with the authored values.
     /// </summary>
     protected virtual void OnLoad() { }
 
     protected virtual void OnDestroy() { }
 
     /// <summary>
-    /// Returns what is wrong with the asset's values, for the check of all content. Each sentence is shown with the asset's
-    /// file and line.
+    /// Returns what is wrong with the asset's values, for the check of all content. Each sentence is shown with the asset's file and
+    /// line.
     /// </summary>
     protected internal virtual IEnumerable<string> FindFaults() => [];
 

@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// An object in a scene, with a name, a transform and components. Outside all scenes it is a template, which can be read
-/// and copied, but whose components don't run.
+/// An object in a scene, with a name, a transform and components. Outside all scenes it is a template, which can be read and copied, but
+/// whose components don't run.
 /// </summary>
 public sealed class GameObject : EngineObject
 {
@@ -190,8 +190,7 @@ public sealed class GameObject : EngineObject
     }
 
     /// <summary>
-    /// Called after the parent has changed. Scenes list only objects without a parent, and children belong to their
-    /// parent's scene.
+    /// Called after the parent has changed. Scenes list only objects without a parent, and children belong to their parent's scene.
     /// </summary>
     internal void OnParentChanged(Transform? before, Transform? after)
     {

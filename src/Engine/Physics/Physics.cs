@@ -5,9 +5,8 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The physics world, and searches in it. Searches take a mask of layers, and don't care which layers collide. Casts skip
-/// colliders in which they start, and triggers unless asked for. Searches for overlaps find triggers, too. Results always
-/// have the same order.
+/// The physics world, and searches in it. Searches take a mask of layers, and don't care which layers collide. Casts skip colliders in
+/// which they start, and triggers unless asked for. Searches for overlaps find triggers, too. Results always have the same order.
 /// </summary>
 public static class Physics
 {

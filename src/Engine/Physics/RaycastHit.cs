@@ -12,8 +12,7 @@ public struct RaycastHit
     public float Distance;
 
     /// <summary>
-    /// The position at which <see cref="Point"/> is drawn in this frame, if it is on a moving body. For beams that end
-    /// there.
+    /// The position at which <see cref="Point"/> is drawn in this frame, if it is on a moving body. For beams that end there.
     /// </summary>
     public readonly Vector3 SeenPoint => Rigidbody is { } body ? Point + body.SeenCenterOfMass - body.WorldCenterOfMass : Point;
 

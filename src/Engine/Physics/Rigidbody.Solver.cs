@@ -42,8 +42,7 @@ public sealed partial class Rigidbody : IPoseFollower
     internal bool HoldsColliders => !_hasLeft && IsActiveAndEnabled;
 
     /// <summary>
-    /// The body in the solver's world. It is created when code first asks for it, and is null while the object does not
-    /// run.
+    /// The body in the solver's world. It is created when code first asks for it, and is null while the object does not run.
     /// </summary>
     internal RigidBody? Solid
     {
@@ -59,8 +58,8 @@ public sealed partial class Rigidbody : IPoseFollower
     internal bool IsAttended { get; set; }
 
     /// <summary>
-    /// Whether the body needs no updates until something wakes it. A continuous body always needs them, because it looks
-    /// for things in its way.
+    /// Whether the body needs no updates until something wakes it. A continuous body always needs them, because it looks for things in
+    /// its way.
     /// </summary>
     internal bool IsAtRest => !_solid!.IsActive && !_continuous;
 
@@ -68,8 +67,8 @@ public sealed partial class Rigidbody : IPoseFollower
     internal bool IsPushed { get; private set; }
 
     /// <summary>
-    /// The velocity before the step, or null if the body is not continuous. The solver slows down a continuous body before
-    /// it reports a contact.
+    /// The velocity before the step, or null if the body is not continuous. The solver slows down a continuous body before it reports a
+    /// contact.
     /// </summary>
     internal Vector3? VelocityBeforeStep { get; private set; }
 

@@ -4,9 +4,8 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A body that is moved by forces. A velocity that is set can be read back at once, while a push takes effect with the next
-/// step. Position and rotation are those of the last step. The <see cref="Transform"/> has the values for drawing, which
-/// lie between two steps.
+/// A body that is moved by forces. A velocity that is set can be read back at once, while a push takes effect with the next step.
+/// Position and rotation are those of the last step. The <see cref="Transform"/> has the values for drawing, which lie between two steps.
 /// </summary>
 public sealed partial class Rigidbody : Behaviour
 {
@@ -160,8 +159,8 @@ public sealed partial class Rigidbody : Behaviour
     public Vector3 WorldCenterOfMass => Solid?.Position.ToEngine() ?? Transform.Position;
 
     /// <summary>
-    /// The position in the world at which the centre of mass is drawn in this frame. For the camera, and for things that
-    /// are drawn beside the body.
+    /// The position in the world at which the centre of mass is drawn in this frame. For the camera, and for things that are drawn beside
+    /// the body.
     /// </summary>
     public Vector3 SeenCenterOfMass =>
         Solid is null ? Transform.Position : Transform.Position + Transform.Rotation * _centerOfMass;

@@ -9,8 +9,7 @@ public static class Scenes
     [PerRun] private static Scene? _kept;
 
     /// <summary>
-    /// Raised when another scene becomes active, with the old and the new one. A scene that is just being loaded has no
-    /// objects yet.
+    /// Raised when another scene becomes active, with the old and the new one. A scene that is just being loaded has no objects yet.
     /// </summary>
     [PerRun] public static Action<Scene?, Scene>? ActiveChanged;
 
@@ -110,7 +109,9 @@ public static class Scenes
         return [.. found];
     }
 
-    /// <summary>Returns the first active object with the given name. Objects that were kept with <see cref="Keep"/> are searched last.</summary>
+    /// <summary>
+    /// Returns the first active object with the given name. Objects that were kept with <see cref="Keep"/> are searched last.
+    /// </summary>
     public static GameObject? FindObject(string name)
     {
         foreach (var transform in FindEvenKept<Transform>())

@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <content>
-/// Events for the phases of a frame, and for changes of the application. Code may subscribe from any thread. The events are
-/// raised on the game's main thread.
+/// Events for the phases of a frame, and for changes of the application. Code may subscribe from any thread. The events are raised on the
+/// game's main thread.
 /// </content>
 public static partial class Runtime
 {

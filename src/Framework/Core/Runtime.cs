@@ -33,8 +33,7 @@ public static partial class Runtime
     public static bool StartedInThisSceneFromEditor => CheckInitialized() && IsEditor && _startingScene is not null;
 
     /// <summary>
-    /// Begins to raise the events. Call this at the start of the program, before the first scene. A second call does
-    /// nothing.
+    /// Begins to raise the events. Call this at the start of the program, before the first scene. A second call does nothing.
     /// </summary>
     public static void Initialize()
     {

@@ -6,8 +6,7 @@ using System.Diagnostics;
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Draws shapes as lines for one frame, so that a developer sees what the code computes. Builds for players leave the calls
-/// out.
+/// Draws shapes as lines for one frame, so that a developer sees what the code computes. Builds for players leave the calls out.
 /// </summary>
 public static partial class DebugUtils
 {

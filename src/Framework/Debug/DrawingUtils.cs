@@ -3,8 +3,7 @@ using System.Runtime.CompilerServices;
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Draws meshes and whole objects at other positions for one frame, such as a preview of something that is about to be
-/// built.
+/// Draws meshes and whole objects at other positions for one frame, such as a preview of something that is about to be built.
 /// </summary>
 public static partial class DrawingUtils
 {
@@ -19,8 +18,7 @@ public static partial class DrawingUtils
         Graphics.DrawMesh(mesh, Matrix4x4.TRS(position, rotation, scale), material, layer, camera);
 
     /// <summary>
-    /// Draws a renderer's mesh as if its object stood at a position. It uses the renderer's own material unless another is
-    /// given.
+    /// Draws a renderer's mesh as if its object stood at a position. It uses the renderer's own material unless another is given.
     /// </summary>
     public static void DrawMesh(MeshRenderer meshFilter, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera,
         Material? material, int layer) =>
@@ -47,8 +45,8 @@ public static partial class DrawingUtils
         Graphics.DrawModel(renderer, matrix, GetMaterialFor(renderer.SharedMaterial, material), layer, camera);
 
     /// <summary>
-    /// Draws an object or template, with all active objects below it, as if it stood at a position. It uses one material
-    /// for all, or each object's own.
+    /// Draws an object or template, with all active objects below it, as if it stood at a position. It uses one material for all, or each
+    /// object's own.
     /// </summary>
     public static void DrawGameObject(GameObject gameObject, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera,
         Material? material, int layer) =>

@@ -70,7 +70,8 @@ public static class TransformExtensions
     }
 
     /// <summary>
-    /// Returns the object with the given name, or null. The object itself comes first, then its children, then what is below each of them.
+    /// Returns the object with the given name, or null. The object itself comes first, then its children, then what is below each of
+    /// them.
     /// </summary>
     public static Transform? FindInChildren(this Transform transform, string name)
     {

@@ -7,8 +7,8 @@ public readonly struct Frustum
         : this(camera.Transform.Position, camera.Transform.Rotation, camera.Near, camera.Far, camera.FieldOfView, camera.Aspect) { }
 
     /// <summary>
-    /// Creates the frustum of a camera. The field of view is the angle from the lower to the upper edge in degrees, and the
-    /// aspect is width divided by height.
+    /// Creates the frustum of a camera. The field of view is the angle from the lower to the upper edge in degrees, and the aspect is
+    /// width divided by height.
     /// </summary>
     public Frustum(Vector3 position, Quaternion rotation, float nearClipDistance, float farClipDistance, float fieldOfView,
         float aspectRatio)

@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// A cell of a hexagonal grid whose rows run east. X grows toward east along a row, and z toward north from row to row. X,
-/// y and z add up to 0.
+/// A cell of a hexagonal grid whose rows run east. X grows toward east along a row, and z toward north from row to row. X, y and z add up
+/// to 0.
 /// </summary>
 public readonly struct HexCoordinate(int x, int y, int z) : IEquatable<HexCoordinate>
 {

@@ -31,7 +31,9 @@ internal static class JSONTypes
         ? type.ToString()
         : throw new JSONSerializationException($"{type} could not be read back where the variable's own type is another");
 
-    /// <summary>Returns the type with the given name. Throws an exception if a text must not name it, or if the variable cannot hold it.</summary>
+    /// <summary>
+    /// Returns the type with the given name. Throws an exception if a text must not name it, or if the variable cannot hold it.
+    /// </summary>
     public static Type Find(string? name, Type variable)
     {
         var type = TypeName.TryParse(name, out var parsed, _nameLimits) ? Find(parsed) : null;
@@ -39,7 +41,9 @@ internal static class JSONTypes
         return type.IsTypeOf(variable) ? type : throw new InvalidCastException($"{type} is no {variable}");
     }
 
-    /// <summary>Returns the type with the given name, or null. Only loaded assemblies are searched, whichever assembly the name asks for.</summary>
+    /// <summary>
+    /// Returns the type with the given name, or null. Only loaded assemblies are searched, whichever assembly the name asks for.
+    /// </summary>
     private static Type? Find(TypeName name)
     {
         if (name.IsSimple) return TypeUtils.GetTypeFromName(name.FullName);

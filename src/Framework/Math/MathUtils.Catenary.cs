@@ -45,8 +45,7 @@ public static partial class MathUtils
     }
 
     /// <summary>
-    /// Adds the points of a hanging rope. This needs double precision, because a tight rope is a short piece of a very wide
-    /// curve.
+    /// Adds the points of a hanging rope. This needs double precision, because a tight rope is a short piece of a very wide curve.
     /// </summary>
     private static void AddCatenary(Vector3 start, Vector3 end, double length, int segments, List<Vector3> points)
     {

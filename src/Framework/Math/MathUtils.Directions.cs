@@ -13,8 +13,7 @@ public static partial class MathUtils
         Vector3.Dot(normal, Vector3.Cross(vectorA, vectorB));
 
     /// <summary>
-    /// Returns the radians between two vectors. They are negative when the turn from the first to the second runs against
-    /// the normal.
+    /// Returns the radians between two vectors. They are negative when the turn from the first to the second runs against the normal.
     /// </summary>
     public static float VectorAngleSigned(Vector3 vectorA, Vector3 vectorB, Vector3 normal)
     {
@@ -56,8 +55,7 @@ public static partial class MathUtils
         Quaternion.LookRotation(normal) * AngleToVector(angle).ToVector3XZ();
 
     /// <summary>
-    /// Returns the position of a camera that looks at a point from a distance. With angles of 0 it is in front of the
-    /// point.
+    /// Returns the position of a camera that looks at a point from a distance. With angles of 0 it is in front of the point.
     /// </summary>
     public static Vector3 GetOrbitalPosition(Vector3 focalPoint, float distance, float horizontalAngle, float verticalAngle) =>
         focalPoint + Quaternion.Euler(Mathf.Clamp(verticalAngle, -90, 90), horizontalAngle, 0) * (Vector3.Back * distance);

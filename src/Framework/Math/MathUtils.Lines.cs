@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <content>
-/// Methods that find where points, lines, rays and planes meet, and how far apart they are. A ray counts as an endless line
-/// unless said otherwise.
+/// Methods that find where points, lines, rays and planes meet, and how far apart they are. A ray counts as an endless line unless said
+/// otherwise.
 /// </content>
 public static partial class MathUtils
 {
@@ -22,8 +22,7 @@ public static partial class MathUtils
     }
 
     /// <summary>
-    /// Compares a point on the line of a segment with its ends. Returns -1 up to the start, 1 beyond the end, and 0 between
-    /// them.
+    /// Compares a point on the line of a segment with its ends. Returns -1 up to the start, 1 beyond the end, and 0 between them.
     /// </summary>
     public static int CheckPointRelativeToLineSegment(Line3 line, Vector3 point)
     {
@@ -52,8 +51,8 @@ public static partial class MathUtils
         vector.Magnitude * Vector3.Dot(direction.Normalized, vector.Normalized);
 
     /// <summary>
-    /// Returns whether two line segments meet, and at which point. Segments that lie on the same line have no single point
-    /// in common, so they count only if overlaps are asked for.
+    /// Returns whether two line segments meet, and at which point. Segments that lie on the same line have no single point in common, so
+    /// they count only if overlaps are asked for.
     /// </summary>
     public static bool LineSegementsIntersect(Line2 lineA, Line2 lineB, out Vector2 intersectionPoint,
         bool considerCollinearOverlapAsIntersection = false)

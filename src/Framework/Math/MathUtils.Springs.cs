@@ -4,8 +4,8 @@ namespace CornerOffice.Framework;
 public static partial class MathUtils
 {
     /// <summary>
-    /// Computes the factors of one step. The new distance from the target is <c>distance · pp + velocity · pv</c>, and the
-    /// new velocity is <c>distance · vp + velocity · vv</c>.
+    /// Computes the factors of one step. The new distance from the target is <c>distance · pp + velocity · pv</c>, and the new velocity
+    /// is <c>distance · vp + velocity · vv</c>.
     /// </summary>
     public static void CalculateDampedSpringMotionParameters(float dampingRatio, float angularFrequency, float deltaTime,
         out float pp, out float pv, out float vp, out float vv)

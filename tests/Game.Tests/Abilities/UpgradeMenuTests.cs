@@ -586,7 +586,8 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     /// <summary>
-    /// Whether taken cards can be picked again is settled at the first pick. A reroll doesn't change it, nor do players who join or leave.
+    /// Whether taken cards can be picked again is settled at the first pick. A reroll doesn't change it, nor do players who join or
+    /// leave.
     /// </summary>
     [Theory]
     [InlineData(3, 3, false)]

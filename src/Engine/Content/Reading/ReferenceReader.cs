@@ -13,8 +13,8 @@ internal sealed class ReferenceReader(ContentLibrary library)
     }
 
     /// <summary>
-    /// Returns the nearest object with the given name, or else the template with that name. If the type is a component's, returns that component
-    /// of the object.
+    /// Returns the nearest object with the given name, or else the template with that name. If the type is a component's, returns that
+    /// component of the object.
     /// </summary>
     public object? Find(Type type, ContentNode name, ObjectOutline? on)
     {

@@ -87,8 +87,7 @@ internal ref struct Cast
     }
 
     /// <summary>
-    /// Returns the distance to the box around a node of the tree, or infinity when the ray misses it or the node has no
-    /// wanted layer.
+    /// Returns the distance to the box around a node of the tree, or infinity when the ray misses it or the node has no wanted layer.
     /// </summary>
     private readonly float DistanceTo(int index)
     {

@@ -9,8 +9,8 @@ using BitOperations = System.Numerics.BitOperations;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Finds the shapes that touch. It does this in place of the solver, which would keep a table of all pairs that are near
-/// each other, and check it in each step. In a crowd, nine of ten such pairs are limbs that only pass each other.
+/// Finds the shapes that touch. It does this in place of the solver, which would keep a table of all pairs that are near each other, and
+/// check it in each step. In a crowd, nine of ten such pairs are limbs that only pass each other.
 /// </summary>
 internal sealed class Encounters(World solver, CollisionFilter filter)
 {
@@ -56,8 +56,7 @@ internal sealed class Encounters(World solver, CollisionFilter filter)
     }
 
     /// <summary>
-    /// Updates the shapes that move, and removes those that are gone. Shapes at rest, which are most of a tower, are
-    /// skipped.
+    /// Updates the shapes that move, and removes those that are gone. Shapes at rest, which are most of a tower, are skipped.
     /// </summary>
     private void Update()
     {

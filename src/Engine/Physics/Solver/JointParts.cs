@@ -214,8 +214,8 @@ internal sealed class JointParts
     };
 
     /// <summary>
-    /// Returns the settings of a spring that is exact at any step length. The solver computes its force for the end of the
-    /// step, so it can't overshoot.
+    /// Returns the settings of a spring that is exact at any step length. The solver computes its force for the end of the step, so it
+    /// can't overshoot.
     /// </summary>
     private (float softness, float bias) SpringOf(in JointDrive drive, float step)
     {
@@ -224,8 +224,8 @@ internal sealed class JointParts
     }
 
     /// <summary>
-    /// Runs an action while both bodies are in the joint's rest pose, because the solver measures angles from the pose in
-    /// which a constraint is created.
+    /// Runs an action while both bodies are in the joint's rest pose, because the solver measures angles from the pose in which a
+    /// constraint is created.
     /// </summary>
     private void InZeroPose(Action make)
     {

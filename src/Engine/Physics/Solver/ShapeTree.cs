@@ -4,8 +4,8 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The solver's tree of shapes, with the layers below each node. Most searches look for the ground, so in a crowd they can
-/// skip the branches that hold only limbs.
+/// The solver's tree of shapes, with the layers below each node. Most searches look for the ground, so in a crowd they can skip the
+/// branches that hold only limbs.
 /// </summary>
 internal sealed class ShapeTree
 {

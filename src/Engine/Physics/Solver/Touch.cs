@@ -61,8 +61,8 @@ internal sealed class Touch
     }
 
     /// <summary>
-    /// Lets a continuous body bounce, after the first step of the contact. It was slowed down before, so the solver had no
-    /// speed left to bounce it with.
+    /// Lets a continuous body bounce, after the first step of the contact. It was slowed down before, so the solver had no speed left to
+    /// bounce it with.
     /// </summary>
     public void MakeUpForBounce()
     {

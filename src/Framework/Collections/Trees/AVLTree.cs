@@ -93,8 +93,8 @@ public class AVLTree<T> : BinarySearchTree<T> where T : IComparable<T>
     }
 
     /// <summary>
-    /// Returns the nodes from the root down to the wanted one. Rotations can leave equal values on both sides of a node, so
-    /// both are searched.
+    /// Returns the nodes from the root down to the wanted one. Rotations can leave equal values on both sides of a node, so both are
+    /// searched.
     /// </summary>
     private Stack<BinaryTreeNode<T>>? FindPath(T value, Func<BinaryTreeNode<T>, bool> isWanted)
     {

@@ -34,8 +34,7 @@ public static partial class Noise
     }
 
     /// <summary>
-    /// Grows a set of points outward from a first one. To find neighbours fast, it uses a grid with at most one point in
-    /// each cell.
+    /// Grows a set of points outward from a first one. To find neighbours fast, it uses a grid with at most one point in each cell.
     /// </summary>
     public static class UniformPoissonDiskSampler
     {

@@ -1,8 +1,7 @@
 namespace CornerOffice.Sound;
 
 /// <summary>
-/// A filter that uses an audio effect on the sound's voice. The effect stays there, disabled, for the next sound that needs
-/// one.
+/// A filter that uses an audio effect on the sound's voice. The effect stays there, disabled, for the next sound that needs one.
 /// </summary>
 public abstract class ComponentSoundBankFilter<T> : SoundBankFilter where T : AudioEffect, new()
 {

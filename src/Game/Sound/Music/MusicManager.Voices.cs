@@ -1,8 +1,7 @@
 namespace CornerOffice.Sound;
 
 /// <content>
-/// Plays the music on two voices, so that one piece can fade into another without losing the beat, and short extra clips on
-/// a third.
+/// Plays the music on two voices, so that one piece can fade into another without losing the beat, and short extra clips on a third.
 /// </content>
 public sealed partial class MusicManager
 {

@@ -13,8 +13,8 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
     private const float QuietTimeScale = 0.6f;
 
     /// <summary>
-    /// Real seconds for which a changed time scale is ignored. A hard hit that stops the game for a moment must not cost
-    /// the music a beat.
+    /// Real seconds for which a changed time scale is ignored. A hard hit that stops the game for a moment must not cost the music a
+    /// beat.
     /// </summary>
     private const float Blink = 0.15f;
 
