@@ -109,7 +109,7 @@ public sealed class SaveKeepingTests : IDisposable
 
     [Theory]
     [InlineData("cut short")]
-    [InlineData("one long list for a thousand records")]
+    [InlineData("a thousand references to one long list")]
     public void AnUnreadableOldFileIsLeftWhereItIs(string damage)
     {
         var names = string.Join(',', Enumerable.Repeat("\"Overtime\"", 1000));
@@ -187,7 +187,7 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
-    public void IfTheCopyIsDamagedTooOnlyTheDamageIsReported()
+    public void IfFileIsMissingAndCopyDamagedOnlyTheDamageIsReported()
     {
         StoreSampleTwice();
         var damaged = DamageName(PlayerPrefs.GetString(Key)!);

@@ -12,7 +12,7 @@ public abstract class ActivePassiveTriggerAbility : ActivePassiveData
     public bool forceShoveTrigger;
     public bool returnToEnemyTrigger;
 
-    /// <summary>Seconds until the ability's action, or 0 if no action is due.</summary>
+    /// <summary>Seconds until the ability's action. No action is due if it is 0 or less.</summary>
     protected float _delay;
 
     public override void InitialSetup(Unit unit) => ActivePassiveManager.RegisterTriggeredPassive(this);
@@ -41,7 +41,7 @@ public abstract class ActivePassiveTriggerAbility : ActivePassiveData
     /// <summary>Called when an explosion or a shove has hit these victims.</summary>
     public virtual void TriggerOnThese(List<Health> healths) => ReportUnanswered();
 
-    /// <summary>Called when a unit has returned to the enemy's side.</summary>
+    /// <summary>Called when an enemy who had changed factions for a while is an enemy again.</summary>
     public virtual void TriggerOnThis(Unit triggeringUnit) => ReportUnanswered();
 
     /// <summary>Called when the hero was promoted.</summary>
