@@ -54,15 +54,22 @@ public sealed class EnemyBrainTests : IDisposable
     [Theory]
     [InlineData(0, true)]
     [InlineData(12, false)]
-    public void AScapegoatResignsOnlyOnTheGroundFloors(float height, bool resigns)
+    public void AScapegoatResignsOnTheGroundFloorsAndElsewhereComesBack(float height, bool resigns)
     {
         Figures.Build(new(0, 11.5f, 0), new(200, 1, 20));
         Figures.Build(new(13, 8, 0), new(1, 16, 20));
         var scapegoat = Figures.Spawn(10, height, "clerk").RequireComponent<Unit>();
         _stage.Run(0.1f);
+        scapegoat.AssignNewFaction(FactionType.Neutral, 3);
         scapegoat.AI!.TransitionToSuicidalFleeingState();
         Assert.Equal(resigns, _stage.RunUntil(() => scapegoat.Movement.CurrentMovementState is ResignMovementState, 2.3f));
-        if (resigns) _stage.WaitFor(() => !scapegoat.Health.IsAlive, 1.2f);
+        if (resigns)
+        {
+            _stage.WaitFor(() => !scapegoat.Health.IsAlive, 1.2f);
+            return;
+        }
+        Assert.False(scapegoat.AI.IsAgressive);
+        _stage.WaitFor(() => scapegoat.AI.IsAgressive, 3);
     }
 
     [Fact]

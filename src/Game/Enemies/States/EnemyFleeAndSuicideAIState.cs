@@ -1,7 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// The character panics for a moment, and then kills itself. Higher up in the tower, it runs to the nearer side of the building instead.
+/// The character panics for a moment, and then kills itself. Higher up in the tower, it runs to the nearer side of the building instead,
+/// and comes back once it is on its old side again.
 /// </summary>
 public sealed class EnemyFleeAndSuicideAIState : EnemyFleeingAIState
 {
@@ -24,6 +25,7 @@ public sealed class EnemyFleeAndSuicideAIState : EnemyFleeingAIState
             ai.TransitionToIdleState(forced: true);
             ai.TransitionToSuicide();
         }
+        else if (ai.Unit.Faction == ai.Unit.OriginalFaction) base.FinishedFleeing(ai);
         _killingSelf = true;
     }
 }
