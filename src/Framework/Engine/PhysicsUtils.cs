@@ -24,6 +24,21 @@ public static class PhysicsUtils
         return false;
     }
 
+    /// <summary>
+    /// Gets the nearest hit that is on something firm. Loose bodies, such as corpses, are ignored. Returns false if there is none.
+    /// </summary>
+    public static bool RaycastFirm(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance, int layerMask)
+    {
+        var count = Physics.RaycastAll(origin, direction, _raycastResults, maxDistance, layerMask);
+        for (var i = 0; i < count; i++)
+        {
+            hit = _raycastResults[i];
+            if (hit.Rigidbody is not { IsKinematic: false }) return true;
+        }
+        hit = default;
+        return false;
+    }
+
     /// <summary>Whether there is a collider between two points.</summary>
     public static bool Raycast(Vector3 from, Vector3 to, LayerMask layerMask) =>
         Physics.Raycast(from, from.To(to), Vector3.Distance(from, to), layerMask);

@@ -7,6 +7,8 @@ public sealed class ReachMarkTests : IDisposable
 
     private readonly Ring _ring = new();
 
+    private static Model[] Lights => Scenes.FindFirst<ReachMark>()!.Transform.Parent!.GetComponentsInChildren<Model>();
+
     public void Dispose() => _ring.Dispose();
 
     /// <summary>At the edge of a bowl the light used to hang in the air, and in the middle it was below the floor.</summary>
@@ -32,6 +34,19 @@ public sealed class ReachMarkTests : IDisposable
         step.Transform.Position += new Vector3(0.4f, 0.2f);
         _ring.Run(0.1f);
         AssertThatTheWholeWayIsLit(courier, side: 1);
+    }
+
+    /// <summary>An old corpse is on the layer of the ground. The light used to climb it in many small pieces.</summary>
+    [Fact]
+    public void TheLightLiesFlatUnderACorpse()
+    {
+        var corpse = Figures.Spawn(0, template: "clerk");
+        corpse.RequireComponent<Unit>().Kill();
+        _ring.Run(2);
+        corpse.RequireComponent<AssignCharacterLayers>().FadeOutOfExistence();
+        Call("Express Delivery", -5, side: 1);
+        Assert.NotEqual(0, FindFloor(corpse.Body("Torso").Position.X), 0.05f);
+        Assert.Single(Lights, static piece => piece.Enabled);
     }
 
     [Fact]
@@ -82,7 +97,7 @@ public sealed class ReachMarkTests : IDisposable
     /// <summary>Returns the height of the light at a place; null if no light is there.</summary>
     private static float? FindLight(float x)
     {
-        foreach (var piece in Scenes.FindFirst<ReachMark>()!.Transform.Parent!.GetComponentsInChildren<Model>())
+        foreach (var piece in Lights)
         {
             var (place, end) = (piece.Transform.Position, piece.Transform.TransformPoint(Vector3.Forward));
             var part = (x - place.X) / (end.X - place.X);

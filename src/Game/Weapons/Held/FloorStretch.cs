@@ -33,7 +33,7 @@ internal readonly record struct FloorStretch(float Distance, float Height, float
     {
         var height = HeightAt(distance);
         var above = (start + forward * distance).WithY(height + HighestStep);
-        if (!Physics.Raycast(above, Vector3.Down, out var floor, 2 * HighestStep, LayerMasks.Footing))
+        if (!PhysicsUtils.RaycastFirm(above, Vector3.Down, out var floor, 2 * HighestStep, LayerMasks.Footing))
             return IsFloor ? new(distance, height, Rise: 0, IsFloor: false) : this;
 
         var rise = -Vector3.Dot(floor.Normal, forward) / floor.Normal.Y;

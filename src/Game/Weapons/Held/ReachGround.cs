@@ -32,7 +32,7 @@ public sealed class ReachGround : Behaviour
     {
         if (Time.Now - _litAt > SecondsBetweenBlows) _lunges = false;
         _litAt = Time.Now;
-        if (!Physics.Raycast(wielder.Position, Vector3.Down, out var floor, LongestDropToFloor, LayerMasks.Footing)) return;
+        if (!PhysicsUtils.RaycastFirm(wielder.Position, Vector3.Down, out var floor, LongestDropToFloor, LayerMasks.Footing)) return;
         var hasTurned = Vector3.Dot(wielder.Forward, Direction * Vector3.Forward) < 0;
         (Place, Direction) = (floor.Point, Quaternion.LookRotation(wielder.Forward));
 
