@@ -43,11 +43,12 @@ public sealed class HealthBarTests : HudTest
         GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(ExpansionData.Overtime);
         Hurt(First, 3);
         Hurt(First, 30);
-        Stage.Run(0.5f);
-        Assert.Equal(("OVERTIME: RUN!", ""), (Part<Text>(Bar, "Overtime").Value, Part<Text>(Bar, "Now").Value));
+        var (words, gauge) = (Part<Text>(Bar, "Overtime"), Part<Image>(Bar, "Gauge"));
+        Assert.False(Stage.RunUntil(() => words.MeasuredSize.X * words.Transform.LocalScale.X > gauge.RectTransform.Rect.Width, 0.5f));
+        Assert.Equal(("OVERTIME: RUN!", ""), (words.Value, Part<Text>(Bar, "Now").Value));
         Assert.NotEqual(First.Details.Colors.playerUIColor, Part<Image>(Bar, "Fill").Color);
         Stage.Run(1.5f);
-        Assert.Equal(("", "1"), (Part<Text>(Bar, "Overtime").Value, Part<Text>(Bar, "Now").Value));
+        Assert.Equal(("", "1"), (words.Value, Part<Text>(Bar, "Now").Value));
     }
 
     /// <summary>
