@@ -50,7 +50,9 @@ internal static class Program
         return failed == 0 ? 0 : 1;
     }
 
-    /// <summary>Removes an option and its value from the arguments. Returns the value; null if the option is not there.</summary>
+    /// <summary>
+    /// Removes an option and its value from the arguments. Returns the value; null if the option or its value is missing.
+    /// </summary>
     private static string? TakeValue(List<string> arguments, string option)
     {
         var index = arguments.IndexOf(option);

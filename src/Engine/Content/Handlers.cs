@@ -3,7 +3,10 @@ using System.Reflection;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Finds the methods that content calls by name, even private ones. Each is compiled once.</summary>
+/// <summary>
+/// Finds the methods that content calls by name. Each is compiled once. Private methods can be called, too, except those of classes
+/// marked with <see cref="AnswersClipsAttribute"/>.
+/// </summary>
 internal static class Handlers
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;

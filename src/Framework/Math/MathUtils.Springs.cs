@@ -24,6 +24,7 @@ public static partial class MathUtils
         velocity = distance * vp + velocity * vv;
     }
 
+    /// <summary>Moves a value for one frame as if a damped spring pulled it toward the target.</summary>
     public static void SimpleHarmonicMotion(ref float currentValue, ref float velocity, float targetValue, float dampingRatio,
         float angularFrequency)
     {

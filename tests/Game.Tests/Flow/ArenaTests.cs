@@ -4,7 +4,7 @@ namespace CornerOffice.Tests.Flow;
 
 public sealed class ArenaTests : GameTest
 {
-    /// <summary>Two players at one keyboard have other keys than a single player.</summary>
+    /// <summary>Two players who share a keyboard have different keys from a single player.</summary>
     [Theory]
     [InlineData("arena")]
     [InlineData("takeover")]

@@ -5,6 +5,9 @@ public static partial class Noise
 {
     public const int DEFAULT_POINTS_PER_POISSON_ITERATION = 30;
 
+    /// <summary>
+    /// Returns points in a rectangle. Despite its name, <paramref name="topLeft"/> is the corner with the lowest x and y.
+    /// </summary>
     public static List<Vector2> SampleUniformPoissonDiscInRectangle(Vector2 topLeft, Vector2 lowerRight, float minimumDistance,
         int pointsPerIteration = DEFAULT_POINTS_PER_POISSON_ITERATION) =>
         SampleUniformPoissonDiscInRectangle(topLeft, lowerRight, minimumDistance, pointsPerIteration, out _);

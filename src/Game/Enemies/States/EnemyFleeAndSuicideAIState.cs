@@ -1,8 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// The character panics for a moment, and then kills itself. Higher up in the tower, it runs to the nearer side of the building instead,
-/// and comes back once it is on its old side again.
+/// The character runs away for a moment, and then kills itself. Higher up in the tower, it doesn't kill itself, but runs to the nearer
+/// side of the building. It comes back to the fight once its old faction is restored.
 /// </summary>
 public sealed class EnemyFleeAndSuicideAIState : EnemyFleeingAIState
 {
