@@ -235,14 +235,32 @@ public sealed class SpeechBubble : Behaviour
         _placeInView = FindCovered(next, half) == null ? next : place;
     }
 
-    /// <summary>Moves the bubble above notices, heroes and older bubbles, or below them if there is no room above.</summary>
+    /// <summary>
+    /// Moves the bubble beside a hero whom it would cover. Without room there, it moves above notices, heroes and older bubbles, or below
+    /// them.
+    /// </summary>
     private Vector2 KeepClearOfOthers(Vector2 place, Vector2 half)
     {
+        if (FindCoveredHero(place, half) is { } hero && FindPlaceBeside(hero, place, half) is { } beside) return beside;
         var above = place;
         while (FindCovered(above, half) is { } area) above.Y = area.YMax + GapShare + half.Y;
         if (above.Y + half.Y <= _allowedView.YMax) return above;
         while (FindCovered(place, half) is { } area) place.Y = area.YMin - GapShare - half.Y;
         return place;
+    }
+
+    /// <summary>
+    /// Returns a place beside a hero, on the speaker's side, or null if there is no room. Above a hero, the bubble would seem to be the
+    /// hero's own.
+    /// </summary>
+    private Vector2? FindPlaceBeside(Rect hero, Vector2 place, Vector2 half)
+    {
+        // A speaker right behind the hero keeps the bubble on one side, even if the hero sways.
+        var offset = place.X - hero.Center.X;
+        if (MathF.Abs(offset) < hero.Width / 4) offset = _placeInView.X - hero.Center.X;
+        var beside = place with { X = hero.Center.X + Mathf.SideOf(offset) * (hero.Width / 2 + half.X + GapShare) };
+        var isInView = beside.X - half.X >= _allowedView.XMin && beside.X + half.X <= _allowedView.XMax;
+        return isInView && FindCovered(beside, half) == null ? beside : null;
     }
 
     private Rect? FindCovered(Vector2 place, Vector2 half)
