@@ -262,7 +262,7 @@ public sealed class WayUpSignTests : IDisposable
     [Fact]
     public void ASignTellsHeroesToHurryToAPromotionBeforeMoreStaff()
     {
-        const string Hurry = "FOLLOW THE STAR: more staff on their way";
+        const string Hurry = "PROMOTION FIRST: more staff on their way";
         var floor = FloorTour.Begin(_stage.Run, "waiting-room");
         EnemySpawner.Instance.Enabled = false;
         DismissStaff(floor);
