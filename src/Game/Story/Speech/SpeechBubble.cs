@@ -45,6 +45,9 @@ public sealed class SpeechBubble : Behaviour
     /// <summary>A hero's bubble must not cover a boss who is within this distance of the hero.</summary>
     private const float BossRange = 6;
 
+    /// <summary>How much of a hero can be between a speaker and a bubble beside the hero, as a share of the hero's width.</summary>
+    private const float LongestReachPastHero = 0.8f;
+
     /// <summary>How near the tail can be to the sides of the bubble, in units of the bubble.</summary>
     private const float TailMargin = 0.45f;
 
@@ -236,12 +239,17 @@ public sealed class SpeechBubble : Behaviour
     }
 
     /// <summary>
-    /// Moves the bubble beside a hero whom it would cover. Without room there, it moves above notices, heroes and older bubbles, or below
-    /// them.
+    /// Moves the bubble beside heroes whom it would cover, because above a hero it would seem to be the hero's own. Without room there, it
+    /// moves above notices, heroes and older bubbles, or below them.
     /// </summary>
     private Vector2 KeepClearOfOthers(Vector2 place, Vector2 half)
     {
-        if (FindCoveredHero(place, half) is { } hero && FindPlaceBeside(hero, place, half) is { } beside) return beside;
+        if (FindCoveredHero(place, half) != null)
+        {
+            // If both sides are free, the bubble keeps its side, even if the hero sways.
+            var side = Mathf.SideOf(_placeInView.X - place.X);
+            if ((FindPlaceBeside(place, half, side) ?? FindPlaceBeside(place, half, -side)) is { } beside) return beside;
+        }
         var above = place;
         while (FindCovered(above, half) is { } area) above.Y = area.YMax + GapShare + half.Y;
         if (above.Y + half.Y <= _allowedView.YMax) return above;
@@ -250,17 +258,19 @@ public sealed class SpeechBubble : Behaviour
     }
 
     /// <summary>
-    /// Returns a place beside a hero, on the speaker's side, or null if there is no room. Above a hero, the bubble would seem to be the
-    /// hero's own.
+    /// Returns the nearest place to one side at which the bubble covers no hero. Null if there is no room, or if a whole hero would stand
+    /// between the bubble and the speaker.
     /// </summary>
-    private Vector2? FindPlaceBeside(Rect hero, Vector2 place, Vector2 half)
+    private Vector2? FindPlaceBeside(Vector2 place, Vector2 half, int side)
     {
-        // A speaker right behind the hero keeps the bubble on one side, even if the hero sways.
-        var offset = place.X - hero.Center.X;
-        if (MathF.Abs(offset) < hero.Width / 4) offset = _placeInView.X - hero.Center.X;
-        var beside = place with { X = hero.Center.X + Mathf.SideOf(offset) * (hero.Width / 2 + half.X + GapShare) };
+        var (beside, furthest) = (place, place.X);
+        while (FindCoveredHero(beside, half) is { } hero)
+        {
+            beside.X = hero.Center.X + side * (hero.Width / 2 + half.X + GapShare);
+            furthest = place.X + side * (half.X + hero.Width * LongestReachPastHero);
+        }
         var isInView = beside.X - half.X >= _allowedView.XMin && beside.X + half.X <= _allowedView.XMax;
-        return isInView && FindCovered(beside, half) == null ? beside : null;
+        return isInView && (furthest - beside.X) * side >= 0 && FindCovered(beside, half) == null ? beside : null;
     }
 
     private Rect? FindCovered(Vector2 place, Vector2 half)
