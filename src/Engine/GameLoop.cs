@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Runs the frames of the game, and defines their order. There is one run of the game at a time, on one thread.</summary>
+/// <summary>Runs the frames of the game, and defines their order. Only one game can run in a process at a time, on one thread.</summary>
 public static class GameLoop
 {
     /// <summary>True while frames pass that nobody will see.</summary>
@@ -45,7 +45,7 @@ public static class GameLoop
     }
 
     /// <summary>
-    /// Ends the run: all fields marked with <see cref="PerRunAttribute"/> get back their initial values. Objects are dropped without any
+    /// Ends the game: all fields marked with <see cref="PerRunAttribute"/> get back their initial values. Objects are dropped without any
     /// callbacks.
     /// </summary>
     internal static void End()

@@ -62,7 +62,7 @@ public sealed class Stage : IDisposable
         for (var end = Time.RealNow + seconds - 0.5f / Rate; Time.RealNow < end;) Frame();
     }
 
-    /// <summary>Plays until a condition is true. Returns false when that takes longer than the seconds.</summary>
+    /// <summary>Plays until a condition is true. Returns false if it is still false after the given number of seconds.</summary>
     public bool RunUntil(Func<bool> condition, float seconds)
     {
         for (var end = Time.RealNow + seconds; Time.RealNow < end; Frame())

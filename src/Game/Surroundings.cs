@@ -42,7 +42,7 @@ internal static class Surroundings
         return units;
     }
 
-    /// <summary>Returns each body that touches an upright box.</summary>
+    /// <summary>Returns each body that touches an axis-aligned box.</summary>
     public static List<Rigidbody> FindBodies(Vector3 center, Vector3 halfExtents, int layerMask) =>
         BodiesOf(InBox(center, halfExtents, Quaternion.Identity, layerMask));
 

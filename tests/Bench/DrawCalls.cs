@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>The number of draw calls for many things of all kinds, which must share them.</summary>
+/// <summary>The number of draw calls for many meshes. It stays low only if meshes of the same shape share a call.</summary>
 internal sealed class DrawCalls : Benchmark
 {
     private const int Models = 360;

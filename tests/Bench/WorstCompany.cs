@@ -2,14 +2,17 @@ using CornerOffice.LevelBuilder;
 
 namespace CornerOffice.Bench;
 
-/// <summary>The heaviest game that a custom company's file can ask for: a roof full of staff, and clouds that rise from the dead.</summary>
+/// <summary>
+/// The heaviest game that a custom company's file can ask for: a roof full of staff, and clouds of gas from their corpses.
+/// </summary>
 internal sealed class WorstCompany : Benchmark
 {
     private const int Seconds = 60;
     private const int FallenPerSecond = 4;
 
     /// <summary>
-    /// Staff are killed only while more than this are on the roof. Without the limit, the roof would soon be empty until the next wave.
+    /// Staff are killed only while more than this many are on the roof. Without the limit, the roof would soon be empty until the next
+    /// wave.
     /// </summary>
     private const int FewestStaff = 12;
 

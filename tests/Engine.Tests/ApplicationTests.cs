@@ -84,7 +84,7 @@ public sealed class ApplicationTests : IDisposable
         Assert.Empty(_stage.Errors);
     }
 
-    /// <summary>The window often loses the focus for a moment only. The game is not told of that.</summary>
+    /// <summary>The game isn't told when its window loses the focus for only a moment, which happens often.</summary>
     [Theory]
     [InlineData(0.2f, false)]
     [InlineData(600, true)]
@@ -107,8 +107,8 @@ public sealed class ApplicationTests : IDisposable
     }
 
     /// <summary>
-    /// Some systems end the program at the next frame after such a change of the window. A single start may have ended early for another
-    /// reason.
+    /// On some systems, restoring the stored window ends the program at the next frame. One failed start isn't enough to tell, because it
+    /// may have had another reason.
     /// </summary>
     [Fact]
     public void TheStoredWindowIsIgnoredAfterTwoFailedStarts()

@@ -29,7 +29,9 @@ public sealed class PictureClockTests
         Assert.Equal([1, 2, 1, 4, 1, 1], new[] { 16.9, 33.1, 16.6, 67, 25, 8.4 }.Select(ms => MathF.Round(60 * Time(ms / 1000))));
     }
 
-    /// <summary>This happens without vertical sync, on displays that wait for the game, and without a graphics card.</summary>
+    /// <summary>
+    /// There is no fixed refresh rate without vertical sync, on displays that wait for the game, and without a graphics card.
+    /// </summary>
     [Theory]
     [InlineData(0.005f, 0.009f, 0.3f)]
     [InlineData(0.007f, 0.016f, 0.02f)]

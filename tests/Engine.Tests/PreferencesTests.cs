@@ -211,7 +211,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void ASaveIsNeverWrittenThroughALink()
+    public void ALinkNamedLikeTheTemporaryFileIsNotFollowed()
     {
         var other = Path.Combine(Application.DataFolder, "other");
         File.WriteAllText(other, "kept");

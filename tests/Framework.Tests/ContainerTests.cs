@@ -82,7 +82,7 @@ public sealed class ContainerTests
         Assert.Equal([1, 4, 3, 5], tree.GetValuesBreadthFirst());
         Assert.Throws<ArgumentNullException>("node", () => tree.RemoveNode(null!));
 
-        // When a node with one child is removed, it stays, and takes over the child's value.
+        // Removing a node that has one child keeps the node object, and gives it the child's value.
         var node = tree.Root!.LeftChild!;
         Assert.True(tree.RemoveNode(node));
         Assert.Same(node, tree.Root.LeftChild);
@@ -119,7 +119,7 @@ public sealed class ContainerTests
         Assert.False(AStar<Place>.PathExists(nodes[0], nodes[2]));
         Assert.Equal([nodes[2]], AStar<Place>.FindPath(nodes[2], nodes[2]));
 
-        // A step whose price is NaN cannot be taken. If it could, the search might repeat it forever, since the total price would never
+        // A step whose cost is NaN cannot be taken. If it could, the search might repeat it forever, since the total cost would never
         // rise.
         nodes[1].Ways = [(nodes[0], float.NaN)];
         Assert.Equal([nodes[0], nodes[3]], AStar<Place>.FindPath(nodes[0], nodes[3]));

@@ -86,7 +86,7 @@ public sealed class JsonRoundTripTests : IDisposable
     }
 
     [Fact]
-    public void ObjectsThatCannotBeWrittenAreNotReferredTo()
+    public void AfterAFailedWriteSharedObjectsAreWrittenInFull()
     {
         var (shared, unwritable) = (new Person { Name = "shared" }, new PriorityQueue<int>((a, b) => b - a));
         _writer.BeginSerialization();

@@ -11,8 +11,8 @@ public sealed class EveryDisplayTests : IDisposable
     private const int Rumbles = 100;
 
     /// <summary>
-    /// Each press comes this many seconds later than the one before, so that every press comes at a different moment between two physics
-    /// steps.
+    /// The wait before each press is this many seconds longer than the one before, so that every press comes at a different moment
+    /// between two physics steps.
     /// </summary>
     private const float Shift = 0.0037f;
 

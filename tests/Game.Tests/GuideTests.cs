@@ -26,7 +26,7 @@ public sealed class GuideTests
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
 
-    /// <summary>Some code in the guide is in no file of the game, but in the test that runs it.</summary>
+    /// <summary>Code in the guide that isn't part of the game is in the test that runs it.</summary>
     [Fact]
     public void TheCodeInTheGuideToAddingMatchesTheFilesItNames()
     {

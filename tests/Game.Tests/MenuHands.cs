@@ -29,8 +29,8 @@ internal sealed class MenuHands
     /// <summary>The control under the main player's cursor; null if there is no cursor.</summary>
     public static Selectable? Selection => PlayerManager.Main?.UIController.CurrentSelection;
 
-    /// <summary>Whether the page asks for patience, because something was pressed too early.</summary>
-    public static bool IsAskedForPause =>
+    /// <summary>Whether the page asks the player to wait, because something was pressed too early.</summary>
+    public static bool IsAskedToWait =>
         Scenes.FindAll<Text>().Any(static text => text.Transform.Parent?.Name == "Plea");
 
     /// <summary>Waits for a usable control that has this name, or is inside an object with this name, and clicks it.</summary>

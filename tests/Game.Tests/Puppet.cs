@@ -12,7 +12,7 @@ internal sealed class Puppet : CharacterInput
     public bool Attack { get; set; }
     public bool Use { get; set; }
 
-    /// <summary>In levels that are seen from the side, this call moves nobody.</summary>
+    /// <summary>Does nothing, because only the test moves a puppet. The base method would log an error.</summary>
     public override void ForcePlayerInputXZDirection(Vector3 direction, float time) { }
 
     protected override void OnFrame()

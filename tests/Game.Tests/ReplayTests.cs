@@ -4,7 +4,7 @@ namespace CornerOffice.Tests;
 
 public sealed class ReplayTests
 {
-    /// <summary>Hash codes and memory addresses differ between processes, so the test needs two of them.</summary>
+    /// <summary>The fights run in processes of their own, because hash codes and memory addresses differ only between processes.</summary>
     [Fact]
     public void TheSameSeedGivesTheSameFightInAnotherProcess()
     {

@@ -72,7 +72,7 @@ internal sealed class Ring : IDisposable
         return worker;
     }
 
-    /// <summary>Creates workers in a row who have much health, and waits until they stand still.</summary>
+    /// <summary>Creates workers with a lot of health at the given x positions, and waits until they stand still.</summary>
     public Unit[] SendSturdy(params float[] places)
     {
         var workers = Array.ConvertAll(places, Send);

@@ -76,7 +76,7 @@ internal abstract class Look
         return camera;
     }
 
-    /// <summary>Opens the tower with a hero in the open-plan office, and another hero for each pad; null stands for the keyboard.</summary>
+    /// <summary>Opens the open-plan office with one hero, and another for each pad. A player whose pad is null uses the keyboard.</summary>
     protected void EnterOffice(params Gamepad?[] colleagues)
     {
         Scenes.Load("persistent");

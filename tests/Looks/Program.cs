@@ -1,13 +1,12 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Plays the looks that are named, or <c>all</c>, and writes a sheet of pictures for each; without a name it lists them.
-/// With --quick the pictures are small and no sheet is kept: it only matters that everything can be played and drawn.
-/// With --share 2/4 it plays every fourth look, beginning with the second.
-/// With --plain it draws as a machine without a graphics card does, ten times as fast. With --chinese the system speaks
-/// Chinese, unless a look chooses its own language. With --apart each picture is also kept by itself, in its full size.
-/// With --only "Barge,Flex 2" a look that shows one thing after the other shows just these.
-/// --values NAME draws nothing: it prints a template, a scene or data after all inheritance, each value with its file.
+/// Plays the looks that are named, or <c>all</c>, and writes a sheet of pictures for each; without a name it lists them. With --quick the
+/// pictures are small and no sheet is kept: it only matters that everything can be played and drawn. With --share 2/4 it plays every
+/// fourth look, beginning with the second. With --plain it draws as a machine without a graphics card does, ten times as fast. With
+/// --chinese the system speaks Chinese, unless a look chooses its own language. With --apart each picture is also kept by itself, in its
+/// full size. With --only "Barge,Flex 2" a look that shows one thing after the other shows just these. --values NAME draws nothing: it
+/// prints a template, a scene or data after all inheritance, each value with its file.
 /// </summary>
 internal static class Program
 {
@@ -51,7 +50,9 @@ internal static class Program
         return failed == 0 ? 0 : 1;
     }
 
-    /// <summary>Removes an option and its value from the arguments. Returns the value; null if the option is not there.</summary>
+    /// <summary>
+    /// Removes an option and its value from the arguments. Returns the value; null if the option or its value is missing.
+    /// </summary>
     private static string? TakeValue(List<string> arguments, string option)
     {
         var index = arguments.IndexOf(option);

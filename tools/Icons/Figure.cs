@@ -18,7 +18,9 @@ internal sealed class Figure
     private readonly Quaternion _view;
 
     /// <param name="turn">Degrees by which the figure is turned from the side view towards the viewer.</param>
-    /// <param name="lean">Degrees by which the figure leans forward, for moves in which forces tip the body over, and not the clip.</param>
+    /// <param name="lean">
+    /// Degrees by which the figure leans forward, for moves in which forces tip the body over instead of the clip.
+    /// </param>
     public Figure(AnimationClip clip, float time, float turn, float lean)
     {
         (_clip, _time) = (clip, time);
@@ -37,7 +39,7 @@ internal sealed class Figure
         Add(2 * HeadRadius, head, head);
     }
 
-    /// <summary>Draws the figure as large as possible, but only on free points, and as near to the middle as these allow.</summary>
+    /// <summary>Draws the figure as large as <paramref name="hasRoom"/> allows, and as near to the middle as possible.</summary>
     public void Draw(Plate plate, Func<Vector2, float, bool> hasRoom, Pen pen)
     {
         var ends = _strokes.SelectMany(static stroke => new[] { stroke.from, stroke.to }).ToList();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Icons;
 
-/// <summary>Describes how the icon of a card is drawn. It has the same name as the card.</summary>
+/// <summary>Describes how the icon of a card is drawn. The recipe has the same name as the card.</summary>
 internal abstract class IconRecipe<TCard> : DataAsset
 {
     protected static readonly Vector2 Middle = new(12, 12);

@@ -1,7 +1,8 @@
 namespace CornerOffice.Icons;
 
 /// <summary>
-/// An object that is drawn by hand on the whole grid. Its shapes, lines and dots are drawn first, and then its holes are cut out.
+/// An object that is drawn by hand on the whole grid. Its shapes, lines and dots are drawn first, and then its holes are cut out. Shapes
+/// and lines are SVG paths.
 /// </summary>
 internal sealed class Noun : DataAsset
 {

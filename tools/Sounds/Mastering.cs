@@ -5,7 +5,10 @@ internal static class Mastering
 {
     private const float HighestPeak = 0.8f;
 
-    /// <summary>Brings a sound to a loudness. Peaks that would be too loud for the file are rounded off.</summary>
+    /// <summary>
+    /// Brings a sound to a loudness in decibels, as <paramref name="meter"/> measures it. Peaks that would be too loud for the file are
+    /// rounded off.
+    /// </summary>
     public static void Level(float loudness, Func<float[][], float> meter, params float[][] channels)
     {
         for (var pass = 0; pass < 3; pass++)

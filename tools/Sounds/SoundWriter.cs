@@ -8,11 +8,11 @@ namespace CornerOffice.Sounds;
 /// </summary>
 internal static class SoundWriter
 {
-    private const float LongestWave = 0.6f;
+    private const float LongestWaveSeconds = 0.6f;
 
     /// <summary>Writes an effect: a short or sharp one as <c>.wav</c>, any other as <c>.ogg</c>.</summary>
     public static void WriteEffect(string folder, string name, float[] samples, bool isSharp) =>
-        Write($"assets/sounds/{folder}", name, isSharp || samples.Length <= LongestWave * Audio.Rate ? null : 3, samples);
+        Write($"assets/sounds/{folder}", name, isSharp || samples.Length <= LongestWaveSeconds * Audio.Rate ? null : 3, samples);
 
     public static void WriteMusic(string name, float[][] channels, int quality) => Write("assets/music", name, quality, channels);
 

@@ -132,12 +132,14 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
         return this;
     }
 
+    /// <summary>Removes the frequencies above a limit, in hertz.</summary>
     public Take Muffle(float above)
     {
         var filter = new Filter();
         return Filtered(Samples, (part, _) => filter.LowPass(part, above));
     }
 
+    /// <summary>Removes the frequencies below a limit, in hertz.</summary>
     public Take Thin(float below)
     {
         var filter = new Filter();

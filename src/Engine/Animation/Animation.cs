@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Plays one clip at a time on the objects below it, for example a slide, a flash or a flapping bird.</summary>
+/// <summary>Plays one clip at a time on the children of its object, for example a slide, a flash or a flapping bird.</summary>
 public sealed class Animation : Behaviour
 {
     [Authored] private AnimationClip? _clip;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>How far a bone has moved from its rest at one moment.</summary>
+/// <summary>The rotation, position and scale of a bone at one moment, relative to its rest pose.</summary>
 internal readonly record struct BoneState(Quaternion Turn, Vector3 Position, float Scale)
 {
     public static readonly BoneState Rest = new(Quaternion.Identity, Vector3.Zero, 1);

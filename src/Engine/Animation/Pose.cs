@@ -15,8 +15,8 @@ public sealed class BonePose
     internal static readonly BonePose Rest = new();
 
     /// <summary>
-    /// The turn in degrees: bend, twist, sideways. A positive bend swings the far end forward. For a bone with a side,
-    /// twist and sideways lead away from the body. For other bones, twist is to the right and sideways to the left.
+    /// The turn in degrees: bend, twist, sideways. A positive bend swings the far end forward. For a bone with a side, twist and sideways
+    /// lead away from the body. For other bones, twist is to the right and sideways to the left.
     /// </summary>
     [ShortForm] public Vector3 turn;
 
@@ -38,8 +38,7 @@ public sealed class BonePose
     };
 
     /// <summary>
-    /// Returns the same pose, with whole turns added to the bend so that the way from the other pose is as short as
-    /// possible.
+    /// Returns the same pose, with whole turns added to the bend so that the way from the other pose is as short as possible.
     /// </summary>
     internal BonePose WoundTowards(BonePose other) => new()
     {

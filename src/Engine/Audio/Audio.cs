@@ -110,7 +110,7 @@ public static class Audio
         else Voices.PrepareClips();
     }
 
-    /// <summary>Moves all sounds on by the game's own clock, since there is no device that does.</summary>
+    /// <summary>Advances all sounds by this time, because no device asks for them. If a test listens, it gets their samples.</summary>
     private static void LetPass(float realSeconds)
     {
         _framesOwed += realSeconds * Rate;

@@ -25,7 +25,7 @@ public static class AudioMixer
     /// <summary>Sets the value with this parameter name, in its own unit: decibels for a volume, hertz for a cutoff.</summary>
     public static void Set(string parameter, float value) => _parameters[parameter] = value;
 
-    /// <summary>Returns the value that was set under a name in this run, or null if none was.</summary>
+    /// <summary>Returns the value that code has set under a name since the program started, or null if there is none.</summary>
     public static float? Get(string parameter) => _parameters.TryGetValue(parameter, out var value) ? value : null;
 
     internal static void Change(MixerSnapshot snapshot, float seconds) => (_snapshot, _transitionLeft) = (snapshot, seconds);

@@ -4,9 +4,9 @@ using System.Numerics;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A few hundred samples of each channel of a clip, compressed without loss. From one sample to the next, the bend of a wave changes
-/// little. A block stores these small changes in runs, each with as many bits as its largest number needs. For the right channel it
-/// stores the changes of the difference between left and right.
+/// A few hundred samples of each channel of a clip, compressed without loss. A block stores how much the bend of the wave, its second
+/// difference, changes from sample to sample. These numbers are small. They are packed in runs, and all numbers of a run take as many
+/// bits as the largest one needs. Instead of the right channel, the block stores the difference between left and right.
 /// </summary>
 internal static class SampleBlock
 {

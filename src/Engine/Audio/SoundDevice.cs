@@ -10,8 +10,8 @@ namespace CornerOffice.Engine;
 internal sealed unsafe class SoundDevice : IDisposable
 {
     /// <summary>
-    /// The number of samples for each ear that the device asks for at a time: few enough for no noticeable delay, enough to last through
-    /// a garbage collection.
+    /// The number of samples per channel that the device asks for at a time: few enough for no noticeable delay, enough to last through a
+    /// garbage collection.
     /// </summary>
     private const string FramesAtATime = "1024";
 
@@ -27,7 +27,7 @@ internal sealed unsafe class SoundDevice : IDisposable
     private volatile bool _isWaiting;
 
     /// <summary>
-    /// Whether the last block was silent. True at first: if the device is opened in the middle of a sound, that fades in.
+    /// Whether the last block was silent. True at first, so that a sound fades in if the device is opened in the middle of it.
     /// </summary>
     private bool _isSilent = true;
 
@@ -90,8 +90,8 @@ internal sealed unsafe class SoundDevice : IDisposable
             _self.Free();
             return false;
         }
-        // The code of the mix is compiled now, with a few blocks that nobody hears. In the device's first blocks, that would take too
-        // long, and running sounds would get ahead.
+        // These blocks are never heard. They make sure that the mix is compiled before the device needs its first block, which would be
+        // late otherwise. They come from a mix of their own, since rendering the real one would move its sounds ahead.
         var trial = new Mix();
         for (var i = 0; i < 4; i++) trial.Render(_buffer);
 

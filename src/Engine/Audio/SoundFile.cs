@@ -78,8 +78,10 @@ internal sealed class SoundFile
         while (true)
         {
             file.ReadExactly(chunk);
-            var length = BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]);
             if (chunk[..4].SequenceEqual("data"u8)) break;
+
+            // A chunk of odd length is followed by an empty byte.
+            var length = (BinaryPrimitives.ReadUInt32LittleEndian(chunk[4..]) + 1L) & ~1L;
             if (!chunk[..4].SequenceEqual("fmt "u8))
             {
                 file.Position += length;

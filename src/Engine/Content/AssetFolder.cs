@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The folder of the authored files. It is beside the program or, during development, above it.</summary>
+/// <summary>The folder of the authored files. It is beside the program or, during development, in a folder above it.</summary>
 public static class AssetFolder
 {
     private const string Name = "assets";

@@ -5,6 +5,8 @@ internal sealed class AssetIndex(Mistakes mistakes)
 {
     private readonly List<AssetEntry> _all = [];
     private readonly Dictionary<string, List<AssetEntry>> _byName = [];
+
+    /// <summary>The assets whose inherited values are being collected now, to find one that inherits from itself.</summary>
     private readonly HashSet<AssetEntry> _open = [];
 
     /// <summary>Adds the assets of a file, which holds classes and, below each class, its assets by name.</summary>

@@ -29,8 +29,8 @@ public static class Assets
     }
 
     /// <summary>
-    /// Returns the asset with a name whose class is the given one or derives from it, or null if there is none. A template is found as a
-    /// <see cref="GameObject"/> or as any component that it has. A folder and a file extension in the name are ignored.
+    /// Returns the asset with the given name, or null if there is none. Its class is the given one or derives from it. A template is
+    /// found as a <see cref="GameObject"/> or as any component that it has. A folder and a file extension in the name are ignored.
     /// </summary>
     public static T? Find<T>(string name) where T : EngineObject
     {
@@ -53,8 +53,7 @@ public static class Assets
     internal static void ReadAhead() => _reading = Task.Run(() => new ContentLibrary(AssetFolder.Path));
 
     /// <summary>
-    /// Reads the files now and logs their mistakes. Without this call they are read when something is first needed, and a mistake is
-    /// logged only if its file is used.
+    /// Logs the mistakes that were found while the content files were listed. Later mistakes are logged as soon as they are found.
     /// </summary>
     internal static void Open()
     {
@@ -66,7 +65,7 @@ public static class Assets
 
     /// <summary>
     /// Returns the lines of all content with this name, be it a template, a scene or data. It includes what is inherited; each value is
-    /// followed by the file and the line that it comes from. Values that are not written have the default of their class.
+    /// followed by the file and the line that it comes from. Values that no file sets have the default of their class.
     /// </summary>
     public static IEnumerable<string> List(string name) => Library.List(name);
 

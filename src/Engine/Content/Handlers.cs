@@ -3,7 +3,10 @@ using System.Reflection;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Finds the methods that content calls by name, even private ones. Each is compiled once.</summary>
+/// <summary>
+/// Finds the methods that content calls by name. Each is compiled once. Private methods can be called, too, except those of classes
+/// marked with <see cref="AnswersClipsAttribute"/>.
+/// </summary>
 internal static class Handlers
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -21,7 +24,7 @@ internal static class Handlers
         return _known[(type, method, argument)] = Make(type, method, argument);
     }
 
-    /// <summary>Returns all methods with a name that content can call, those without an argument first.</summary>
+    /// <summary>Returns all methods with the given name that content can call, those without an argument first.</summary>
     public static IEnumerable<MethodInfo> Named(Type type, string method) => All(type).Where(candidate => candidate.Name == method);
 
     public static IEnumerable<MethodInfo> All(Type type)

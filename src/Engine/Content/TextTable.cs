@@ -25,8 +25,8 @@ internal sealed class TextTable(Mistakes mistakes)
     }
 
     /// <summary>
-    /// Returns the key of a text: the key that is written there, or a new one if words in both languages are written there. Null after a
-    /// mistake.
+    /// Returns the key of the text that a content file gives here: a key that is already known, or a new one for a text that is written
+    /// out in both languages. Null after a mistake.
     /// </summary>
     public string? KeyOf(ContentNode node)
     {

@@ -76,8 +76,8 @@ internal sealed class GamepadBinding(GamepadControl control) : Binding
 }
 
 /// <summary>
-/// The picture of a control on the touch screen. The game reads such controls itself. Once a finger is used, texts show
-/// this picture.
+/// A control on the touch screen. The game reads such controls itself. The binding only gives texts their picture, which they show once a
+/// finger is used.
 /// </summary>
 internal sealed class TouchBinding(Sprite picture) : Binding
 {

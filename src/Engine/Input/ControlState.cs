@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// How far a control is pushed, and since when. It can be read in a frame or in a physics step. Both see each press exactly
-/// once, however short it was, and however many steps the frame has.
+/// How far a control is pushed, and since when. It can be read in a frame or in a physics step. Both see each press exactly once, however
+/// short it was, and however many steps the frame has.
 /// </summary>
 public sealed class ControlState
 {
@@ -63,12 +63,12 @@ public sealed class ControlState
         _most = MathF.Max(_most ?? 0, value);
     }
 
-    /// <summary>Adds a movement. It is over as soon as it has been seen.</summary>
+    /// <summary>Adds a movement of the mouse or its wheel. It counts in the next frame only.</summary>
     internal void Add(float value) => _most = (_most ?? 0) + value;
 
     /// <summary>
-    /// Shows the new frame the highest value since the last one, so that no short press is lost. If there were several
-    /// presses, each gets a frame of its own, and the control is up for a frame between them.
+    /// Shows the new frame the highest value since the last one, so that no short press is lost. If there were several presses, each gets
+    /// a frame of its own, and the control is up for a frame between them.
     /// </summary>
     internal void BeginFrame()
     {

@@ -7,7 +7,7 @@ namespace CornerOffice.Engine;
 internal sealed unsafe class Devices : IDisposable
 {
     // Seconds after which a mouse pointer that doesn't move is hidden.
-    private const float RestingTime = 2;
+    private const float SecondsUntilPointerHides = 2;
 
     // When the window gets the focus back, some systems report keys that are still held, or repeat them. Those were pressed
     // for another window, so they are ignored for this many seconds.
@@ -36,7 +36,7 @@ internal sealed unsafe class Devices : IDisposable
     /// <summary>Shows or hides the mouse pointer, and turns the input method on while the player types.</summary>
     public void FollowGame()
     {
-        var isPointing = Input.IsPointerVisible && Time.RealNow - _lastPointed < RestingTime;
+        var isPointing = Input.IsPointerVisible && Time.RealNow - _lastPointed < SecondsUntilPointerHides;
         if (_isPointerVisible != isPointing) ShowPointer(isPointing);
         if (_textArea != TextInput.Area) Listen(TextInput.Area);
     }
@@ -49,8 +49,8 @@ internal sealed unsafe class Devices : IDisposable
     }
 
     /// <summary>
-    /// Reads what is printed on the keys, from the player's layout. Layouts with other letters, such as the Russian one,
-    /// also have the Latin ones.
+    /// Reads what is printed on the keys, from the player's keyboard layout. If a layout has no Latin letters, such as the Russian one,
+    /// the keys get the Latin letters of an English keyboard.
     /// </summary>
     private static void ReadKeyLabels() =>
         KeyLabels.Read(static key => SDL_GetKeyName(SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, true)));

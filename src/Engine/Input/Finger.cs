@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A finger on a touch screen. There is a fixed number of these objects, and each is used for one touch after the other.</summary>
+/// <summary>A finger on a touch screen. There are <see cref="MaxFingers"/> of these objects, which are reused for later touches.</summary>
 internal sealed class Finger
 {
     public const int MaxFingers = 10;

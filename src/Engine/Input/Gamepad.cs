@@ -30,8 +30,7 @@ public sealed class Gamepad
     public bool IsAttached => _attached.Contains(this);
 
     /// <summary>
-    /// Returns whether this is the same pad as one that was there before. Without serial numbers, one with the same name
-    /// counts.
+    /// Returns whether this is the same pad as one that was there before. Without serial numbers, one with the same name counts.
     /// </summary>
     public bool IsSamePadAs(Gamepad before) => Name == before.Name && _serial == before._serial;
 

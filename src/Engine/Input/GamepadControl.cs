@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A button of a pad, by its position, or a direction in which a stick can be pushed. <see cref="Gamepad.LabelOf"/> returns
-/// what is printed on it.
+/// A button of a pad, by its position, or a direction in which a stick can be pushed. <see cref="Gamepad.LabelOf"/> returns what is
+/// printed on it.
 /// </summary>
 public enum GamepadControl
 {

@@ -1,8 +1,7 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The hands of players in a test. What they do to keys, mouse and pads takes effect with the next frame, as with real
-/// devices.
+/// The hands of players in a test. What they do to keys, mouse and pads takes effect with the next frame, as with real devices.
 /// </summary>
 public sealed class Hands
 {

@@ -3,8 +3,8 @@ using static SDL.SDL3;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The state of keyboard and mouse in this frame. For pads see <see cref="Gamepad"/>, and for the actions of a player, on
-/// any device, see <see cref="ActionSet"/>.
+/// The state of keyboard and mouse in this frame. For pads see <see cref="Gamepad"/>, and for the actions of a player, on any device, see
+/// <see cref="ActionSet"/>.
 /// </summary>
 public static class Input
 {
@@ -30,8 +30,8 @@ public static class Input
     [PerRun] public static bool IsPointerVisible = true;
 
     /// <summary>
-    /// Whether an open menu has the controls. Physics steps never see the presses of this time, so the game behind the menu doesn't react
-    /// to them. A control that is still held when the menu closes counts as held from then on.
+    /// Whether an open menu has the controls. Physics steps never see presses that are made meanwhile, so the game behind the menu
+    /// doesn't react to them. A control that is still held when the menu closes counts as held from then on.
     /// </summary>
     [PerRun] public static bool IsForMenus;
 
@@ -64,9 +64,9 @@ public static class Input
     public static bool WasReleased(MouseControl control) => _mouse[(int)control].WasReleased;
 
     /// <summary>
-    /// Whether this frame reads the presses and releases since the last one. If the next physics step is near, they wait
-    /// for it, so that a movement state sees them in its step before other code does in a frame. The mouse pointer and
-    /// typed text never wait, and nothing waits while a menu has the controls.
+    /// Whether this frame reads the new presses and releases of keys, pads and actions. If a physics step is due soon, they wait for the
+    /// frame of that step, so that a movement state sees them in its step before other code does in a frame. The mouse itself, fingers
+    /// and typed text never wait, and nothing waits while a menu has the controls.
     /// </summary>
     internal static bool IsTakingPresses => _isTakingPresses;
 

@@ -1,8 +1,7 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A key by its position. It is named after its label on an English keyboard, and its number is the one that keyboards
-/// send.
+/// A key by its position. It is named after its label on an English keyboard, and its number is the one that keyboards send.
 /// </summary>
 public enum Key
 {

@@ -3,8 +3,8 @@ using System.Text;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// What is printed on the keys. A key is known by its position, where the keyboards of other countries may have another
-/// letter.
+/// What is printed on the keys. A <see cref="Key"/> has its name from an English keyboard, while other keyboards may have another letter
+/// in its position.
 /// </summary>
 internal static class KeyLabels
 {
@@ -32,7 +32,10 @@ internal static class KeyLabels
     private static bool HasSign(Key key) =>
         key is (>= Key.A and <= Key.Number0) or (>= Key.Minus and <= Key.Slash);
 
-    /// <summary>Returns whether a label can be shown. The names of accents and letters that the font lacks can't.</summary>
+    /// <summary>
+    /// Returns whether a label can be shown: it must be a single character that the font has. The names of accent keys, for example, are
+    /// longer.
+    /// </summary>
     private static bool IsShowable(string sign) => Rune.TryGetRuneAt(sign, 0, out var letter)
         && letter.Utf16SequenceLength == sign.Length && FontFace.Bold.Has(letter);
 

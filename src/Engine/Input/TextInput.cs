@@ -7,8 +7,7 @@ public static class TextInput
     [PerRun] public static Action<string>? Typed;
 
     /// <summary>
-    /// Raised while the input method works on a text, with the position of the caret in it. The text is empty when it has
-    /// finished.
+    /// Raised while the input method works on a text, with the position of the caret in it. The text is empty when it has finished.
     /// </summary>
     [PerRun] public static Action<string, int>? Composing;
 

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A matrix for column vectors: the last column holds the translation, and <c>a * b</c> applies b first. It is stored
-/// column by column, as graphics cards expect it.
+/// A matrix for column vectors: the last column holds the translation, and <c>a * b</c> applies b first. It is stored column by column,
+/// as graphics cards expect it.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Matrix4x4(Vector4 column0, Vector4 column1, Vector4 column2, Vector4 column3) : IEquatable<Matrix4x4>

@@ -20,8 +20,7 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
     }
 
     /// <summary>
-    /// The rotation as degrees about x, y and z, from 0 up to, but not including, 360. They are applied in the order z, x,
-    /// y.
+    /// The rotation as degrees about x, y and z, from 0 up to, but not including, 360. They are applied in the order z, x, y.
     /// </summary>
     public readonly Vector3 EulerAngles
     {
@@ -182,8 +181,8 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
     }
 
     /// <summary>
-    /// Returns whether the components are equal, except for rounding errors. A rotation and its negative differ here,
-    /// although they turn alike.
+    /// Returns whether the components are equal, except for rounding errors. A rotation and its negative differ here, although they turn
+    /// alike.
     /// </summary>
     public static bool operator ==(Quaternion a, Quaternion b) => Dot(a, b) > 0.999999f;
     public static bool operator !=(Quaternion a, Quaternion b) => !(a == b);

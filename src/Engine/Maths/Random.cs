@@ -15,7 +15,7 @@ public static class Random
     /// <summary>A random number from 0 to 1, both included.</summary>
     public static float Value => (Next() & 0x7FFFFF) / (float)0x7FFFFF;
 
-    /// <summary>Returns a random whole number from min up to, but not including, max, or min when there is none between them.</summary>
+    /// <summary>Returns a random whole number from min up to, but not including, max. Returns min if max is not above it.</summary>
     public static int Range(int min, int max) => max <= min ? min : (int)(min + Next() % (uint)((long)max - min));
 
     /// <summary>Returns a random number from min to max, both included.</summary>

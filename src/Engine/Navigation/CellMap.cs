@@ -8,6 +8,8 @@ internal enum Cell : byte
     Solid = 1,
     Platform = 2,
     Ladder = 4,
+
+    /// <summary>A cell with something to stand on not far below it.</summary>
     Footing = 8,
     Obstacle = 16,
 }
@@ -110,8 +112,8 @@ internal abstract class CellMap
     }
 
     /// <summary>
-    /// Returns the nearest cell in which a character can stand, or -1 when none is near enough. It searches in growing
-    /// squares around the point.
+    /// Returns the nearest cell in which a character can stand, or -1 when none is near enough. It searches in growing squares around the
+    /// point.
     /// </summary>
     private int NearestTo(Vector3 point, float maxDistance)
     {

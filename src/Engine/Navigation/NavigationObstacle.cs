@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A box that paths over a <see cref="WalkableSurface"/> lead around.</summary>
+/// <summary>A box that blocks the way on a <see cref="WalkableSurface"/>. Paths lead around it.</summary>
 public sealed class NavigationObstacle : Behaviour
 {
     [PerRun] private static readonly List<NavigationObstacle> _active = [];

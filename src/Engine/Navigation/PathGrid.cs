@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Finds paths through floors that are seen from the side: along the ground, up and down ladders, and down over edges. It
-/// knows what was there at the last <see cref="Rescan"/>.
+/// Finds paths through floors that are seen from the side: along the ground, up and down ladders, and down over edges. It knows what was
+/// there at the last <see cref="Rescan"/>.
 /// </summary>
 public sealed class PathGrid : Behaviour
 {
@@ -69,7 +69,7 @@ public sealed class PathGrid : Behaviour
 
     private sealed class SideMap(Vector3 center, Vector2 size, float cellSize) : CellMap(center, Vector3.Up, size, cellSize)
     {
-        /// <summary>Marks the free cells with something to stand on not far below.</summary>
+        /// <summary>Marks the cells that have something to stand on not far below them.</summary>
         public void FindFooting(int reach)
         {
             for (var x = 0; x < Width; x++)
@@ -85,7 +85,7 @@ public sealed class PathGrid : Behaviour
 
         protected override bool CanStand(int x, int y) => IsFree(x, y) && (At(x, y) & (Cell.Footing | Cell.Ladder)) != 0;
 
-        /// <summary>Characters can fall through free cells, but not walk over them.</summary>
+        /// <summary>A character can fall through a cell without footing, but can't walk across it.</summary>
         protected override bool CanStep(int x, int y, int byX, int byY)
         {
             var isDiagonal = byX != 0 && byY != 0;

@@ -3,8 +3,8 @@ namespace CornerOffice.Engine;
 /// <summary>The floor of a room that is seen from above. It finds paths around the things that stand on it.</summary>
 public sealed class WalkableSurface : Behaviour
 {
-    // The middle of the heights at which things block the way, and how far these heights reach up and down. Characters step over lower
-    // things, and walk below higher ones.
+    // Things block the way between the heights BodyMiddle - BodyReach and BodyMiddle + BodyReach above the floor. Characters step over
+    // lower things, and walk below higher ones.
     private const float BodyMiddle = 0.9f;
     private const float BodyReach = 0.6f;
 
@@ -60,8 +60,7 @@ public sealed class WalkableSurface : Behaviour
     }
 
     /// <summary>
-    /// Finds the shortest path over the floor, and fills the list with its corners, both ends included. Returns false when
-    /// there is none.
+    /// Finds the shortest path over the floor, and fills the list with its corners, both ends included. Returns false when there is none.
     /// </summary>
     public bool FindPath(Vector3 from, Vector3 to, List<Vector3> corners)
     {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A component with callbacks. Override the ones that you need: only those are called. A disabled behaviour gets no
-/// callbacks for frames and physics steps. It still gets those for contacts, its methods work, and its routines go on.
+/// A component with callbacks. Override the ones that you need: only those are called. A disabled behaviour gets no callbacks for frames
+/// and physics steps. It still gets those for contacts, its methods work, and its routines go on.
 /// </summary>
 public abstract class Behaviour : Component
 {
@@ -41,8 +41,8 @@ public abstract class Behaviour : Component
     internal int[] Slots = [];
 
     /// <summary>
-    /// Called once, when the object first becomes active, before the call that created or activated it returns. The other objects of the
-    /// same tree exist, but their OnCreate may not have run.
+    /// Called once, as soon as the object becomes active for the first time: still within the call that creates or activates it. The
+    /// other objects of the same tree exist by then, but their OnCreate may not have run.
     /// </summary>
     protected virtual void OnCreate() { }
 
@@ -52,8 +52,7 @@ public abstract class Behaviour : Component
     protected virtual void OnDisable() { }
 
     /// <summary>
-    /// Called once, before the first frame, physics step or contact. The code that created the component has set it up by
-    /// then.
+    /// Called once, before the first frame, physics step or contact. The code that created the component has set it up by then.
     /// </summary>
     protected virtual void OnBegin() { }
 

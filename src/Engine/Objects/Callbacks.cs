@@ -3,8 +3,7 @@ using System.Reflection;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The callbacks of a behaviour. The first four are called in rounds: each time, all behaviours that override them are
-/// called.
+/// The callbacks of a behaviour. The first four are called in rounds: each time, all behaviours that override them are called.
 /// </summary>
 internal enum Callback
 {
@@ -29,7 +28,10 @@ internal enum Callback
     Quit,
 }
 
-/// <summary>Sets when a type's frame callbacks are called: lower numbers come first, and types without this attribute have 0.</summary>
+/// <summary>
+/// Sets the order in which types get their callbacks for frames and physics steps: lower numbers come first, and types without this
+/// attribute have 0.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ExecutionOrderAttribute(int order) : Attribute
 {
@@ -44,8 +46,8 @@ internal static class Callbacks
     [PerRun] private static readonly SortedList<int, CallbackList>[] _rounds = [[], [], [], []];
 
     /// <summary>
-    /// Which callbacks a type overrides, with one bit for each. It is found out once, so that callbacks that are not
-    /// overridden cost nothing.
+    /// Which callbacks a type overrides, with one bit for each. It is found out once, so that callbacks that are not overridden cost
+    /// nothing.
     /// </summary>
     private sealed record TypeCallbacks(int Overrides, int Order)
     {
@@ -96,7 +98,7 @@ internal static class Callbacks
         }
     }
 
-    /// <summary>Calls a behaviour because of a contact. This may be the first callback that it gets.</summary>
+    /// <summary>Calls a behaviour because of a contact. If the behaviour has not begun yet, its OnBegin is called first.</summary>
     public static void Tell(Behaviour behaviour, Callback callback, Contact contact)
     {
         Lifecycle.Begin(behaviour);
@@ -157,8 +159,8 @@ internal static class Callbacks
 }
 
 /// <summary>
-/// The behaviours that override a callback, in the order in which they were added. The list may change during a round: new
-/// behaviours are first called in the next one.
+/// The behaviours that override a callback, in the order in which they were added. The list may change during a round: new behaviours are
+/// first called in the next one.
 /// </summary>
 internal sealed class CallbackList(Callback round)
 {

@@ -4,22 +4,21 @@ namespace CornerOffice.Engine;
 public abstract class DataAsset : EngineObject
 {
     /// <summary>
-    /// Called when the asset was read from its file or created in memory. Assets from files are called again whenever another run of the
-    /// game begins.
+    /// Called when the asset has been read from its file, created in memory or copied. For an asset from a file, it is called again
+    /// whenever another run of the game begins.
     /// </summary>
     protected virtual void OnEnable() { }
 
     /// <summary>
-    /// Called once after reading, to compute values that content need not write. Copies get these together with the
-    /// authored values.
+    /// Called once after reading, to compute values that content need not write. Copies get these together with the authored values.
     /// </summary>
     protected virtual void OnLoad() { }
 
     protected virtual void OnDestroy() { }
 
     /// <summary>
-    /// Returns what is wrong with the asset's values, for the check of all content. Each sentence is shown with the asset's
-    /// file and line.
+    /// Returns what is wrong with the asset's values, for the check of all content. Each sentence is shown with the asset's file and
+    /// line.
     /// </summary>
     protected internal virtual IEnumerable<string> FindFaults() => [];
 

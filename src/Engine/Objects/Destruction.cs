@@ -13,8 +13,7 @@ internal static class Destruction
     }
 
     /// <summary>
-    /// Destroys the objects that are due, at the end of a frame or physics step. Objects that are added meanwhile are
-    /// destroyed, too.
+    /// Destroys the objects that are due, at the end of a frame or physics step. Objects that are added meanwhile are destroyed, too.
     /// </summary>
     public static void CarryOut()
     {

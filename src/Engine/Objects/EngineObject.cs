@@ -3,9 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A scene object, a component or a data asset. After it was destroyed it equals null, so compare it with <c>== null</c> or
-/// <c>!= null</c>. Don't use <c>?.</c>, <c>??</c>, <c>is null</c> or <c>is { }</c> on it: they don't notice the
-/// destruction.
+/// A scene object, a component or a data asset. After it was destroyed it equals null, so compare it with <c>== null</c> or <c>!=
+/// null</c>. Don't use <c>?.</c>, <c>??</c>, <c>is null</c> or <c>is { }</c> on it: they don't notice the destruction.
 /// </summary>
 public abstract class EngineObject
 {
@@ -16,7 +15,7 @@ public abstract class EngineObject
     private static int _lastContentId;
     private static bool _isContent;
 
-    /// <summary>A number that no other object of this run has.</summary>
+    /// <summary>A number that no other object has while the program runs.</summary>
     public int InstanceId { get; } = _isContent ? --_lastContentId : ++_lastId;
 
     public virtual string Name { get; set; } = "";
@@ -49,8 +48,7 @@ public abstract class EngineObject
     }
 
     /// <summary>
-    /// Creates a component without an object, as a stand-in for a missing one. It gets no callbacks, and stays from one run
-    /// to the next.
+    /// Creates a component without an object, as a stand-in for a missing one. It gets no callbacks, and stays from one run to the next.
     /// </summary>
     protected static T CreateDetached<T>() where T : Component, new()
     {
@@ -81,14 +79,14 @@ public abstract class EngineObject
 public static class Liveness
 {
     /// <summary>
-    /// Returns whether an object exists and is not destroyed. Needed for variables of an interface or generic type, where
-    /// <c>== null</c> does not notice the destruction.
+    /// Returns whether an object exists and is not destroyed. Needed for variables of an interface or generic type, where <c>== null</c>
+    /// does not notice the destruction.
     /// </summary>
     public static bool IsAlive([NotNullWhen(true)] this object? thing) => thing is EngineObject o ? !o.IsDestroyed : thing is not null;
 
     /// <summary>
-    /// Returns the object, or a real null if it is destroyed. Getters of stored references use this, so that callers can
-    /// use <c>?.</c> and patterns on them.
+    /// Returns the object, or a real null if it is destroyed. Getters of stored references use this, so that callers can use <c>?.</c>
+    /// and patterns on them.
     /// </summary>
     public static T? OrNull<T>(this T? thing) where T : EngineObject => thing == null ? null : thing;
 }

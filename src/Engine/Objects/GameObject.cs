@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// An object in a scene, with a name, a transform and components. Outside all scenes it is a template, which can be read
-/// and copied, but whose components don't run.
+/// An object in a scene, with a name, a transform and components. Outside all scenes it is a template, which can be read and copied, but
+/// whose components don't run.
 /// </summary>
 public sealed class GameObject : EngineObject
 {
@@ -116,10 +116,7 @@ public sealed class GameObject : EngineObject
             if (component is T match && !component.IsDestroyed) found.Add(match);
     }
 
-    /// <summary>
-    /// Returns the nearest component of a type on this object or above it. Unlike the other searches, this one finds inactive objects,
-    /// too, unless told otherwise.
-    /// </summary>
+    /// <summary>Returns the nearest component of a type on this object or above it. Inactive objects are included by default.</summary>
     public T? GetComponentInParent<T>(bool includeInactive = true) where T : class
     {
         for (var at = Transform; at is not null; at = at.Parent)
@@ -193,8 +190,7 @@ public sealed class GameObject : EngineObject
     }
 
     /// <summary>
-    /// Called after the parent has changed. Scenes list only objects without a parent, and children belong to their
-    /// parent's scene.
+    /// Called after the parent has changed. Scenes list only objects without a parent, and children belong to their parent's scene.
     /// </summary>
     internal void OnParentChanged(Transform? before, Transform? after)
     {

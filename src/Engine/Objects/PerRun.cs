@@ -3,8 +3,9 @@ using System.Reflection;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Marks a static field, or a run-time field of a shared asset, that belongs to one run of the game. When a run ends, the
-/// field gets back its initial value, and collections are emptied.
+/// Marks a static field, or a field of a shared asset, that changes while the program runs. When the program or a test's
+/// <see cref="Stage"/> ends, the field gets back its initial value, and collections are emptied. This has nothing to do with a run
+/// through the tower.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class PerRunAttribute : Attribute;
@@ -15,7 +16,7 @@ public static class PerRunState
     private static readonly List<Action> _resets = [];
     private static readonly HashSet<Assembly> _known = [];
 
-    /// <summary>Stores the initial values. Call this before a run creates its first object.</summary>
+    /// <summary>Stores the initial values. Call this before the program or a stage creates its first object.</summary>
     internal static void Capture()
     {
         foreach (var assembly in GameCode.Assemblies)

@@ -20,7 +20,7 @@ public sealed class Routine : Wait
     public override bool IsOver => HasEnded;
 
     internal Moment Resumes => _wait?.Moment ?? Moment.Frame;
-    internal int StartedInFrame { get; private set; }
+    internal int AdvancedInFrame { get; private set; }
 
     /// <summary>Stops the routine, without running its <c>finally</c> blocks. Does nothing if the routine has ended.</summary>
     public void Stop() => HasEnded = true;
@@ -32,7 +32,7 @@ public sealed class Routine : Wait
     {
         if (HasEnded || (_wait is not null && !_wait.IsOver)) return;
         _wait = null;
-        StartedInFrame = Time.Frame;
+        AdvancedInFrame = Time.Frame;
         try
         {
             while (!HasEnded && _steps.Count > 0)
@@ -86,7 +86,7 @@ internal static class Routines
         for (var i = 0; i < count; i++)
         {
             var routine = _running[i];
-            if (routine.Resumes != moment || (moment == Moment.Frame && routine.StartedInFrame == Time.Frame)) continue;
+            if (routine.Resumes != moment || (moment == Moment.Frame && routine.AdvancedInFrame == Time.Frame)) continue;
             routine.Advance();
         }
         _running.RemoveAll(static routine =>

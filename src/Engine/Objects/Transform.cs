@@ -178,7 +178,7 @@ public class Transform : Component
         GoStale();
     }
 
-    /// <summary>Gives a new copy its parent, without starting its components.</summary>
+    /// <summary>Gives a new object its parent, without starting its components.</summary>
     internal void HangQuietly(Transform parent)
     {
         Parent = parent;
@@ -206,7 +206,9 @@ public class Transform : Component
         Parent?._children.Remove(this);
     }
 
-    /// <summary>Returns the final local position. Subclasses compute it from their parent. Called whenever it may have changed.</summary>
+    /// <summary>
+    /// Returns the final local position, which a RectTransform computes from its parent's rectangle. Called whenever it may have changed.
+    /// </summary>
     private protected virtual Vector3 Settle(Vector3 local) => local;
 
     /// <summary>Called when the game has set the local position.</summary>

@@ -9,8 +9,8 @@ internal enum Moment
 }
 
 /// <summary>
-/// Something that a routine can yield in order to wait for it. Yielding null waits for the next frame, and yielding another
-/// sequence waits for its end.
+/// Something that a routine can yield in order to wait for it. Yielding null waits for the next frame. Yielding another
+/// <c>IEnumerator</c> runs that to its end first.
 /// </summary>
 public abstract class Wait
 {

@@ -3,9 +3,8 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Connects a body to another one or to the world. Every axis can be locked, limited, free or driven, and all of this may
-/// change while the joint runs. The axes are those of the joint's own body at the moment of connection. The two bodies
-/// don't collide with each other.
+/// Connects a body to another one or to the world. Every axis can be locked, limited, free or driven, and all of this may change while
+/// the joint runs. The axes are those of the joint's own body at the moment of connection. The two bodies don't collide with each other.
 /// </summary>
 public sealed class ConfigurableJoint : Behaviour
 {
@@ -36,8 +35,8 @@ public sealed class ConfigurableJoint : Behaviour
     private JointParts? _parts;
 
     /// <summary>
-    /// The other body, or null for the world. Setting it connects the joint anew, and the present pose becomes its rest
-    /// pose. This also happens when the body stays the same.
+    /// The other body, or null for the world. Setting it connects the joint anew, and the present pose becomes its rest pose. This also
+    /// happens when the body stays the same.
     /// </summary>
     public Rigidbody? ConnectedBody
     {
@@ -62,8 +61,8 @@ public sealed class ConfigurableJoint : Behaviour
     }
 
     /// <summary>
-    /// The point at which the joint holds the other body, in that body's space, or in the world. Until it is set, it is
-    /// where the joint's own anchor is.
+    /// The point at which the joint holds the other body, in that body's space, or in the world. Until it is set, it is where the joint's
+    /// own anchor is.
     /// </summary>
     public Vector3 ConnectedAnchor
     {
@@ -120,8 +119,7 @@ public sealed class ConfigurableJoint : Behaviour
     public Quaternion TargetRotation { get; set; } = Quaternion.Identity;
 
     /// <summary>
-    /// The target of the linear drives: the position of the joint's own anchor, measured from the connected one along the
-    /// joint's axes.
+    /// The target of the linear drives: the position of the joint's own anchor, measured from the connected one along the joint's axes.
     /// </summary>
     public Vector3 TargetPosition { get; set; }
 

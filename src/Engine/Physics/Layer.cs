@@ -1,8 +1,7 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// One of the 32 layers. Two layers collide unless one of them ignores the other, or collides only with layers that don't
-/// include it.
+/// One of the 32 layers. Two layers collide unless one of them ignores the other, or collides only with layers that don't include it.
 /// </summary>
 public sealed class Layer : DataAsset
 {

@@ -5,9 +5,8 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The physics world, and searches in it. Searches take a mask of layers, and don't care which layers collide. Casts skip
-/// colliders in which they start, and triggers unless asked for. Searches for overlaps find triggers, too. Results always
-/// have the same order.
+/// The physics world, and searches in it. Searches take a mask of layers, and don't care which layers collide. Casts skip colliders in
+/// which they start, and triggers unless asked for. Searches for overlaps find triggers, too. Results always have the same order.
 /// </summary>
 public static class Physics
 {
@@ -126,7 +125,7 @@ public static class Physics
     /// <inheritdoc cref="ShapeTree.ForgetLayers"/>
     internal static void ForgetLayers() => _world?.ForgetLayers();
 
-    /// <summary>Ends the physics of this run and frees the solver's memory.</summary>
+    /// <summary>Ends the physics, and frees the solver's memory.</summary>
     internal static void End() => _world?.Dispose();
 
     private static int Overlap(in ConvexShape convex, List<Collider> found, int layerMask)

@@ -12,8 +12,8 @@ public struct RaycastHit
     public float Distance;
 
     /// <summary>
-    /// The position at which <see cref="Point"/> is drawn in this frame, if it is on a moving body. For beams that end
-    /// there.
+    /// The position at which <see cref="Point"/> is drawn in this frame. Moving bodies are drawn slightly behind their real position, so
+    /// a beam that ends at the hit must be drawn to here.
     /// </summary>
     public readonly Vector3 SeenPoint => Rigidbody is { } body ? Point + body.SeenCenterOfMass - body.WorldCenterOfMass : Point;
 

@@ -42,8 +42,7 @@ public sealed partial class Rigidbody : IPoseFollower
     internal bool HoldsColliders => !_hasLeft && IsActiveAndEnabled;
 
     /// <summary>
-    /// The body in the solver's world. It is created when code first asks for it, and is null while the object does not
-    /// run.
+    /// The body in the solver's world. It is created when code first asks for it, and is null while the object does not run.
     /// </summary>
     internal RigidBody? Solid
     {
@@ -59,17 +58,17 @@ public sealed partial class Rigidbody : IPoseFollower
     internal bool IsAttended { get; set; }
 
     /// <summary>
-    /// Whether the body needs no updates until something wakes it. A continuous body always needs them, because it looks
-    /// for things in its way.
+    /// Whether the body needs no updates until something wakes it. A continuous body always needs them, because it looks for things in
+    /// its way.
     /// </summary>
     internal bool IsAtRest => !_solid!.IsActive && !_continuous;
 
-    /// <summary>Whether something pushes the body in this step.</summary>
+    /// <summary>Whether code pushes or turns the body in this step.</summary>
     internal bool IsPushed { get; private set; }
 
     /// <summary>
-    /// The velocity before the step, or null if the body is not continuous. The solver slows down a continuous body before
-    /// it reports a contact.
+    /// The velocity before the step, or null if the body is not continuous. The solver slows down a continuous body before it reports a
+    /// contact.
     /// </summary>
     internal Vector3? VelocityBeforeStep { get; private set; }
 
@@ -138,7 +137,7 @@ public sealed partial class Rigidbody : IPoseFollower
         ReshapeLater();
     }
 
-    /// <summary>Has the shapes, the centre of mass and the inertia computed again before they are next needed.</summary>
+    /// <summary>Marks the shapes, the centre of mass and the inertia to be computed again before they are next needed.</summary>
     internal void ReshapeLater()
     {
         if (_isReshaping || _solid is null) return;

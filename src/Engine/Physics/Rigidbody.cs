@@ -4,9 +4,8 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A body that is moved by forces. A velocity that is set can be read back at once, while a push takes effect with the next
-/// step. Position and rotation are those of the last step. The <see cref="Transform"/> has the values for drawing, which
-/// lie between two steps.
+/// A body that is moved by forces. A velocity that is set can be read back at once, while a push takes effect with the next step.
+/// Position and rotation are those of the last step. The <see cref="Transform"/> has the values for drawing, which lie between two steps.
 /// </summary>
 public sealed partial class Rigidbody : Behaviour
 {
@@ -21,7 +20,8 @@ public sealed partial class Rigidbody : Behaviour
     [Authored] private float _maxAngularVelocity = 50;
     [Authored] private RigidbodyConstraints _constraints;
 
-    // Values from content. Without them they are computed from the colliders.
+    // The centre of mass and the moments of inertia, if content or code sets them. While they are null, they are computed from the
+    // colliders.
     [Authored] private Vector3? _fixedCenterOfMass;
     [Authored] private Vector3? _fixedInertia;
 
@@ -117,7 +117,7 @@ public sealed partial class Rigidbody : Behaviour
     public Quaternion Rotation { get => Solid is null ? Transform.Rotation : _now.Rotation; set => Transform.Rotation = value; }
 
     /// <summary>
-    /// The velocity in metres per second. Setting it has no effect on a kinematic body, because that would drift through everything.
+    /// The velocity in metres per second. On a kinematic body, setting it has no effect, because the body would drift through everything.
     /// </summary>
     public Vector3 Velocity
     {
@@ -159,8 +159,8 @@ public sealed partial class Rigidbody : Behaviour
     public Vector3 WorldCenterOfMass => Solid?.Position.ToEngine() ?? Transform.Position;
 
     /// <summary>
-    /// The position in the world at which the centre of mass is drawn in this frame. For the camera, and for things that
-    /// are drawn beside the body.
+    /// The position in the world at which the centre of mass is drawn in this frame. For the camera, and for things that are drawn beside
+    /// the body.
     /// </summary>
     public Vector3 SeenCenterOfMass =>
         Solid is null ? Transform.Position : Transform.Position + Transform.Rotation * _centerOfMass;

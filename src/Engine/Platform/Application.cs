@@ -236,7 +236,8 @@ public static class Application
     }
 
     /// <summary>
-    /// Called when the terminal or the system ends the game. It can still save. A game that could not start ends at once.
+    /// Called when the terminal or the system ends the game. The game still saves first, unless it is already telling the player why it
+    /// can't go on.
     /// </summary>
     private static void EndSoon(PosixSignalContext signal)
     {

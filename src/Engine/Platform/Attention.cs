@@ -1,20 +1,18 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Tells whether the player is at the game's window. When another window has kept the focus for a moment, the game is told
-/// and then stands still. Meanwhile no clock goes on, not even in real time.
+/// Tells whether the player is at the game's window. When another window has kept the focus for a moment, the game is told and then
+/// stands still. Meanwhile no clock goes on, not even in real time.
 /// </summary>
 internal static class Attention
 {
     /// <summary>
-    /// Seconds without the focus that don't count. Some systems take it away for a moment, for example when the game fills
-    /// the screen.
+    /// Seconds without the focus that don't count. Some systems take it away for a moment, for example when the game fills the screen.
     /// </summary>
     private const float SecondsToComeBack = 0.3f;
 
     /// <summary>
-    /// The longest time, in seconds, that a frame adds to the time without focus. One long frame must not count as an
-    /// absence.
+    /// The longest time, in seconds, that a frame adds to the time without focus. One long frame must not count as an absence.
     /// </summary>
     private const float LongestFrame = 0.1f;
 
@@ -36,8 +34,7 @@ internal static class Attention
     public static bool IsHere => _secondsAway is null or < SecondsToComeBack;
 
     /// <summary>
-    /// Called when the window loses the focus. Keys that are held now count as released, because the game won't be told
-    /// when they are.
+    /// Called when the window loses the focus. Keys that are held now count as released, because the game won't be told when they are.
     /// </summary>
     public static void Leave()
     {

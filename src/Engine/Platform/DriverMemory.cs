@@ -14,8 +14,8 @@ internal static class DriverMemory
     private const int BytesToKeep = 64 << 20;
 
     /// <summary>
-    /// The highest value that the C library accepts. It must be set as well, because setting one of the two values stops
-    /// the library from adapting the other.
+    /// The highest value that the C library accepts. It must be set as well, because setting one of the two values stops the library from
+    /// adapting the other.
     /// </summary>
     private const int LargestMapThreshold = 32 << 20;
 

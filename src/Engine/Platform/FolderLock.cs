@@ -15,8 +15,8 @@ internal sealed class FolderLock : IDisposable
     private FolderLock(FileStream? file) => _file = file;
 
     /// <summary>
-    /// Returns a lock, or null when another process has the folder. It waits a little, because a game that was just closed
-    /// may still be saving.
+    /// Returns a lock, or null when another process has the folder. It waits a little, because a game that was just closed may still be
+    /// saving.
     /// </summary>
     public static FolderLock? Take(string folder)
     {

@@ -42,7 +42,7 @@ internal sealed class PictureClock
         var off = _owed - refreshes * _refresh;
         _stray += (Math.Min(Math.Abs(off) / _refresh, 1) - _stray) * Share;
 
-        // A frame that is much shorter than one refresh comes from another display.
+        // A frame that is much shorter than one refresh shows that the game is on another display now.
         var isHeldBack = _stray < MaxStray && off > -_refresh / 2;
         var next = isHeldBack ? refreshes * _refresh : measured;
         next += (_owed - next) * Share;

@@ -16,14 +16,13 @@ public static class Preferences
     private const float SecondsUntilRetry = 10;
 
     /// <summary>
-    /// Seconds until a change is written to the copy. A power cut may damage what was written last, and must not damage
-    /// both.
+    /// Seconds until a change is written to the copy. A power cut may damage what was written last, and must not damage both.
     /// </summary>
     private const float SecondsUntilCopied = 60;
 
     /// <summary>
-    /// Seconds until the copy may be written after the start. The game has checked what it read by then, so no damaged
-    /// value overwrites a good one.
+    /// Seconds until the copy may be written after the start. The game has checked what it read by then, so no damaged value overwrites a
+    /// good one.
     /// </summary>
     private const float SecondsUntilTrusted = 1;
 
@@ -138,8 +137,7 @@ public static class Preferences
     }
 
     /// <summary>
-    /// Saves all changes, or everything if the file has vanished. Waits for the disk, and for a program that has locked the
-    /// file.
+    /// Saves all changes, or everything if the file has vanished. Waits for the disk, and for a program that has locked the file.
     /// </summary>
     internal static void Close(float patienceSeconds = 4)
     {

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Shows the pictures on a computer without a graphics card, where the processor draws them, as sharply as it can in time. It draws one
-/// while the next frame is played, so a picture is shown only when the next one begins.
+/// Shows the game's pictures on a computer without a graphics card. The processor draws each picture while the next frame is already
+/// played, so the picture is shown only when the drawing of the next one begins. The sharpness adapts to the processor's speed.
 /// </summary>
 internal sealed class ProcessorDrawing
 {

@@ -27,8 +27,7 @@ public static unsafe class Screen
     private const string TrialKey = "Screen_onTrial";
 
     /// <summary>
-    /// After this many failed starts, the stored mode is not used. A single start may have been cut off for any other
-    /// reason.
+    /// After this many failed starts, the stored mode is not used. A single start may have been cut off for any other reason.
     /// </summary>
     private const int MaxTrials = 2;
 

@@ -30,7 +30,7 @@ internal sealed partial class StoredPreferences
 
     public Dictionary<string, string> Values { get; } = [];
 
-    /// <summary>Whether there is anything at this path, even if it is not an ordinary file.</summary>
+    /// <summary>Whether there is a file at this path, even if it is a pipe or a device.</summary>
     public bool Exists { get; }
 
     /// <summary>Whether every entry could be read.</summary>
@@ -69,7 +69,10 @@ internal sealed partial class StoredPreferences
         }
     }
 
-    /// <summary>A long text whose end is missing is still of use. A number without its end would be another number.</summary>
+    /// <summary>
+    /// Matches an entry in a damaged file. A text of 50 letters or more may lack its end, because the rest is still of use. A number
+    /// without its end would be another number.
+    /// </summary>
     [GeneratedRegex("""
         "(?<key>(?>(?:[^"\\]+|\\.)*))"\s*:\s*"(?<value>(?>(?:[^"\\]+|\\.)*))(?:"|(?<=[^"]{50})\z)
         """, RegexOptions.Singleline)]

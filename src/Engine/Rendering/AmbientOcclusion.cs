@@ -25,6 +25,8 @@ public sealed class AmbientOcclusion : Behaviour
     /// <summary>How far around a point the surroundings count. 1 is a distance of 3 units.</summary>
     public float Offset { get => _offset; set => _offset = value; }
 
-    /// <summary>How much light is left in the darkest places, in tenths of the ambient light.</summary>
+    /// <summary>
+    /// How much light is left in the darkest places. Their light is multiplied by the ambient colour and by a tenth of this value.
+    /// </summary>
     public float BleedingIntensity { get => _bleed; set => _bleed = value; }
 }

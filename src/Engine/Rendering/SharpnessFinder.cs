@@ -10,7 +10,7 @@ internal sealed class SharpnessFinder
 
     /// <summary>
     /// The work in a frame, as a share of the time between two frames. Above <see cref="TooMuch"/>, the quality goes down. Below
-    /// <see cref="Little"/>, it may go up, because a step up costs at most 1.5 times as much.
+    /// <see cref="Little"/>, it may go up, which means 1.4 to 1.8 times as many pixels.
     /// </summary>
     private const double TooMuch = 0.9, Little = 0.6;
 

@@ -9,8 +9,7 @@ public static class Scenes
     [PerRun] private static Scene? _kept;
 
     /// <summary>
-    /// Raised when another scene becomes active, with the old and the new one. A scene that is just being loaded has no
-    /// objects yet.
+    /// Raised when another scene becomes active, with the old and the new one. A scene that is just being loaded has no objects yet.
     /// </summary>
     [PerRun] public static Action<Scene?, Scene>? ActiveChanged;
 
@@ -37,7 +36,7 @@ public static class Scenes
         return scene;
     }
 
-    /// <summary>Returns the first loaded scene with a name.</summary>
+    /// <summary>Returns the first loaded scene with the given name.</summary>
     public static Scene? Find(string name) => _loaded.Find(scene => scene.Name == name);
 
     /// <summary>
@@ -110,7 +109,9 @@ public static class Scenes
         return [.. found];
     }
 
-    /// <summary>Returns the first active object with a name. Objects that were kept with <see cref="Keep"/> are searched last.</summary>
+    /// <summary>
+    /// Returns the first active object with the given name. Objects that were kept with <see cref="Keep"/> are searched last.
+    /// </summary>
     public static GameObject? FindObject(string name)
     {
         foreach (var transform in FindEvenKept<Transform>())

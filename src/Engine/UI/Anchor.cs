@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The point or edge of the parent's rectangle to which a rectangle is fixed. When the rectangle changes its size, it grows away from
-/// there. With a Fill anchor, it follows the parent's edges.
+/// The point of the parent's rectangle to which a rectangle is fixed, and from which it grows when its size changes. The Fill anchors
+/// stretch the rectangle: along one edge of the parent, or over the whole parent.
 /// </summary>
 public enum Anchor
 {

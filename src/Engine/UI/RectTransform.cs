@@ -206,8 +206,8 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>
-    /// Places the upper left corner at a distance to the right of the parent's upper left corner, and below it. Returns whether the
-    /// rectangle has moved.
+    /// Places the upper left corner <paramref name="x"/> to the right of the parent's upper left corner, and <paramref name="y"/> below
+    /// it. Returns whether the rectangle has moved.
     /// </summary>
     internal bool PlaceFromTopLeft(float x, float y)
     {

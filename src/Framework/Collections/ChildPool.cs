@@ -46,8 +46,8 @@ public sealed class ChildPool<T> : IEnumerable<T> where T : Component
     public void Clear() => SetElementCount(0);
 
     /// <summary>
-    /// Begins to fill the pool anew. Nothing is switched on or off before <see cref="EndAdding"/>, so elements that stay in
-    /// use never flicker.
+    /// Begins to fill the pool anew. Nothing is switched on or off before <see cref="EndAdding"/>, so elements that stay in use never
+    /// flicker.
     /// </summary>
     public void BeginAdding()
     {

@@ -22,6 +22,7 @@ public static partial class CollectionExtensions
     /// <inheritdoc cref="Move{T}(IList{T}, int, int)"/>
     public static void Move<T>(this IList<T> list, T element, int newIndex) => list.Move(list.IndexOf(element), newIndex);
 
+    /// <summary>Reverses the list itself, and returns it.</summary>
     public static IList<T> Reverse<T>(this IList<T> list)
     {
         for (var i = 0; i < list.Count / 2; i++) (list[i], list[^(i + 1)]) = (list[^(i + 1)], list[i]);

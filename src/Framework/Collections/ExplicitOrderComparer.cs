@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Compares elements by their position in a list. The last element of that list comes first, and elements that it lacks come after all
-/// others.
+/// Compares elements by their position in a list. Sorting puts the last element of that list first, and elements that are not in the list
+/// at the end.
 /// </summary>
 public sealed class ExplicitOrderComparer<T>(List<T> order) : IComparer<T>
 {

@@ -30,8 +30,7 @@ public sealed class ListDictionary<TKey, TValue> where TKey : notnull
     public TValue[] GetValues(TKey key) => _dictionary[key].ToArray();
 
     /// <summary>
-    /// Returns the list of values that the dictionary itself uses, or null for an unknown key. Changing the list changes
-    /// the dictionary.
+    /// Returns the list of values that the dictionary itself uses, or null for an unknown key. Changing the list changes the dictionary.
     /// </summary>
     public List<TValue>? GetList(TKey key) => _dictionary.GetValueOrNull(key);
 

@@ -1,8 +1,7 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// A buffer that keeps its latest elements, up to its capacity. Position 0 is the newest element, and positions wrap
-/// around.
+/// A buffer that keeps its latest elements, up to its capacity. Index 0 is the newest element. Indices wrap around, so -1 is the oldest.
 /// </summary>
 public sealed class RingBuffer<T>(int capacity) : IEnumerable<T>
 {

@@ -37,7 +37,9 @@ public class ShuffleBag<T>
         return _elements[_cursor--];
     }
 
-    /// <summary>Inserts an element at a random position, but never at the end.</summary>
+    /// <summary>
+    /// Inserts an element at a random position, but never at the end. The current round may then leave out one of the elements.
+    /// </summary>
     public void Add(T item) => _elements.Insert(Random.Range(0, _elements.Count), item);
 
     public void AddRange(IEnumerable<T> items)

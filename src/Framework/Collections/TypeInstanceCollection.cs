@@ -3,9 +3,9 @@ using System.Diagnostics.CodeAnalysis;
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// A collection that files its elements by type, so that all elements of one type, with or without its subtypes, are found without a
-/// search. If <c>T</c> is an interface, elements are not filed by their class, but under <c>T</c> and each interface derived from it that
-/// they implement.
+/// A collection that finds all elements of one type, with or without its subtypes, without a search. If <c>T</c> is an interface, an
+/// element is filed under <c>T</c> and under each interface derived from it that the element implements. Queries that include child types
+/// then find the element several times.
 /// </summary>
 public sealed class TypeInstanceCollection<T> : IEnumerable<T> where T : class
 {
@@ -56,7 +56,7 @@ public sealed class TypeInstanceCollection<T> : IEnumerable<T> where T : class
 
     public bool HasAnyInstances<E>(bool includeChildTypes) where E : class, T => GetFirstInstance<E>(includeChildTypes) is not null;
 
-    /// <summary>Returns the element that was added first among those of the first fitting type.</summary>
+    /// <summary>Returns the first element of a type, or null if there is none.</summary>
     public E? GetFirstInstance<E>(bool includeChildTypes) where E : class, T
     {
         if (!includeChildTypes) return _lists.TryGetValue(typeof(E), out var own) ? (E)own[0] : null;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Blends a source colour with a destination colour. Red, green and blue are x, y and z, and may leave the range from 0 to
+/// Blends a source colour with a destination colour. In a vector, x, y and z are red, green and blue, and may leave the range from 0 to
 /// 1.
 /// </summary>
 public static class BlendModeExtensions

@@ -54,8 +54,8 @@ public struct HSVColour
     }
 
     /// <summary>
-    /// Returns a colour between two others. The hue takes the shorter way around the circle, and black and greys take the
-    /// hue of the other colour.
+    /// Returns a colour between two others. The hue takes the shorter way around the circle, and black and greys take the hue of the
+    /// other colour.
     /// </summary>
     public static HSVColour Lerp(HSVColour a, HSVColour b, float t)
     {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Runs routines that outlive the object that started them, and creates common ones. Their conditions are checked at once,
-/// and then in every frame.
+/// Runs routines that outlive the object that started them, and creates common ones. A routine that waits for a condition checks it at
+/// once, and then in every frame.
 /// </summary>
 public static class CoroutineUtils
 {

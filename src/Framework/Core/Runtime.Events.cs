@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <content>
-/// Events for the phases of a frame, and for changes of the application. Code may subscribe from any thread. The events are
-/// raised on the game's main thread.
+/// Events for the phases of a frame, and for changes of the application. Code may subscribe from any thread. The events are raised on the
+/// game's main thread.
 /// </content>
 public static partial class Runtime
 {
@@ -16,7 +16,7 @@ public static partial class Runtime
     /// <summary>Raised in each frame, before the OnFrame of all components.</summary>
     [field: PerRun] public static event Action? BeforeUpdateCallback;
 
-    /// <summary>Raised in each frame, between the OnFrame callbacks of the components.</summary>
+    /// <summary>Raised in each frame, after the OnFrame of some components and before that of others.</summary>
     [field: PerRun] public static event Action? UpdateCallback;
 
     /// <summary>Raised in each frame, after the OnFrame of all components.</summary>
@@ -25,7 +25,7 @@ public static partial class Runtime
     /// <summary>Raised in each frame, before the OnLateFrame of all components.</summary>
     [field: PerRun] public static event Action? BeforeLateUpdateCallback;
 
-    /// <summary>Raised in each frame, between the OnLateFrame callbacks of the components.</summary>
+    /// <summary>Raised in each frame, after the OnLateFrame of some components and before that of others.</summary>
     [field: PerRun] public static event Action? LateUpdateCallback;
 
     /// <summary>Raised in each frame, after the OnLateFrame of all components.</summary>

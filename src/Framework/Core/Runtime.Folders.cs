@@ -31,8 +31,7 @@ public static partial class Runtime
     public static string GetLinuxConfigDirectory(bool includeCompanyName) => GetLinuxPath("XDG_CONFIG_HOME", ".config", includeCompanyName);
 
     /// <summary>
-    /// Returns the folder for logs. It is next to the game's data, since players may not write to the system's own folder
-    /// for logs.
+    /// Returns the folder for logs. It is among the player's files, because players may not write to the system's own folder for logs.
     /// </summary>
     public static string GetLinuxLogDirectory(bool includeCompanyName) => Path.Combine(Application.DataFolder, "Logs");
 

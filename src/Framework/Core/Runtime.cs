@@ -1,7 +1,7 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Tells where the game runs, and offers the engine's phases as events to code that is not a component. Call
+/// Tells on which platform the game runs, and offers the engine's phases as events to code that is not a component. Call
 /// <see cref="Initialize"/> first.
 /// </summary>
 public static partial class Runtime
@@ -33,8 +33,7 @@ public static partial class Runtime
     public static bool StartedInThisSceneFromEditor => CheckInitialized() && IsEditor && _startingScene is not null;
 
     /// <summary>
-    /// Begins to raise the events. Call this at the start of the program, before the first scene. A second call does
-    /// nothing.
+    /// Begins to raise the events. Call this at the start of the program, before the first scene. A second call does nothing.
     /// </summary>
     public static void Initialize()
     {
@@ -54,6 +53,7 @@ public static partial class Runtime
         _isInitialized = true;
     }
 
+    /// <summary>Returns whether <see cref="Initialize"/> has been called, and logs an error if not.</summary>
     public static bool CheckInitialized()
     {
         if (!_isInitialized) Log.Error("Runtime is not initialized. Make sure Runtime is only accessed in Play Mode.");

@@ -4,8 +4,8 @@ using System.Text;
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// An enumeration whose values are assets: writing an asset adds a value, and code finds it by its name. The list of a type
-/// holds its own values first, then those of its subtypes.
+/// An enumeration whose values are assets: writing an asset adds a value, and code finds it by its name. The list of a type holds its own
+/// values first, then those of its subtypes.
 /// </summary>
 public abstract class ScriptableEnum : DataAsset
 {

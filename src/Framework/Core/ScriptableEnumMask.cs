@@ -1,8 +1,7 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// A selection of the values of a scriptable enumeration. It can also stand for all values, including those that are added
-/// later.
+/// A selection of the values of a scriptable enumeration. It can also stand for all values, including those that are added later.
 /// </summary>
 public abstract class ScriptableEnumMask
 {
@@ -14,8 +13,7 @@ public abstract class ScriptableEnumMask
     public abstract int Count { get; }
 
     /// <summary>
-    /// Returns a number with one bit for each value. The 33rd value shares the bit of the first, so never store this
-    /// number.
+    /// Returns a number with one bit for each value. The 33rd value shares the bit of the first, so never store this number.
     /// </summary>
     public abstract int GetBitMask();
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A plain object that is created when code first asks for it, and that stays until the run of the game ends.</summary>
+/// <summary>A plain object that is created when code first asks for it, and that stays until the program ends.</summary>
 public abstract class Singleton<T> where T : class, new()
 {
     private static T? _instance;

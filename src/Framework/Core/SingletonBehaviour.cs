@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// A manager that other code reaches through <see cref="Instance"/>. The first one of a type counts, and a later one
-/// destroys itself. Check <see cref="HasInstance"/> where the scene may have none: a manager lives as long as its scene.
+/// A manager that other code reaches through <see cref="Instance"/>. The first one of a type counts, and a later one destroys itself.
+/// Check <see cref="HasInstance"/> where the scene may have none: a manager lives as long as its scene.
 /// </summary>
 public abstract class SingletonBehaviour<T> : Behaviour where T : Component
 {

@@ -73,8 +73,7 @@ public sealed class ThreadTask<T> : ThreadTask
     private ThreadTask(Func<T> work, StrongBox result) : base(() => result.Value = work()) => _result = result;
 
     /// <summary>
-    /// The result of the work. Reading it throws the exception of the work, and also throws while the work is still
-    /// running.
+    /// The result of the work. Reading it throws the exception of the work, and also throws while the work is still running.
     /// </summary>
     public T Result
     {

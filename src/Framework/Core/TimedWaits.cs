@@ -1,8 +1,7 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Waits that report their progress, and that end early when a condition becomes false. Their time begins when they are
-/// created.
+/// Waits that report their progress, and that end early when a condition becomes false. Their time begins when they are created.
 /// </summary>
 public abstract class TimedWait : Wait
 {

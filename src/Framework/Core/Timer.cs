@@ -1,6 +1,8 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A countdown that its owner updates. A number of seconds converts to a timer.</summary>
+/// <summary>
+/// A countdown that its owner updates. A number converts to a timer of that many seconds, and a timer converts to its remaining seconds.
+/// </summary>
 public struct Timer(float duration)
 {
     [Authored] private float _timeRemaining = MathF.Max(duration, 0);

@@ -1,13 +1,12 @@
-// Methods of this class call each other, so their calls must be compiled here. Whether anything is drawn depends on the
-// build that calls the first one.
+// Calls to these methods are left out where DEBUG isn't defined. The methods call each other, so this file always defines it. Whether
+// anything is drawn depends only on the build of the code that uses this class.
 #define DEBUG
 using System.Diagnostics;
 
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Draws shapes as lines for one frame, so that a developer sees what the code computes. Builds for players leave the calls
-/// out.
+/// Draws shapes as lines for one frame, so that a developer sees what the code computes. Builds for players leave the calls out.
 /// </summary>
 public static partial class DebugUtils
 {
@@ -32,7 +31,7 @@ public static partial class DebugUtils
     [Conditional(Development)]
     public static void DrawRay(Vector3 origin, Vector3 direction, Color? colour = null) => DrawLine(origin, origin + direction, colour);
 
-    /// <summary>Draws the text of an object at a position.</summary>
+    /// <summary>Converts an object to text, and draws the text at a position.</summary>
     [Conditional(Development)]
     public static void DrawText(Vector3 position, object text, Color? colour = null) =>
         Graphics.DrawText(GizmoMatrix.MultiplyPoint3x4(position), FormattableString.Invariant($"{text}"), colour ?? Color.White);

@@ -1,5 +1,5 @@
-// Methods of this class call each other, so their calls must be compiled here. Whether anything is drawn depends on the
-// build that calls the first one.
+// Calls to these methods are left out where DEBUG isn't defined. The methods call each other, so this file always defines it. Whether
+// anything is drawn depends only on the build of the code that uses this class.
 #define DEBUG
 using System.Diagnostics;
 
@@ -36,6 +36,7 @@ public static partial class DebugUtils
     public static void DrawSolidCircle(Vector3 center, float radius, Vector3? normal = null, Color? colour = null) =>
         DrawSolidConvexPolygon(PointsOnCircle(center, radius, normal), colour);
 
+    /// <summary>Draws a filled sector of a circle, centred on a direction.</summary>
     [Conditional(Development)]
     public static void DrawSolidCircularArc(Vector3 origin, Vector3 direction, float radius, float angle, Vector3 normal,
         Color? colour = null) =>

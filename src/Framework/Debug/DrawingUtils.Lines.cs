@@ -3,7 +3,10 @@ namespace CornerOffice.Framework;
 /// <content>Lines in front of the scene, in the pixels of the <see cref="Gui"/>.</content>
 public static partial class DrawingUtils
 {
-    /// <summary>Pixels across the image of a smooth line. The line takes the middle third, so that its edges have room to fade.</summary>
+    /// <summary>
+    /// How many times wider than the line the texture of a smooth line is drawn. The line is the middle third of the texture, so that its
+    /// edges have room to fade.
+    /// </summary>
     private const int SmoothWidth = 3;
 
     private static readonly Texture _antialiasingLineTexture = CreateColumn([.. Enumerable.Repeat(Color.Clear, 4),

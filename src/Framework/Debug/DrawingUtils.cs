@@ -3,14 +3,13 @@ using System.Runtime.CompilerServices;
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Draws meshes and whole objects at other positions for one frame, such as a preview of something that is about to be
-/// built.
+/// Draws meshes and whole objects at other positions for one frame, such as a preview of something that is about to be built.
 /// </summary>
 public static partial class DrawingUtils
 {
     /// <summary>
-    /// For each material, its copies with the images of other materials. They are kept, because the renderer would have to prepare a new
-    /// copy in each frame.
+    /// Copies of materials that show the image of another material, by the material that was copied. They are kept, because otherwise the
+    /// renderer would have to prepare a new copy in each frame.
     /// </summary>
     private static readonly ConditionalWeakTable<Material, Dictionary<Material, Material>> _copiesWithImages = [];
 
@@ -19,16 +18,13 @@ public static partial class DrawingUtils
         Graphics.DrawMesh(mesh, Matrix4x4.TRS(position, rotation, scale), material, layer, camera);
 
     /// <summary>
-    /// Draws a renderer's mesh as if its object stood at a position. It uses the renderer's own material unless another is
-    /// given.
+    /// Draws a renderer's mesh as if its object stood at a position. It uses the renderer's own material unless another is given.
     /// </summary>
     public static void DrawMesh(MeshRenderer meshFilter, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera,
         Material? material, int layer) =>
         DrawMeshFilter(meshFilter, Matrix4x4.TRS(position, rotation, scale), material, camera, layer);
 
-    /// <summary>
-    /// Draws a renderer's mesh as if its parent stood at a position. The object keeps its own position relative to the parent.
-    /// </summary>
+    /// <summary>Draws a renderer's mesh where it is in the world, but then scaled, turned and moved about the world's origin.</summary>
     public static void DrawMeshTransformed(MeshRenderer meshFilter, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera,
         Material? material, int layer)
     {
@@ -49,8 +45,8 @@ public static partial class DrawingUtils
         Graphics.DrawModel(renderer, matrix, GetMaterialFor(renderer.SharedMaterial, material), layer, camera);
 
     /// <summary>
-    /// Draws an object or template, with all active objects below it, as if it stood at a position. It uses one material
-    /// for all, or each object's own.
+    /// Draws an object or template, with all active objects below it, as if it stood at a position. It uses one material for all, or each
+    /// object's own.
     /// </summary>
     public static void DrawGameObject(GameObject gameObject, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera,
         Material? material, int layer) =>
@@ -77,7 +73,10 @@ public static partial class DrawingUtils
         }
     }
 
-    /// <summary>Returns the other material with the image of the renderer's own one.</summary>
+    /// <summary>
+    /// Returns the material to draw with: the other one, but with the image of the renderer's own. If there is no other, returns the
+    /// renderer's own.
+    /// </summary>
     private static Material GetMaterialFor(Material own, Material? other)
     {
         if (other == null) return own;

@@ -18,7 +18,9 @@ public static class CanvasExtensions
     public static float WorldUnitsToPixels(this Canvas canvas, float worldUnits) =>
         worldUnits / (GetUnitsPerPixel(canvas) * canvas.Transform.LossyScale.X);
 
-    /// <summary>Returns the position in the canvas's world that is seen at a pixel.</summary>
+    /// <summary>
+    /// Returns the world position on the canvas that is seen at a pixel. For an overlay canvas, world positions are pixels.
+    /// </summary>
     public static Vector3 ScreenSpaceToWorldSpace(this Canvas canvas, Vector2 screenPosition) => canvas.Mode switch
     {
         CanvasMode.Overlay => screenPosition,
@@ -27,7 +29,7 @@ public static class CanvasExtensions
         _ => throw Unknown(canvas.Mode),
     };
 
-    /// <summary>Returns the pixel at which a position in the canvas's world is seen.</summary>
+    /// <summary>Returns the pixel at which a world position is seen. For an overlay canvas, world positions are pixels.</summary>
     public static Vector2 WorldSpaceToScreenSpace(this Canvas canvas, Vector3 worldPosition) => canvas.Mode switch
     {
         CanvasMode.Overlay => worldPosition,

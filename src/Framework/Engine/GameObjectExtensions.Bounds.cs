@@ -17,7 +17,7 @@ public static partial class GameObjectExtensions
     // Bounds smaller than this count as empty, since the physics gives every collider at least a tiny size.
     private const float Nothing = 0.002f;
 
-    /// <summary>Returns the bounds of an object and all active objects below it, or empty ones if there is nothing to measure.</summary>
+    /// <summary>Returns the bounds of an object and its active descendants, or empty bounds if there is nothing to measure.</summary>
     public static Bounds GetBounds(this GameObject gameObject, GetBoundsMode mode)
     {
         var (renderers, colliders, triggers) = mode switch
@@ -36,7 +36,7 @@ public static partial class GameObjectExtensions
         return bounds;
     }
 
-    /// <summary>Returns the sphere around the bounds of an object and all active objects below it.</summary>
+    /// <summary>Returns the sphere around the bounds of an object and its active descendants.</summary>
     public static Sphere3 GetBoundingSphere(this GameObject gameObject, GetBoundsMode mode) =>
         gameObject.GetBounds(mode).GetBoundingSphere();
 

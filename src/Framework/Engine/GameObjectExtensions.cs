@@ -73,8 +73,8 @@ public static partial class GameObjectExtensions
             .Select(child => child.GetComponent<T>()).FirstOrDefault(found => found is not null);
 
     /// <summary>
-    /// Returns the nearest component above the object, but not on it, or null. Unless inactive objects are included, the search ends at
-    /// the first inactive object.
+    /// Returns the component of the nearest ancestor that has one, or null. Unless inactive objects are included, the search ends at the
+    /// first inactive ancestor.
     /// </summary>
     public static T? GetComponentInParentOnly<T>(this GameObject gameObject, bool includeInactive) where T : class
     {

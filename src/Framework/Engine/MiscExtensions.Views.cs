@@ -27,7 +27,7 @@ public static partial class MiscExtensions
         return new(min, max - min);
     }
 
-    /// <summary>Returns the rectangle between two points on the screen, with y measured from the upper edge.</summary>
+    /// <summary>Returns the rectangle on the screen between two points of the world, with y measured from the upper edge.</summary>
     public static Rect GetScreenspaceRect(this Camera camera, Vector3 cornerA, Vector3 cornerB)
     {
         var (a, b) = (camera.WorldToScreenPoint(cornerA), camera.WorldToScreenPoint(cornerB));

@@ -36,8 +36,8 @@ public static class PhysicsUtils
     public static LayerMask GetCollisionMatrixMask(int layer) => Layers.CollidingWith(layer);
 
     /// <summary>
-    /// Casts rays in a fan around a direction, and returns the first hit of each. There is one ray more than the number given, since both
-    /// edges of the angle have one.
+    /// Casts rays in a fan around a direction, and returns the first hit of each ray that hits something. There is one ray more than the
+    /// number given, since both edges of the angle have one.
     /// </summary>
     public static RaycastHit[] FanCast(Vector3 origin, Vector3 direction, Vector3 normal, float angle, float distance, int rays,
         LayerMask layerMask)
@@ -53,7 +53,8 @@ public static class PhysicsUtils
     }
 
     /// <summary>
-    /// Returns the nearest component whose colliders overlap a sphere, or null. The component may be above the collider's object.
+    /// Returns the nearest component whose colliders overlap a sphere, or null. The component may be on an ancestor of the collider's
+    /// object.
     /// </summary>
     public static T? GetNearestInSphere<T>(Vector3 point, float radius, LayerMask layerMask) where T : Component =>
         GetNearestInSphereWhen<T>(point, radius, layerMask, static _ => true);

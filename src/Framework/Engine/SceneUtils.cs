@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Searches all loaded scenes, and finds out which objects are above others.</summary>
+/// <summary>Searches all loaded scenes, and finds out which objects are ancestors of others.</summary>
 public static class SceneUtils
 {
     [PerRun] private static Camera? _mainCamera;
@@ -33,7 +33,7 @@ public static class SceneUtils
     public static T? FindNearest<T>(Vector3 point, bool includeInactive) where T : Component =>
         FindObjectsOfType<T>(includeInactive).GetNearest(point);
 
-    /// <summary>Returns the nearest object that is above all of the given ones, or null.</summary>
+    /// <summary>Returns the nearest common ancestor of the given objects, or null.</summary>
     public static Transform? GetCommonAncestor(params Transform[] transforms)
     {
         var ancestor = transforms.FirstOrDefault()?.Parent;

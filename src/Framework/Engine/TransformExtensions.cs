@@ -45,7 +45,7 @@ public static class TransformExtensions
     public static Matrix4x4 GetLocalTRSMatrix(this Transform transform) =>
         Matrix4x4.TRS(transform.LocalPosition, transform.LocalRotation, transform.LocalScale);
 
-    /// <summary>Returns how many objects are above this one.</summary>
+    /// <summary>Returns the number of ancestors of the object.</summary>
     public static int GetDepth(this Transform transform) => transform.Parent == null ? 0 : transform.Parent.GetDepth() + 1;
 
     public static bool IsUniformlyScaled(this Transform transform, float tolerance = float.Epsilon)
@@ -70,7 +70,8 @@ public static class TransformExtensions
     }
 
     /// <summary>
-    /// Returns the object with a name, or null. The object itself comes first, then its children, then what is below each of them.
+    /// Returns the object with the given name, or null. The object itself comes first, then its children, then what is below each of
+    /// them.
     /// </summary>
     public static Transform? FindInChildren(this Transform transform, string name)
     {

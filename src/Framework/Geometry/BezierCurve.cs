@@ -42,8 +42,7 @@ public sealed class BezierCurve(Vector3 startPoint, Vector3 startControlPoint, V
     public float EstimateLength(int numIntervals, bool highAccuracy) => EstimateLength(0, 1, numIntervals, highAccuracy);
 
     /// <summary>
-    /// Returns the length between two values of t. High accuracy uses Simpson's rule, otherwise straight pieces are added
-    /// up.
+    /// Returns the length between two values of t. High accuracy uses Simpson's rule, otherwise straight pieces are added up.
     /// </summary>
     public float EstimateLength(float tStart, float tEnd, int numIntervals, bool highAccuracy)
     {

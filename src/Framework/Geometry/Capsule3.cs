@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>All points within a radius of a line. The line runs forward.</summary>
+/// <summary>A capsule along the forward axis of its rotation: all points within a radius of a line segment.</summary>
 public struct Capsule3(Vector3 center, Quaternion rotation, float length, float radius)
 {
     [Authored] private Vector3 _center = center;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A cylinder that runs forward. Points on its surface count as outside.</summary>
+/// <summary>A cylinder along the forward axis of its rotation. Points on its surface count as outside.</summary>
 public struct Cylinder3(Vector3 center, Quaternion rotation, float length, float radius)
 {
     [Authored] private Vector3 _center = center;

@@ -7,8 +7,8 @@ public readonly struct Frustum
         : this(camera.Transform.Position, camera.Transform.Rotation, camera.Near, camera.Far, camera.FieldOfView, camera.Aspect) { }
 
     /// <summary>
-    /// Creates the frustum of a camera. The field of view is the angle from the lower to the upper edge in degrees, and the
-    /// aspect is width divided by height.
+    /// Creates the frustum of a camera. The field of view is the angle from the lower to the upper edge in degrees, and the aspect is
+    /// width divided by height.
     /// </summary>
     public Frustum(Vector3 position, Quaternion rotation, float nearClipDistance, float farClipDistance, float fieldOfView,
         float aspectRatio)
@@ -68,8 +68,8 @@ public readonly struct Frustum
     }
 
     /// <summary>
-    /// Returns a negative number inside: the distance to the nearest plane. Outside, returns the distance to the plane that the point is
-    /// furthest beyond.
+    /// Returns the distance to the frustum's surface, as a negative number for a point inside. Outside, it is the distance to the plane
+    /// that the point is furthest beyond, which near an edge is less than the real distance.
     /// </summary>
     public float GetSignedDistanceToPoint(Vector3 point)
     {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// A cell of a hexagonal grid whose rows run east. X grows toward east along a row, and z toward north from row to row. X,
-/// y and z add up to 0.
+/// A cell of a hexagonal grid whose rows run east. X grows toward east along a row, and z toward north from row to row. X, y and z add up
+/// to 0.
 /// </summary>
 public readonly struct HexCoordinate(int x, int y, int z) : IEquatable<HexCoordinate>
 {
@@ -16,6 +16,7 @@ public readonly struct HexCoordinate(int x, int y, int z) : IEquatable<HexCoordi
         NorthEast,
     }
 
+    /// <summary>The distance from the centre to a corner of a hexagon that is one unit wide.</summary>
     public const float SIZE_FACTOR = 0.57735026f;
     private const float SquareRootOfThree = 1.7320508f;
 

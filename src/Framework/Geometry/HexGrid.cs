@@ -1,8 +1,7 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// A rectangle of hexagonal cells with one item each. Every second row begins half a cell further in and is one cell
-/// shorter.
+/// A rectangle of hexagonal cells with one item each. Every second row begins half a cell further in and is one cell shorter.
 /// </summary>
 public sealed class HexGrid<T> : IEnumerable<T>
 {

@@ -1,6 +1,8 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Splits paths, and converts them between the folders of the project. All results have forward slashes.</summary>
+/// <summary>
+/// Splits paths, and converts them between the folders of the project. Backslashes in the given paths become forward slashes.
+/// </summary>
 public static class FileUtils
 {
     private const string AssetsFolder = "Assets/";

@@ -6,7 +6,8 @@ using System.Runtime.CompilerServices;
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// The platform's collections that are written as a list of their elements. All other types are written as objects with fields.
+/// The .NET collections that are written as a list of their elements, as arrays are. Other collections are written as objects with
+/// fields.
 /// </summary>
 internal static class JSONCollections
 {
@@ -37,8 +38,8 @@ internal static class JSONCollections
     }
 
     /// <summary>
-    /// Returns the value itself, or a usual collection with the same elements. The latter is for types that a text cannot name, such as a
-    /// query.
+    /// Returns the value itself if a text can name its type. Otherwise, such as for a LINQ query, returns a usual collection with the
+    /// same elements, if one fits the variable.
     /// </summary>
     public static object WithNamedType(object obj, Type variable)
     {
@@ -62,7 +63,9 @@ internal static class JSONCollections
         return !JSONTypes.MayBeNamed(type) && (obj is IDictionary || type.GetInterface(typeof(ISet<>).Name) is not null);
     }
 
-    /// <summary>Whether a field is one in which a platform's collection stores its elements.</summary>
+    /// <summary>
+    /// Whether a field is declared by a .NET collection. Such fields only store the elements, which are written in another way.
+    /// </summary>
     public static bool KeepsElements(FieldInfo field) => BaseOf(field.DeclaringType!) == field.DeclaringType;
 
     /// <summary>Returns the comparer of a collection, or null if it has the default one or none.</summary>
@@ -73,9 +76,7 @@ internal static class JSONCollections
         return JSONComparers.DefaultOf(type).Equals(comparer) ? null : comparer;
     }
 
-    /// <summary>
-    /// Returns an empty collection. Of its constructors, only the one of the platform's base type runs, and none of the game's.
-    /// </summary>
+    /// <summary>Returns an empty collection. Only the constructor of its .NET base type runs, and none of the game's.</summary>
     public static object Make(Type type, object? comparer)
     {
         var collection = RuntimeHelpers.GetUninitializedObject(type);
@@ -83,7 +84,7 @@ internal static class JSONCollections
         return collection;
     }
 
-    /// <summary>Runs the constructor of the platform's base type on a collection.</summary>
+    /// <summary>Runs the constructor of the .NET base type on a collection.</summary>
     public static void Construct(object collection, Type kind, object? comparer)
     {
         if (comparer is null) kind.GetConstructor(Type.EmptyTypes)!.Invoke(collection, null);

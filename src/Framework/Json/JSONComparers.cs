@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>The platform's own comparers, which are written by their names.</summary>
+/// <summary>The comparers of .NET, which JSON refers to by name.</summary>
 internal static class JSONComparers
 {
     private static readonly (string name, object comparer)[] _others =

@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <content>The places in which values are stored. If a value is a scene object, it is stored when the session ends.</content>
+/// <content>
+/// The places in which a value can be stored, such as a field or an element of a list. If the value is a scene object, it is stored there
+/// when the session ends, because the object may be read later.
+/// </content>
 public sealed partial class JSONDeserializer
 {
     private abstract class EngineObjectReference(Action<object?> store)

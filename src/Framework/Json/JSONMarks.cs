@@ -5,6 +5,8 @@ public enum JSONPolicy
 {
     AllFields,
     MarkedFieldsOnly,
+
+    /// <summary>Only public fields, and those with <see cref="AuthoredAttribute"/>, are written.</summary>
     PublicAndSerializedFieldsOnly,
     NoFields,
 

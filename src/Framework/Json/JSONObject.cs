@@ -36,7 +36,7 @@ public sealed class JSONObject : JSONValue
     }
 
     /// <summary>
-    /// Returns the value of the first field with a name. If it is missing or of another type, logs that and returns the default.
+    /// Returns the value of the first field with the given name. If it is missing or of another type, logs that and returns the default.
     /// </summary>
     public T? GetFieldValue<T>(string fieldName)
     {
@@ -45,7 +45,10 @@ public sealed class JSONObject : JSONValue
         return default;
     }
 
-    /// <summary>Gets the value of the first field with a name and type. Returns false if there is none.</summary>
+    /// <summary>
+    /// Gets the value of the first field with a name and type. Returns false if there is none. Fields with the name but another type are
+    /// logged as errors.
+    /// </summary>
     public bool TryGetFieldValue<T>(string fieldName, [NotNullWhen(true)] out T? result)
     {
         foreach (var field in _fields)

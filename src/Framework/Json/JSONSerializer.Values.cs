@@ -5,7 +5,9 @@ namespace CornerOffice.Framework;
 
 public sealed partial class JSONSerializer
 {
-    /// <summary>Returns a value for a variable of a type. If the value's own type is another one, that is written too.</summary>
+    /// <summary>
+    /// Returns the JSON for an object in a variable of the given type. If the object's own type is another one, the JSON names it.
+    /// </summary>
     public JSONValue? GetJSONValue(Type type, object obj, JSONFieldMode mode)
     {
         CheckSession();
@@ -147,7 +149,9 @@ public sealed partial class JSONSerializer
             : GetObjectJSON(obj, type, policy);
     }
 
-    /// <summary>Returns values that JSON can tell apart by itself, or null for any other value.</summary>
+    /// <summary>
+    /// Returns the JSON of a string, integer, float or boolean, whose type a reader sees from the JSON alone. Null for any other value.
+    /// </summary>
     private JSONValue? GetNaturalValue(object obj) => obj switch
     {
         string text => new JSONStringValue(text),
@@ -158,7 +162,8 @@ public sealed partial class JSONSerializer
     };
 
     /// <summary>
-    /// Returns values that are written as a single text or number, so that only their type explains them. Null for any other value.
+    /// Returns the JSON of a value that is written as a single text or number, from which a reader can't tell its type. Null for any
+    /// other value.
     /// </summary>
     private JSONValue? GetSimpleValue(object obj) => obj switch
     {
@@ -206,8 +211,8 @@ public sealed partial class JSONSerializer
         IsText(number) ? number.ToString(CultureInfo.InvariantCulture) : JSONFloatValue.Format(number))));
 
     /// <summary>
-    /// Returns a text for messages. Other objects are described by their type, since their own text could follow a circle of references
-    /// forever.
+    /// Describes an object in messages. Values that can be formatted, strings and engine objects are shown as text. Others are described
+    /// by their type, since their own text could follow a circular reference forever.
     /// </summary>
     private static string? TextOf(object? obj) => obj is IFormattable or string or EngineObject ? obj.ToString() : obj?.GetType().Name;
 }

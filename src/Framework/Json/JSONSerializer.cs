@@ -52,8 +52,8 @@ public sealed partial class JSONSerializer
     private bool _serializationSessionStarted;
 
     /// <summary>
-    /// Sets the method that writes all values of a type. It is not used for subtypes. For an abstract type, it writes all values in
-    /// variables of that type that have no method of their own. A matching method is needed for reading.
+    /// Sets the method that writes values of exactly this type. If the type is abstract, an interface or <c>object</c>, the method also
+    /// writes any value in a variable of this type, unless the value's own type has a method. Reading needs a matching method.
     /// </summary>
     public static void AddCustomSerializationMethod(Type type, JSONSerializationMethod method) =>
         _customSerializationMethods[type] = method;
@@ -82,7 +82,9 @@ public sealed partial class JSONSerializer
 
     public void SetConfig(Config config) => _config = config;
 
-    /// <summary>Returns a scene object with its components, and with all objects below it if wanted. Null if it was destroyed.</summary>
+    /// <summary>
+    /// Returns the JSON of a scene object and its components, and of all objects below it if wanted. Null if the object was destroyed.
+    /// </summary>
     public JSONObject? SerializeGameObject(GameObject? gameObject, bool includeChildren)
     {
         CheckSession();
@@ -103,7 +105,8 @@ public sealed partial class JSONSerializer
     }
 
     /// <summary>
-    /// Returns a component of the game, or the position of an object for its transform. Null for the engine's other components.
+    /// Returns the JSON of a component: the fields of one of the game's behaviours, or the position, rotation and scale of a transform.
+    /// Null for the engine's other components.
     /// </summary>
     public JSONValue? SerializeComponent(Component? component)
     {
@@ -133,7 +136,7 @@ public sealed partial class JSONSerializer
         return policy == JSONPolicy.NonSerialized ? null : new([.. GetJSONFieldsViaReflection(type, null, policy)]);
     }
 
-    /// <summary>Logs what is being written.</summary>
+    /// <summary>Logs a message, if the log level allows it.</summary>
     public void Log(string message) => Engine.Log.Info(message);
 
     private void AddPlace(List<JSONField> fields, Transform transform)

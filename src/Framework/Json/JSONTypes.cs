@@ -22,14 +22,18 @@ internal static class JSONTypes
 
     public static bool MayBeNamed(Type type) => _mayBeNamed.GetOrAdd(type, IsOfTheGameOrHolder);
 
-    /// <summary>Whether values in a variable of this type always have another type of their own.</summary>
+    /// <summary>
+    /// Whether the type is abstract, an interface or <c>object</c>, so that values in a variable of this type have a more specific type.
+    /// </summary>
     public static bool HasOnlySubtypes(Type type) => type.IsAbstract || type == typeof(object);
 
     public static string NameOf(Type type) => MayBeNamed(type)
         ? type.ToString()
         : throw new JSONSerializationException($"{type} could not be read back where the variable's own type is another");
 
-    /// <summary>Returns the type with a name. Throws an exception if a text must not name it, or if the variable cannot hold it.</summary>
+    /// <summary>
+    /// Returns the type with the given name. Throws an exception if a text must not name it, or if the variable cannot hold it.
+    /// </summary>
     public static Type Find(string? name, Type variable)
     {
         var type = TypeName.TryParse(name, out var parsed, _nameLimits) ? Find(parsed) : null;
@@ -37,7 +41,9 @@ internal static class JSONTypes
         return type.IsTypeOf(variable) ? type : throw new InvalidCastException($"{type} is no {variable}");
     }
 
-    /// <summary>Returns the type with a name, or null. Only loaded assemblies are searched, whichever assembly the name asks for.</summary>
+    /// <summary>
+    /// Returns the type with the given name, or null. Only loaded assemblies are searched, whichever assembly the name asks for.
+    /// </summary>
     private static Type? Find(TypeName name)
     {
         if (name.IsSimple) return TypeUtils.GetTypeFromName(name.FullName);

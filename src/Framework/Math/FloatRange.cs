@@ -12,7 +12,9 @@ public struct FloatRange(float min, float max)
     public readonly float AverageValue => (_min + _max) * 0.5f;
     public readonly float Length => _max - _min;
 
-    /// <summary>A random number from the range. It is chosen at the first call and stays the same.</summary>
+    /// <summary>
+    /// A random number from the range. It is chosen at the first call, and stays the same until an end of the range is set.
+    /// </summary>
     public float ChosenValue => _chosenValue ??= ChooseRandom();
 
     public readonly float ChooseRandom() => Random.Range(_min, _max);

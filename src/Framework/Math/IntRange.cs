@@ -12,7 +12,9 @@ public struct IntRange(int min, int max)
     public readonly float AverageValue => (_min + _max) * 0.5f;
     public readonly int Length => _max - _min;
 
-    /// <summary>A random number from the range. It is chosen at the first call and stays the same.</summary>
+    /// <summary>
+    /// A random number from the range. It is chosen at the first call, and stays the same until an end of the range is set.
+    /// </summary>
     public int ChosenValue => _chosenValue ??= ChooseRandom();
 
     public readonly int ChooseRandom() => Random.Range(_min, _max + 1);

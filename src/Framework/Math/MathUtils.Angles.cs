@@ -47,8 +47,13 @@ public static partial class MathUtils
         MathF.Acos(adjacent / hypotenuse) * Mathf.RadToDeg;
     public static float AngleFromOppositeAndAdjacent(float opposite, float adjacent) => MathF.Atan(opposite / adjacent) * Mathf.RadToDeg;
 
+    /// <summary>Returns the square of the sine.</summary>
     public static float Sin2(float x) => (1 - MathF.Cos(2 * x)) / 2;
+
+    /// <summary>Returns the square of the cosine.</summary>
     public static float Cos2(float x) => (1 + MathF.Cos(2 * x)) / 2;
+
+    /// <summary>Returns the square of the tangent.</summary>
     public static float Tan2(float x) => (1 - MathF.Cos(2 * x)) / (1 + MathF.Cos(2 * x));
     public static float SinH(float x) => (MathF.Exp(x) - MathF.Exp(-x)) / 2;
     public static float CosH(float x) => (MathF.Exp(x) + MathF.Exp(-x)) / 2;

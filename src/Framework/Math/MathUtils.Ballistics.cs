@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <content>
-/// Methods for thrown things without air resistance. Elevations are in degrees above the ground. For a target out of reach, the result is
-/// NaN.
+/// Methods for projectiles without air resistance. Elevations are in degrees above the horizontal. For a target out of reach, the result
+/// is NaN.
 /// </content>
 public static partial class MathUtils
 {
@@ -18,7 +18,9 @@ public static partial class MathUtils
     public static float CalculateMaxRangeProjectileAngle(Vector3 launchPosition, Vector3 targetPosition, float launchVelocity) =>
         CalculateMaxRangeProjectileAngle(launchPosition, targetPosition, launchVelocity, Physics.Gravity.Y);
 
-    /// <summary>Returns the furthest distance at which a target at this height can be hit.</summary>
+    /// <summary>
+    /// Returns the greatest horizontal distance at which a target at the height of <paramref name="targetPosition"/> can be hit.
+    /// </summary>
     public static float CalculateMaxProjectileRange(Vector3 launchPosition, Vector3 targetPosition, float launchVelocity, float gravity)
     {
         var angle = CalculateMaxRangeProjectileAngle(launchPosition, targetPosition, launchVelocity, gravity) * Mathf.DegToRad;

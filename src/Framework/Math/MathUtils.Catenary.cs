@@ -7,7 +7,7 @@ public static partial class MathUtils
     private const float MinSpan = 0.001f;
 
     /// <summary>
-    /// The furthest point of the curve, as a fraction of the way between the hooks. Rounding could put a later point on the other hook.
+    /// Points beyond this fraction of the way between the hooks are left out. Rounding could put them on the second hook.
     /// </summary>
     private const double AllButTheEnd = 0.99999;
 
@@ -45,8 +45,7 @@ public static partial class MathUtils
     }
 
     /// <summary>
-    /// Adds the points of a hanging rope. This needs double precision, because a tight rope is a short piece of a very wide
-    /// curve.
+    /// Adds the points of a hanging rope. This needs double precision, because a tight rope is a short piece of a very wide curve.
     /// </summary>
     private static void AddCatenary(Vector3 start, Vector3 end, double length, int segments, List<Vector3> points)
     {
@@ -59,7 +58,7 @@ public static partial class MathUtils
         var scale = span / 2 / z;
         var lowest = (span - Math.Log((length + rise) / (length - rise)) * scale) / 2;
 
-        // If the hooks are near each other, even a long rope gets a point far enough in to show that it hangs.
+        // At most half of the way between the hooks, so that even a long rope between near hooks gets a point that shows how it hangs.
         var step = segments > 1 ? Math.Min(length / segments, span / 2) : length;
         for (var x = step; x < span * AllButTheEnd; x += step)
             points.Add((start + ahead * (float)(x / span)).PlusY((float)(HeightAt(x) - HeightAt(0))));
@@ -67,7 +66,10 @@ public static partial class MathUtils
         double HeightAt(double x) => scale * Math.Cosh((x - lowest) / scale);
     }
 
-    /// <summary>Returns the z for which sinh(z) / z is the length of the rope divided by the distance between the hooks.</summary>
+    /// <summary>
+    /// Returns the z for which sinh(z) / z is the given ratio. For hooks at the same height, that is the length of the rope divided by
+    /// the distance between them.
+    /// </summary>
     private static double FindCatenaryShape(double ratio)
     {
         var (low, high) = (FlattestCatenary, SteepestCatenary);

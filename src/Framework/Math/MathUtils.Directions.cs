@@ -13,8 +13,7 @@ public static partial class MathUtils
         Vector3.Dot(normal, Vector3.Cross(vectorA, vectorB));
 
     /// <summary>
-    /// Returns the radians between two vectors. They are negative when the turn from the first to the second runs against
-    /// the normal.
+    /// Returns the radians between two vectors. They are negative when the turn from the first to the second runs against the normal.
     /// </summary>
     public static float VectorAngleSigned(Vector3 vectorA, Vector3 vectorB, Vector3 normal)
     {
@@ -37,7 +36,10 @@ public static partial class MathUtils
     public static Quaternion LookRotationExtended(Vector3 forward, Vector3 up, Vector3 worldForward, Vector3 worldUp) =>
         Quaternion.LookRotation(forward, up) * Quaternion.Inverse(Quaternion.LookRotation(worldForward, worldUp));
 
-    /// <summary>Returns a point of a circle that faces along a normal, by its angle clockwise from the top.</summary>
+    /// <summary>
+    /// Returns a point of a circle with the given normal. The angle is in degrees, clockwise from the top for somebody who looks along
+    /// the normal.
+    /// </summary>
     public static Vector3 GetPointOnCircle(Vector3 center, float radius, Vector3 normal, float angle) =>
         center + Quaternion.LookRotation(normal) * (AngleToVector(angle) * radius);
 
@@ -53,13 +55,12 @@ public static partial class MathUtils
         Quaternion.LookRotation(normal) * AngleToVector(angle).ToVector3XZ();
 
     /// <summary>
-    /// Returns the position of a camera that looks at a point from a distance. With angles of 0 it is in front of the
-    /// point.
+    /// Returns the position of a camera that looks at a point from a distance. With angles of 0 it is in front of the point.
     /// </summary>
     public static Vector3 GetOrbitalPosition(Vector3 focalPoint, float distance, float horizontalAngle, float verticalAngle) =>
         focalPoint + Quaternion.Euler(Mathf.Clamp(verticalAngle, -90, 90), horizontalAngle, 0) * (Vector3.Back * distance);
 
-    /// <summary>Returns how many degrees a direction lies beside another, and how many above or below it, both without a sign.</summary>
+    /// <summary>Gets how many degrees a direction lies beside another, and how many above or below it, both without a sign.</summary>
     public static void GetComponentAngles(Vector3 from, Vector3 to, out float horizontalAngle, out float verticalAngle)
     {
         GetComponentAnglesSigned(from, to, out horizontalAngle, out verticalAngle);
@@ -67,8 +68,8 @@ public static partial class MathUtils
     }
 
     /// <summary>
-    /// Returns how many degrees a direction lies to the right of another, and how many above it. A direction that points
-    /// backward counts as if it were mirrored to the front.
+    /// Gets how many degrees a direction lies to the right of another, and how many above it. A direction that points backward is first
+    /// turned to the front, by 180 degrees about the vertical axis.
     /// </summary>
     public static void GetComponentAnglesSigned(Vector3 from, Vector3 to, out float horizontalAngle, out float verticalAngle)
     {

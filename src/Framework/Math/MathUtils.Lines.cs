@@ -1,11 +1,12 @@
 namespace CornerOffice.Framework;
 
 /// <content>
-/// Methods that find where points, lines, rays and planes meet, and how far apart they are. A ray counts as an endless line
-/// unless said otherwise.
+/// Methods that find where points, lines, rays and planes meet, and how far apart they are. A ray counts as an endless line unless said
+/// otherwise.
 /// </content>
 public static partial class MathUtils
 {
+    /// <summary>Returns the point on the line of a ray that is nearest to another point. It may be behind the ray's origin.</summary>
     public static Vector3 ProjectPointOnRay(Ray ray, Vector3 point) => ray.GetPoint(Vector3.Dot(point - ray.Origin, ray.Direction));
 
     /// <summary>Returns the point of a line segment that is nearest to another point.</summary>
@@ -21,8 +22,7 @@ public static partial class MathUtils
     }
 
     /// <summary>
-    /// Compares a point on the line of a segment with its ends. Returns -1 up to the start, 1 beyond the end, and 0 between
-    /// them.
+    /// Compares a point on the line of a segment with its ends. Returns -1 up to the start, 1 beyond the end, and 0 between them.
     /// </summary>
     public static int CheckPointRelativeToLineSegment(Line3 line, Vector3 point)
     {
@@ -34,20 +34,25 @@ public static partial class MathUtils
     public static Vector3 ProjectPointOnPlane(Plane plane, Vector3 point) => plane.ClosestPointOnPlane(point);
     public static Vector3 ProjectVectorOnPlane(Plane plane, Vector3 vector) => vector - plane.Normal * Vector3.Dot(vector, plane.Normal);
 
+    /// <summary>Returns whether a point is on the line of a ray, even behind the ray's origin.</summary>
     public static bool IsPointOnRay(Vector3 point, Ray ray) => Vector3.Cross(ray.Direction, point - ray.Origin).SqrMagnitude < 0.001f;
+
+    /// <summary>Returns the distance from a point to the line of a ray, which also runs on behind the ray's origin.</summary>
     public static float ShortestDistanceFromPointToRay(Vector3 point, Ray ray) =>
         Vector3.Cross(ray.Direction, point - ray.Origin).Magnitude;
 
     public static bool IsPointOnLineSegment(Line3 line, Vector3 point) =>
         Vector3.Distance(ProjectPointOnLineSegment(line, point), point) <= ROUNDING_ERROR_TOLERENCE;
 
-    /// <summary>Returns the length of a vector's projection onto a direction. It is negative when the two point apart.</summary>
+    /// <summary>
+    /// Returns the length of a vector's projection onto a direction. It is negative if the angle between them is more than 90 degrees.
+    /// </summary>
     public static float VectorMagnitudeInDirection(Vector3 vector, Vector3 direction) =>
         vector.Magnitude * Vector3.Dot(direction.Normalized, vector.Normalized);
 
     /// <summary>
-    /// Returns whether two line segments meet, and at which point. Segments that lie on the same line have no single point
-    /// in common, so they count only if overlaps are asked for.
+    /// Returns whether two line segments meet, and at which point. Segments that lie on the same line have no single point in common, so
+    /// they count only if overlaps are asked for.
     /// </summary>
     public static bool LineSegementsIntersect(Line2 lineA, Line2 lineB, out Vector2 intersectionPoint,
         bool considerCollinearOverlapAsIntersection = false)
@@ -68,6 +73,7 @@ public static partial class MathUtils
     public static bool LineSegementsIntersect(Line2 lineA, Line2 lineB, bool considerCollinearOverlapAsIntersection = false) =>
         LineSegementsIntersect(lineA, lineB, out _, considerCollinearOverlapAsIntersection);
 
+    /// <summary>Finds where the line of a ray meets a plane, even behind the ray's origin. Returns false if the two are parallel.</summary>
     public static bool CheckRayPlaneIntersection(Ray ray, Plane plane, out Vector3 intersectionPoint)
     {
         intersectionPoint = Vector3.Zero;

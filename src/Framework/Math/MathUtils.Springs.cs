@@ -4,8 +4,8 @@ namespace CornerOffice.Framework;
 public static partial class MathUtils
 {
     /// <summary>
-    /// Computes the factors of one step. The new distance from the target is <c>distance · pp + velocity · pv</c>, and the
-    /// new velocity is <c>distance · vp + velocity · vv</c>.
+    /// Computes the factors of one step. The new distance from the target is <c>distance · pp + velocity · pv</c>, and the new velocity
+    /// is <c>distance · vp + velocity · vv</c>.
     /// </summary>
     public static void CalculateDampedSpringMotionParameters(float dampingRatio, float angularFrequency, float deltaTime,
         out float pp, out float pv, out float vp, out float vv)
@@ -24,6 +24,7 @@ public static partial class MathUtils
         velocity = distance * vp + velocity * vv;
     }
 
+    /// <summary>Moves a value for one frame as if a damped spring pulled it toward the target.</summary>
     public static void SimpleHarmonicMotion(ref float currentValue, ref float velocity, float targetValue, float dampingRatio,
         float angularFrequency)
     {

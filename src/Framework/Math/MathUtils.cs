@@ -18,6 +18,7 @@ public static partial class MathUtils
         return value < 0 ? 1 + fraction : fraction;
     }
 
+    /// <summary>Returns 0 for even numbers and 1 for odd ones.</summary>
     public static int Wrap01(int value) => value & 1;
 
     /// <summary>Wraps a value into a range. The upper bound becomes the lower one.</summary>
@@ -57,7 +58,7 @@ public static partial class MathUtils
 
     public static float ExponentialLerp(float min, float max, float t, float exponent) => min + (max - min) * MathF.Pow(t, exponent);
 
-    /// <summary>Blends along a power curve that has the given value at half of the way.</summary>
+    /// <summary>Blends from a to b along a power curve that reaches <paramref name="midpointValue"/> when t is 0.5.</summary>
     public static float PowerLerp(float a, float b, float t, float midpointValue)
     {
         var exponent = Math.Log((midpointValue - a) / (b - a)) / Math.Log(0.5);

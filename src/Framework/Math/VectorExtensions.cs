@@ -60,7 +60,7 @@ public static partial class VectorExtensions
     public static Vector3 ToVector3(this Vector2 vector) => new(vector.X, vector.Y, 0);
     public static Vector3 ToVector3XY(this Vector2 vector) => vector.ToVector3();
 
-    /// <summary>Returns a position on the ground with these x and z.</summary>
+    /// <summary>Returns a position on the ground. The vector's y becomes the z of the position.</summary>
     public static Vector3 ToVector3XZ(this Vector2 vector) => new(vector.X, 0, vector.Y);
 
     /// <summary>Returns the squared distance between two points.</summary>

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Methods that search and change text. All comparisons are exact, letter for letter.</summary>
+/// <summary>Methods that search and change text. All comparisons are ordinal.</summary>
 public static class StringExtensions
 {
     public static bool IsNullOrEmpty([NotNullWhen(false)] this string? s) => string.IsNullOrEmpty(s);

@@ -105,6 +105,7 @@ public static partial class StringUtils
         public static string Titleize(string word) =>
             Regex.Replace(Humanize(Underscore(word)), @"\b([a-z])", match => match.Value.ToUpperInvariant());
 
+        /// <summary>Returns "Some title" for "some_title".</summary>
         public static string Humanize(string lowercaseAndUnderscoredWord) => Capitalize(lowercaseAndUnderscoredWord.Replace('_', ' '));
 
         /// <summary>Returns "SomeTitle" for "some_title".</summary>
@@ -123,6 +124,8 @@ public static partial class StringUtils
         }
 
         public static string Dasherize(string underscoredWord) => underscoredWord.Replace('_', '-');
+
+        /// <summary>Returns the word with an upper-case first letter. All other letters become lower case.</summary>
         public static string Capitalize(string word) => word[..1].ToUpperInvariant() + word[1..].ToLowerInvariant();
         public static string Uncapitalize(string word) => word[..1].ToLowerInvariant() + word[1..];
 

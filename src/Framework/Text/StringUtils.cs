@@ -106,8 +106,8 @@ public static partial class StringUtils
     }
 
     /// <summary>
-    /// Removes everything but ASCII letters, digits and underscores. If punctuation and spaces are allowed, all characters of an ASCII
-    /// keyboard stay.
+    /// Removes everything but ASCII letters, digits and underscores. If punctuation and spaces are allowed, all printable ASCII
+    /// characters stay.
     /// </summary>
     public static string Santise(string? input, bool allowPunctuationAndSpaces, bool replaceDiacritics)
     {

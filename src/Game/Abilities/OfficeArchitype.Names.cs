@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <content>The archetypes that are mentioned in code.</content>
+/// <content>Shortcuts to the archetypes by name.</content>
 public sealed partial class OfficeArchitype
 {
     [PerRun] private static OfficeArchitype[]? _allOfficeArchitypes;

@@ -181,7 +181,7 @@ public sealed class PlayerAbilities : CharacterAbilities
     /// <summary>Makes a move the next one to be played. Ignored if the move belongs to another list.</summary>
     public void SetPrimaryIndexTo(MoveObject move) => PrimaryMoveList?.ChangeIndexToThisMove(move);
 
-    /// <summary>Removes the follow-up moves. Called when a combo ends.</summary>
+    /// <summary>Removes the follow-up moves. Called when a move has missed.</summary>
     public void ResetFollowupMoves() => PrimaryMoveList?.ClearFollowups();
 
     public void SetAttackMoveSuccessfullyPlayed() => PrimaryMoveList?.IncreaseIndexToNextPossibleMove();

@@ -4,6 +4,11 @@ namespace CornerOffice.Abilities;
 public sealed class SceneArchetypeSettings : Behaviour
 {
     [Authored] private OfficeArchitype? _fallbackArchetype;
+
+    /// <summary>
+    /// The second player's fallback. If it is null, all players share the first one. If not, players 3 and 4 get the first unlocked
+    /// archetype.
+    /// </summary>
     [Authored] private OfficeArchitype? _player2FallbackArchetype;
     [Authored] private OfficeArchitype? _forcedSceneArchetype;
 

@@ -19,7 +19,9 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     /// <summary>How full the meter is, from 0 to 1.</summary>
     [NotAuthored] public float specialAbilityAmount;
 
-    /// <summary>Whether the meter is full, or was just emptied and doesn't fill again yet.</summary>
+    /// <summary>
+    /// Whether the meter is full. It stays true during the slow motion that emptied the meter, so that the meter doesn't fill meanwhile.
+    /// </summary>
     [NotAuthored] public bool canUse;
 
     /// <summary>The name of the special move. It stands beside the percentage, to tell players what the percentage means.</summary>

@@ -75,13 +75,14 @@ public sealed class ComboCounter : Behaviour
 
     public void AssignComboStyle(ComboStyle style) => _comboStyle = style;
 
-    /// <summary>Counts a hit by a move or a weapon of the hero.</summary>
+    /// <summary>Counts a hit by the hero.</summary>
     public void HitWithMove()
     {
         _trackedDamageMultiplierHits++;
         if (_comboStyle == ComboStyle.Perfectionist || _comboStyle == ComboStyle.Bezerker) GoOn();
     }
 
+    /// <summary>Counts a hit by one of the hero's projectiles. Despite the name, a shot that misses doesn't count.</summary>
     public void FireAGun()
     {
         if (_comboStyle == ComboStyle.Cowboy) GoOn();
@@ -92,11 +93,13 @@ public sealed class ComboCounter : Behaviour
         if (_comboStyle == ComboStyle.Perfectionist) ResetComboCount();
     }
 
+    /// <summary>Counts a hit by an enemy. Nothing in the game calls this.</summary>
     public void EnemyHitWithMove()
     {
         if (_comboStyle == ComboStyle.AngerIssues) GoOn();
     }
 
+    /// <summary>Counts a miss by an enemy. Nothing in the game calls this.</summary>
     public void EnemyMissesWithAMove()
     {
         if (_comboStyle == ComboStyle.Daredevil) GoOn();

@@ -11,8 +11,8 @@ public sealed partial class DamageData : ScriptableEnum
     public float baseDamage = 1;
 
     /// <summary>
-    /// A value above -1 replaces the base damage and the percentage of health, in two cases: in <see cref="GetDamage"/> if no hero
-    /// attacks, and in hits from <c>GetDamageObject</c> only if a hero does.
+    /// If this is above -1, it replaces the base damage and the percentage of health. <see cref="GetDamage"/> uses it if no hero attacks,
+    /// but <c>GetDamageObject</c> only if a hero does.
     /// </summary>
     public float overrideEnemyDamage = -1;
 

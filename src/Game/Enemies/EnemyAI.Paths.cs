@@ -16,8 +16,8 @@ public sealed partial class EnemyAI
     internal int WayPointCount => _path is { } path ? path.Corners.Count : 0;
 
     /// <summary>
-    /// The way from the character to its next corner, without depth. The character's feet have to get there, so a little is added
-    /// upwards.
+    /// The vector from the character to its next corner, without depth. It points slightly above the corner, so that the character's feet
+    /// get there, too.
     /// </summary>
     internal Vector3 WayToNextCorner => (_path!.Corners[CurrentWayPoint] - _unit.Position).WithZ(0) + Vector3.Up * 0.3f;
 

@@ -15,7 +15,8 @@ public sealed partial class EnemyInput
     public override bool HoldingFacingDown() => _playerInputOverride is { } player ? player.HoldingFacingDown() : base.HoldingFacingDown();
 
     /// <summary>
-    /// Returns whether the character attacks. A player who has taken over a character can also attack with the secondary button.
+    /// Returns whether the AI holds the primary button. If a player has taken over the character, it returns whether the player has just
+    /// pressed the secondary button, so that this button attacks, too.
     /// </summary>
     public override bool HoldingPrimary() => _playerInputOverride is { } player ? player.PressSecondary() : base.HoldingPrimary();
 

@@ -1,8 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Lets an AI press a character's buttons. Other objects can force the character in a direction for a while, and a player can take over.
-/// The buttons of the AI are then still stored, but ignored.
+/// Lets an AI press a character's buttons. Other objects can force the character in a direction for a while, and a player can take over
+/// the character. While a player does, the buttons of the AI are still stored, but ignored.
 /// </summary>
 public sealed partial class EnemyInput : CharacterInput
 {

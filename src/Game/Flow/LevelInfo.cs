@@ -16,6 +16,7 @@ public sealed class LevelInfo : ScriptableEnum
     /// <summary>The first scene of a run, until the players have visited the mode.</summary>
     public SceneReference? jobHuntScene;
 
+    /// <summary>The scene that follows the job hunt.</summary>
     public SceneReference? introScene;
 
     /// <summary>

@@ -5,11 +5,12 @@ public sealed class BonusUsable : Behaviour, IUsable
 {
     [Authored] private CharacterMovementState? _playMovementState;
 
-    // The moves that the hero gets. They are played next. The second one has a card in another colour, but the hero keeps it, too.
+    // The moves that the hero gets. They are played next. Despite its name, the hero also keeps the temporary one. Only its card has
+    // another colour.
     [Authored] private CharacterMovementState? _addMovementState;
     [Authored] private CharacterMovementState? _addTemporaryMovementState;
 
-    /// <summary>Seconds until <see cref="_activateAfterDelay"/> is switched on.</summary>
+    /// <summary>Seconds until <see cref="_activateAfterDelay"/> is switched on. The time stops when a hero uses this object.</summary>
     [Authored] private float _delay = 0.25f;
 
     [Authored] private GameObject? _activateAfterDelay;

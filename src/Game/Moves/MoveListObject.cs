@@ -10,7 +10,7 @@ public sealed class MoveListObject
         foreach (var state in startingMoves) _moves.Add(new(state, this, MovesCount, false));
     }
 
-    /// <summary>Creates a list of abilities. Each of them must cool down first.</summary>
+    /// <summary>Creates a list of abilities. Each of them must cool down before its first use.</summary>
     public MoveListObject(IEnumerable<ActivePassiveData> startingActivePassives)
     {
         foreach (var ability in startingActivePassives) _moves.Add(new(ability, this, MovesCount, false, true));

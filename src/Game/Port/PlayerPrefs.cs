@@ -43,6 +43,10 @@ public static class PlayerPrefs
         Save();
     }
 
+    /// <summary>
+    /// Returns a stored record, or the default if there is none. A record that is damaged or missing is first restored from the second
+    /// copy of the settings, if that copy is intact.
+    /// </summary>
     /// <exception cref="InvalidDataException">The stored text is damaged, or isn't a record of that type.</exception>
     public static T? GetObj<T>(string key, T? defaultOut) where T : class, ISaveRecord
     {

@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// A condition for playing a state. It is true if at least one of the checks that are switched on is true. If the condition is false,
-/// another state is played, or none.
+/// A condition for playing a state. It is true if at least one of the checks that are switched on is true. If it is false,
+/// <see cref="alternateState"/> is played instead, or nothing if that isn't set.
 /// </summary>
 public sealed class MovementStateCondition
 {
@@ -16,10 +16,10 @@ public sealed class MovementStateCondition
     [Authored] private bool _isNotTumbling;
     [Authored] private bool _isNotOnFire;
 
-    /// <summary>Switches on a check that is true unless the character is a hero whose smells are toxic.</summary>
+    /// <summary>Switches on a check that is true unless the character is a hero, and any player has the passive for toxic odours.</summary>
     [Authored] private bool _affectedByToxicOdours;
 
-    /// <summary>Switches on a check that is true unless the character is a hero with a big head.</summary>
+    /// <summary>Switches on a check that is true unless the character is a hero who has the passive for a big head.</summary>
     [Authored] private bool _affectedByBoredom;
 
     public bool Evaluate(CharacterMovement character) =>

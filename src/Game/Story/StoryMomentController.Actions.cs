@@ -69,7 +69,7 @@ public sealed partial class StoryMomentController
     {
         for (var start = Time.Now; Time.Now - start < action.duration;)
         {
-            // The camera shakes in real time, so it would not stop behind the pause menu.
+            // The camera shakes in real time, so without this check it would go on shaking behind the pause menu.
             if (!PauseMenu.IsPaused) CameraShake.TryRumble(duration: 0.4f, strengthM: 1, speedM: 0.5f);
             yield return null;
         }

@@ -86,7 +86,7 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     /// <summary>Makes the next frame build floors above and disable floors below, if the heroes have climbed.</summary>
     public void ConsiderAlteringLevel() => _considerAlteringTheLevel = true;
 
-    /// <summary>Disables the floors that begin below a height, with every character and prop on them. They stay disabled.</summary>
+    /// <summary>Disables the floors that begin below a height, and destroys the staff on them. The floors stay disabled.</summary>
     public void RemoveFloorsBelow(float y)
     {
         foreach (var floor in _floors)

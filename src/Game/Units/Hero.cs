@@ -1,6 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <summary>Marks a character that a player controls.</summary>
+/// <summary>Marks a player's own character, in contrast to one that the player only controls for a while.</summary>
 public sealed class Hero : Behaviour
 {
     public CharacterMovement Movement { get; private set; } = null!;

@@ -27,8 +27,8 @@ public sealed class Unit : Behaviour
     public bool RegisterToLevel => _registerToLevel && HasBody;
 
     /// <summary>
-    /// Whether the unit has a <see cref="CharacterMovement"/>. A unit without one can be hurt and die, but it doesn't react, and no query
-    /// finds it.
+    /// Whether the unit has a <see cref="CharacterMovement"/>. A unit without one can be hurt and die, but it doesn't react, and the
+    /// <see cref="UnitManager"/> doesn't list it.
     /// </summary>
     public bool HasBody => Movement is not null;
 
@@ -42,7 +42,8 @@ public sealed class Unit : Behaviour
     public Player? ControllingPlayer { get => field.OrNull(); private set; }
 
     /// <summary>
-    /// Whether the unit's player is away while others play on. Such a unit isn't attacked or hurt, and nobody can hide behind it.
+    /// Whether the unit can't be attacked or hurt, because its player is away. Nobody can hide behind such a unit. See
+    /// <see cref="Player.IsSpared"/>.
     /// </summary>
     public bool IsSpared => ControllingPlayer is { IsSpared: true };
 

@@ -89,8 +89,8 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// Spreads a wave from the source, and gives a headache to those it reaches, a few times a second. Enemies who come to the floor soon
-    /// after the start are hit, too.
+    /// Spreads a wave from the source, which gives each enemy that it reaches one headache. Enemies who come to the storey within a
+    /// second are included, if the wave still runs.
     /// </summary>
     private IEnumerator FloorWideHeadachesRoutine(Unit source)
     {

@@ -169,7 +169,7 @@ public sealed partial class UnitManager
         }
     }
 
-    /// <summary>Returns whether an enemy with a target is on the same storey, and near enough to be seen.</summary>
+    /// <summary>Returns whether an enemy attacks on the storey of a position, within <see cref="FightRange"/>.</summary>
     public bool IsFightNear(Vector3 place)
     {
         var storey = FloorHolder.StoreyAt(place.Y);

@@ -113,9 +113,7 @@ public sealed partial class UnitManager
     public static void SortUnitsByDistance(Vector3 center, List<Unit> units) => units.Sort((a, b) =>
         (a.Position - center).SqrMagnitude.CompareTo((b.Position - center).SqrMagnitude));
 
-    /// <summary>
-    /// Returns the living enemies to whom the colliders belong, without those behind a ceiling. Moves pass the colliders that they touch.
-    /// </summary>
+    /// <summary>Returns the living enemies to whom the colliders belong, without those behind a ceiling.</summary>
     public List<Unit> GetAllEnemyUnitsInColliders(IReadOnlyList<Collider> colliders, Unit searchingUnit)
     {
         var found = new List<Unit>();

@@ -43,7 +43,10 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>Returns any unit that the unit sees in a level seen from above, which has only one storey, or null.</summary>
+    /// <summary>
+    /// Returns any living unit, of any side, that the given unit sees, or null. Only for levels seen from above, which have a single
+    /// storey.
+    /// </summary>
     public Unit? FindEnemyInSight(Unit lookingUnit, float maxAngle, float maxDistance)
     {
         var facing = lookingUnit.Movement.XZFacingDirection;

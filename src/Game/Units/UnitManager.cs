@@ -52,7 +52,7 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
 
     public List<Unit> Corpses => _allCorpses;
 
-    /// <summary>Moves a unit from the living to the dead.</summary>
+    /// <summary>Adds a unit to the dead. A unit that was alive must first leave the other lists, through <c>RemoveUnit</c>.</summary>
     public void AddCorpse(Unit unit)
     {
         _allUnits.Remove(unit);

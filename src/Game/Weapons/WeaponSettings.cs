@@ -12,6 +12,7 @@ public sealed class WeaponSettings
     /// <summary>The number of shots in a burst.</summary>
     public float fireCount;
 
+    /// <summary>The number of shots that are left in the burst.</summary>
     public float currentFireCount;
     public EffectSoundBank? fireSound;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <content>The weapon types that code uses, by name.</content>
+/// <content>Properties for some of the weapon types. The game's code uses only a few of them.</content>
 public sealed partial class WeaponType
 {
     public static WeaponType[] AllWeaponTypes => GetValues<WeaponType>();

@@ -52,7 +52,8 @@ internal sealed class Recording
     }
 
     /// <summary>
-    /// Returns the sharpest bend of the wave in the last seconds. When only low tones are played, a sharp one is a click.
+    /// Returns the sharpest bend of the wave in the last <paramref name="seconds"/> seconds. When only low tones are played, a sharp bend
+    /// is a click.
     /// </summary>
     public float Click(float seconds)
     {

@@ -14,7 +14,7 @@ public sealed class SoundFileTests : IDisposable
         var path = Path.Combine(_folder, "Click 1.wav");
         File.WriteAllBytes(path, [
             .. "RIFF"u8, 56, 0, 0, 0, .. "WAVE"u8,
-            .. "note"u8, 4, 0, 0, 0, 1, 2, 3, 4,
+            .. "note"u8, 3, 0, 0, 0, 1, 2, 3, 0,
             .. "fmt "u8, 16, 0, 0, 0, 1, 0, 2, 0, 0x44, 0xAC, 0, 0, 0x10, 0xB1, 2, 0, 4, 0, 16, 0,
             .. "data"u8, 8, 0, 0, 0, 1, 0, 2, 0, 0xFF, 0xFF, 0, 0x80,
         ]);

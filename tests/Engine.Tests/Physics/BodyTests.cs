@@ -247,7 +247,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void InvalidNumbersAreIgnored()
+    public void InvalidNumbersAreRejected()
     {
         var body = Things.Floating(new(0, 5, 0));
         Assert.Throws<ArgumentException>(() => body.Velocity = new(float.NaN, 0, 0));

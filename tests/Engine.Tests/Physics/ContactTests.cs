@@ -68,7 +68,8 @@ public sealed class ContactTests : IDisposable
     }
 
     /// <summary>
-    /// The ball can move only to the left and right. The flatter the ground, the faster it would have to move to get out of it.
+    /// The ball starts partly inside the ground, and can move only to the left and right. The flatter the ground, the faster it would
+    /// have to move to get out.
     /// </summary>
     [Theory]
     [InlineData(0)]
@@ -114,7 +115,10 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(0, Physics.World.StepsTakenBack);
     }
 
-    /// <summary>Beside the box, the ball only touches it. Where the ball slips over the top edge, they press against each other.</summary>
+    /// <summary>
+    /// The box jumps beside a small ball that cannot move. On the ground, its side touches the ball. In the air, its bottom edge presses
+    /// against the ball.
+    /// </summary>
     [Fact]
     public void ABodyThatMovesOnlyVerticallyIsNotThrownOffAnEdge()
     {

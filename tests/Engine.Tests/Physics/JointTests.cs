@@ -202,7 +202,7 @@ public sealed class JointTests : IDisposable
         Assert.All(balls, ball => Assert.InRange(ball.Position.Magnitude, 0, 100));
     }
 
-    /// <summary>In rare cases the solver calculates such a speed, when a body lands that can neither roll nor move along z.</summary>
+    /// <summary>In rare cases the solver calculates NaN when a body lands that can neither roll nor move along z.</summary>
     [Fact]
     public void ABodyWhoseSpeedBecomesNaNStaysInPlace()
     {

@@ -146,7 +146,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void GlassIsInTheSameLightWithAnEffectBehindIt()
+    public void AnEffectBehindGlassDoesNotChangeTheGlass()
     {
         var sun = new GameObject("Sun").AddComponent<Light>();
         (sun.Type, sun.Transform.EulerAngles) = (LightType.Directional, new(0, 45, 0));

@@ -176,7 +176,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void TheAtlasGrowsWithoutMovingCellsAndIsClearedLater()
+    public void TheAtlasGrowsWithoutMovingItsCells()
     {
         GlyphAtlas.BeginFrame();
         var before = GlyphAtlas.Find(FontFace.Bold, 40, 100);
@@ -202,7 +202,7 @@ public sealed class TextTests : IDisposable
     private static void UseSystemFont() =>
         SystemFonts.Source = static (_, _) => SKTypeface.FromFile(Path.Combine(AssetFolder.TestPath, "letters/other-letters.ttf"));
 
-    /// <summary>Returns the characters of each line.</summary>
+    /// <summary>Returns the characters of all lines, with a | between two lines.</summary>
     private string Letters(string text, float width)
     {
         _layout.Place(text, new(20, false, TextAlignment.Left, width));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>Tests of the careers. Those of the tower are played with only the attack key.</summary>
+/// <summary>Tests of the careers. The tower's careers are played with only the attack key.</summary>
 public sealed class CareerTests
 {
     public static TheoryData<string> Careers

@@ -1,7 +1,8 @@
 namespace CornerOffice.Tests.Abilities;
 
 /// <summary>
-/// Tests every passive of the tower. The same short scene is played without the passive and with it, and the results are compared.
+/// Tests the passives of the tower that need only a short fight. The same scene is played without the passive and with it, and the
+/// results are compared.
 /// </summary>
 public sealed class PassiveEffectTests
 {
@@ -63,7 +64,9 @@ public sealed class PassiveEffectTests
         ["Late For A Meeting: hurt"] = new(RunningSpeedWhenHurt, 1, 1.25f, Tolerance: 0.1f),
     };
 
-    /// <summary>Passives that need floors or cards. They are tested in <see cref="TowerPassiveTests"/>, or with the presents.</summary>
+    /// <summary>
+    /// Passives that need floors or cards. They are tested in <see cref="TowerPassiveTests"/> and <see cref="PresentTests"/>.
+    /// </summary>
     private static readonly string[] _playedInTower =
         ["Induction Week", "Second Opinion", "Open House", "Conflict Avoidance", "Lost Property"];
 
@@ -169,7 +172,7 @@ public sealed class PassiveEffectTests
 
     /// <summary>
     /// Hits the hero once more, and returns the health that the hero loses. Waits first, because hits soon after each other count as one
-    /// attack, whose damage players share.
+    /// attack, and the damage of an attack is divided by the number of players.
     /// </summary>
     private static float NextAttack(Ring ring) => After(ring, 2.8f, () => Hit(ring.Hero, 1));
 
@@ -232,7 +235,7 @@ public sealed class PassiveEffectTests
 
     private static float ComboLevelAfterEightHits(Ring ring)
     {
-        // The combo counter is shown, as it is with the expansion that the passive needs.
+        // The passive needs an expansion that shows the combo counter, so the counter is shown here, too.
         ring.Combo.GameObject.SetActive(true);
         HealingInCombo(ring);
         return ring.Combo.ComboLevel;

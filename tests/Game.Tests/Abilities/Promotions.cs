@@ -5,14 +5,14 @@ internal static class Promotions
 {
     public static IReadOnlyList<PromotionCard> Cards => UpgradeManager.Instance.Cards;
 
-    /// <summary>Opens the menu of a run's first, second, … promotion, as if there had been the earlier ones.</summary>
+    /// <summary>Opens the promotion menu as it is at the run's promotion with this number.</summary>
     public static void Open(int number)
     {
         SkipTo(number);
         ExperienceUI.Instance.ReceivePromotion(reduceXP: true);
     }
 
-    /// <summary>Makes the next promotion the one with this number.</summary>
+    /// <summary>Makes the run's next promotion the one with this number.</summary>
     public static void SkipTo(int number)
     {
         foreach (var stats in PlayerManager.AllPlayers.Select(static player => player.Stats.RunStats))

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>The base of tests in the tower. The enemies on the floors don't act, and no others arrive.</summary>
+/// <summary>The base of tests in the tower. The enemies don't act until a hero reaches their floor, and no waves arrive.</summary>
 public abstract class TowerTest : IDisposable
 {
     private Action? _restorePools;

@@ -102,10 +102,10 @@ public sealed class UpgradeMenuTests : TowerTest
         Promotions.Open(1);
         for (var jump = 0; jump < 6; jump++) RunAndJump(jump % 2 == 0 ? Key.D : Key.A);
         Assert.Equal(0, Menu.numberOfClicks);
-        Assert.True(MenuHands.IsAskedForPause);
+        Assert.True(MenuHands.IsAskedToWait);
 
         Stage.Run(1.6f);
-        Assert.False(MenuHands.IsAskedForPause);
+        Assert.False(MenuHands.IsAskedToWait);
         Stage.Hands.Tap(Key.Space);
         AssertMenuCloses();
 
@@ -586,7 +586,8 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     /// <summary>
-    /// Whether taken cards can be picked again is settled at the first pick. A reroll doesn't change it, nor do players who join or leave.
+    /// Whether taken cards can be picked again is settled at the first pick. A reroll doesn't change it, nor do players who join or
+    /// leave.
     /// </summary>
     [Theory]
     [InlineData(3, 3, false)]

@@ -6,8 +6,8 @@ namespace CornerOffice.Tests.Bosses;
 public sealed class BossFightTests(ITestOutputHelper output)
 {
     /// <summary>
-    /// The number of fights in which the fighter tries to win unhurt. One fight isn't enough, because an attack begun at the wrong moment
-    /// can spoil it.
+    /// The maximum number of fights in which the fighter tries to win unhurt. One fight isn't enough, because an attack begun at the
+    /// wrong moment can spoil it.
     /// </summary>
     private const int Attempts = 30;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Character;
 
-/// <summary>Tests of the components that push, hold and sort bodies, each alone.</summary>
+/// <summary>Tests of the components that push or hold bodies or change their layers, each alone.</summary>
 public sealed class BodyComponentTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -23,7 +23,7 @@ public sealed class BodyComponentTests : IDisposable
     [InlineData("LeftThigh", 0.25f)]
     [InlineData("Head", 0.75f)]
     [InlineData("Spine1", 0.1f)]
-    public void EachJointIsAsStrongAsItsGroups(string name, float strength)
+    public void EachJointHasTheStrengthOfItsLimbGroup(string name, float strength)
     {
         var figure = Spawn();
         var physics = figure.RequireComponent<CharacterPhysics>();

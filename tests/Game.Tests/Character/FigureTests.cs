@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Character;
 
-/// <summary>What a figure must be able to do before it is fun to steer it.</summary>
+/// <summary>Tests that a figure stands, runs, turns, falls and gets up as a player expects.</summary>
 public sealed class FigureTests : IDisposable
 {
     private readonly Stage _stage = new();

@@ -14,7 +14,7 @@ public sealed class SlowMotionTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void InSlowMotionAHeroRunsFartherThanItsSpeedGives()
+    public void InSlowMotionAHeroMovesFasterThanItsVelocity()
     {
         Figures.LayFloor();
         var figure = Figures.Spawn(-15);

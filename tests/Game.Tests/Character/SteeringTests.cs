@@ -3,7 +3,7 @@ namespace CornerOffice.Tests.Character;
 /// <summary>How a hero reacts to input.</summary>
 public sealed class SteeringTests : IDisposable
 {
-    private const float Blink = 0.05f;
+    private const float MaxDelaySeconds = 0.05f;
 
     private readonly Stage _stage = new();
 
@@ -13,12 +13,12 @@ public sealed class SteeringTests : IDisposable
     [InlineData(Key.D, 0.01f, 0)]
     [InlineData(Key.A, -0.01f, 0)]
     [InlineData(Key.Space, 0, 0.02f)]
-    public void AKeyMovesTheHeroWithinABlink(Key key, float x, float y)
+    public void AKeyMovesTheHeroWithin50Milliseconds(Key key, float x, float y)
     {
         var hero = JoinAndSpawn();
         var start = hero.Torso.Position;
         _stage.Hands.Hold(key);
-        _stage.Run(Blink);
+        _stage.Run(MaxDelaySeconds);
         var way = hero.Torso.Position - start;
         Assert.True(x * way.X >= x * x && way.Y >= y, $"{way}");
     }
@@ -129,7 +129,9 @@ public sealed class SteeringTests : IDisposable
         Assert.InRange(torso.Position.Y, 2.7f, 3);
     }
 
-    /// <summary>The figures have been knocked up into the platform. Legs above a platform must not make it hold a figure.</summary>
+    /// <summary>
+    /// The figures hang head down with their legs above the platform, as after a hit from below. Legs alone must not hold a figure there.
+    /// </summary>
     [Fact]
     public void NobodyHangsHeadDownInAPlatform()
     {

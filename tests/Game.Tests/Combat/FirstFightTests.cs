@@ -72,7 +72,7 @@ public sealed class FirstFightTests : IDisposable
     }
 
     [Fact]
-    public void AQuickWordGrabsAHeroWhoStaysWithoutDoingDamage()
+    public void AQuickWordGrabsAHeroWhoStaysButDoesNoDamage()
     {
         var analyst = WindUp("analyst", "Quick Word").Movement;
         _ring.WaitFor(() => analyst.GrabbedUnit == Hero.Movement, 1);
@@ -175,7 +175,7 @@ public sealed class FirstFightTests : IDisposable
         }
     }
 
-    /// <summary>Turns to the nearest enemy, and presses the attack button again. Returns false if nobody is left.</summary>
+    /// <summary>Turns to the nearest enemy, and presses the attack button every few frames. Returns false if nobody is left.</summary>
     private bool Mash()
     {
         _ring.Hands.Release(Key.A);

@@ -1,3 +1,5 @@
+using CornerOffice.Tests.Props;
+
 namespace CornerOffice.Tests.Combat;
 
 public sealed class FurnitureTests
@@ -20,6 +22,22 @@ public sealed class FurnitureTests
         var chair = Ring.Put<ObjectCollisionDamager>("office-chair", ring.Hero.Position.X - 3);
         chair.Rigidbody.Velocity = new(25, 3);
         ring.WaitFor(() => health.CurrentHealth < before, 1);
+    }
+
+    /// <summary>Some things break against the foot that kicks them along.</summary>
+    [Theory]
+    [InlineData("hot-desk")]
+    [InlineData("file-trolley")]
+    public void NobodyIsHurtByWhatBreaksWhenTheyRunIntoIt(string template)
+    {
+        using var ring = new Ring();
+        for (var x = 3.5f; x < 15; x += 3.6f) PropKit.Place(template, Vector3.Right * x);
+        ring.Run(1);
+        var health = ring.Hero.Health;
+        var before = health.CurrentHealth;
+        ring.Hands.Hold(Key.D);
+        ring.Run(1.5f);
+        Assert.Equal(before, health.CurrentHealth);
     }
 
     [Theory]

@@ -54,7 +54,9 @@ public sealed class HitRuleTests : IDisposable
         Assert.False(_ring.RunUntil(() => target.Position.Y > 12, 1.5f));
     }
 
-    /// <summary>The boss cannot be stunned while he speaks, and each push adds to the last one.</summary>
+    /// <summary>
+    /// Check Watch is the state that the boss plays during his opening words. No stun interrupts it, and each push adds to the last one.
+    /// </summary>
     [Fact]
     public void ABossThrownBySeveralHitsStaysWithinReach()
     {

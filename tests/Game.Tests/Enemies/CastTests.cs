@@ -50,7 +50,9 @@ public sealed class CastTests : IDisposable
         Assert.InRange(consultant.Position.X, -2.2f, -0.6f);
     }
 
-    /// <summary>A consultant is held back until the dive. This must not stop the dive itself, however long a frame is.</summary>
+    /// <summary>
+    /// A consultant is slowed down until the lunge of the dive. This must not slow the lunge itself, however long a frame is.
+    /// </summary>
     [Theory]
     [InlineData(30)]
     [InlineData(45)]

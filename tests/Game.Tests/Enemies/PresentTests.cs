@@ -191,7 +191,7 @@ public sealed class PresentTests : TowerTest
         Assert.True(Stage.RunUntil(() => present == null, 2), "A hero who walked into the heart did not get it");
     }
 
-    /// <summary>A hero who fights beside a heart loses a little health at once, and would always be the first to take it.</summary>
+    /// <summary>A hero who fights beside a heart soon loses a little health, and would otherwise always be the first to take it.</summary>
     [Fact]
     public void AHeartWaitsForABadlyHurtPartnerAndSaysSo()
     {
@@ -302,7 +302,7 @@ public sealed class PresentTests : TowerTest
         Spawner.Enabled = true;
         Stage.Run(0.6f);
         if (isScrounger) Gain("Lost Property");
-        Spawner.SpawnPresent(floor: null, forceHealth: true); // a present that comes without a promotion, and so without a second one
+        Spawner.SpawnPresent(floor: null, forceHealth: true); // no promotion brought this present, so no second one follows
         TakePresents();
         var counts = expected.Select(_ =>
         {

@@ -41,8 +41,8 @@ public sealed class SpawnerTests : IDisposable
     }
 
     /// <summary>
-    /// This happens below the roof, where few enemies are left above. Some enemies of the wave are still to come when the last one on the
-    /// floor dies.
+    /// Waves come when few enemies are left in the tower, for example below the roof. Here, some enemies of a wave are still to come when
+    /// the last one on the floor dies.
     /// </summary>
     [Fact]
     public void NobodyNewComesToAFloorWhoseWayUpIsFree()
@@ -240,7 +240,7 @@ public sealed class SpawnerTests : IDisposable
         _stage.WaitFor(() => TowerRun.StaffOn(Lobby).Count > 0, 2);
     }
 
-    /// <summary>A hero may stand there with their back to the elevator.</summary>
+    /// <summary>A hero may be standing with their back to the elevator.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

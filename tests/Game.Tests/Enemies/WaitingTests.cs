@@ -26,7 +26,7 @@ public sealed class WaitingTests : IDisposable
     }
 
     [Fact]
-    public void StaffHitThroughTheFloorGetUpAndGoOnWaiting()
+    public void StaffHitFromBelowGetUpAndGoOnWaiting()
     {
         TowerRun.Begin(_stage.Run);
         var floor = TowerRun.Floors[1];

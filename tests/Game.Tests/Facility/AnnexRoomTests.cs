@@ -235,7 +235,7 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.True(goat.IsFloating);
         Assert.InRange(goat.Transform.Position.Y, 0, 4);
 
-        // The goat's first hit destroys it in the same way.
+        // While the goat orbits a hero, it is destroyed in the same way when it hits its second enemy.
         EngineObject.Destroy(goat.GameObject);
         _stage.Run(0.1f);
         Assert.DoesNotContain(Scenes.FindAll<Rigidbody>(), static body => body.Name.StartsWith("Leg"));
@@ -282,11 +282,11 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.True(TowerRun.Hero(fallen).Position.X > from.X + 1);
     }
 
-    /// <summary>Without this, a party would be better off if one of its heroes had died.</summary>
+    /// <summary>Heroes who come back have 40% of their health. The others are healed to the same level, or it would pay to die.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void NobodyEntersARoomWithLessHealthThanAFallenHero(bool hasFallen)
+    public void NobodyEntersARoomWithLessHealthThanAHeroWhoComesBack(bool hasFallen)
     {
         AnnexRun.Begin(_stage.Run, players: 2);
         AnnexRun.HoldWaves();

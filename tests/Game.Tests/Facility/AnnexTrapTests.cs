@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Facility;
 
-/// <summary>Tests of turrets, fans, bricks and enemies who hold on to a hero, in the plain room.</summary>
+/// <summary>Tests of turrets, fans, brick walls and enemies who hold on to a hero, in the <see cref="AbilityRoom"/>.</summary>
 public sealed class AnnexTrapTests : IDisposable
 {
     private readonly Stage _stage = new();

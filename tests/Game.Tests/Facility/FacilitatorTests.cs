@@ -48,7 +48,7 @@ public sealed class FacilitatorTests : IDisposable
         _stage.WaitFor(() => AnnexRun.Hero.Health.NormalizedHealth < 1, 7);
     }
 
-    /// <summary>The trainee has no opponent when it is hit, as after the death of the hero whom it fought.</summary>
+    /// <summary>A trainee loses its target when the hero whom it fought dies.</summary>
     [Fact]
     public void ATraineeWithoutATargetAttacksAfterItIsHit()
     {

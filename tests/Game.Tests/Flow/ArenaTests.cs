@@ -4,7 +4,7 @@ namespace CornerOffice.Tests.Flow;
 
 public sealed class ArenaTests : GameTest
 {
-    /// <summary>Two players at one keyboard have other keys than a single player.</summary>
+    /// <summary>Two players who share a keyboard have different keys from a single player.</summary>
     [Theory]
     [InlineData("arena")]
     [InlineData("takeover")]
@@ -71,7 +71,7 @@ public sealed class ArenaTests : GameTest
             Stage.Run(0.3f);
         }
         Assert.False(brawl == null || ScreenTransitionOverlay.Instance.IsBlackScreen);
-        Assert.True(MenuHands.IsAskedForPause);
+        Assert.True(MenuHands.IsAskedToWait);
         Stage.Run(0.4f);
         Stage.Hands.Tap(Key.F);
         Stage.WaitFor(() => brawl == null, 4);

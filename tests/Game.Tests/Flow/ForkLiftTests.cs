@@ -3,7 +3,7 @@ namespace CornerOffice.Tests.Flow;
 public sealed class ForkLiftTests : GameTest
 {
     [Fact]
-    public void TheForkLiftTakesItsDriverBothWaysAndTipsItsFork()
+    public void TheForkLiftTakesItsDriverBothWaysAndTipsBack()
     {
         Enter(players: 1, "forklift");
         Stage.Run(1);

@@ -28,7 +28,7 @@ public sealed class GameModeTests : IDisposable
     [Theory]
     [InlineData(1, "alone")]
     [InlineData(2, "together")]
-    public void AFirstRunBeginsWithAJobAndEveryOtherWithTheChoiceOfACareer(int players, string choice)
+    public void AFirstRunBeginsWithAJobHuntAndOthersWithACareerChoice(int players, string choice)
     {
         Saves.Load().LevelSaveDatas.Add(new(_mode));
         Figures.Invite(players);

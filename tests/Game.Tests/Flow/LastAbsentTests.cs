@@ -7,7 +7,7 @@ public sealed class LastAbsentTests : MenuTest
         ? call.RequireComponentInChildren<Text>().Value
         : null;
 
-    /// <summary>In most of these levels, staff come to the heroes. In the others, a fight begins by itself.</summary>
+    /// <summary>In levels seen from the side, the test sends a clerk to the heroes. In the others, a fight begins by itself.</summary>
     [Theory]
     [InlineData(TowerRun.SceneName, 1)]
     [InlineData(TowerRun.SceneName, 2)]

@@ -34,7 +34,7 @@ public sealed class OneClockTests : TowerTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void TheSlowestWishForTheTimeScaleWins(int players)
+    public void TheSlowestRequestedTimeScaleWins(int players)
     {
         BeginWithMeter(players);
         Cause[] causes =

@@ -10,7 +10,7 @@ public sealed class SessionTests : IDisposable
     private readonly Stage _stage = new();
 
     /// <summary>
-    /// Returns whether an object is counted. Sounds of the pool are not, because the pool grows with the number of sounds that play at
+    /// Returns whether an object is counted. Pooled sounds are left out, because the pool grows with the number of sounds that play at
     /// once.
     /// </summary>
     private static bool IsNoPooledSound(Transform thing) => thing.GetComponentsInParent<SoundInstance>(true).Length == 0;
@@ -64,7 +64,10 @@ public sealed class SessionTests : IDisposable
         _stage.Run(4);
     }
 
-    /// <summary>Counts objects, bodies, and the entries and listeners in all static lists and events of the game.</summary>
+    /// <summary>
+    /// Counts objects, bodies, and the entries and listeners in all lists and events of the game that are marked as
+    /// <see cref="PerRunAttribute"/>.
+    /// </summary>
     private static SortedDictionary<string, int> CountEverything()
     {
         var counts = new SortedDictionary<string, int>

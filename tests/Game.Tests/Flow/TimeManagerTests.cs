@@ -9,7 +9,7 @@ public sealed class TimeManagerTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// Time changes in physics steps, which come less often while time is slow. So the last part of the way down takes long.
+    /// The time scale changes in physics steps, which come less often while time is slow. So the end of the slowdown takes longest.
     /// </summary>
     [Fact]
     public void TimeEasesIntoSlowMotionAndOutOfIt()

@@ -303,7 +303,7 @@ public sealed class TownTests : GameTest
     }
 
     /// <summary>
-    /// Two players are in the game, and a third person moves a free pad. Later, the pad may still be for one of the players at the
+    /// Two players are in the game, and a third person moves a free pad. In a level, the same pad controls the hero of a player at the
     /// keyboard.
     /// </summary>
     [Theory]
@@ -593,7 +593,8 @@ public sealed class TownTests : GameTest
     }
 
     /// <summary>
-    /// This is true even if the player sees the friend for the first time in the town, since the save may come from another computer.
+    /// A friend in the town tells new players of a job. A player who has won may also be new to the town, since the save may come from
+    /// another computer.
     /// </summary>
     [Fact]
     public void APlayerWhoHasWonIsNeverToldOfAJob()

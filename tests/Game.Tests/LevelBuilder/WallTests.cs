@@ -3,8 +3,8 @@ using static CornerOffice.LevelBuilder.LevelBuilderXZInteriorWallObject;
 namespace CornerOffice.Tests.LevelBuilder;
 
 /// <summary>
-/// Tests of interior walls. A wall is written with a letter for each segment: - is plain, S and E are free ends, [ and ] overlaps, s and
-/// e interior ends, and _ is a doorway.
+/// Tests of interior walls. A wall is written with a letter for each segment. - is plain, and _ is a doorway. S and E are free ends, s
+/// and e are ends at a doorway or in the middle of another wall, and [ and ] are ends that overlap another wall's end.
 /// </summary>
 public sealed class WallTests : BuilderTest
 {

@@ -47,7 +47,9 @@ public sealed class BoardTests : IDisposable
         _stage.WaitFor(() => Scenes.Active.Name == "career", 3);
     }
 
-    /// <summary>Tired people press buttons more slowly than one would think. After a short pause, the next press counts at once.</summary>
+    /// <summary>
+    /// Presses up to 1.3 seconds apart are refused, because tired people press slowly. The first press after a longer pause counts.
+    /// </summary>
     [Theory]
     [InlineData(0.2f)]
     [InlineData(0.8f)]
@@ -79,7 +81,7 @@ public sealed class BoardTests : IDisposable
         }
     }
 
-    /// <summary>The player may still be pressing the key that has closed the page before, such as the stock exchange.</summary>
+    /// <summary>The player may still be pressing the key that closed the previous page, such as the stock exchange.</summary>
     [Fact]
     public void PressingEscapeRepeatedlyDoesNotLeaveTheBoard()
     {

@@ -62,7 +62,7 @@ public sealed class CareerScreenTests : GameTest
         Assert.True(IsLeaving);
     }
 
-    /// <summary>The career is already unlocked, so without this page it would appear without any explanation.</summary>
+    /// <summary>The career is already unlocked. Without a page that presents it, it would just appear among the cards.</summary>
     [Fact]
     public void ACareerUnlockedInAnAbandonedRunIsPresentedOnce()
     {
@@ -165,7 +165,7 @@ public sealed class CareerScreenTests : GameTest
             .Select(static page => page.GetComponentsInChildren<Text>().Any(static text => text.Value == "SIGNED"));
     }
 
-    /// <summary>One of the players has selected a career that is still locked.</summary>
+    /// <summary>One of the absent players has selected a locked career, and so gets an unlocked one.</summary>
     [Fact]
     public void AnAbsentPlayerIsCalledAndThenGetsTheCareerShown()
     {

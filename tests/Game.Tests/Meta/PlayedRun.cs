@@ -4,7 +4,8 @@ namespace CornerOffice.Tests;
 internal static class PlayedRun
 {
     /// <summary>
-    /// Returns a run in which every player reached a room, beat two coworkers in each room, and was promoted in every other one.
+    /// Gives every player a run in which they reached a room, beat two coworkers in each room, and were promoted in every other one.
+    /// Returns the first player's statistics.
     /// </summary>
     public static PlayerRunStats UpTo(int room, bool isVictory = false)
     {

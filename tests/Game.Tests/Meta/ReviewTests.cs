@@ -28,8 +28,8 @@ public sealed class ReviewTests : IDisposable
     [InlineData("the game cut off")]
     public void ARunIsBookedExactlyOnceHoweverItsReviewEnds(string end)
     {
-        // The heroes have passed six floors of $50k, a waiting room, a boss of $150k and one more floor, and have picked up $130k. That
-        // is enough for three levels.
+        // The heroes have passed nine floors: the boss's floor pays $150k, and each of the others $50k. With the $130k that they have
+        // picked up, that is enough for three expansion points.
         var run = PlayedRun.UpTo(9);
         run.AddCashEarned(130);
         run.SetArchetypeUnlocked(7, Career);
@@ -248,7 +248,7 @@ public sealed class ReviewTests : IDisposable
     }
 
     /// <summary>
-    /// Ends the game without a warning and starts it again. It starts twice, because the second start must not pay for the run again.
+    /// Cuts off the game and starts it again. By default, it is started twice, because the second start must not pay for the run again.
     /// </summary>
     private void CutOff(int starts = 2)
     {

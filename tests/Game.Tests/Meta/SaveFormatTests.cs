@@ -80,7 +80,7 @@ public sealed class SaveFormatTests : IDisposable
     }
 
     [Fact]
-    public void ThousandsOfDamagedSavesAreRefusedOrLoaded()
+    public void NoDamagedSaveCausesAnotherErrorOrFillsTheMemory()
     {
         var chance = new System.Random(1);
         var loaded = 0;

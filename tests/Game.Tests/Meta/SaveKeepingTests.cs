@@ -109,7 +109,7 @@ public sealed class SaveKeepingTests : IDisposable
 
     [Theory]
     [InlineData("cut short")]
-    [InlineData("one long list for a thousand records")]
+    [InlineData("a thousand references to one long list")]
     public void AnUnreadableOldFileIsLeftWhereItIs(string damage)
     {
         var names = string.Join(',', Enumerable.Repeat("\"Overtime\"", 1000));
@@ -187,7 +187,7 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
-    public void IfTheCopyIsDamagedTooOnlyTheDamageIsReported()
+    public void IfFileIsMissingAndCopyDamagedOnlyTheDamageIsReported()
     {
         StoreSampleTwice();
         var damaged = DamageName(PlayerPrefs.GetString(Key)!);
@@ -276,7 +276,8 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     /// <summary>
-    /// If the save isn't an ordinary file, it is kept aside like a damaged one. The target of a link is only read if it is small.
+    /// A pipe or a huge file is not read, not even through a link. It is kept aside like a damaged save. A link to an ordinary save
+    /// works.
     /// </summary>
     [Theory]
     [InlineData("a pipe")]

@@ -21,7 +21,8 @@ public sealed class AreaMessageTests : IDisposable
     }
 
     /// <summary>
-    /// Without a list, the clap stuns, but deals no damage, because the hero has had no coffee. With an empty list, it does neither.
+    /// A count of -1 stands for null instead of a list. The clap then stuns, but deals no damage, because the hero has had no coffee.
+    /// With an empty list, it does neither.
     /// </summary>
     [Theory]
     [InlineData(-1, 0, true)]
@@ -38,7 +39,8 @@ public sealed class AreaMessageTests : IDisposable
     }
 
     /// <summary>
-    /// Coffee doubles the hits of a blast. That must not make it throw anybody less far, even without a passive that adds damage.
+    /// After coffee, the hits of a blast count double. The blast must still throw people just as far, even without a passive that adds
+    /// damage.
     /// </summary>
     [Theory]
     [InlineData("Hand Clap")]

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>Every state that has a name for players is a move, and is tested here without being listed.</summary>
+/// <summary>Tests of every move, which is any state that has a name for players. New moves are tested without being listed.</summary>
 public sealed class EveryMoveTests
 {
     /// <summary>
@@ -95,7 +95,7 @@ public sealed class EveryMoveTests
     }
 
     /// <summary>
-    /// The moves that deal damage. Excepted are a slam that hits only right below the fists, two darts whose current adds up, and blows
+    /// The moves that deal damage, except for a slam that hits only right below the fists, two darts whose current adds up, and blows
     /// whose damage grows.
     /// </summary>
     public static TheoryData<string> MovesWithDamage =>

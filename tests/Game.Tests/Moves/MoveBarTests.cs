@@ -78,7 +78,9 @@ public sealed class MoveBarTests : HudTest
         Assert.Single(card.GetComponentsInChildren<ScaleUIOvertime>());
     }
 
-    /// <summary>While a menu is open, the ring of a ping would look like a player's cursor.</summary>
+    /// <summary>
+    /// A card pings with a growing ring when its cooldown ends. While a menu is open, the ring would look like a player's cursor.
+    /// </summary>
     [Fact]
     public void RebuiltCardsDoNotPing()
     {

@@ -40,7 +40,7 @@ public sealed class MoveManagerTests : IDisposable
     }
 
     /// <summary>
-    /// These methods look for moves and clips by name. If one were renamed, a passive would stop working without an error.
+    /// <see cref="MoveManager"/> looks for moves and clips by name. If one were renamed, a passive would stop working without an error.
     /// </summary>
     [Fact]
     public void EveryKindOfMoveExistsInTheGame()
@@ -75,9 +75,8 @@ public sealed class MoveManagerTests : IDisposable
         Assert.Equal(isMissing, _moves.HasMissingAmmo());
     }
 
-    /// <summary>The moves of the second button must cool down, too.</summary>
     [Fact]
-    public void BothListsOfEveryPlayerCoolDown()
+    public void BothMoveListsOfEveryPlayerCoolDown()
     {
         var move = Move("Shout");
         move.coolDownTime = 0.5f;

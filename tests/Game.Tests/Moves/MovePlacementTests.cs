@@ -117,7 +117,8 @@ public sealed class MovePlacementTests : TowerTest
     }
 
     /// <summary>
-    /// Opens the menu with the setting on, and returns the move under the cursors. The setting is only stored, as by an earlier session.
+    /// Opens a promotion in which players choose the place of a new move, and returns the move on the first card. The setting for it is
+    /// only stored, as by an earlier session.
     /// </summary>
     private CharacterMovementState OpenWithPlacement(int players)
     {

@@ -77,7 +77,10 @@ public sealed class MoveTextTests : IDisposable
         _ring.WaitFor(() => row.All(static unit => unit.Movement.IsFalling()), 0.8f);
     }
 
-    /// <summary>The move ends when the hands touch the ground, but a victim below the hero keeps them off it.</summary>
+    /// <summary>
+    /// The move normally ends when the hands touch the ground. A victim below the hero keeps them off it, so landing on the victim must
+    /// end the move, too.
+    /// </summary>
     [Fact]
     public void ADiveThatLandsOnAnEnemyEnds()
     {

@@ -14,7 +14,9 @@ internal sealed class MoveTrial : IDisposable
     private readonly HashSet<GameObject> _scenery;
     private readonly MoveObject _emptyGun;
 
-    /// <param name="amongFriends">Whether friendly heroes stand where the enemies would be. The only enemy is then far behind them.</param>
+    /// <param name="amongFriends">
+    /// Whether friendly heroes stand where the enemies would be. The only enemy is then far ahead of them.
+    /// </param>
     /// <param name="extraDamage">The damage that a passive adds to the hero's fists, feet and head.</param>
     public MoveTrial(string move, int facing, bool amongFriends = false, int extraDamage = 0)
     {
@@ -46,7 +48,7 @@ internal sealed class MoveTrial : IDisposable
     public bool IsReloaded => _emptyGun.HasAmmo;
     public bool IsAnybodyHurt => Crowd.Any(unit => unit.Health.NormalizedHealth < 1);
 
-    /// <summary>Whether somebody is hurt, stunned, or made to do something else than stand.</summary>
+    /// <summary>Whether anybody in the crowd is hurt, stunned, or forced into another state.</summary>
     public bool IsAnybodyAffected =>
         IsAnybodyHurt || Crowd.Any(unit => unit.Movement.IsStunned || unit.Movement.CurrentMovementState is { takeFullControl: true });
 
@@ -56,7 +58,7 @@ internal sealed class MoveTrial : IDisposable
     public void AssertItHasItsEffect(Func<MoveTrial, bool> effect) =>
         Assert.True(_ring.RunUntil(() => effect(this), LongestMoveSeconds), $"{Move.Name} does nothing, facing {Facing}");
 
-    /// <summary>Returns the damage of each hit on the enemies. Electricity that is only stored counts, too.</summary>
+    /// <summary>Returns the damage of each hit on the enemies. Stored electricity counts when it is released.</summary>
     public List<float> RecordHits(float seconds)
     {
         List<float> hits = [];

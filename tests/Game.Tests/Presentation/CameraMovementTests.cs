@@ -90,7 +90,9 @@ public sealed class CameraMovementTests : IDisposable
         bool IsShown(float x) => cameras.IsOnScreen(new(x, 1, 0), -0.5f, 0);
     }
 
-    /// <summary>This includes the first player, whom the rig follows. When a player comes back, the camera moves smoothly.</summary>
+    /// <summary>
+    /// Even the first player is ignored, whom the rig otherwise follows. When a player comes back, the camera moves smoothly.
+    /// </summary>
     [Theory]
     [InlineData(0, Key.D)]
     [InlineData(1, Key.Left)]

@@ -28,7 +28,10 @@ public sealed class DoorArrowTests : IDisposable
         Assert.False(pin.GameObject.ActiveInHierarchy);
     }
 
-    /// <summary>Only the lower end of the door is on the screen, behind the bar at the top.</summary>
+    /// <summary>
+    /// Only the lower end of the door is on the screen, and the HUD covers it. So the door counts as out of view, and the arrow must
+    /// show.
+    /// </summary>
     [Fact]
     public void TheDoorArrowPointsToADoorTwoStoreysUp()
     {

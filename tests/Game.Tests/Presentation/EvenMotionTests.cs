@@ -8,7 +8,9 @@ namespace CornerOffice.Tests.Presentation;
 /// </summary>
 public sealed class EvenMotionTests : IDisposable
 {
-    /// <summary>The greatest unevenness, in pixels. It is 2 or more if something lags behind by a fraction of a physics step.</summary>
+    /// <summary>
+    /// The greatest unevenness that passes, in pixels. It is 2 or more if something lags behind by a fraction of a physics step.
+    /// </summary>
     private const float MaxUnevenness = 0.8f;
 
     private static readonly Vector2 _screenSize = new(1280, 720);

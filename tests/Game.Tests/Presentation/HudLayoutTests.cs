@@ -37,7 +37,6 @@ public sealed class HudLayoutTests : HudTest
         }
     }
 
-    /// <summary>The text is above an upper storey, and below the counters at the top of the screen.</summary>
     [Fact]
     public void TheWayUpSignsTextIsBelowTheCountersOfFourPlayers()
     {

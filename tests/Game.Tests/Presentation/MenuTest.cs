@@ -21,8 +21,8 @@ public abstract class MenuTest : IDisposable
     }
 
     /// <summary>
-    /// Starts a level with some heroes. By default, this is an empty floor in the tower's mode. Only the mode's own scene counts as
-    /// gameplay.
+    /// Starts a level with some heroes. By default, this is an empty floor in the tower's mode. Its pause menu lacks some buttons of a
+    /// run, because the floor isn't the mode's <c>gameplayScene</c>.
     /// </summary>
     private protected MenuHands StartInLevel(MenuDevice device = MenuDevice.Keyboard, string scene = "bare-floor", int players = 1)
     {
@@ -36,7 +36,7 @@ public abstract class MenuTest : IDisposable
 
     protected void AwaitScene(string? name) => Assert.True(Stage.RunUntil(() => Scenes.Active.Name == name, 8), $"{name} does not come");
 
-    /// <summary>Ends the game and starts it again, with nothing left in its memory.</summary>
+    /// <summary>Ends the game and starts it again, without its saves, settings and other files.</summary>
     protected void Restart()
     {
         Stage.End();

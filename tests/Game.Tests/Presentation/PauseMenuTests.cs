@@ -74,7 +74,7 @@ public sealed class PauseMenuTests : MenuTest
             Stage.Run(0.2f);
         }
         Assert.True(PauseMenu.IsPaused);
-        Assert.True(MenuHands.IsAskedForPause);
+        Assert.True(MenuHands.IsAskedToWait);
         Stage.Run(1.5f);
         Assert.Contains("2", Scenes.FindFirst<MemoNote>()!.RequireComponent<Text>().Value);
 
@@ -392,7 +392,8 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     /// <summary>
-    /// Player 3 has left with the gamepad, or has not pressed anything for longest. The others answer with a gamepad or the keyboard.
+    /// Player 3 has left with the gamepad, or has gone the longest without pressing anything. The others answer with a gamepad or the
+    /// keyboard.
     /// </summary>
     [Theory]
     [InlineData(true, false)]

@@ -17,7 +17,7 @@ internal static class PropKit
         return body;
     }
 
-    /// <summary>Sets a field, as a template would, and returns the component.</summary>
+    /// <summary>Sets a private field by its name without the underscore, as a template does, and returns the component.</summary>
     public static T With<T>(this T component, string field, object value) where T : Component
     {
         component.Author("_" + field, value);

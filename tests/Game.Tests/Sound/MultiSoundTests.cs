@@ -46,7 +46,7 @@ public sealed class MultiSoundTests : IDisposable
         blend.BlendParameter = 0.25f;
         blend.PitchMultiplier = 2;
         _stage.Run(0.8f);
-        Assert.Equal([Ear(0.25f), Ear(0.75f)], [Heard(800), Heard(1800)], (a, b) => MathF.Abs(a - b) < 0.005f);
+        Assert.Equal([ToneStrength(0.25f), ToneStrength(0.75f)], [Heard(800), Heard(1800)], (a, b) => MathF.Abs(a - b) < 0.005f);
 
         blend.StopAndDestroy();
         Assert.Empty(RuntimeSoundPool.Instance.ActiveInstances);
@@ -72,7 +72,7 @@ public sealed class MultiSoundTests : IDisposable
         var sequence = Assets.Find<SequenceSoundBank>("Sequence").Play()!;
         sequence.SetVolumeMultiplier(0.5f);
         _stage.Run(0.3f);
-        Assert.Equal(Ear(0.5f), Heard(400), 0.005f);
+        Assert.Equal(ToneStrength(0.5f), Heard(400), 0.005f);
     }
 
     [Fact]
@@ -107,8 +107,9 @@ public sealed class MultiSoundTests : IDisposable
     }
 
     /// <summary>Returns the strength of a test tone that is played at this volume.</summary>
-    private static float Ear(float volume) => 0.25f * MathUtils.GetLogarithmicVolume(volume);
+    private static float ToneStrength(float volume) => 0.25f * MathUtils.GetLogarithmicVolume(volume);
 
+    /// <summary>Plays for some seconds, and returns the names of the tones that are heard at the end, or - if there are none.</summary>
     private string Sounding(float seconds)
     {
         _stage.Run(seconds);

@@ -65,8 +65,8 @@ public sealed class MusicManagerTests : IDisposable
     }
 
     /// <summary>
-    /// The tune continues at the next point that is in step with the quiet variant, no matter how often this was repeated during the
-    /// pause.
+    /// The tune continues at the next point that is in step with the quiet variant, no matter how often the quiet variant was repeated
+    /// during the pause.
     /// </summary>
     [Theory]
     [InlineData(1, 8)]

@@ -89,7 +89,7 @@ public sealed class MeleeStateTests : IDisposable
         _ring.WaitFor(() => !Hero.Movement.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(name)), 1.2f);
     }
 
-    /// <summary>Beside a boss, the player may have to get away, because the floor announces an attack.</summary>
+    /// <summary>Beside a boss, the player may have to get away, because a mark on the floor announces an attack.</summary>
     [Theory]
     [InlineData("Bite", 1)]
     [InlineData("Bite 2", -1)]

@@ -34,8 +34,8 @@ public sealed class StateRuleTests : IDisposable
     }
 
     /// <summary>
-    /// A scripted state ends before the character does something else. Until then, it must not clean up again in every step, because a
-    /// miss would be counted each time.
+    /// A state's script may be over before the character does something else. In between, the state must not clean up again in every
+    /// step, because a miss would be counted each time.
     /// </summary>
     [Fact]
     public void AScriptedStateCleansUpOnlyOnce()
@@ -87,9 +87,7 @@ public sealed class StateRuleTests : IDisposable
         Assert.True(_character.IsCurrentlyPlaying(relay.nextState));
     }
 
-    /// <summary>
-    /// This is for characters that a scene puts into a state. The character first comes to rest, and then begins the state once.
-    /// </summary>
+    /// <summary>A scene can put a character into a state. The character first comes to rest, and then plays the state once.</summary>
     [Fact]
     public void ACharacterPlaysTheStateThatItsSceneGivesIt()
     {

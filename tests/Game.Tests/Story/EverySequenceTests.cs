@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Story;
 
-/// <summary>Every sequence of the game, played where players meet it.</summary>
+/// <summary>Tests of the main story's sequences, each played where players meet it.</summary>
 public sealed class EverySequenceTests : IDisposable
 {
     private const float LongestSeconds = 60;
@@ -131,7 +131,7 @@ public sealed class EverySequenceTests : IDisposable
 
         Assert.Equal([fallen == 0, fallen == 1], PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection == null));
 
-        // The key that calls elevators can answer, too, but not while the player still presses it quickly because of the fight.
+        // The key that calls elevators can answer, too. It is ignored while the player still presses it as quickly as in the fight.
         Key[] use = [Key.E, Key.M];
         for (var press = 0; press < 12; press++) Press(use[1 - fallen], secondsAfter: 0.5f);
         _stage.Run(1.2f);
@@ -278,7 +278,7 @@ public sealed class EverySequenceTests : IDisposable
         if (mishap.HasFlag(Mishap.PlayerLeaves) && PlayerManager.PlayerCount > 1) PlayerManager.Instance.RemovePlayer(PlayerManager.Main!);
     }
 
-    /// <summary>Lets a mishap happen to the speaker. A giant cannot die, so his head is switched off for a moment.</summary>
+    /// <summary>Lets a mishap happen to the speaker. A shareholder cannot die, so its head is switched off for a moment.</summary>
     private void Strike(Transform head, Mishap mishap)
     {
         if (mishap.HasFlag(Mishap.SpeakerIsRemoved)) EngineObject.Destroy(head.RequireComponentInParent<Unit>().GameObject);

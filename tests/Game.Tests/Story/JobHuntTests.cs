@@ -87,7 +87,7 @@ public sealed class JobHuntTests : GameTest
         {
             Hammer();
             Assert.Equal("", Field.Value);
-            Assert.True(MenuHands.IsAskedForPause);
+            Assert.True(MenuHands.IsAskedToWait);
         }
         Assert.Equal(("job-hunt", null), (Scenes.Active.Name, SavedName));
 
@@ -129,7 +129,7 @@ public sealed class JobHuntTests : GameTest
             Stage.Run(1);
             Tap(pad, GamepadControl.South);
         }
-        Assert.True(MenuHands.IsAskedForPause);
+        Assert.True(MenuHands.IsAskedToWait);
         Assert.Equal("job-hunt", Scenes.Active.Name);
 
         Stage.Run(1.5f);
@@ -167,7 +167,7 @@ public sealed class JobHuntTests : GameTest
         }
         Write(typed);
         Press(Key.Return);
-        Assert.False(MenuHands.IsAskedForPause);
+        Assert.False(MenuHands.IsAskedToWait);
         AwaitScene("first-day");
         Assert.Matches(saved, SavedName);
     }
@@ -236,7 +236,7 @@ public sealed class JobHuntTests : GameTest
         Stage.Run(1);
         Write("Eve");
         foreach (var button in (GamepadControl[])[GamepadControl.East, GamepadControl.South]) Tap(pad, button);
-        Assert.Equal(("job-hunt", "Eve", false), (Scenes.Active.Name, Field.Value, MenuHands.IsAskedForPause));
+        Assert.Equal(("job-hunt", "Eve", false), (Scenes.Active.Name, Field.Value, MenuHands.IsAskedToWait));
         Press(Key.Return);
         AwaitScene("first-day");
 

@@ -42,7 +42,8 @@ public sealed class AbsentPlayerTests : IDisposable
     }
 
     /// <summary>
-    /// This also works after the countdown. As long as the player is absent, the others don't have to wait again at each elevator.
+    /// A key ends the absence even after the countdown. While the player stays absent, the others don't have to wait again at each
+    /// elevator.
     /// </summary>
     [Fact]
     public void AnyKeyOfAnAbsentPlayerEndsTheirAbsence()

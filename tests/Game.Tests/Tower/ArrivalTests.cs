@@ -11,7 +11,7 @@ public sealed class ArrivalTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>Checks every floor that has an arrival elevator.</summary>
+    /// <summary>Checks every floor that has an arrival elevator, except for those on which a run is won.</summary>
     [Fact]
     public void HeroesAreNotHitInTheFirstSecondsAfterTheyArrive()
     {

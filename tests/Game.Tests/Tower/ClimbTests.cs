@@ -27,7 +27,7 @@ public sealed class ClimbTests(ITestOutputHelper output) : IDisposable
         // The climbers beat the last boss, too.
         _stage.WaitFor(() => VictoryScreen.IsWon, 20);
 
-        // From the first boss on, at least as much is disabled below as is built above.
+        // From the first boss on, floors are disabled below as fast as new ones are built above, so the load no longer grows.
         var full = loads[7];
         Assert.All(loads.Skip(8), load => Assert.True(load.objects < full.objects * 1.15f && load.bodies < full.bodies * 1.15f, $"{load}"));
     }

@@ -12,7 +12,7 @@ public sealed class DoorAndTrapTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void ABossesTimeInThePitAddsUpOverItsVisits()
+    public void TimeInThePitAddsUpUntilABossDies()
     {
         Figures.LayFloor();
         var limit = Place<BossKillerTrigger>("test-boss-pit").maxTimeInTriggerBeforeDeath;
@@ -36,7 +36,7 @@ public sealed class DoorAndTrapTests : IDisposable
         var floor = FloorTour.Begin(_stage.Run, "waiting-room");
         TowerRun.StaffOn(floor).ForEach(static unit => unit.AI!.Enabled = false);
         var door = floor.Transform.Find(name)!;
-        // The camera follows the hero and then sees the door from another side, so this is done twice.
+        // Moving the hero also moves the camera, which then sees the door from another side. So the hero is placed a second time.
         for (var i = 0; i < 2; i++)
         {
             TowerRun.PutBefore(Hero, door.Find("Frame")!.Position);
@@ -69,7 +69,7 @@ public sealed class DoorAndTrapTests : IDisposable
         var answer = Assert.Single(hatch.GetComponentsInChildren<TextMesh>());
         Assert.Equal(PlayerManager.AllPlayers[1].Input.ControlSet, answer.Player);
 
-        // The hero goes straight to the elevator beside the hatch.
+        // Using the elevator beside the hatch right afterwards replaces the first answer, because the texts would overlap.
         _stage.Hands.Release(Key.M);
         var elevator = TowerRun.Floors[1].GetComponentsInChildren<Elevator>()
             .MinBy(other => MathF.Abs(other.Transform.Position.X - hatch.Position.X))!;

@@ -78,7 +78,9 @@ public sealed class ElevatorTests : IDisposable
         Assert.Equal([PlayerManager.AllPlayers[0].Input.ControlSet, PlayerManager.AllPlayers[2].Input.ControlSet], Text.PlayersInScene);
     }
 
-    /// <summary>The camera follows the first player. If the other player's hero gets there first, a sign asks them to wait.</summary>
+    /// <summary>
+    /// The camera follows the first player. If the other player's hero reaches the elevator first, a sign asks them to wait.
+    /// </summary>
     [Theory]
     [InlineData(1, -1.4f, "Prompt")]
     [InlineData(1, 1.4f, "Prompt")]
@@ -114,7 +116,7 @@ public sealed class ElevatorTests : IDisposable
         AssertAllArrive();
     }
 
-    /// <summary>This includes a hero who ran on to the wall, because the waiting hero takes up the space.</summary>
+    /// <summary>The hero may have run on to the wall, because the waiting partner takes up the space at the elevator.</summary>
     [Theory]
     [InlineData(0, 1.75f)]
     [InlineData(0, 2.6f)]
@@ -130,7 +132,8 @@ public sealed class ElevatorTests : IDisposable
     }
 
     /// <summary>
-    /// A hero who waits beside the elevator can ride, too, but must first be moved into the doorway, and not ride up inside the wall.
+    /// A hero who waits beside the elevator can ride, too, but must first be moved into the doorway. Otherwise, the hero would ride up
+    /// inside the wall.
     /// </summary>
     [Theory]
     [InlineData(2, -3.2f)]
@@ -191,7 +194,10 @@ public sealed class ElevatorTests : IDisposable
         Assert.False(Elevator.HasUsedAnElevator);
     }
 
-    /// <summary>The hero dies before the ride, or behind the closing doors. The elevator controller follows the hero of player 0.</summary>
+    /// <summary>
+    /// The hero dies before the ride, or behind the closing doors. It may be either player's hero, because the elevator controller
+    /// follows only one of them.
+    /// </summary>
     [Theory]
     [InlineData(0, -1)]
     [InlineData(1, -1)]

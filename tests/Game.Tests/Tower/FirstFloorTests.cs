@@ -1,6 +1,9 @@
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>In a large party each player has little health, and must first find out which hero is theirs.</summary>
+/// <summary>
+/// Tests that the first floors are easy enough. In a large party, each player has little health, and must first find out which hero is
+/// theirs.
+/// </summary>
 public sealed class FirstFloorTests
 {
     private const int Runs = 5;
@@ -11,7 +14,7 @@ public sealed class FirstFloorTests
     [InlineData(2)]
     public void TwoOfFourIdleHeroesUsuallySurviveTwelveSeconds(int floor)
     {
-        var left = Enumerable.Range(1, Runs).Select(seed => CountThoseLeft(floor, seed)).Order().ToList();
+        var left = Enumerable.Range(1, Runs).Select(seed => CountSurvivors(floor, seed)).Order().ToList();
         Assert.InRange(left[Runs / 2], 2, 4);
     }
 
@@ -50,7 +53,10 @@ public sealed class FirstFloorTests
             worker.Movement.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(attack)!);
     }
 
-    /// <summary>The first charge among other enemies should not cost much health, either.</summary>
+    /// <summary>
+    /// A new courier's charge takes little health. In a first run, the lowest open plan is where couriers begin to charge among other
+    /// enemies.
+    /// </summary>
     [Fact]
     public void OnlyTheLowestOpenPlanSendsTrainees()
     {
@@ -91,8 +97,8 @@ public sealed class FirstFloorTests
     }
 
     /// <summary>
-    /// Players who have won know the signs. Only the lowest archive replaces its staff by easier ones, because nobody has a promotion
-    /// yet.
+    /// Players who have won know how attacks are announced. Only the lowest archive replaces its staff with easier ones, because nobody
+    /// has a promotion yet.
     /// </summary>
     [Fact]
     public void AfterAWinOnlyTheLowestArchiveHasEasierStaff()
@@ -120,7 +126,7 @@ public sealed class FirstFloorTests
     private static IEnumerable<string> Couriers(int floor) => TowerRun.StaffOn(TowerRun.Floors[floor])
         .Select(static worker => worker.Name).Where(static name => name.EndsWith("courier"));
 
-    private static int CountThoseLeft(int floor, int seed)
+    private static int CountSurvivors(int floor, int seed)
     {
         var stage = new Stage(seed);
         try

@@ -15,7 +15,10 @@ public sealed class FloorListTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>Floors with a random place are counted together with the fillers around them.</summary>
+    /// <summary>
+    /// In the expected text, <c>3*early</c> stands for three such floors in a row. A special floor with a random place counts as one of
+    /// the fillers around it.
+    /// </summary>
     [Theory]
     [InlineData(0, "", "start cellar ground 3*early reception boss1 4*early run-down roof")]
     [InlineData(1, "", "start 6*cellar cellar-boss1 ground 3*early reception boss1 3*upper run-down roof")]

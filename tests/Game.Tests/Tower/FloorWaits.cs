@@ -5,8 +5,8 @@ namespace CornerOffice.Tests.Tower;
 internal static class FloorWaits
 {
     /// <summary>
-    /// Runs the game until a condition is true. If that takes too many seconds, the test fails, and shows the condition and where everybody
-    /// on the floor is.
+    /// Runs the game until a condition is true. If that takes too many seconds, the test fails, and shows the condition and where
+    /// everybody on the floor is.
     /// </summary>
     /// <param name="code">The condition's source code, which the compiler fills in.</param>
     public static void WaitOn(

@@ -28,7 +28,7 @@ public sealed class GeneratorTests : IDisposable
         Assert.NotEmpty(postRoom.GetComponentsInChildren<Ladder>());
     }
 
-    /// <summary>This is the first floor where the heroes step out on the other side.</summary>
+    /// <summary>The lowest open plan is the first floor where the heroes get out on the other side of the building.</summary>
     [Fact]
     public void OnlyTheFirstOfTheOpenPlansSaysThatElevatorsGoSideways()
     {
@@ -145,7 +145,7 @@ public sealed class GeneratorTests : IDisposable
         // The gaps in the numbers stand for floors of other kinds.
         Assert.Equal([a, b, c], Choose(0, 3, 6));
 
-        // The number of runs only decides which template the lowest floor has.
+        // The number of runs only decides the template of the first floor of this kind.
         chooser = new();
         kind.Author("_selectPrefabAlternately", true);
         Assert.Equal([a, c], Choose(7, 8));

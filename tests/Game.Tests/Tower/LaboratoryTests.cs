@@ -114,7 +114,7 @@ public sealed class LaboratoryTests : GameTest
     }
 
     [Fact]
-    public void TheLaserBurnsASentryThroughAPresentBeforeHim()
+    public void TheLaserBurnsASentryBehindAPresent()
     {
         Enter(players: 1, "lab");
         var sentry = TowerRun.StaffOn(TowerRun.Floors[0]).Last(static unit => unit.GetComponent<SpawnDropsOnDeath>() == null);
@@ -140,7 +140,7 @@ public sealed class LaboratoryTests : GameTest
         Assert.NotEqual("Lab Laser", Gadget);
     }
 
-    /// <summary>Enemies who are held up by the lift die right below the ceiling.</summary>
+    /// <summary>Enemies whom the gadget <c>Lab Lift</c> holds up die right below the ceiling, where they drop the present.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

@@ -1,6 +1,9 @@
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>The rooms that take turns with those of the very first run, and the objects in their lanes.</summary>
+/// <summary>
+/// Tests of the second versions of the post room, the archive and the lobby. From run to run, they alternate with the versions of the
+/// first run.
+/// </summary>
 public sealed class LowestRoomTests : IDisposable
 {
     private readonly Stage _stage = new();

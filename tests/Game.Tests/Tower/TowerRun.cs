@@ -157,6 +157,7 @@ internal static class TowerRun
         foreach (var wave in floor.GetComponentsInChildren<DelayedSpawnEnemies>().Skip(keep)) wave.Enabled = false;
     }
 
+    /// <summary>Kills a unit, even an invulnerable one.</summary>
     public static void Fell(Unit unit)
     {
         unit.Health.SetInvulnerable(0);

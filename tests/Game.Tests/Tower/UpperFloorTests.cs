@@ -42,7 +42,7 @@ public sealed class UpperFloorTests : IDisposable
         Assert.Empty(TowerRun.FindOutside());
     }
 
-    /// <summary>A floor that heals the heroes in other ways has first aid only once.</summary>
+    /// <summary>The usual first aid is two hearts. A floor that has a heart of its own has only one of these.</summary>
     [Theory]
     [InlineData("waiting-room")]
     [InlineData("refurbishment")]
@@ -68,8 +68,7 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     /// <summary>
-    /// A hero who has brought a friend back arrives with little health. The friend has full health, and is faster at everything, but must
-    /// not use up the first aid.
+    /// The first hero arrives with little health. The friend has full health, and runs ahead, but must not use up the first aid.
     /// </summary>
     [Theory]
     [InlineData("lobby")]

@@ -99,7 +99,7 @@ public sealed class WarehouseTests : IDisposable
     }
 
     /// <summary>
-    /// The player who lags behind is present, and touches a key again and again. Although the camera shows both heroes, the leader must
+    /// The player who lags behind keeps pressing a key, and so isn't away. The camera usually shows all heroes, but here the leader must
     /// see what is ahead.
     /// </summary>
     [Theory]
@@ -202,7 +202,7 @@ public sealed class WarehouseTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void NobodyEntersARoomWithLessHealthThanAFallenHero(bool hasFallen)
+    public void NobodyEntersARoomWithLessHealthThanAHeroWhoComesBack(bool hasFallen)
     {
         WarehouseRun.Begin(Run, players: 2);
         for (var player = 0; player < 2; player++) TowerRun.Hero(player).Health.SetCurrentHealth(0.2f);

@@ -281,7 +281,10 @@ public sealed class WayUpSignTests : IDisposable
         Assert.Equal([Hurry], Read(floor));
     }
 
-    /// <summary>The lower sign covers the same part of the wall in every shape of window.</summary>
+    /// <summary>
+    /// No text may hang where the sign above a floor's lowest storey covers the wall. The covered part is the same in every shape of
+    /// window.
+    /// </summary>
     [Fact]
     public void TheWayUpSignCoversNoTextOnAnyWall()
     {

@@ -19,7 +19,7 @@ public sealed class HeroSpawningTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void AFallenHeroComesBackWhereTheOthersAreNot()
+    public void AFallenHeroReturnsAtASpawnerAwayFromOtherHeroes()
     {
         var second = PlayerManager.Instance.AddPlayer(null, true)!;
         Assert.NotEqual(PlaceOf(First), PlaceOf(second), 1f);

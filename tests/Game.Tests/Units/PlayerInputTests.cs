@@ -210,14 +210,14 @@ public sealed class PlayerInputTests : IDisposable
     public void ATapShorterThanAPhysicsStepCountsOnceInStepsAndFrames()
     {
         Join(1);
-        var ear = First.GameObject.AddComponent<StepEar>();
+        var counter = First.GameObject.AddComponent<JumpCounter>();
         _stage.Hands.Tap(Key.Space);
         for (var i = 0; i < 40; i++) _stage.Frame(0.002f);
-        Assert.Equal((1, 1), (ear.Frames, ear.Steps));
+        Assert.Equal((1, 1), (counter.Frames, counter.Steps));
 
         _stage.Hands.Hold(Key.Space);
         _stage.Run(0.5f);
-        Assert.Equal((2, 2), (ear.Frames, ear.Steps));
+        Assert.Equal((2, 2), (counter.Frames, counter.Steps));
     }
 
     [Fact]
@@ -269,7 +269,7 @@ public sealed class PlayerInputTests : IDisposable
     }
 
     /// <summary>Counts jumps, both in frames and in physics steps.</summary>
-    private sealed class StepEar : Behaviour
+    private sealed class JumpCounter : Behaviour
     {
         public int Frames { get; private set; }
         public int Steps { get; private set; }

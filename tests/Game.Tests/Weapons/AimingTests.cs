@@ -35,7 +35,7 @@ public sealed class AimingTests : IDisposable
         Assert.Empty(Scenes.FindAll<Projectile>());
 
         _ring.Hands.Release(Key.K);
-        AssertThatTimeIsGivenBack();
+        AssertThatSlowMotionHasEnded();
         Assert.Single(Scenes.FindAll<Projectile>());
     }
 
@@ -59,7 +59,7 @@ public sealed class AimingTests : IDisposable
     {
         _ring.Run(0.1f);
         Hero.ExitState();
-        AssertThatTimeIsGivenBack();
+        AssertThatSlowMotionHasEnded();
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public sealed class AimingTests : IDisposable
         }
     }
 
-    private void AssertThatTimeIsGivenBack()
+    private void AssertThatSlowMotionHasEnded()
     {
         _ring.Run(0.8f);
         Assert.Equal((1, TimeManager.FullStep), (Time.Scale, Time.PhysicsStep));

@@ -15,7 +15,7 @@ public sealed class ProjectileTests : IDisposable
     [InlineData(true, "hero", true, true)]
     [InlineData(false, "hero", false, true)]
     [InlineData(false, "office-worker", false, true)]
-    public void WhomAProjectileHurtsDependsOnTheSides(bool firerIsHero, string victimTemplate, bool friendlyFire, bool isHurt)
+    public void FactionsAndFriendlyFireDecideWhomAProjectileHurts(bool firerIsHero, string victimTemplate, bool friendlyFire, bool isHurt)
     {
         var firer = firerIsHero ? _ring.Hero : _ring.Send(-3);
         var victim = victimTemplate == "hero" ? Figures.Spawn(3).RequireComponent<Unit>() : _ring.Send(3);
@@ -78,7 +78,7 @@ public sealed class ProjectileTests : IDisposable
     }
 
     [Fact]
-    public void APaperPlanePassesTwoAndEndsAtTheThird()
+    public void APaperPlanePassesTwoEnemiesAndStopsAtTheThird()
     {
         var row = _ring.SendSturdy(2, 3, 4, 5.5f);
         var plane = _ring.Hero.Fire("thrown-paper-plane", _muzzle);
@@ -99,7 +99,7 @@ public sealed class ProjectileTests : IDisposable
     }
 
     [Fact]
-    public void AShellHitsThoseAroundItsVictimOnce()
+    public void AShellHitsEverybodyNearItsVictimOnce()
     {
         var row = _ring.SendSturdy(3, 4, 8);
         _ring.Hero.Fire("cannon-shell", _muzzle);

@@ -8,7 +8,7 @@ public sealed class SeekerTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Theory, InlineData(true), InlineData(false)]
-    public void AHomingShotBendsToAnEnemyAndWithoutOneFliesStraight(bool hasTarget)
+    public void AHomingShotTurnsToAnEnemyAndOtherwiseFliesStraight(bool hasTarget)
     {
         var victim = hasTarget ? _ring.SendSturdy(9)[0] : null;
         var shot = _ring.Hero.Fire("staple", new(0, 3.5f));
@@ -108,7 +108,7 @@ public sealed class SeekerTests : IDisposable
     }
 
     [Theory, InlineData(6), InlineData(-6)]
-    public void FistsThatFlyOffFindSomebodyOnTheirStorey(float x)
+    public void FlyingFistsFindATargetOnTheirOwnStorey(float x)
     {
         Figures.Build(new(0, 3.8f, 0), new(60, 0.4f, 6));
         var above = Figures.Spawn(2, 4, "office-worker").RequireComponent<Unit>();
@@ -119,7 +119,9 @@ public sealed class SeekerTests : IDisposable
         _ring.WaitFor(() => victim.Loss() > 0, 4);
     }
 
-    /// <summary>A magnet that is thrown near the top of a jump is already above the line between the two storeys.</summary>
+    /// <summary>
+    /// A magnet thrown near the top of a jump is so high that it counts as on the next storey. It must still lift the enemies below.
+    /// </summary>
     [Fact]
     public void AMagnetHighInARoomLiftsTheEnemiesBelow()
     {
@@ -158,7 +160,7 @@ public sealed class SeekerTests : IDisposable
     }
 
     [Fact]
-    public void AMeteorFallsOnTheNearestLivingHeroAndTakesItsMarkAlong()
+    public void AMeteorFallsOnTheNearestLivingHeroAndRemovesItsMark()
     {
         var (caster, other) = (_ring.Send(-3), Figures.Spawn(8).RequireComponent<Unit>());
         _ring.Run(0.2f);
@@ -182,7 +184,7 @@ public sealed class SeekerTests : IDisposable
     }
 
     [Fact]
-    public void WithNoHeroLeftNothingIsCalledDown()
+    public void SummonedAttacksDisappearWhenNoHeroIsAlive()
     {
         var caster = _ring.Send(-3);
         _ring.Hero.Kill();
@@ -245,7 +247,7 @@ public sealed class SeekerTests : IDisposable
         Assert.Equal(5 * DamageData.KameyameyaDamage.baseDamage, victim.Loss());
     }
 
-    /// <summary>Creates one of the hero's projectiles, which does not move, and returns its additional component.</summary>
+    /// <summary>Creates a projectile of the hero that does not move, adds a component to it, and returns that component.</summary>
     private T Hang<T>() where T : Component, new()
     {
         var holder = new GameObject("Holder");

@@ -2,7 +2,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows abilities that are used among four trainees, a column for each. Each take shows an ability at two moments, and then its upgrade.
+/// Shows abilities, a column for each, which a hero uses among four trainees. The column shows the ability at two moments, and then its
+/// upgrade.
 /// </summary>
 /// <param name="strips">The abilities, each with the seconds at which its two pictures are taken.</param>
 internal abstract class AbilityStrips(params (string ability, float first, float second)[] strips) : Look

@@ -2,9 +2,9 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows moves to choose from, and a bonus. A hurt player alone gets the bonus in place of a move, and several players get it beside the
-/// moves. Of four players, one picks a card, and then the game asks the others whether they need more time. The lone player's promotion
-/// comes from a present, while another waits behind a door.
+/// Shows a promotion that offers moves, and also a bonus, because the hero is hurt. A single player gets the bonus in place of a move;
+/// several players get it beside the moves. Of four players, one picks a card, and later the game asks the others whether they need more
+/// time. The single player's promotion comes from a present, while a promotion door is open, too.
 /// </summary>
 internal sealed class MoveOffers : ScreenLook
 {

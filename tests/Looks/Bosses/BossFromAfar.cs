@@ -1,6 +1,9 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows a lone hero far away from a boss: when the boss greets the hero, attacks, has run past the hero, and has died.</summary>
+/// <summary>
+/// Shows how the camera frames a boss and a lone hero: at the greeting, while the boss charges from the other end of the floor, when he
+/// has run past the hero, and when he is dead.
+/// </summary>
 internal sealed class BossFromAfar : Look
 {
     private static readonly (string boss, string charge)[] _fights =

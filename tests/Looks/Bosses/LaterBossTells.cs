@@ -70,6 +70,7 @@ internal sealed class HeadOfGrowth : BossTells
     protected override string Boss => "head-of-growth";
     protected override float CameraDistance => 13;
 
+    /// <summary>Each Growth Spurt makes the boss larger, so Footprint is shown before and after.</summary>
     protected override (string, float, float, float[])[] Attacks =>
     [
         ("Footprint", 4, 3, [0.4f, 0.9f, 1.15f, 1.5f]),

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows how a figure reacts when it is pushed, stunned or killed, as by a blow.</summary>
+/// <summary>Shows the movement states of a figure that has been hit, such as staggering, falling, dying and getting up.</summary>
 internal sealed class Reactions : StateStrips
 {
     protected override float Seconds => 1.8f;

@@ -20,7 +20,10 @@ internal abstract class Steered : Look
 
     protected abstract void Steer();
 
-    /// <summary>Creates a new hero, who then stands or runs for the given seconds.</summary>
+    /// <summary>
+    /// Replaces the hero with a new one, and lets that one run to the left (<paramref name="way"/> -1) or to the right (1), or stand
+    /// still (0), for some seconds.
+    /// </summary>
     protected void Place(float x, float y = 0, int way = 0, float seconds = 0.7f, string template = "hero")
     {
         if (Hero != null) EngineObject.DestroyImmediate(Hero.GameObject);

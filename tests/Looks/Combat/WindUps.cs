@@ -1,7 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows how the staff announce their blows, and how they strike. The last two don't strike: one has changed sides, and one is dead.
+/// Shows how the staff announce their blows, and how they strike. The last two figures don't strike: one has changed sides, and one is
+/// dead.
 /// </summary>
 internal sealed class WindUps : Look
 {

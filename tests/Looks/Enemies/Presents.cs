@@ -1,7 +1,7 @@
 
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the archive's trunk, and all kinds of presents until they are taken or disappear.</summary>
+/// <summary>Shows the archive's trunk, and most kinds of presents until they are taken or disappear.</summary>
 internal sealed class Presents : Look
 {
     private static readonly string[] _kinds = ["health", "promotion", "ammo", "experience", "trap"];

@@ -1,6 +1,8 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the colors of the three sides, and the effects on a body: a hit, a shock, shut eyes, coffee, a teleport, death.</summary>
+/// <summary>
+/// Shows the colors of heroes, enemies and bystanders, and the effects on a body: a hit, a shock, shut eyes, coffee, a teleport, death.
+/// </summary>
 internal sealed class Lights : Look
 {
     private static readonly string[] _figures = ["hero", "clerk", "office-worker"];

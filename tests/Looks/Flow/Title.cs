@@ -19,7 +19,7 @@ internal sealed class Title : ScreenLook
     }
 }
 
-/// <summary>Shows how a hole opens on a hero, who gets up, and leaves when Play is pressed.</summary>
+/// <summary>Shows how the black screen opens on a seated hero, who gets up and leaves when Play is pressed.</summary>
 internal sealed class TitleOpening : Look
 {
     public override (int width, int height) Size => (1280, 720);

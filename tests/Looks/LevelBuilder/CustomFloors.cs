@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Every kind of floor of a custom game, without its staff, as a wave comes through the window behind the hero.</summary>
+/// <summary>Shows every kind of floor of a custom game. The only staff are a wave that comes in through the windows.</summary>
 internal sealed class CustomFloors : Look
 {
     public override int Columns => 3;

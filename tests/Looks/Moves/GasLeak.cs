@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows a row of gas clouds in the tower, a dismissal that lights them, and the staff who spread the fire.</summary>
+/// <summary>Shows a row of gas clouds in the tower, which the move <c>YoureFired 2</c> lights, and the staff who spread the fire.</summary>
 internal sealed class GasLeak : Look
 {
     protected override void Play()

@@ -8,7 +8,6 @@ internal sealed class EverybodysKeys : Look
 {
     public override (int width, int height) Size => (1280, 720);
 
-    /// <summary>There is one take for each scene.</summary>
     public override int Takes => 7;
 
     protected override void Play()

@@ -1,6 +1,8 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the touch controls in a fight, then a video and its reward, in English and in Chinese.</summary>
+/// <summary>
+/// Shows the touch controls in a fight, then a video that the player watches to get a promotion, in English and in Chinese.
+/// </summary>
 internal sealed class Touching : Look
 {
     public override int Takes => 2;

@@ -7,6 +7,7 @@ namespace CornerOffice.Looks;
 /// </summary>
 internal sealed class FloorKinds : Look
 {
+    /// <summary>A quick look shows only one in this many floors.</summary>
     private const int KindsPerQuickOne = 8;
 
     private static readonly string[] _staff = ["clerk", "intern", "analyst", "accountant", "manager"];

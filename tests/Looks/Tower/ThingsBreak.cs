@@ -2,8 +2,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows what breaks or wakes up below ground, in that moment and shortly after: desks, a rack, the safe, a drawer, the talent pool, the
-/// departed.
+/// Shows what breaks or wakes up on the floors below ground, in that moment and shortly after: desks, a rack, the safe, a drawer, the
+/// interns of the talent pool, and a clerk who plays dead.
 /// </summary>
 internal sealed class ThingsBreak : Look
 {

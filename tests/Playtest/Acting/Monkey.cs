@@ -2,7 +2,7 @@ namespace CornerOffice.Playtest;
 
 /// <summary>
 /// Presses random controls in fits of a few seconds. Between two fits, the tester plays on normally. So the fits happen all over the
-/// game, and if one has locked something, the tester gets stuck.
+/// game, and if one has left the game in a dead end, the tester gets stuck there.
 /// </summary>
 internal sealed class Monkey(Seat seat)
 {

@@ -3,7 +3,10 @@ namespace CornerOffice.Playtest;
 /// <summary>Counts which moves and passives are offered and owned, and credits each hit on the staff to a move.</summary>
 internal sealed class Tally
 {
-    /// <summary>The name for damage that no hero caused: falls, gas, and staff who hit each other.</summary>
+    /// <summary>
+    /// The name for damage that cannot be credited to a move: falls, gas, staff who hit each other, and hits by a hero whose move is
+    /// unknown.
+    /// </summary>
     public const string Surroundings = "(surroundings)";
 
     private readonly HashSet<Component> _seen = [];

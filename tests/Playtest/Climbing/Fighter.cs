@@ -13,7 +13,10 @@ internal class Fighter(Seat seat)
     /// <summary>Gets out of danger, and returns whether there was any.</summary>
     public virtual bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards) => false;
 
-    /// <summary>Uses a gun or the special, and returns whether one could be used.</summary>
+    /// <summary>
+    /// Uses the special or a gun. Returns true while the hero shoots, and so must not walk up to the enemy. The special alone doesn't
+    /// count.
+    /// </summary>
     public virtual bool TryAttackFromAfar(CharacterMovement hero, Figure foe, bool isSpecialReady) => false;
 
     /// <summary>Attacks an enemy on foot. Returns false if the enemy is out of range, or the hero is on a ladder.</summary>

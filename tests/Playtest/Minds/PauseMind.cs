@@ -1,9 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Adds the third and the fourth player, leaves the arena after the last round, or quits. Otherwise, the game continues. Questions are
-/// answered with yes if the testers want to quit, on the board, and at the end of a level, where everybody should leave. All others are
-/// answered with no.
+/// Uses the pause menu to add the third and the fourth player, to leave the arena after the last round, or to quit. Otherwise, it resumes
+/// the game. It answers a question with yes if the testers want to quit, on the board, and when a level is ending; elsewhere with no.
 /// </summary>
 internal sealed class PauseMind(Seat seat) : MenuMind(seat, readingSeconds: 0.5f)
 {

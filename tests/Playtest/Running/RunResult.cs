@@ -5,7 +5,7 @@ internal enum Outcome
     Won,
     Lost,
 
-    /// <summary>The monkey's time is over, or the run has reached the last floor that it should play.</summary>
+    /// <summary>The monkey's time is over, or the run has got past the last floor that it should play.</summary>
     Stopped,
 
     Failed,

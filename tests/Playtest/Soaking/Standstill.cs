@@ -1,6 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Notices when the game has locked up. The watchdog takes so long to notice it that a visit could end first.</summary>
+/// <summary>
+/// Notices after 20 seconds that the game has locked up. The <see cref="Watchdog"/> waits so much longer that the visit to a place could
+/// end before it reports anything.
+/// </summary>
 internal sealed class Standstill
 {
     private const float SlowestTime = 0.09f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Prints one line of numbers for a sound file, for those who cannot listen to it.</summary>
+/// <summary>Describes a sound file in one line of numbers, for those who cannot listen to it.</summary>
 internal static class Report
 {
     public const string Header = "name                     seconds  peak  loudest  overall  centre   <200   -2k   -8k   >8k  notes";

@@ -7,7 +7,10 @@ internal static class Spectrum
 {
     private const int Length = 4096;
 
-    /// <summary>Returns the percentages of the energy between the given limits, in hertz.</summary>
+    /// <summary>
+    /// Returns the percentages of the energy below the first limit, between each two limits, and above the last one. The limits are in
+    /// hertz.
+    /// </summary>
     public static int[] Shares(float[] samples, params float[] limits)
     {
         var energies = Energies(samples);
@@ -16,7 +19,9 @@ internal static class Spectrum
             .Select((limit, i) => (int)Math.Round(100 * Between(energies, i == 0 ? 0 : limits[i - 1], limit) / total)).ToArray();
     }
 
-    /// <summary>Returns the frequency in the middle of the energy, in hertz. Bright sounds have a high one.</summary>
+    /// <summary>
+    /// Returns the spectral centroid, in hertz: the average frequency, weighted by energy. Bright sounds have a high one.
+    /// </summary>
     public static float Centre(float[] samples)
     {
         var energies = Energies(samples);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// Music for the office: walking bass, typewriter, vibraphone. 112.5 beats a minute. The long form has a bridge, and repeats the tune
-/// after it.
+/// Music for the office: walking bass, typewriter, vibraphone. 112.5 beats a minute. The long form has a bridge, and a variation of the
+/// tune after it.
 /// </summary>
 internal static class OfficeSong
 {

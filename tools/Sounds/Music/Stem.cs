@@ -31,6 +31,10 @@ internal sealed class Stem(int length)
         }
     }
 
+    /// <summary>
+    /// Removes the frequencies above a limit, in hertz. A copy is filtered first, so that the filter is already in the state of the
+    /// loop's end when the loop begins.
+    /// </summary>
     public Stem Muffle(float above)
     {
         foreach (var channel in new[] { Left, Right })
@@ -42,6 +46,7 @@ internal sealed class Stem(int length)
         return this;
     }
 
+    /// <summary>Removes the frequencies below a limit, in hertz. As in <see cref="Muffle"/>, a copy is filtered first.</summary>
     public Stem Thin(float below)
     {
         foreach (var channel in new[] { Left, Right })

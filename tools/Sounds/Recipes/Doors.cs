@@ -71,7 +71,7 @@ internal static class Doors
             .Drive(1.3f).Room(0.35f, 0.12f);
     }
 
-    /// <summary>A motor that pulls, and rollers on a rail.</summary>
+    /// <summary>Adds the sound of a sliding door: a motor that pulls, and rollers on a rail.</summary>
     private static void Slide(Take take, float at, float length, float pitch)
     {
         float Speed(float time) => MathF.Min(1, MathF.Min(time / 0.25f, (length - time) / 0.25f));

@@ -19,7 +19,7 @@ internal static class Places
         new("Rumble", 1, -17, Rumble),
     ];
 
-    /// <summary>About 24 colleagues who talk at the same time. Nobody can be understood.</summary>
+    /// <summary>Many colleagues who talk at the same time. Nobody can be understood.</summary>
     private static Take OfficeCrowd(int seed)
     {
         const float length = 10;

@@ -11,6 +11,7 @@ internal sealed class Cords(Take random, float strain)
     /// <summary>How much air gets through the cords at the moment; 0 while they are closed.</summary>
     public float Openness { get; private set; }
 
+    /// <summary>Returns the next sample of the voice, at a pitch in hertz.</summary>
     public float Next(float pitch)
     {
         _phase += pitch * (1 + _waver) / Audio.Rate;

@@ -1,14 +1,14 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// The voice of somebody who talks or screams. The pitch is in hertz, and a larger head value raises the resonances, as in a small head.
-/// Breath adds noise of air, and strain makes the voice press and crack.
+/// The voice of somebody who talks or screams. The pitch is in hertz. Despite its name, <c>Head</c> multiplies the resonances, so a
+/// larger value sounds like a smaller head. Breath adds noise of air, and strain makes the voice press and crack.
 /// </summary>
 internal sealed record Speaker(float Pitch, float Head = 1, float Breath = 0.06f, float Strain = 0.1f)
 {
     /// <summary>
-    /// Returns the sound of a text. Repeated letters are drawn out. Both curves run over the whole length: the melody is multiplied by
-    /// the pitch, and the force by the loudness.
+    /// Returns the sound of a text. Repeated letters are drawn out. Both curves run from 0 to 1 over the whole length: the pitch is
+    /// multiplied by the melody, and the loudness by the force.
     /// </summary>
     public Take Say(string text, int seed, AnimationCurve melody, AnimationCurve force, float pace = 1)
     {

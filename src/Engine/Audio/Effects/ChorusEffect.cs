@@ -3,6 +3,7 @@ namespace CornerOffice.Engine;
 /// <summary>Adds three copies of the sound whose delays vary, as if several instruments played together.</summary>
 public sealed class ChorusEffect : AudioEffect
 {
+    /// <summary>The greatest value of <see cref="delay"/> that has an effect, in milliseconds.</summary>
     private const float LongestDelay = 100;
 
     /// <summary>The number of samples between two calculations of the varying delays. Between them the delays change evenly.</summary>

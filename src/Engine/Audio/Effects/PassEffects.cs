@@ -17,7 +17,7 @@ public abstract class PassEffect : AudioEffect
     /// <summary>The frequency in hertz above or below which the sound is removed.</summary>
     public float cutoffFrequency = 5000;
 
-    /// <summary>How much the sound is raised at the cutoff frequency itself.</summary>
+    /// <summary>The gain at the cutoff frequency itself: 1 leaves it unchanged, and 2 doubles it.</summary>
     public float resonance = 1;
 
     private readonly Filter _left = new();

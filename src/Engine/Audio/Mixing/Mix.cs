@@ -10,7 +10,7 @@ internal sealed class Mix
     public const int BusCount = 16;
 
     /// <summary>
-    /// The number of samples for each ear that are mixed at a time. Devices ask for any number, so the rest is kept for the next request.
+    /// The number of samples per channel that are mixed at a time. Devices ask for any number, so the rest is kept for the next request.
     /// </summary>
     public const int BlockLength = 256;
 

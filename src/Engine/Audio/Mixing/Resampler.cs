@@ -6,7 +6,7 @@ internal static class Resampler
     private const float Scale = 1 / 32768f;
 
     /// <summary>The number of samples that decide the curve between two samples: these two, the one before and the one after.</summary>
-    private const int FramesForLine = 4;
+    private const int FramesForCurve = 4;
 
     /// <summary>
     /// The greatest number of samples that are unpacked at once: enough for a block of the mix at nearly four times the speed.
@@ -55,7 +55,7 @@ internal static class Resampler
     private static void Read(PackedSamples samples, double frame, double step, bool loop, Span<float> left, Span<float> right)
     {
         var channels = samples.Channels;
-        var length = Math.Min((int)(left.Length * step) + FramesForLine + 1, LongestWindow);
+        var length = Math.Min((int)(left.Length * step) + FramesForCurve + 1, LongestWindow);
         Span<short> window = stackalloc short[length * channels];
         int first = 0, end = 0;
         for (var i = 0; i < left.Length; i++)

@@ -9,7 +9,7 @@ internal static class Voices
 
     public static Mix Mix => _mix ??= new Mix();
 
-    /// <summary>Whether there is anything to mix: a sound was played in this run, or a sound device was opened.</summary>
+    /// <summary>Whether there is anything to mix: a sound was played since the program started, or a sound device was opened.</summary>
     public static bool HaveSounded => _mix is not null;
 
     public static bool IsOwner(AudioSource source, int voice) => voice >= 0 && ReferenceEquals(_owners[voice], source);

@@ -11,7 +11,7 @@ internal static class ValueCopies
 
     /// <summary>
     /// Whether an original and its copy can share a value of this type. They can share plain data, texts, data assets, and classes
-    /// without an empty constructor, such as curves.
+    /// without a parameterless constructor, such as curves.
     /// </summary>
     public static bool AreShared(Type type)
     {

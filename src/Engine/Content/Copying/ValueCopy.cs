@@ -3,8 +3,8 @@ using System.Linq.Expressions;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Copies values of one type along with their owner. Collections and records are copied deeply. References within the original become
-/// references within the copy.
+/// Copies values of type <c>T</c> when the object that holds them is copied. Collections and records are copied deeply. References within
+/// the original become references within the copy.
 /// </summary>
 internal static class ValueCopy<T>
 {

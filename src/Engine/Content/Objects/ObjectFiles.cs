@@ -33,7 +33,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
             .Any(word => ContentTypes.Components.TryGetValue(word, out var component) && type.IsAssignableFrom(component));
     }
 
-    /// <summary>Whether another object that was read so far inherits from a template.</summary>
+    /// <summary>Whether any object that was read so far inherits from a template.</summary>
     public bool IsInherited(string template) => _inherited.Contains(_templates[template]);
 
     private void Add(Dictionary<string, ContentFile> files, ContentFile file)

@@ -5,7 +5,10 @@ namespace CornerOffice.Engine;
 /// <summary>Reads the positions of a row of equal objects.</summary>
 internal static class Rows
 {
-    /// <summary>Returns the positions in a list, or those of <c>{ from: …, step: …, count: … }</c>. Null for a single position.</summary>
+    /// <summary>
+    /// Returns the positions in a list, or those of <c>{ from: …, step: …, count: … }</c>. Returns null for a single position, or if the
+    /// row has a mistake.
+    /// </summary>
     public static IReadOnlyList<ContentNode>? PlacesIn(ContentNode at, Mistakes mistakes)
     {
         if (at.Items is [{ Items: not null }, ..]) return at.Items;

@@ -37,7 +37,10 @@ internal sealed class CallReader(ContentReader reader, Mistakes mistakes)
     private static Component? FindBeside(ObjectOutline on, string method) =>
         on.Made.Components.FirstOrDefault(component => Handlers.Named(component.GetType(), method).Any());
 
-    /// <summary>Returns the nearest component of a class.</summary>
+    /// <summary>
+    /// Returns the component of a class that is nearest to an object. First the object and those below it are searched, then the same for
+    /// each parent.
+    /// </summary>
     private Component? FindNearest(string word, ContentNode node, ObjectOutline? on)
     {
         if (!ContentTypes.Components.TryGetValue(word, out var type))
@@ -71,8 +74,8 @@ internal sealed class CallReader(ContentReader reader, Mistakes mistakes)
     }
 
     /// <summary>
-    /// Whether a method suits an argument, to choose between several with one name: numbers need a parameter of a primitive type, and
-    /// names need any other.
+    /// Returns whether a method suits an argument. This decides between methods of the same name: a number needs a parameter of a
+    /// primitive type, and a name needs any other type.
     /// </summary>
     private static bool Fits(MethodInfo method, ContentNode argument)
     {

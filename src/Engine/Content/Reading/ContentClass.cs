@@ -21,7 +21,9 @@ internal sealed class ContentClass
 
     public OrderedDictionary<string, ContentField> Fields { get; } = [];
 
-    /// <summary>The field whose value is written before the colon, or null.</summary>
+    /// <summary>
+    /// The field with a <see cref="KindAttribute"/>, whose value files write in front of the colon. Null if there is none.
+    /// </summary>
     public ContentField? Kind { get; }
 
     /// <summary>The field that is set by a value without field names, or null.</summary>

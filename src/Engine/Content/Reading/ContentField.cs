@@ -14,7 +14,10 @@ internal sealed class ContentField(FieldInfo info)
     /// <summary>Whether the field holds keys of texts for players.</summary>
     public bool IsForPlayers { get; } = info.IsDefined(typeof(TextKeyAttribute));
 
-    /// <summary>Whether the field refers to a template itself instead of an object nearby.</summary>
+    /// <summary>
+    /// Whether a name in this field always means a template. In other fields, it means the nearest object of that name in the same tree,
+    /// if there is one.
+    /// </summary>
     public bool IsTemplate { get; } = info.IsDefined(typeof(TemplateAttribute));
     public bool CanBeNull => !Type.IsValueType || Nullable.GetUnderlyingType(Type) is not null;
 

@@ -27,8 +27,8 @@ internal sealed class ContentFile
     public ContentNode Root => _root.Value;
 
     /// <summary>
-    /// Returns the classes and names in a data file. It looks only at the beginnings of the lines, which is far quicker than reading the
-    /// file. Null if the file is not laid out in the usual way.
+    /// Returns each object's class and name in a data file. It reads only the beginnings of the lines, which is far quicker than parsing
+    /// the file. Null unless each class stands alone on an unindented line, with its objects' names indented by two spaces below.
     /// </summary>
     public List<(string word, string name)>? Skim()
     {

@@ -19,7 +19,7 @@ internal sealed class ContentReader
     }
 
     /// <summary>
-    /// Fills the authored fields of a component, an asset or a record. Fields that are not written keep the default of their class.
+    /// Fills the authored fields of a component, an asset or a record. Fields that the file does not set keep the default of their class.
     /// Objects are looked up by their names from <paramref name="on"/>, which is null for data assets.
     /// </summary>
     public void Fill(object target, ContentNode node, ObjectOutline? on)
@@ -27,6 +27,7 @@ internal sealed class ContentReader
         var type = ContentClass.Of(target.GetType());
         if (IsShortFormOf(type, node))
         {
+            // A bone's turn may be written as a single number: its bend.
             var isBend = node.Text is not null && type.ShortForm!.Type == typeof(Vector3);
             Set(target, type.ShortForm!, isBend ? node.With([node, node.With("0")]) : node, on);
             return;
@@ -53,7 +54,7 @@ internal sealed class ContentReader
     }
 
     /// <summary>
-    /// Returns a value of the type, or null after a mistake. Parts of the present value that are not written stay as they are.
+    /// Returns a value of the type, or null after a mistake. Parts of the present value that the file does not set stay as they are.
     /// </summary>
     public object? Read(Type type, ContentNode node, ObjectOutline? on, object? present = null)
     {
@@ -98,7 +99,7 @@ internal sealed class ContentReader
         return type == typeof(List<string>) ? keys.ToList() : keys.ToArray();
     }
 
-    /// <summary>Returns the asset with a name, or a new one whose values are written in its place.</summary>
+    /// <summary>Returns the asset with the given name, or a new one whose values are written in its place.</summary>
     private DataAsset? ReadAsset(Type type, ContentNode node) =>
         node.Text is null || node.IsEmpty ? _library.MakeAsset(type, node) : _library.FindAsset(type, node);
 

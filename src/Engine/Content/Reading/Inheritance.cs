@@ -6,8 +6,9 @@ internal static class Inheritance
     private const string Axes = "xyzw";
 
     /// <summary>
-    /// Returns the inherited value with the changes of <paramref name="above"/>. Maps are merged key by key, <c>null</c> removes a key,
-    /// and an empty value changes nothing. Everything else replaces the inherited value.
+    /// Returns the inherited value with the changes of <paramref name="above"/>. Maps are merged key by key, and <c>{ y: 3 }</c> changes
+    /// only the y of a vector. <c>null</c> removes a key, and an empty value changes nothing. Everything else replaces the inherited
+    /// value.
     /// </summary>
     public static ContentNode Merge(ContentNode below, ContentNode above)
     {

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Exchanges left and right in names, texts, positions and rotations.</summary>
+/// <summary>Exchanges left and right in names, unquoted texts, positions and rotations.</summary>
 internal static partial class Mirror
 {
     public static ContentNode Of(ContentNode node, string key = "")

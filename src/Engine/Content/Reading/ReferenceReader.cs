@@ -13,8 +13,8 @@ internal sealed class ReferenceReader(ContentLibrary library)
     }
 
     /// <summary>
-    /// Returns the nearest object with a name, or else the template with that name. If the type is a component's, returns that component
-    /// of the object.
+    /// Returns the nearest object with the given name, or else the template with that name. If the type is a component's, returns that
+    /// component of the object.
     /// </summary>
     public object? Find(Type type, ContentNode name, ObjectOutline? on)
     {
@@ -30,7 +30,10 @@ internal sealed class ReferenceReader(ContentLibrary library)
         return null;
     }
 
-    /// <summary>Returns all objects with a name, in their order. That is a whole row or a single object.</summary>
+    /// <summary>
+    /// Returns what a name in a list stands for: one object, or all objects of a row, in their order. If the type is a component's,
+    /// returns that component of each.
+    /// </summary>
     public IEnumerable<object> FindAll(Type type, ContentNode name, ObjectOutline? on)
     {
         var found = on?.FindNearest(name.ToString()) ?? [];
@@ -39,7 +42,8 @@ internal sealed class ReferenceReader(ContentLibrary library)
     }
 
     /// <summary>
-    /// Returns the object for a required reference that is not written, by the field's name: <c>_leftArm</c> is the object LeftArm.
+    /// Returns the object for a required field that the file doesn't set. It is the object with the field's name: <c>_leftArm</c> gets
+    /// the object LeftArm.
     /// </summary>
     public object? FindByFieldName(ContentField field, ContentNode node, ObjectOutline? on)
     {
@@ -49,7 +53,7 @@ internal sealed class ReferenceReader(ContentLibrary library)
         return null;
     }
 
-    /// <summary>Returns the nearest objects with a name. If there are several, only those highest in the tree.</summary>
+    /// <summary>Returns the nearest objects with the given name. If there are several, only those highest in the tree.</summary>
     private static List<ObjectOutline> FindNearest(string name, ObjectOutline? on)
     {
         var found = on?.FindNearest(name) ?? [];

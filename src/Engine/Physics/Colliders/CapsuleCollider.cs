@@ -1,8 +1,7 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A collider with the shape of a cylinder with round ends. Without sizes of its own it is as long and thick as the
-/// object's model.
+/// A collider with the shape of a cylinder with round ends. Without sizes of its own it is as long and thick as the object's model.
 /// </summary>
 public sealed class CapsuleCollider : Collider
 {

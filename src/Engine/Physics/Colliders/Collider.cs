@@ -160,7 +160,7 @@ public abstract class Collider : Behaviour, IPoseFollower
     /// <summary>Returns the shape in the object's own space.</summary>
     private protected abstract ConvexShape CreateConvexShape(Vector3 scale);
 
-    /// <summary>Called after the collider's size has changed.</summary>
+    /// <summary>Updates the shape after the collider's size has changed.</summary>
     private protected void OnFormChanged()
     {
         if (Shape is null) return;

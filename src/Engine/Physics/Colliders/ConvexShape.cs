@@ -167,8 +167,7 @@ internal struct ConvexShape : ISupportMappable
     }
 
     /// <summary>
-    /// Finds a point inside the shape. For a hull this is the mean of its corners, because the middle of its box may be on
-    /// its surface.
+    /// Finds a point inside the shape. For a hull this is the mean of its corners, because the middle of its box may be on its surface.
     /// </summary>
     public readonly void GetCenter(out JVector point)
     {

@@ -11,7 +11,7 @@ internal sealed class BoxRow
     private int _count;
 
     /// <summary>
-    /// Empties the list and makes room for a number of boxes, and for some more behind them that are always out of reach.
+    /// Empties the list, and makes room for a number of boxes and eight places of padding, which <see cref="Close"/> fills.
     /// </summary>
     public void Clear(int most)
     {
@@ -35,6 +35,9 @@ internal sealed class BoxRow
         _indices[_count++] = index;
     }
 
+    /// <summary>
+    /// Call this after the last box. Fills the places behind it with boxes that touch nothing, since eight are always compared at once.
+    /// </summary>
     public void Close() => _minX.AsSpan(_count, Vector256<float>.Count).Fill(float.PositiveInfinity);
 
     /// <summary>Returns the index that was given for the box at a position in this list.</summary>
@@ -46,7 +49,8 @@ internal sealed class BoxRow
     public bool BeginsBefore(in BoxSides other, int position) => _minX[position] <= other.EndX;
 
     /// <summary>
-    /// Compares a box with eight boxes of this list, beginning at a position. Returns one bit for each that reaches into the box.
+    /// Compares a box with eight boxes of this list, beginning at a position. Returns one bit for each that overlaps it. The eight must
+    /// not begin before the box on x, because their ends on x aren't checked.
     /// </summary>
     public uint FindNear(in BoxSides other, int position) =>
         (Vector256.LessThanOrEqual(Vector256.Create(_minX, position), other.MaxX)

@@ -14,7 +14,7 @@ internal ref struct Cast
     // turn out to be as near.
     private const float Slack = 0.001f;
 
-    // The smallest slope of the ray toward the sides of a box. One that is parallel to a side would never meet it.
+    // The search divides by each component of the direction. This value takes the place of smaller ones, such as 0.
     private const float MinSlope = 1e-9f;
 
     private readonly ReadOnlySpan<DynamicTree.Node> _nodes;
@@ -23,7 +23,8 @@ internal ref struct Cast
     private readonly JVector _way;
     private readonly float _radius;
 
-    // Vectors for the comparison with boxes. The fourth number stands for the length of the whole way, since boxes have only three.
+    // Vectors for the comparison with boxes. Boxes have only three axes, so the fourth number can limit the search to the length of the
+    // ray.
     private readonly Vector128<float> _start;
     private readonly Vector128<float> _inverseWay;
     private readonly Vector128<float> _around;
@@ -86,8 +87,7 @@ internal ref struct Cast
     }
 
     /// <summary>
-    /// Returns the distance to the box around a node of the tree, or infinity when the ray misses it or the node has no
-    /// wanted layer.
+    /// Returns the distance to the box around a node of the tree, or infinity when the ray misses it or the node has no wanted layer.
     /// </summary>
     private readonly float DistanceTo(int index)
     {

@@ -6,7 +6,8 @@ namespace CornerOffice.Engine;
 /// <summary>Decides which shapes that are near each other can touch, and collects those that are near a trigger.</summary>
 internal sealed class CollisionFilter
 {
-    // Limits for how much of a contact's normal lies along axes on which at least one of the two bodies can move, from 0 to 1.
+    // Limits for how much of a contact's normal lies along free axes, from 0 to 1. An axis is free if at least one of the two bodies can
+    // move along it.
     private const float MostlyFree = 0.99f;
     private const float HardlyFree = 0.1f;
 
@@ -44,9 +45,9 @@ internal sealed class CollisionFilter
     }
 
     /// <summary>
-    /// Corrects a contact between two bodies of which neither can move along some axis. They press on each other only along the other
-    /// axes. If hardly any push is left there, they touch without any push. The solver alone would push them aside, at any speed that it
-    /// takes. Returns false if the contact was registered here, and true if the caller has to register it.
+    /// Corrects a contact if there is an axis along which neither body can move. The bodies then push each other only along the other
+    /// axes, or not at all if hardly any push is left there. Without this, the solver would push them aside, at any speed that it takes.
+    /// Returns false if the contact was registered here, and true if the caller has to register it.
     /// </summary>
     public bool Filter(
         ColliderShape shapeA, ColliderShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
@@ -76,8 +77,8 @@ internal sealed class CollisionFilter
             a.World.RegisterContact(shapeA.ShapeId, shapeB.ShapeId, a, b, pointA, pointB, way * (1 / share));
             return false;
         }
-        // If the normal is almost on a free axis, it is put exactly on it. Without this, friction would act along an axis on which hardly
-        // anything can move, and the solver divides by that.
+        // If the normal lies almost entirely along free axes, the rest of it is removed. Without this, friction would act along an axis
+        // on which hardly anything can move, and the solver would divide by almost zero.
         if (!CanTurn(a) && !CanTurn(b)) normal = way * (1 / share);
         return true;
     }

@@ -9,8 +9,8 @@ using BitOperations = System.Numerics.BitOperations;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Finds the shapes that touch. It does this in place of the solver, which would keep a table of all pairs that are near
-/// each other, and check it in each step. In a crowd, nine of ten such pairs are limbs that only pass each other.
+/// Finds the shapes that touch. It does this in place of the solver, which would keep a table of all pairs that are near each other, and
+/// check it in each step. In a crowd, nine of ten such pairs are limbs that only pass each other.
 /// </summary>
 internal sealed class Encounters(World solver, CollisionFilter filter)
 {
@@ -56,12 +56,11 @@ internal sealed class Encounters(World solver, CollisionFilter filter)
     }
 
     /// <summary>
-    /// Updates the shapes that move, and removes those that are gone. Shapes at rest, which are most of a tower, are
-    /// skipped.
+    /// Updates the shapes that move, and removes those that are gone. Shapes at rest, which are most of a tower, are skipped.
     /// </summary>
     private void Update()
     {
-        var looksAtAll = _mustLookAtAll || HasSomebodyWoken();
+        var looksAtAll = _mustLookAtAll || HasShapeWoken();
         _mustLookAtAll = false;
         var kept = 0;
         var candidates = CollectionsMarshal.AsSpan(_candidates);
@@ -85,7 +84,7 @@ internal sealed class Encounters(World solver, CollisionFilter filter)
         return true;
     }
 
-    private bool HasSomebodyWoken()
+    private bool HasShapeWoken()
     {
         var shapes = solver.DynamicTree.Proxies;
         for (var i = 0; i < shapes.ActiveCount; i++)

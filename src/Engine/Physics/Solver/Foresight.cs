@@ -6,13 +6,13 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Makes continuous bodies touch things through which they would fly within a step. The solver's own method misses one in a hundred hits
-/// of bodies that turn.
+/// Finds the things that a continuous body would fly through within the next step, and makes the body touch them (see
+/// <see cref="Rigidbody.IsContinuous"/>). The solver's own method misses one in a hundred hits of bodies that turn.
 /// </summary>
 internal sealed class Foresight(World solver)
 {
     // The distance, in metres, that other things may move toward the body in a step.
-    private const float Encounter = 0.3f;
+    private const float LongestApproach = 0.3f;
 
     // The search starts this far behind the body. Without this, a thing that the body has just reached would count as passed.
     private const float StepBack = 0.001f;
@@ -29,7 +29,7 @@ internal sealed class Foresight(World solver)
 
     private Meeting? FindNext(ColliderShape shape, float seconds)
     {
-        var reach = JVector.Abs(shape.Velocity) * seconds + new JVector(Encounter);
+        var reach = JVector.Abs(shape.Velocity) * seconds + new JVector(LongestApproach);
         solver.DynamicTree.Query(_near, new JBoundingBox(shape.WorldBoundingBox.Min - reach, shape.WorldBoundingBox.Max + reach));
         Meeting? next = null;
         foreach (ColliderShape other in _near)
@@ -54,8 +54,8 @@ internal sealed class Foresight(World solver)
     }
 
     /// <summary>
-    /// Creates the contact as it will be when the two meet. A flat side touches as a whole: on one corner only, the body
-    /// would turn and slip past.
+    /// Creates the contact as it will be when the two meet. A flat side touches as a whole: on one corner only, the body would turn and
+    /// slip past.
     /// </summary>
     private void Touch(ColliderShape shape, in Meeting meeting)
     {

@@ -12,7 +12,7 @@ internal sealed class JointParts
     // The least stiffness of a spring. With less, the solver would divide by zero.
     private const float MinHold = 0.001f;
 
-    // The smallest swing, in degrees, that the solver's cone can have. It can't have half a turn either.
+    // The smallest and the largest swing, in degrees. The solver's cone allows neither 0 nor 180.
     private const float MinSwing = 0.5f;
     private const float MaxSwing = 179;
 
@@ -127,7 +127,10 @@ internal sealed class JointParts
         if (data.TargetPosition != target) rail.TargetPosition = target;
     }
 
-    /// <summary>Drives the turns. One spring acts equally about all axes, and a second one has the rest of the drive about x.</summary>
+    /// <summary>
+    /// Drives the rotation. One spring has the strength of the yz drive, and acts about all axes. A second one adds what the x drive has
+    /// beyond that.
+    /// </summary>
     private void Turn(in JointDrive x, in JointDrive yz, Quaternion goal, float step)
     {
         if (!x.Pulls && !yz.Pulls && _spring is null) return;
@@ -211,8 +214,8 @@ internal sealed class JointParts
     };
 
     /// <summary>
-    /// Returns the settings of a spring that is exact at any step length. The solver computes its force for the end of the
-    /// step, so it can't overshoot.
+    /// Returns the settings of a spring that is exact at any step length. The solver computes its force for the end of the step, so it
+    /// can't overshoot.
     /// </summary>
     private (float softness, float bias) SpringOf(in JointDrive drive, float step)
     {
@@ -221,8 +224,8 @@ internal sealed class JointParts
     }
 
     /// <summary>
-    /// Runs an action while both bodies are in the joint's rest pose, because the solver measures angles from the pose in
-    /// which a constraint is created.
+    /// Runs an action while both bodies are in the joint's rest pose, because the solver measures angles from the pose in which a
+    /// constraint is created.
     /// </summary>
     private void InZeroPose(Action make)
     {

@@ -4,7 +4,7 @@ using Jitter2.Dynamics;
 
 namespace CornerOffice.Engine;
 
-/// <summary>All bodies and joints of one run. Defines what happens in a step, and in which order.</summary>
+/// <summary>All bodies and joints of the game. Defines what happens in a step, and in which order.</summary>
 internal sealed class PhysicsWorld : IDisposable
 {
     // Four short substeps, instead of one long step, keep limbs in their joints and close to their drives.
@@ -149,14 +149,14 @@ internal sealed class PhysicsWorld : IDisposable
     }
 
     /// <summary>
-    /// Has the joints that need work listed again before the next step. Call this after a change that decides whether a joint can rest.
+    /// Makes the next step look again for the joints that need work. Call this after a change that decides whether a joint can rest.
     /// </summary>
     public void ListJointsAnew() => _areDrivenListed = false;
 
-    /// <summary>Has the bodies sorted again before the next step. Call this after a body got another parent.</summary>
+    /// <summary>Makes the next step sort the bodies again. Call this after a body got another parent.</summary>
     public void SortBodies() => _isSorted = false;
 
-    /// <summary>Has a body's shape computed again before it is next needed. Call this after its colliders have changed.</summary>
+    /// <summary>Marks a body's shape to be computed again before it is next needed. Call this after its colliders have changed.</summary>
     public void ReshapeLater(Rigidbody body) => _changed.Add(body);
 
     public void Add(ColliderShape shape, RigidBody body)
@@ -245,8 +245,8 @@ internal sealed class PhysicsWorld : IDisposable
     }
 
     /// <summary>
-    /// Sorts the bodies so that a body below another one in the tree of objects comes after it. Without this, it would be moved along a
-    /// second time.
+    /// Sorts the bodies so that parents come before their children. Otherwise, a child that is already in its place would be moved again
+    /// along with its parent.
     /// </summary>
     private void SortNow()
     {

@@ -24,7 +24,7 @@ internal readonly struct Place(Vector3 position, Quaternion rotation)
     /// <summary>Returns whether two positions differ by more than the rounding errors of a tree of objects.</summary>
     public static bool Differ(Vector3 a, Vector3 b) => (a - b).SqrMagnitude > 1e-12f * (1 + a.SqrMagnitude);
 
-    /// <inheritdoc cref="Differ(Vector3, Vector3)"/>
+    /// <summary>Returns whether two rotations differ by more than the rounding errors of a tree of objects.</summary>
     public static bool Differ(Quaternion a, Quaternion b)
     {
         var (x, y, z, w) = (a.X - b.X, a.Y - b.Y, a.Z - b.Z, a.W - b.W);

@@ -4,8 +4,8 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The solver's tree of shapes, with the layers below each node. Most searches look for the ground, so in a crowd they can
-/// skip the branches that hold only limbs.
+/// The solver's tree of shapes, with the layers below each node. Most searches look for the ground, so in a crowd they can skip the
+/// branches that hold only limbs.
 /// </summary>
 internal sealed class ShapeTree
 {
@@ -35,12 +35,12 @@ internal sealed class ShapeTree
         }
     }
 
-    /// <summary>Has the layers read again when they are next needed. Call this after an object got another layer.</summary>
+    /// <summary>Makes the tree read the layers again when they are next needed. Call this after an object got another layer.</summary>
     public void ForgetLayers() => _areLeavesKnown = false;
 
     /// <summary>
-    /// Has the layers of the branches computed again when they are next needed. Call this after the solver has rebuilt a part of the
-    /// tree, in which the leaves keep their numbers.
+    /// Makes the tree compute the layers of the branches again when they are next needed. Call this after the solver has rebuilt a part
+    /// of the tree, in which the leaves keep their numbers.
     /// </summary>
     public void ForgetBranches() => _areBranchesKnown = false;
 
@@ -53,7 +53,7 @@ internal sealed class ShapeTree
         _layers[leaf] = 1 << shape.Layer;
     }
 
-    /// <summary>Adds to a list all shapes on some layers whose boxes reach into a box.</summary>
+    /// <summary>Finds all shapes on the given layers whose boxes overlap a box, and adds them to a list.</summary>
     public void FindNear(in JBoundingBox box, int layerMask, List<ColliderShape> found)
     {
         if (Root >= 0) FindNear(Root, Layers, new TreeBox(box), layerMask, found);

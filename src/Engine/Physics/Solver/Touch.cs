@@ -15,7 +15,7 @@ internal sealed class Touch
     private Vector3 _approach;
     private Vector3 _impulse;
 
-    // Whether a continuous body was slowed down before it reached the other.
+    // Whether one of the bodies is continuous, so that it may have been slowed down before it reached the other.
     private bool _isForeseen;
 
     public ColliderShape A { get; private set; } = null!;
@@ -61,8 +61,8 @@ internal sealed class Touch
     }
 
     /// <summary>
-    /// Lets a continuous body bounce, after the first step of the contact. It was slowed down before, so the solver had no
-    /// speed left to bounce it with.
+    /// Lets a continuous body bounce, after the first step of the contact. It was slowed down before, so the solver had no speed left to
+    /// bounce it with.
     /// </summary>
     public void MakeUpForBounce()
     {
@@ -81,6 +81,7 @@ internal sealed class Touch
         static float GiveOf(RigidBody body) => body.MotionType == MotionType.Dynamic ? 1 / body.Mass : 0;
     }
 
+    /// <summary>Ends the contact, so that the solver no longer keeps the shapes apart.</summary>
     public void Part(Jitter2.World solver) => solver.Remove(_record);
 
     /// <summary>Adds the impulses of a substep. Call this after each one, as the solver then forgets them.</summary>

@@ -15,7 +15,10 @@ internal sealed class Triggers(CollisionFilter filter)
     private readonly Dictionary<(ulong, ulong), Visit> _byPair = [];
     private readonly List<Visit> _visits = [];
 
-    /// <summary>Calls the behaviours, which may change anything.</summary>
+    /// <summary>
+    /// Finds out which colliders have entered or left a trigger, and calls the trigger callbacks of behaviours. These may change anything
+    /// in the scene.
+    /// </summary>
     public void Tell()
     {
         var firstNew = _visits.Count;

@@ -69,8 +69,8 @@ internal sealed unsafe class GlMesh : IDisposable
     }
 
     /// <summary>
-    /// Sets the first instance. Not called for every draw if the driver allows it: software rendering compiles each shader again when
-    /// these pointers change.
+    /// Sets the first instance. If the driver allows it, this is not called for every draw, because software rendering compiles each
+    /// shader again when these pointers change.
     /// </summary>
     private void PointAt(int start)
     {

@@ -2,9 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>
-/// Parts of a shader that only some uses need. In the fragment shader, the name of each part in use is defined in capitals.
-/// </summary>
+/// <summary>Optional parts of a fragment shader. For each part in use, the shader gets a <c>#define</c> of its name in capitals.</summary>
 [Flags]
 internal enum ShaderParts
 {
@@ -27,16 +25,16 @@ internal sealed class Programs(GL gl) : IDisposable
 
     /// <summary>
     /// Returns a program and makes it the current one. At the plain quality, <c>PLAIN</c> is defined in its files, and <c>PATTERN</c> is
-    /// the number of the only pattern that it can draw. Without a graphics card, every branch of a shader costs time, even if it is not
-    /// taken.
+    /// the number of the only pattern that it can draw. This saves time without a graphics card, where every branch of a shader costs
+    /// time, even if it is not taken.
     /// </summary>
     public GlProgram Find(string vertex, string fragment, ShaderParts parts = default, Pattern pattern = default)
     {
         var key = new Key(vertex, fragment, parts, pattern, Quality.Current.IsPlain);
         if (!_programs.TryGetValue(key, out var program))
         {
-            // The pattern is defined only in the second file. The first takes longest to compile in software, and is reused when its text
-            // is the same.
+            // The pattern is defined only in the fragment shader. The vertex shader takes longest to compile in software, and is reused
+            // when its text is the same.
             var defines = key.IsPlain ? "#define PLAIN\n" : "";
             var fragmentDefines = key.IsPlain ? $"#define PATTERN {(int)pattern}\n" : "";
             foreach (var part in Enum.GetValues<ShaderParts>())

@@ -8,7 +8,8 @@ internal sealed class FrameData
     private const int FramesUntilForgotten = 600;
 
     /// <summary>
-    /// The maximum length in units at which a shadow counts as visible. A longer one ends on a floor or a wall before it comes into view.
+    /// The maximum distance in units between an object and its shadow. A shadow that would fall farther ends on a floor or a wall before
+    /// it comes into view.
     /// </summary>
     private const float LongestShadow = 12;
 

@@ -19,7 +19,10 @@ internal struct Instance
     /// <summary>The light that the solid gives off. w is how much it glows in its own colour.</summary>
     public Vector4 Emission;
 
-    /// <summary>x is the rounding of the edges, or -1 for a mesh. y and z are the size of the upper face, and w is the pattern.</summary>
+    /// <summary>
+    /// x is the rounding of the edges, or -1 for a mesh. y and z are the width and depth of the upper face, as fractions of those of the
+    /// lower one. w is the pattern.
+    /// </summary>
     public Vector4 Form;
 
     /// <summary>

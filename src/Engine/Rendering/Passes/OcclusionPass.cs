@@ -2,10 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Darkens corners and the places where things touch. It finds them in the depths of what was drawn.</summary>
+/// <summary>Darkens corners and the places where things touch. It finds them in the depth buffer of the scene.</summary>
 internal sealed class OcclusionPass(GL gl, Programs programs)
 {
-    /// <summary>The distance in units that is searched around a point, for an offset of 1.</summary>
+    /// <summary>The radius in units that is searched around a point when <see cref="AmbientOcclusion.Offset"/> is 1.</summary>
     private const float ReachPerOffset = 3;
 
     private const float BleedUnit = 0.1f;

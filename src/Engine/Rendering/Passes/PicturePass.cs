@@ -45,7 +45,7 @@ internal sealed class PicturePass(GL gl, Programs programs)
 
     /// <summary>
     /// Enlarges the scene of the plain quality to the size of the picture, and smooths its edges. Its colours are already final, because
-    /// that takes less time while the scene is small.
+    /// computing them takes less time before the scene is enlarged.
     /// </summary>
     private void Enlarge(Targets targets)
     {

@@ -5,13 +5,13 @@ namespace CornerOffice.Engine;
 /// <summary>Where particles appear, and in which direction they fly.</summary>
 public enum EmissionShape
 {
-    /// <summary>At the object's position. They fly in its forward direction, spread by the angle.</summary>
+    /// <summary>Particles start at the object's position. They fly in its forward direction, spread by the angle.</summary>
     Cone,
 
-    /// <summary>Anywhere in a sphere. They fly away from its middle.</summary>
+    /// <summary>Particles start anywhere in a sphere, and fly away from its middle.</summary>
     Sphere,
 
-    /// <summary>Anywhere in a box. They fly in the object's forward direction.</summary>
+    /// <summary>Particles start anywhere in a box, and fly in the object's forward direction.</summary>
     Box,
 }
 
@@ -84,8 +84,8 @@ public sealed class ParticleSystem : Renderer
     }
 
     /// <summary>
-    /// True after <see cref="Play()"/> until <see cref="Stop"/> is called. Without a loop, it ends with the last particle after the
-    /// duration.
+    /// True after <see cref="Play()"/> until <see cref="Stop"/> is called. Without a loop, it also becomes false once the duration is
+    /// over and all particles are gone.
     /// </summary>
     public bool IsPlaying => _isPlaying;
 

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Draws a text in the scene, with the same markup as <see cref="Engine.Text"/>. A camera can read it if it looks in the object's forward
-/// direction.
+/// Draws a text in the scene, with the same markup as <see cref="Engine.Text"/>. It is the right way round for a camera that looks in the
+/// object's forward direction.
 /// </summary>
 public sealed class TextMesh : Renderer
 {

@@ -38,7 +38,7 @@ public interface ISubmitHandler
     void OnSubmit();
 }
 
-/// <summary>Called when the player wants to go back.</summary>
+/// <summary>Called when the player wants to go back, on the selected object or the nearest parent with this handler.</summary>
 public interface ICancelHandler
 {
     void OnCancel();
@@ -59,13 +59,19 @@ public interface IPointerDownHandler
     void OnPointerDown(PointerEvent pointer);
 }
 
-/// <summary>Called when the button is released, on the element on which it was pressed, wherever the pointer is by then.</summary>
+/// <summary>
+/// Called when the button is released, on the element on which it was pressed, wherever the pointer is by then. The element must also
+/// have an <see cref="IPointerDownHandler"/>.
+/// </summary>
 public interface IPointerUpHandler
 {
     void OnPointerUp(PointerEvent pointer);
 }
 
-/// <summary>Called when the button is pressed and released on the same element.</summary>
+/// <summary>
+/// Called when the button is pressed and released on the same element. If an <see cref="IDragHandler"/> was dragged in between, it is no
+/// click.
+/// </summary>
 public interface IPointerClickHandler
 {
     void OnPointerClick(PointerEvent pointer);

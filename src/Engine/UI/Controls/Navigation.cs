@@ -25,7 +25,9 @@ public sealed class Navigation
 {
     public NavigationMode mode;
 
-    /// <summary>Whether a direction without a neighbour leads to the control at the opposite end.</summary>
+    /// <summary>
+    /// Whether a direction without a neighbour leads to the control at the opposite end. This works only in the automatic mode.
+    /// </summary>
     public bool wraps;
 
     public Selectable? up;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Called when the rectangle on the same object has a new size, before that is drawn.</summary>
+/// <summary>A component that is told when the rectangle on its object has a new size, before the new size is drawn.</summary>
 public interface IResizeHandler
 {
     void OnResize();

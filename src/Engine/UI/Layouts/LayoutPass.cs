@@ -1,6 +1,8 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Gives every rectangle in a canvas the size of its content, and lets the layouts place their elements.</summary>
+/// <summary>
+/// Gives the rectangles of a canvas that have no size of their own the size of their content, and lets the layouts place their elements.
+/// </summary>
 internal static class LayoutPass
 {
     /// <summary>

@@ -8,7 +8,9 @@ internal sealed class ButtonCap : IPicture
     /// <summary>The font size of the label, as a share of the picture's height.</summary>
     private const float LabelSize = 0.62f;
 
-    /// <summary>Labels lower than this share of a capital letter are enlarged, so that a comma or a full stop is visible.</summary>
+    /// <summary>
+    /// Labels whose height is less than this fraction of a capital letter's are enlarged, so that a comma or a full stop is visible.
+    /// </summary>
     private const float SpeckHeight = 0.6f;
     private const float SpeckGrowth = 1.8f;
 
@@ -75,7 +77,7 @@ internal sealed class ButtonCap : IPicture
 
     /// <summary>
     /// Returns the button for an action, on the keyboard or pad that the player used last. The name may also be that of a key or control.
-    /// For an unknown name, the label is the name.
+    /// Any other name becomes the label of a plain button.
     /// </summary>
     public static ButtonCap Find(string name, ActionSet? player)
     {

@@ -27,7 +27,7 @@ internal sealed class FontFace
         var typeface = File.Exists(file) ? SKTypeface.FromFile(file) : null;
         if (typeface is null) Log.Error($"No font in {file}");
         Typeface = typeface ?? SKTypeface.Default;
-        // The file is not opened by its name, because on Windows that fails for a path with Chinese letters.
+        // HarfBuzz gets the data of the file instead of its path, because on Windows it can't open a path with Chinese letters.
         using var blob = typeface?.OpenStream().ToHarfBuzzBlob() ?? Blob.Empty;
         (_shaper, _unitsPerEm) = CreateShaper(new Face(blob, 0));
     }
@@ -48,7 +48,7 @@ internal sealed class FontFace
 
     public SKTypeface Typeface { get; }
 
-    /// <summary>Opens the fonts on another thread, before the first text needs them.</summary>
+    /// <summary>Opens the fonts before the first text needs them. This takes a while, so call it on another thread.</summary>
     public static void ReadAhead() => RuntimeHelpers.RunClassConstructor(typeof(FontFace).TypeHandle);
 
     public bool Has(Rune character) => _shaper.TryGetGlyph((uint)character.Value, out _);

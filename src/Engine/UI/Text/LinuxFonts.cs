@@ -12,7 +12,8 @@ internal static class LinuxFonts
     private const int ForPattern = 0;
 
     /// <summary>
-    /// Returns the font that suits a letter best, though it may lack that letter. Null if the system has no list of fonts.
+    /// Returns the font that suits a letter best, though it may lack that letter. Returns null if fontconfig is not installed or finds no
+    /// font.
     /// </summary>
     public static SKTypeface? Find(Rune letter, SKFontStyle style)
     {

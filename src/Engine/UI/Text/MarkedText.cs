@@ -19,12 +19,13 @@ internal sealed class MarkedText
     private readonly Stack<TextLook> _outer = new();
     private TextLook _look;
 
-    /// <summary>The names of buttons that are side by side. They are at the position of the first one.</summary>
+    /// <summary>The names of button tags that directly follow each other. All are shown at the position of the first.</summary>
     private readonly List<string> _buttons = [];
     private int _buttonsStart;
 
     /// <summary>
-    /// The part of the text with the words between one player's buttons and the next player's. Empty if the buttons are side by side.
+    /// The position of the words that are shown between the buttons of two players, such as "or" in <c>&lt;button=Submit| or &gt;</c>.
+    /// Empty if there are none.
     /// </summary>
     private Range _parting;
 

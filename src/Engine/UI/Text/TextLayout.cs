@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A letter or picture with its position, which is the start of its baseline. It is measured from the upper left corner of the text, with
-/// y up.
+/// A letter or picture of a text. Its position is the left end of its baseline, measured from the upper left corner of the text, with y
+/// up.
 /// </summary>
 internal struct PlacedGlyph
 {
@@ -95,7 +95,9 @@ internal sealed class TextLayout
         BreakLines();
     }
 
-    /// <summary>Returns the position on the baseline in front of a character, or behind the last one.</summary>
+    /// <summary>
+    /// Returns the position on the baseline in front of a character. For an index after the last character, returns the end of the text.
+    /// </summary>
     public Vector2 PlaceOf(int character)
     {
         foreach (var glyph in _glyphs)

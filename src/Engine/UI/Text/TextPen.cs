@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Adds the letters of a text to the batch. If the text is neither rotated nor moving, they are placed on whole pixels.</summary>
+/// <summary>
+/// Adds the letters of a text to the batch. They are placed on whole pixels, unless the text is rotated, changes its size or is very
+/// large.
+/// </summary>
 internal readonly struct TextPen(UIBatch batch, DrawSpace space, Vector2 topLeft, float atlasScale)
 {
     private readonly bool _isSharp = space.IsUpright && MathF.Abs(atlasScale - space.PixelsPerUnit) < 0.001f;

@@ -28,6 +28,8 @@ public class AVLTree<T> : BinarySearchTree<T> where T : IComparable<T>
 
     public override void RemoveNode(BinaryTreeNode<T> node, BinaryTreeNode<T>? parent) => RemoveNode(node);
     public override void Validate() => Rebuild(new AVLTree<T>());
+
+    /// <summary>Returns whether the tree is balanced. The order of the values is not checked.</summary>
     public override bool CheckValidity() => GetNodesBreadthFirst().All(node => GetBalance(node) is >= -1 and <= 1);
 
     /// <summary>Returns how many levels deeper the right subtree of a node is than the left one.</summary>
@@ -76,6 +78,9 @@ public class AVLTree<T> : BinarySearchTree<T> where T : IComparable<T>
         while (path.TryPop(out var node)) Balance(node, path.TryPeek(out var parent) ? parent : null, GetBalance(node));
     }
 
+    /// <summary>
+    /// Removes the last node of a path that begins at the root, and balances the tree again. Returns false if there is no path.
+    /// </summary>
     private bool RemoveEnd(Stack<BinaryTreeNode<T>>? path)
     {
         if (path is null) return false;
@@ -88,8 +93,8 @@ public class AVLTree<T> : BinarySearchTree<T> where T : IComparable<T>
     }
 
     /// <summary>
-    /// Returns the nodes from the root down to the wanted one. Rotations can leave equal values on both sides of a node, so
-    /// both are searched.
+    /// Returns the nodes from the root down to the wanted one. Rotations can leave equal values on both sides of a node, so both are
+    /// searched.
     /// </summary>
     private Stack<BinaryTreeNode<T>>? FindPath(T value, Func<BinaryTreeNode<T>, bool> isWanted)
     {

@@ -118,8 +118,9 @@ public class BinaryTree<T> : ICollection<T>
     protected static bool Holds(BinaryTreeNode<T> node, T item) => EqualityComparer<T>.Default.Equals(node.Value, item);
 
     /// <summary>
-    /// Returns the node that leaves the tree when the value of a node is removed. If that node has two children, the one with the next
-    /// smaller value leaves, and its value moves up. <paramref name="passing"/> is called for each node on the way there.
+    /// Returns the node that is taken out of the tree when the value of a node with two children is removed: the last one from left to
+    /// right in its left subtree. Its value moves up into the node. Any other node is returned itself. <paramref name="passing"/> is
+    /// called for each node on the way down.
     /// </summary>
     private protected static BinaryTreeNode<T> GetLeavingNode(BinaryTreeNode<T> node, Action<BinaryTreeNode<T>> passing)
     {

@@ -58,7 +58,7 @@ public static partial class Easing
     /// <summary>Returns a colour between two others. It never leaves their range, even where the curve overshoots.</summary>
     public static Color Ease(Color from, Color to, float t, EasingType easingType) => Color.Lerp(from, to, Ease(t, easingType));
 
-    /// <summary>Moves a value to the end in the first half of the time, and back in the second.</summary>
+    /// <summary>Returns a value that moves to the end in the first half of the time, and back in the second.</summary>
     public static float EaseThereAndBack(float from, float to, float t, EasingType easingType) =>
         EaseThereAndBack(from, to, t, easingType, easingType);
 

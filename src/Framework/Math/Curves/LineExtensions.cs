@@ -11,7 +11,10 @@ public static class RayExtensions
     public static bool CheckRayRayIntersection(this Ray ray, Ray otherRay, out Vector3 intersectionPoint) =>
         MathUtils.CheckRayRayIntersection(ray, otherRay, out intersectionPoint);
 
-    /// <summary>Finds the point of this ray that is nearest to another ray. Returns false for parallel rays.</summary>
+    /// <summary>
+    /// Finds the point on the line of this ray that is nearest to the line of another ray. It may lie behind the ray's origin. Returns
+    /// false for parallel rays.
+    /// </summary>
     public static bool CheckClosestPointToRay(this Ray ray, Ray otherRay, out Vector3 closestPoint) =>
         MathUtils.CheckClosestPointsOnTwoRays(ray, otherRay, out closestPoint, out _);
 }

@@ -1,8 +1,7 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// A value on a damped spring. It moves to its target, past it and back, until it rests. Call <see cref="Update()"/> once a
-/// frame.
+/// A value on a damped spring. It moves to its target, past it and back, until it rests. Call <see cref="Update()"/> once a frame.
 /// </summary>
 public abstract class SpringBase<T>(float frequency, float damping, bool useUnscaledTime) where T : struct
 {

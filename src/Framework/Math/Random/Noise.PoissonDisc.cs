@@ -5,6 +5,9 @@ public static partial class Noise
 {
     public const int DEFAULT_POINTS_PER_POISSON_ITERATION = 30;
 
+    /// <summary>
+    /// Returns points in a rectangle. Despite its name, <paramref name="topLeft"/> is the corner with the lowest x and y.
+    /// </summary>
     public static List<Vector2> SampleUniformPoissonDiscInRectangle(Vector2 topLeft, Vector2 lowerRight, float minimumDistance,
         int pointsPerIteration = DEFAULT_POINTS_PER_POISSON_ITERATION) =>
         SampleUniformPoissonDiscInRectangle(topLeft, lowerRight, minimumDistance, pointsPerIteration, out _);
@@ -34,8 +37,7 @@ public static partial class Noise
     }
 
     /// <summary>
-    /// Grows a set of points outward from a first one. To find neighbours fast, it uses a grid with at most one point in
-    /// each cell.
+    /// Grows a set of points outward from a first one. To find neighbours fast, it uses a grid with at most one point in each cell.
     /// </summary>
     public static class UniformPoissonDiskSampler
     {

@@ -68,7 +68,10 @@ public static partial class Noise
     public static float GetNormalizedPerlin(Vector2 coord) => NormalizeOutput(GetPerlin(coord));
     public static float GetNormalizedPerlin(Vector3 coord) => NormalizeOutput(GetPerlin(coord));
 
-    /// <summary>Returns the sum of several layers of noise. Each layer is finer and weaker than the one before.</summary>
+    /// <summary>
+    /// Returns the sum of several layers of noise. Each layer is finer and weaker than the one before. <paramref name="octave"/> is the
+    /// number of layers.
+    /// </summary>
     public static float GetFractalBrownianMotion(float x, int octave)
     {
         var sum = 0f;
@@ -116,7 +119,10 @@ public static partial class Noise
         return Grad(h, u, v);
     }
 
-    /// <summary>Returns the whole number below a coordinate, and the rest.</summary>
+    /// <summary>
+    /// Returns the cell of the noise that contains a coordinate, from 0 to 255, and gets the position within the cell, from 0 to 1. A
+    /// cell is 0.5 wide.
+    /// </summary>
     private static int Split(float coordinate, out float fraction)
     {
         coordinate = NormalizeInput(coordinate);

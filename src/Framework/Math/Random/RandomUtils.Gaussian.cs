@@ -16,8 +16,8 @@ public static partial class RandomUtils
     }
 
     /// <summary>
-    /// The ziggurat method of Marsaglia and Tsang. It covers the bell curve with 128 blocks of the same area, so most
-    /// values need one look-up only.
+    /// The ziggurat method of Marsaglia and Tsang. It covers the bell curve with 128 blocks of the same area, so most values need one
+    /// look-up only.
     /// </summary>
     private static class GaussianSampler
     {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Random values from the engine's one generator. The same seed must always give the same results, so the number and order
-/// of draws in each method never change.
+/// Random values from the engine's one generator. The same seed must always give the same results, so the number and order of draws in
+/// each method must never change.
 /// </summary>
 public static partial class RandomUtils
 {

@@ -57,7 +57,11 @@ public sealed class ActivePassiveCauseEnemyMove : ActivePassiveActOnCooldown
     public bool levitateTargetCharacter;
     public float levitateTime = 4;
     public float levitateTimeForBoss = 4;
+
+    /// <summary>The state that an enemy plays after levitating. Null only ends <see cref="movementState"/>.</summary>
     public CharacterMovementState? releaseMovementState;
+
+    /// <summary>The state that a boss plays after levitating. Null stands for <see cref="releaseMovementState"/>.</summary>
     public CharacterMovementState? bossReleaseMovementState;
 
     private float _delayedHealDelay;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>An ability that makes the farthest enemies in reach fight everybody for a while. Bosses are left out.</summary>
+/// <summary>An ability that turns the farthest enemies in reach against the other enemies for a while. Bosses are left out.</summary>
 public sealed class ActivePassiveCauseMindControl : ActivePassiveActOnCooldown
 {
     public int mindControlCount = 1;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Abilities;
 
 /// <content>
-/// The deflection of projectiles. It needs <see cref="PassiveData.shoveCanDeflectProjectiles"/>, and only acts while no enemy is in
-/// reach.
+/// The deflection of projectiles. It needs <see cref="PassiveData.shoveCanDeflectProjectiles"/>, and only acts while there is no enemy in
+/// reach that can still be shoved.
 /// </content>
 public sealed partial class ActivePassiveForcePush
 {

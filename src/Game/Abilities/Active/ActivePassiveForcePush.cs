@@ -9,7 +9,7 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
     public float force = 7;
     public float upwardForce = 7;
 
-    /// <summary>The range, in units, before the hero's passives extend it.</summary>
+    /// <summary>The range, in units, to which the hero's <see cref="CharacterMovement.ExtraCollectRange"/> is added.</summary>
     public float minRange = 1.8f;
 
     /// <summary>Enemies within this distance of the shoved enemy are shoved, too.</summary>

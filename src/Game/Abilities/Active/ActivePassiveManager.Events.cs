@@ -34,6 +34,7 @@ public sealed partial class ActivePassiveManager
         if (HasInstance && Instance._invulnerablePassives is [.., var latest]) latest.TriggerWhenDamaged(unit);
     }
 
+    /// <summary>Tells abilities that another ability has acted. Nothing in the game calls it.</summary>
     public static void TriggerPassive(ActivePassiveData performedPassive)
     {
         foreach (var ability in Triggers) ability.ConsiderTriggering(performedPassive);

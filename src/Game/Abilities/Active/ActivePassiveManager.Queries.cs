@@ -4,8 +4,8 @@ namespace CornerOffice.Abilities;
 public sealed partial class ActivePassiveManager
 {
     /// <summary>
-    /// Returns whether the explosions of the unit's player make people sick. For a unit without a player, the player who last hurt it
-    /// counts, and if there is none, any player.
+    /// Returns whether the unit's player has an ability that makes explosions stink, so that people nearby vomit. Farts are explosions,
+    /// too.
     /// </summary>
     public static bool AreFartsStinky(Unit unit)
     {

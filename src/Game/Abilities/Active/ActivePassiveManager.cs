@@ -31,7 +31,8 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
     }
 
     /// <summary>
-    /// Silences the abilities of all heroes for some seconds, or ends the silence. The effect is shown on <paramref name="hero"/>.
+    /// Silences the abilities of all heroes for some seconds, or ends the silence. An effect is requested at <paramref name="hero"/>, but
+    /// none is drawn.
     /// </summary>
     public void SetHeroSilenced(bool silence, Unit? hero, float silenceDuration)
     {

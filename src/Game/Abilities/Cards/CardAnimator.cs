@@ -18,8 +18,8 @@ public sealed class CardAnimator : Behaviour, ISelectHandler, IDeselectHandler
     public GameObject cardBorder = null!;
 
     /// <summary>
-    /// Real seconds for which the control is disabled after it appears. Nothing in the game uses it: cursors skip disabled controls, and
-    /// cards decide themselves when they can be picked.
+    /// Real seconds for which the control is disabled after it appears. All content leaves it at 0, because cursors skip disabled
+    /// controls.
     /// </summary>
     [Authored] private float _initialDisableTime;
 

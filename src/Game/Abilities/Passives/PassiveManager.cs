@@ -50,8 +50,8 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
         AnybodyHas(static passive => passive.extraDamageDataWhenHigh is { damageType: DamageType.Electric });
 
     /// <summary>
-    /// Returns whether more enemies come to the hero's storey, because any player has the passive for it. That happens at most once in
-    /// three storeys.
+    /// Returns whether more enemies come to the hero's storey, because any player has the passive for it. After it has returned true, it
+    /// returns false until a hero is three storeys higher.
     /// </summary>
     public bool HasMoreEnemies(Hero? hero)
     {

@@ -2,7 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace CornerOffice.Abilities;
 
-/// <summary>Fills in the health that a passive gives to each player, since players share it.</summary>
+/// <summary>
+/// Fills in the amounts of health in the descriptions of passives. Players share that health equally, so the amounts depend on the number
+/// of players.
+/// </summary>
 public static partial class SharedHealth
 {
     /// <summary>Returns the text with a number in place of each mark: <c>{health:4}</c> becomes 4 for one player, and 2 for two.</summary>
@@ -10,8 +13,8 @@ public static partial class SharedHealth
         Marks().Replace(text, static mark => Divide(int.Parse(mark.Groups[1].ValueSpan), Math.Max(1, PlayerManager.PlayerCount)));
 
     /// <summary>
-    /// Returns one player's share of the health. If it can't be divided evenly, the text names both possible shares, such as 1–2 when
-    /// three players share 4.
+    /// Returns one player's share of the health. A share below 1 is a fraction, such as 1/2. If a larger share isn't a whole number, the
+    /// text names the numbers around it, such as 1–2 when three players share 4.
     /// </summary>
     private static string Divide(int health, int players)
     {

@@ -1,7 +1,7 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// The button of a shop item. The item is shown on the shop's screen while a cursor is on the button, and a click gives it to the heroes.
+/// The button of a shop item. When a cursor moves onto it, the shop's screen shows the item. A click gives the item to all players.
 /// </summary>
 public sealed class ShopUpgradeItemUI : Behaviour, IMultiplePlayerCursorHandler, ISelectHandler
 {

@@ -19,7 +19,7 @@ public sealed class ActivePassiveSpawnLaser : ActivePassiveLaser
     /// <summary>A line with two more lines as its children, and an impact effect for each of the three.</summary>
     [Template] public LineRenderer laserLinePrefab = null!;
 
-    /// <summary>The index of the texture that the beams show, over the firing time from 0 to 1.</summary>
+    /// <summary>Maps the elapsed fraction of the firing time to the index of the texture that the beams show.</summary>
     public AnimationCurve animCurve = null!;
 
     public Texture[] laserTextures = [];

@@ -19,7 +19,9 @@ public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
     /// <summary>How far an enemy may be from where a beam aims, in degrees.</summary>
     public float coneSize = 25;
 
-    /// <summary>The length of the beams, in units, before the hero's passives extend it.</summary>
+    /// <summary>
+    /// The length of the beams, in units, to which the hero's <see cref="CharacterMovement.ExtraCollectRange"/> is added.
+    /// </summary>
     public float minRange;
 
     /// <summary>The height of the eyes above the neck, in units.</summary>

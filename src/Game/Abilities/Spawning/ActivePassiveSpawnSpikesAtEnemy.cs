@@ -7,7 +7,7 @@ public sealed class ActivePassiveSpawnSpikesAtEnemy : ActivePassiveActOnCooldown
 {
     [Template] public SpikeImpaler spikePrefab = null!;
 
-    /// <summary>The range, in units, before the hero's passives extend it.</summary>
+    /// <summary>The range, in units, to which the hero's <see cref="CharacterMovement.ExtraCollectRange"/> is added.</summary>
     public float minRange = 1.8f;
     public int enemyCount = 1;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>An ability that leaves a trail of clouds behind the hero for a while.</summary>
+/// <summary>An ability that leaves gas clouds behind the hero for a while. The clouds choke enemies.</summary>
 public sealed class ActivePassiveSpawnTrail : ActivePassiveActOnCooldown
 {
     [Template] public EnemyMovementTrigger triggerPrefab = null!;

@@ -14,7 +14,8 @@ public sealed class IsDebris : Behaviour
     [Authored] private int _groundBounces = 7;
 
     /// <summary>
-    /// The lowest speed, in units per second, at which the object deals damage. It isn't a number of bounces, in spite of the name.
+    /// The speed, in units per second, with which the object pushes those it hits. A corpse only hits while it is faster than this. It
+    /// isn't a number of bounces, in spite of the name.
     /// </summary>
     [Authored] private int _enemyBounces = 2;
 
@@ -53,7 +54,10 @@ public sealed class IsDebris : Behaviour
         unit.Health.HasBecomeDebris = true;
     }
 
-    /// <summary>Makes the object orbit its owner. The first hit destroys an object, but only drops a corpse.</summary>
+    /// <summary>
+    /// Makes the object orbit its owner. An object is destroyed when it hits its second enemy, or has touched walls too often. A corpse
+    /// is only dropped then.
+    /// </summary>
     public void PickUpDebris(ActivePassiveAttractDebris attractDebris, Unit owner, float newFollowTime)
     {
         _followLifeSpawn = newFollowTime;
@@ -89,7 +93,7 @@ public sealed class IsDebris : Behaviour
             body.GameObject.Layer = isFloating ? LayerNumbers.PlayerProjectile : LayerNumbers.Default;
         }
 
-        // A corpse must not stand upright when it is dropped.
+        // The balance of a corpse stays off, so that the corpse doesn't stand up when it is dropped.
         if (_unitAttachedTo != null) return;
         if (GetComponent<HoldUpright>() is { } upright) upright.Enabled = !isFloating;
         if (GetComponent<MaintainHeight>() is { } hover) hover.Enabled = !isFloating;

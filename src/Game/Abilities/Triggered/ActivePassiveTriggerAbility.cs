@@ -12,7 +12,7 @@ public abstract class ActivePassiveTriggerAbility : ActivePassiveData
     public bool forceShoveTrigger;
     public bool returnToEnemyTrigger;
 
-    /// <summary>Seconds until the ability's action, or 0 if no action is due.</summary>
+    /// <summary>Seconds until the ability's action. No action is due if it is 0 or less.</summary>
     protected float _delay;
 
     public override void InitialSetup(Unit unit) => ActivePassiveManager.RegisterTriggeredPassive(this);
@@ -32,13 +32,16 @@ public abstract class ActivePassiveTriggerAbility : ActivePassiveData
         _delay = 0;
     }
 
-    /// <summary>Called when another ability has acted.</summary>
+    /// <summary>
+    /// Meant for reactions to other abilities. No ability overrides it, and <see cref="ActivePassiveManager.TriggerPassive"/> is never
+    /// called.
+    /// </summary>
     public virtual void ConsiderTriggering(ActivePassiveData performedPassive) { }
 
     /// <summary>Called when an explosion or a shove has hit these victims.</summary>
     public virtual void TriggerOnThese(List<Health> healths) => ReportUnanswered();
 
-    /// <summary>Called when a unit has returned to the enemy's side.</summary>
+    /// <summary>Called when an enemy who had changed factions for a while is an enemy again.</summary>
     public virtual void TriggerOnThis(Unit triggeringUnit) => ReportUnanswered();
 
     /// <summary>Called when the hero was promoted.</summary>

@@ -1,8 +1,8 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// An ability that makes enemies play a movement state: an enemy who has returned to the enemy's side, or after a promotion all enemies
-/// around the hero.
+/// An ability that makes enemies play a movement state. When an enemy who had changed factions for a while becomes an enemy again, only
+/// that enemy plays it. After a promotion, all enemies in sight of the hero do.
 /// </summary>
 public sealed class ActivePassiveTriggerCauseEnemyMove : ActivePassiveTriggerAbility
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>An ability that hurts enemies when they return to the enemy's side.</summary>
+/// <summary>An ability that hurts enemies who had changed factions for a while, as soon as they are enemies again.</summary>
 public sealed class ActivePassiveTriggerZap : ActivePassiveTriggerAbility
 {
     public DamageData damageData = null!;

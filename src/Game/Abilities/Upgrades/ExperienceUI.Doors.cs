@@ -36,7 +36,11 @@ public sealed partial class ExperienceUI
     private static bool IsDoorMode => LevelManager.Level is { } level
         && (level == LevelInfo.NormalTower || level == LevelInfo.NormalTowerStartup || level == LevelInfo.FulfillmentCenter);
 
-    private bool CanPromise
+    /// <summary>
+    /// Whether the experience bar is shown. In modes with promotion doors, it is hidden if no door is open and none can open on the
+    /// heroes' floors.
+    /// </summary>
+    private bool IsBarShown
     {
         get
         {
@@ -84,7 +88,7 @@ public sealed partial class ExperienceUI
         RevealPromotionDoor();
     }
 
-    /// <summary>Turns the elevator nearest to the camera into the exit of the level.</summary>
+    /// <summary>Turns the elevator nearest to the camera into the exit of the level. Nothing in the game uses it.</summary>
     public void RevealLevelExit()
     {
         _levelExitElevator = CalculateExitElevator(Camera.Main!.Transform.Position.WithZ(0));

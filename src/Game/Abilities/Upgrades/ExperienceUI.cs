@@ -72,9 +72,9 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     protected override void OnFrame()
     {
         if (_opensDoorOnArrival) ConsiderRevealingDoor();
-        var promises = CanPromise;
-        foreach (var part in _parts) part.SetActive(promises);
-        if (_hasGained && promises) _bounce.Bounce(1.01f, -0.3f, 0.7f, 85);
+        var isShown = IsBarShown;
+        foreach (var part in _parts) part.SetActive(isShown);
+        if (_hasGained && isShown) _bounce.Bounce(1.01f, -0.3f, 0.7f, 85);
         _hasGained = false;
         if (flashBadUntilTime > 0)
         {

@@ -20,9 +20,7 @@ public sealed class PromotionDoorChooser
 
     public void Register(PromotionDoor door) => _doors.AddIfNotContained(door);
 
-    /// <summary>
-    /// Returns the next door, or null if there is none. In the warehouse, only doors ahead of the heroes count.
-    /// </summary>
+    /// <summary>Returns the next door, or null if there is none. In the warehouse, only doors ahead of the heroes count.</summary>
     public PromotionDoor? Choose(Vector3 playerPos)
     {
         var standing = _doors.FindAll(static door => door != null && door.GameObject.ActiveInHierarchy);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// The text above the cards that explains why there is a promotion although the bar wasn't full. It also says whether another promotion
-/// is waiting behind a door.
+/// The text above the cards that says that this promotion is a present, and so didn't need a full experience bar. It also says whether
+/// another promotion is waiting behind a door.
 /// </summary>
 public sealed class PromotionReason : Behaviour
 {

@@ -63,7 +63,7 @@ public sealed partial class RunProgress
     /// <summary>Whether the current promotion came through a door, and so raises the cost of the next one.</summary>
     public bool CameThroughDoor { get; private set; }
 
-    /// <summary>Whether the current promotion came from a present, and so doesn't change the bar and its door.</summary>
+    /// <summary>Whether the current promotion was a gift, such as a present, and so doesn't change the bar and its door.</summary>
     public bool IsPresent { get; private set; }
 
     /// <summary>Whether the next promotion offers passives.</summary>

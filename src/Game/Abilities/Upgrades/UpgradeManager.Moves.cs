@@ -99,8 +99,8 @@ public sealed partial class UpgradeManager
     }
 
     /// <summary>
-    /// Adds the card for double experience as often as in a game for one player, and returns whether it did. With several players it
-    /// comes in addition to the three moves, so that each player can choose among three.
+    /// Adds the card for double experience about as often as a single player gets it, and returns whether it did. The card comes in
+    /// addition to the three moves, so that each of several players can choose among three.
     /// </summary>
     private bool TryAddFastTrackForSeveral(int earned)
     {

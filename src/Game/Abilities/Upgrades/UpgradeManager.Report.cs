@@ -3,8 +3,7 @@ using System.Text;
 namespace CornerOffice.Abilities;
 
 /// <content>
-/// A test for developers who tune the pools. It takes one promotion after the other, and logs how often an upgrade of an ability was
-/// offered.
+/// A test for developers. It takes one promotion after another, and logs how often an upgrade of an ability that a hero has was offered.
 /// </content>
 public sealed partial class UpgradeManager
 {

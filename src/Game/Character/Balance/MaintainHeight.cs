@@ -12,7 +12,7 @@ public sealed class MaintainHeight : Behaviour
     /// <summary>The greatest speed of lifting. Without a limit, a body that comes from far below would be thrown into the air.</summary>
     private const float FastestLift = 3;
 
-    /// <summary>The speed of a change from one height to another, with the feet on the ground.</summary>
+    /// <summary>The speed at which the held height moves to a new <see cref="height"/>.</summary>
     private const float ChangeSpeed = 4;
 
     /// <summary>Characters that are less than this below the body are beside it, not under its feet.</summary>

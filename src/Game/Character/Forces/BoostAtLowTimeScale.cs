@@ -8,9 +8,7 @@ public sealed class BoostAtLowTimeScale : Behaviour
 {
     [PerRun] public static bool isActive = true;
 
-    /// <summary>
-    /// A value for bodies that must not give way. It has no effect, because the solver works equally hard for all bodies.
-    /// </summary>
+    /// <summary>Has no effect, because the solver works equally hard for all bodies.</summary>
     public int extraSolverSteps;
 
     [Authored] private float _boostVerticalM = 1;
@@ -53,8 +51,8 @@ public sealed class BoostAtLowTimeScale : Behaviour
     }
 
     /// <summary>
-    /// Moves all bodies of a character in the direction of the torso. If each moved its own way, the limbs of a turning character would
-    /// leave their joints. The solver would pull them back, which would make the character turn faster and faster.
+    /// Moves this body at the speed of the torso. If each body moved at its own speed, the limbs of a turning character would leave their
+    /// joints. The solver would pull them back, which would make the character turn faster and faster.
     /// </summary>
     private void Boost()
     {

@@ -1,7 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Methods that steer a body. In each physics step they correct a fraction of the difference between its speed and the wanted one.
+/// Methods that steer, brake and push a body. Each call of a method with a rate removes a fraction of the difference between the body's
+/// speed and the wanted one.
 /// </summary>
 internal static class RigidbodyExtensions
 {
@@ -41,8 +42,8 @@ internal static class RigidbodyExtensions
     }
 
     /// <summary>
-    /// Returns the factor for the force of a blast. Light things get no more speed than a thing of one kilogram, or a blast would push
-    /// them through the ceiling in one step.
+    /// Returns the factor for the force of a blast on this body. It keeps light bodies as slow as a body of one kilogram, so that a blast
+    /// doesn't push them through the ceiling in one step.
     /// </summary>
     public static float ShareOfBlast(this Rigidbody body) => MathF.Min(body.Mass, 1);
 }

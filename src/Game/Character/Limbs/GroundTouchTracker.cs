@@ -3,8 +3,8 @@ namespace CornerOffice.Character;
 /// <summary>Remembers when a limb last touched a floor or a wall, and where.</summary>
 public sealed class GroundTouchTracker : Behaviour
 {
-    private const float MinFloorSlope = 0.5f;
-    private const float MinWallSlope = 0.7f;
+    private const float MinFloorNormalY = 0.5f;
+    private const float MinWallNormalX = 0.7f;
 
     /// <summary>Whether only the ground counts, and not other characters or loose things.</summary>
     [Authored] private bool _onlyTrackGround;
@@ -36,8 +36,8 @@ public sealed class GroundTouchTracker : Behaviour
 
         var point = contact.Points[0];
         (LastTouchPosition, _lastGroundTouchTime) = (point.Point, Time.Now);
-        if (point.Normal.Y > MinFloorSlope) _lastFloorTime = Time.Now;
-        if (MathF.Abs(point.Normal.X) > MinWallSlope) _lastWallTime = Time.Now;
+        if (point.Normal.Y > MinFloorNormalY) _lastFloorTime = Time.Now;
+        if (MathF.Abs(point.Normal.X) > MinWallNormalX) _lastWallTime = Time.Now;
     }
 
     private bool Counts(GameObject other)

@@ -6,7 +6,7 @@ namespace CornerOffice.Character;
 /// </summary>
 public sealed class CharacterBonesDisplay : Behaviour
 {
-    /// <summary>The template of a bone. It is one unit long and stands on its joint.</summary>
+    /// <summary>The template of a bone. It is one unit long, and each copy is stretched to the size of its limb.</summary>
     [Authored, Template] private GameObject _bone = null!;
 
     /// <summary>The limbs that have a bone.</summary>

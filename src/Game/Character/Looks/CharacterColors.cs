@@ -1,9 +1,9 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Colours a character by its faction, and makes it light up when it is hit, gets a power or dies. The tag of each part decides its
-/// colour: Decoration is coloured like the tie, Weapon like weapons, and Ignore keeps its own colour. Everything else has the colour of
-/// the body, unless a <see cref="CharacterRecolorObject"/> colours it.
+/// Colours a character by its faction. Also makes it flash when it is hit, glow while it has a power, and turn grey when it is dead. The
+/// tag of each part decides its colour: Decoration is coloured like the tie, Weapon like weapons, and Ignore keeps its own colour.
+/// Everything else has the colour of the body, unless a <see cref="CharacterRecolorObject"/> colours it.
 /// </summary>
 public sealed class CharacterColors : Behaviour
 {

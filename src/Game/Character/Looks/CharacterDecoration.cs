@@ -10,7 +10,7 @@ public enum DecorationType
     GooglyEyes,
 }
 
-/// <summary>Marks something that only some characters wear, as their archetypes decide.</summary>
+/// <summary>Marks something that only some characters wear. Their archetype decides, or the level for googly eyes.</summary>
 public sealed class CharacterDecoration : Behaviour
 {
     public DecorationType type;

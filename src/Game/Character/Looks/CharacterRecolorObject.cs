@@ -1,7 +1,7 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Gives a part of a character colours of its own, such as a weapon or a garment. The part changes and fades together with the character.
+/// Gives a part of a character, such as a weapon or a garment, its own colours. The part flashes and fades together with the character.
 /// </summary>
 public sealed class CharacterRecolorObject : Behaviour
 {

@@ -13,7 +13,6 @@ public sealed class GooglyEyeResizer : Behaviour
     private Vector3 _originalEyeScale;
     private Vector3 _irisScale;
 
-    /// <summary>The eyes, from which tears come.</summary>
     public IReadOnlyList<Transform> Eyes => _eyes;
 
     private static float SizeM => LevelManager.Level?.googlyEyesSizeM ?? 0;

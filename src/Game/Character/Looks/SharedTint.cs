@@ -9,7 +9,10 @@ internal sealed class SharedTint
     private Material _material = Material.Default;
     private Material? _changed;
 
-    /// <summary>The shared material. A new one can be seen only after <see cref="PutOn"/>.</summary>
+    /// <summary>
+    /// The shared material. Setting it changes nothing on the screen until <see cref="PutOn"/>, <see cref="Glow"/> or <see cref="Fade"/>
+    /// is called.
+    /// </summary>
     public Material Material
     {
         get => _material;
@@ -22,7 +25,7 @@ internal sealed class SharedTint
 
     public void PutOn() => Wear(_material);
 
-    /// <summary>Blends the material's own glow with another one. The share of the other one is from 0 to 1.</summary>
+    /// <summary>Blends the material's glow with a light. The light's share is from 0 to 1.</summary>
     public void Glow(Color light, float share)
     {
         var changed = _changed ??= new(_material);
@@ -30,7 +33,7 @@ internal sealed class SharedTint
         Wear(changed);
     }
 
-    /// <summary>Blends the colour with grey, and the glow with another one.</summary>
+    /// <summary>Blends the material's colour with grey, and its glow with a light.</summary>
     public void Fade(Color light, float share)
     {
         Glow(light, share);

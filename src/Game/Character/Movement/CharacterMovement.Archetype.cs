@@ -28,7 +28,7 @@ public sealed partial class CharacterMovement
         _physics.ReduceHeadJointForcesPermanently(0.5f);
     }
 
-    /// <summary>Returns whether the archetype wears something, or null if it does not say.</summary>
+    /// <summary>Returns whether the archetype wears this kind of decoration, or null if the archetype doesn't decide it.</summary>
     private static bool? IsWorn(DecorationType type, OfficeArchitype architype) => type switch
     {
         DecorationType.Tie => architype.showTie,

@@ -33,16 +33,14 @@ public sealed partial class CharacterMovement
 
     public void AssignMoveList(MoveListObject list) => _moveLists.Add(list);
 
-    /// <summary>Sets whether the character aims. Meanwhile, the secondary button ends the move, and moves can't be switched.</summary>
+    /// <summary>Sets whether the character aims. While it does, the secondary button ends the move, and moves can't be switched.</summary>
     public void SetAimingState(bool isAiming) => _isAiming = isAiming;
 
     /// <summary>Starts an attack. Returns whether one began.</summary>
     public bool TryAttack(int moveListIndex, bool forcedInterrupt) =>
         IsHero && _moveLists.Count > 0 ? TryMove(moveListIndex, forcedInterrupt) : TryPlainAttack();
 
-    /// <summary>
-    /// Starts the next move if it plays by itself after the previous one. Always returns false, so that the caller goes on.
-    /// </summary>
+    /// <summary>Starts the next move if it plays by itself after the previous one. Always returns false.</summary>
     public bool TryAutoAttack(int moveListIndex)
     {
         if (IsHero && moveListIndex < _moveLists.Count && _moveLists[moveListIndex].ShouldAutoAttack()) TryAttack(moveListIndex, true);
@@ -85,7 +83,7 @@ public sealed partial class CharacterMovement
 
     public void PlaySwishSound() => _currentMovementState?.damageData?.swishSound.Play(_torso.Position);
 
-    /// <summary>Shakes off enemies on the same ladder. It can also push away enemies who stand at its end.</summary>
+    /// <summary>Shakes off enemies who climb near a position, and can also push away enemies who stand there.</summary>
     public void TryDislodgeClimbingEnemies(Vector3 position, bool canKnockStandingEnemies)
     {
         foreach (var collider in Surroundings.InSphere(position, 0.5f, LayerMasks.Enemy))
@@ -100,8 +98,8 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>
-    /// Remembers an attack button that was pressed a moment too early, during a hit. It counts as soon as the character can move. A stun
-    /// cancels it.
+    /// Remembers an attack button that was pressed a moment too early, during another move. It counts as soon as the character can move.
+    /// A stun cancels it.
     /// </summary>
     private void BufferAttackPress()
     {

@@ -7,7 +7,10 @@ public sealed partial class CharacterMovement
     private const float ChairReach = 0.75f;
     private const float UseBufferSeconds = 0.3f;
 
-    /// <summary>The distance from which the character picks things up.</summary>
+    /// <summary>
+    /// The character's own reach, which abilities and the ring on the floor use. How near a hero must be to take a thing is decided by
+    /// <see cref="ICollectible.CollectRange"/>.
+    /// </summary>
     [Authored] private float _baseCollectRange = 1.8f;
 
     private Collector? _collector;

@@ -6,7 +6,7 @@ public sealed partial class CharacterMovement
     private const float HeroNearCorpseRange = 3;
     private const float CorpseRestSpeed = 0.5f;
 
-    // Seconds in which attacks still hit a corpse. How long it lies there is up to its Health.
+    // The least number of seconds for which attacks still hit a corpse. How long it lies there is up to its Health.
     private const float TangibleSeconds = 4;
     private const float TangibleSecondsNearHero = 12;
     private const float MoreTangibleSecondsAfterHit = 4;
@@ -56,7 +56,7 @@ public sealed partial class CharacterMovement
         _nextQueuedState = null;
     }
 
-    /// <summary>Cuts a part off the body above it, and leaves a stump. Returns the stump.</summary>
+    /// <summary>Cuts a part off the body above it. Returns the stump: a new body, joined to the part, that comes off with it.</summary>
     public Rigidbody DismemberLimb(
         float force, Transform newJointTransform, Rigidbody bodyChild, Rigidbody bodyParent, bool reSizeParentCapsuleCollider)
     {

@@ -73,7 +73,7 @@ public sealed partial class CharacterMovement
         else if (_input.HoldingRight()) _facingDirection = 1;
     }
 
-    /// <summary>Turns the character before an attack, in the direction that the player holds or held a moment ago.</summary>
+    /// <summary>Turns the character in the direction that the player holds, or held a moment ago.</summary>
     public void FaceWhereWanted()
     {
         CalculateFacingDirection();
@@ -84,7 +84,10 @@ public sealed partial class CharacterMovement
     public void ResetXZRotationSpeed() => _xzRotationSpeed = _originalXzRotationSpeed;
     public void MultiplyXZRotationSpeed(float m) => _xzRotationSpeed = _originalXzRotationSpeed * m;
 
-    /// <summary>Remembers a direction that was released during a hit or a stagger. It counts as soon as the character can move.</summary>
+    /// <summary>
+    /// Remembers a direction that the player released while the character was busy, such as during an attack or a stagger. The character
+    /// turns there as soon as it can move.
+    /// </summary>
     private void BufferDirection()
     {
         _wantsToTurnFor = IsTimePaused ? 0 : _wantsToTurnFor - Time.Delta;

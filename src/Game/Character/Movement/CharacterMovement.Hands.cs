@@ -122,7 +122,10 @@ public sealed partial class CharacterMovement
         return count == 0 ? Center.X : sum / count;
     }
 
-    /// <summary>Releases the character that this one holds, if the grip can be broken or must be.</summary>
+    /// <summary>
+    /// Releases the character that this one holds. A grip that can't be broken is released only if this character is dead or
+    /// <paramref name="forced"/> is true.
+    /// </summary>
     public void ReleaseGrab(bool forced)
     {
         Release(_leftHandGrabber);
@@ -153,7 +156,8 @@ public sealed partial class CharacterMovement
         Physics.SphereCast(from, radius, direction, out _, distance, LayerMasks.Ground);
 
     /// <summary>
-    /// Starts to climb a ladder, up if it begins above the hips, or down if the character stands above it. Returns whether it did.
+    /// Starts to climb a ladder: up if the player holds Up and the ladder reaches the character's head, or down if the player holds Down
+    /// above a ladder. Returns whether there is such a ladder.
     /// </summary>
     private bool TryTakeLadder()
     {

@@ -8,7 +8,7 @@ public sealed partial class CharacterMovement
         UpdateCollecting();
         if (IsIdle()) FaceWhereWanted();
 
-        // The press of Use that has just started a ride must not also take a seat.
+        // The press of Use that has just started the elevator must not also make the hero sit down on a chair.
         if (IsInAnElevator) return;
         HandleDebugKeys();
         HandleSitInput();

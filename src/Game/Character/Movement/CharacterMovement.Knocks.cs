@@ -6,12 +6,14 @@ public sealed partial class CharacterMovement
     /// <summary>The speed at which a body moves forward by itself while it winds up for an attack.</summary>
     private const float SwaySpeed = 0.4f;
 
-    /// <summary>The greatest upward speed of a throw. The attacks of several players add up, and not every level has a ceiling.</summary>
-    private const float FastestThrowUp = 20;
+    /// <summary>
+    /// The greatest upward speed of a throw. Without it, the attacks of several players would add up, and could throw a character out of
+    /// a level that has no ceiling.
+    /// </summary>
+    private const float FastestUpwardThrow = 20;
 
     /// <summary>
-    /// The greatest height to which a boss is thrown. Nobody could follow him further up, where he would recover, and the fight would
-    /// stop or go on without the heroes.
+    /// The greatest height to which a boss is thrown. Any higher, the heroes couldn't follow him, and he would recover there.
     /// </summary>
     private const float HighestThrowOfBoss = 6;
 
@@ -104,10 +106,10 @@ public sealed partial class CharacterMovement
     private bool IsThrownBoss =>
         _unit.IsBoss && _health.WasJustHit && _currentMovementState is not { cannotEverBeInterruptedWhileAlive: true };
 
-    private void LimitThrowUp()
+    private void LimitUpwardThrow()
     {
         var speed = _torso.Velocity.Y;
-        var fastest = IsStunned || !_health.IsAlive ? FastestThrowUp : float.PositiveInfinity;
+        var fastest = IsStunned || !_health.IsAlive ? FastestUpwardThrow : float.PositiveInfinity;
         if (speed > 0 && IsThrownBoss) fastest = GetFastestThrowOfBoss();
         if (speed > fastest) AddVelocityToAllBodies(Vector3.Down * (speed - fastest));
     }

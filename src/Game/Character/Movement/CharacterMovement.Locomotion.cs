@@ -11,7 +11,7 @@ public sealed partial class CharacterMovement
     private const float RestingSpeed = 0.5f;
 
     /// <summary>
-    /// A hero who runs against a cabinet, and holds up, climbs it without a jump after this many seconds. Until then, the player may
+    /// A hero who runs against a cabinet while Up is held climbs it without a jump after this many seconds. Until then, the player may
     /// still be about to jump.
     /// </summary>
     private const float SecondsToJump = 0.5f;
@@ -32,7 +32,7 @@ public sealed partial class CharacterMovement
         if (!_moveOnXZPlane && TryTakeLadder()) return;
 
         var speed = _torso.Velocity.Y;
-        if (IsTakingOff || IsThrownUp || IsWeightless || IsInAir(1.2f)) ChooseInAir();
+        if (IsTakingOff || IsThrownIntoAir || IsWeightless || IsInAir(1.2f)) ChooseInAir();
         else if (_currentMovementState == null || speed < -10 || !IsInAir(0.7f) || StandsOnSomething()) ChooseOnGround();
     }
 
@@ -66,10 +66,10 @@ public sealed partial class CharacterMovement
     public bool CanBeDistracted() => runIgnoreDistractionsState == null;
 
     /// <summary>
-    /// Whether the character was thrown up. The height counts, too, because a character that gets up from a crouch is as fast for a
-    /// moment.
+    /// Whether the character was thrown into the air. The height counts, too, because a character that gets up from a crouch is as fast
+    /// for a moment.
     /// </summary>
-    private bool IsThrownUp => _torso.Velocity.Y > 5 && IsInAir(0.7f);
+    private bool IsThrownIntoAir => _torso.Velocity.Y > 5 && IsInAir(0.7f);
 
     /// <summary>
     /// Returns whether the character stands on something. A parcel or a corpse can hold the torso too high to touch the ground, and too
@@ -125,7 +125,10 @@ public sealed partial class CharacterMovement
         (LeftFootCounts && HasGroundBelow(_leftFootEnd.Position, radius: 0.05f, distance: 0.24f))
         || HasGroundBelow(_rightFootEnd.Position, radius: 0.05f, distance: 0.24f);
 
-    /// <summary>Returns whether the character wants a ledge. It must steer toward it and not be moving away, or reach up to it.</summary>
+    /// <summary>
+    /// Returns whether the character wants to grab a ledge: it steers toward the ledge and isn't moving away, or it holds Up and hardly
+    /// moves.
+    /// </summary>
     private bool WantsLedge()
     {
         var speed = _torso.Velocity.X;

@@ -80,7 +80,7 @@ public sealed partial class CharacterMovement
     public CharacterMovementState? vomitState;
     public CharacterMovementState? breakOutOfStunState;
 
-    /// <summary>States that are played in turn when a stun is over.</summary>
+    /// <summary>States for the end of a stun. After each stun, the next one in the list is played.</summary>
     public CharacterMovementState[] exitStunStates = [];
 
     /// <summary>States that replace <see cref="exitStunStates"/> at half health or less, if there are any.</summary>

@@ -26,7 +26,7 @@ public sealed partial class CharacterMovement
 
     private float _stunTime;
 
-    // Seconds of stun. They grow during a stun and become fewer afterwards.
+    // The stun that has added up. It grows during a stun, and wears off afterwards.
     private float _totalStunTime;
     private float _stunInvulnerabilityTime;
     private int _exitStunCount;

@@ -108,7 +108,7 @@ public sealed partial class CharacterMovement : Behaviour
     {
         RunCurrentState();
         HoldJump();
-        LimitThrowUp();
+        LimitUpwardThrow();
     }
 
     protected override void OnDestroy() => _currentMovementState?.Abandon(this);

@@ -13,7 +13,7 @@ public sealed class CharacterJoint
     /// <summary>A joint below this one, or null.</summary>
     public ConfigurableJoint? nextJoint;
 
-    /// <summary>The authored drive. All later drives are multiples of it.</summary>
+    /// <summary>The drive that <see cref="SetStrength"/> multiplies. It begins as authored, and can be weakened for good.</summary>
     public JointDrive drive;
 
     public CharacterJoint(ConfigurableJoint joint)

@@ -59,7 +59,8 @@ public sealed partial class CharacterPhysics
     }
 
     /// <summary>
-    /// Enables or disables all colliders except the torso's. That one is at the hips, so a climber can still be hit there.
+    /// Enables or disables all colliders except the torso's. They are disabled while the character climbs, when it can only be hit at the
+    /// hips.
     /// </summary>
     public void SetJointColliders(bool on) => Switch(_allColliders, on);
     public void SetArmColliders(bool on) => Switch(_armColliders, on);

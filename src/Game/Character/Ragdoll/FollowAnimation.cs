@@ -4,7 +4,8 @@ namespace CornerOffice.Character;
 public sealed class FollowAnimation : Behaviour
 {
     // The furthest that the target is moved ahead, in degrees. A limb is behind its target by damper / spring seconds, so the target is
-    // moved ahead by that time. It is not moved ahead of a sudden change, because that would delay a punch.
+    // moved ahead by that time. If the target turns by more than the degrees of Jump in one step, it is not moved ahead, because that
+    // would delay a punch.
     private const float FarthestLead = 45;
     private const float Jump = 25;
 

@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Makes units nearby weightless and drags them to its centre. In levels that are seen from the side, it holds enemies until it is
-/// gone. In levels that are seen from above, it also draws debris, and releases units that leave its range.
+/// Makes units nearby weightless and drags them to its centre. In levels that are seen from the side, it holds enemies until it is gone.
+/// In levels that are seen from above, it also draws debris, and releases units that leave its range.
 /// </summary>
 public sealed partial class BlackHoleSuction : Behaviour
 {
@@ -83,7 +83,10 @@ public sealed partial class BlackHoleSuction : Behaviour
         else SuckAlongFloor(character.Unit, worldPoint, range, stunForce);
     }
 
-    /// <summary>Pulls the arms more than the torso, and the head less.</summary>
+    /// <summary>
+    /// Pulls the arms and legs with <paramref name="pull"/>, and the torso with <paramref name="torsoPull"/>. The head of a living
+    /// character is pushed the other way, so that it trails behind.
+    /// </summary>
     private static void PullLimbs(CharacterMovement body, Vector3 pull, Vector3 torsoPull)
     {
         body.AddVelocityToAllBodies(pull * 0.1f);

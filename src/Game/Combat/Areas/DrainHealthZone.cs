@@ -1,13 +1,14 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Keeps lifting the units around it into the air, for some seconds each time. It spares its owner, and a hero's zone spares all heroes.
+/// Keeps lifting the units around it into the air, for some seconds each time. In spite of its name, it takes no health itself. It spares
+/// its owner, and a hero's zone spares all heroes.
 /// </summary>
 public sealed class DrainHealthZone : Behaviour
 {
     private const float HangSeconds = 4;
 
-    /// <summary>The state that hanging units play. Its clip hurts them.</summary>
+    /// <summary>The state that hanging units play.</summary>
     public CharacterMovementState movementState = null!;
     public CharacterMovementState? releaseMovementState;
 

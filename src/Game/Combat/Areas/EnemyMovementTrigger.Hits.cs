@@ -68,7 +68,10 @@ public sealed partial class EnemyMovementTrigger
         if (_splitTriggerPrefab != null && !_hasSplit && PassiveManager.Current.FartsCanSplit) StartRoutine(Split(_splitTriggerPrefab));
     }
 
-    /// <summary>Hurts a character. The hit counts in the owner's combo.</summary>
+    /// <summary>
+    /// Hurts a character. The hit counts in the owner's combo. If a hero is hurt, the damage and the push are calculated as if that hero
+    /// had struck.
+    /// </summary>
     private void Hurt(CharacterMovement character, DamageData data)
     {
         var maker = owner.OrNull();

@@ -45,7 +45,7 @@ public sealed partial class EnemyMovementTrigger : Behaviour
     /// <summary>The area works only while at least this many seconds of its life are left.</summary>
     [Authored] private float _effectTimeM = 1;
 
-    /// <summary>Whether the centre is at z 0, where all fights take place, in levels that are seen from the side.</summary>
+    /// <summary>Whether the area is moved to z 0 in levels that are seen from the side, because all fights take place there.</summary>
     [Authored] private bool _zeroZ = true;
 
     [Authored] private bool _growFromTiny;

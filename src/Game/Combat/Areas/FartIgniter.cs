@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Makes something that burns ignite clouds of gas nearby, if gas can burn in this run.</summary>
+/// <summary>Makes a burning object explode the farts near it, if a player has the passive for that.</summary>
 public sealed class FartIgniter : Behaviour
 {
     private const float Range = 1.5f;

@@ -154,7 +154,7 @@ public sealed class CollisionDamager : Behaviour
         Hit(data, health, body, point, throwsAlongFloor ? GetXZForce(data, body) : data.GetExtraForce(Facing, side, _unit.Hero));
     }
 
-    /// <summary>Runs the effects of a hit on the attacker, and the explosion of moves that have one.</summary>
+    /// <summary>Slows or pushes the attacker after a hit, and creates the explosion or the flames of moves that have them.</summary>
     public void PostDealtDamageEffects(Vector3 point)
     {
         if (_damageData is not { } data) return;
@@ -249,7 +249,8 @@ public sealed class CollisionDamager : Behaviour
     }
 
     /// <summary>
-    /// Creates the explosion of a move's first hit, which deals the extra damage to all units around. The limb is then disarmed.
+    /// Creates the explosion of a move's first hit, and then disarms the limb. The explosion deals <see cref="ExtraDamageDatas"/> to
+    /// opponents nearby.
     /// </summary>
     private void Blast(DamageData data, Vector3 point)
     {
@@ -284,7 +285,7 @@ public sealed class CollisionDamager : Behaviour
     private bool MeetsBlow(Collider collider) =>
         collider.GetComponentInParent<CollisionDamager>() is { Enabled: true } other && other != this;
 
-    /// <summary>Returns whether the limb is pushed in one direction but moves in another. Then it does not hit.</summary>
+    /// <summary>Returns whether the limb is pushed in one direction but moves in another. It then hits only what it touches.</summary>
     private bool IsPushedElsewhere() =>
         TryGetComponent<AddForceForTime>(out var push) && Vector3.Dot(push.force.Normalized, _lastVelocity.Normalized) <= 0.3f;
 

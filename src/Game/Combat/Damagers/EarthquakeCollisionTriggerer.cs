@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>A slam that makes all enemies on the floor fall.</summary>
+/// <summary>A blow on the ground that makes all enemies on the attacker's storey fall.</summary>
 public sealed class EarthquakeCollisionTriggerer : GroundShaker
 {
     private const float TimeBetweenEarthquakes = 0.6f;

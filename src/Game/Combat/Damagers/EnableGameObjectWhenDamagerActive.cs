@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Shows an object, such as a glow or a trail, while the limb above it is armed.</summary>
+/// <summary>Shows an object, such as a glow or a trail, while the limb that it belongs to is armed.</summary>
 public sealed class EnableGameObjectWhenDamagerActive : Behaviour
 {
     [Authored] private GameObject _enableThis = null!;

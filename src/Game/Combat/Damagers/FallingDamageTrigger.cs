@@ -1,7 +1,7 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Watches for the ground on one part of a falling body, and tells the <see cref="FallingDamageCalculator"/> what it lands on.
+/// Detects when one part of a falling character lands on the ground or on somebody, and tells the <see cref="FallingDamageCalculator"/>.
 /// </summary>
 public sealed class FallingDamageTrigger : Behaviour
 {
@@ -26,6 +26,6 @@ public sealed class FallingDamageTrigger : Behaviour
 
     private static bool IsFirm(Collider collider) => collider.GameObject.Layer is LayerNumbers.Ground or LayerNumbers.Default;
 
-    /// <summary>Returns whether another character takes the damage of the fall. Heroes never do.</summary>
+    /// <summary>Returns whether landing on another character hurts that character. Heroes are never hurt by it.</summary>
     private bool CanBreakFall(CharacterMovement other) => other != _character && !other.IsHero;
 }

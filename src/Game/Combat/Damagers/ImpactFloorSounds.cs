@@ -1,6 +1,8 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Plays a sound when a part of a body hits the ground. While the part is fragile, the first hard hit also hurts.</summary>
+/// <summary>
+/// Plays a sound when a part of a body hits the ground. While the part is fragile, its next hit also hurts, however soft it is.
+/// </summary>
 public sealed class ImpactFloorSounds : Behaviour
 {
     private const float FragileFor = 2.6f;
@@ -9,7 +11,7 @@ public sealed class ImpactFloorSounds : Behaviour
     public ImpactSoundBank? impactSounds;
     public ImpactSoundBank? impactHardSounds;
 
-    /// <summary>The sounds of hard hits while the part is fragile.</summary>
+    /// <summary>The sounds of hits while the part is fragile.</summary>
     public ImpactSoundBank? impactDamageSounds;
 
     private Rigidbody _rigidbody = null!;

@@ -1,7 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Lets an armed limb that burns ignite gas that it passes. Also requests the fire or the sparks behind the limb, which aren't drawn.
+/// Makes an armed limb that burns explode the farts near its path, if a player has the passive for that. Also requests the fire or the
+/// sparks behind the limb, which aren't drawn.
 /// </summary>
 internal sealed class LimbTrail
 {

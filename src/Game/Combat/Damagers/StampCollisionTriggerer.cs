@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>A stamp that makes enemies nearby fall.</summary>
+/// <summary>A stamp of the foot that makes nearby enemies fall.</summary>
 public sealed class StampCollisionTriggerer : GroundShaker
 {
     private const float TimeBetweenStamps = 0.4f;

@@ -80,7 +80,8 @@ public sealed class Explosion : Behaviour
     }
 
     /// <summary>
-    /// Fades the lights. A quarter of the time is in real seconds, so that they can be seen while the game stops for a heavy hit.
+    /// Keeps the light on for a quarter of its time, and then fades it. The first quarter is in real seconds, so that the light can be
+    /// seen while the game stops for a heavy hit.
     /// </summary>
     private IEnumerator DisableLights()
     {
@@ -176,7 +177,8 @@ public sealed class Explosion : Behaviour
     private void Fling(Rigidbody body, DamageData damage)
     {
         _alreadyHitBodies.Add(body);
-        body.AddExplosionForce(3 * damage.explosionForce * body.ShareOfBlast(), Transform.Position, _knockRange + 1, 0.6f, ForceMode.Impulse);
+        var force = 3 * damage.explosionForce * body.ShareOfBlast();
+        body.AddExplosionForce(force, Transform.Position, _knockRange + 1, 0.6f, ForceMode.Impulse);
         ShovedThing.TellPusher(body, _unit);
     }
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Pushes a body away from a point as soon as it is created.</summary>
+/// <summary>Pushes its object's body away from a point, once, when the object starts.</summary>
 public sealed class ExplosionForceOnStart : Behaviour
 {
     [Authored] private Transform _centerPoint = null!;

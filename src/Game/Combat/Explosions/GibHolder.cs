@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Hides the pieces of something until it breaks.</summary>
+/// <summary>Holds the hidden pieces of an object, and scatters them when the object breaks.</summary>
 public sealed class GibHolder : Behaviour
 {
     private const float ExplosionRadius = 45;

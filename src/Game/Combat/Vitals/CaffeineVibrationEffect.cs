@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>The particles on a hero whose hits count double.</summary>
+/// <summary>The particles on a hero whose next hit deals double damage.</summary>
 public sealed class CaffeineVibrationEffect : Behaviour
 {
     private Unit _unit = null!;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Damage that jumps from one character to the next, and hurts each once. It prefers characters that are not yet shaking from a shock.
+/// Damage that jumps from one character to the next, and hurts each once. It prefers characters that aren't electrocuted yet.
 /// </summary>
 public class ChainedDamageEffect : Behaviour
 {

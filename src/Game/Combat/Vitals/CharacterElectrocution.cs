@@ -38,8 +38,7 @@ public sealed class CharacterElectrocution : Behaviour
         if (_isElectrocuting)
         {
             _electrocutionCounter /= 2;
-            // When the charge takes effect, the body's reaction calls this method again with an amount of 0, which must not release the
-            // charge once more.
+            // The body's reaction to each shock calls this method again with an amount of 0. That call must not release the charge.
             if (damageAmount > 0 && _accumulatedDamage >= _health.CurrentHealth * 3 + 7)
             {
                 ReleaseElectricity(false);

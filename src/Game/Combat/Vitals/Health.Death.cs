@@ -19,7 +19,7 @@ public sealed partial class Health
     /// <summary>Raised before the body dies.</summary>
     public event Action? UnitDiedEvent;
 
-    /// <summary>Whether the corpse is being thrown about, and thus stays.</summary>
+    /// <summary>Whether an ability uses the corpse as debris. The corpse doesn't disappear before it is dropped.</summary>
     public bool HasBecomeDebris { get; set; }
 
     private bool IsDueToDisappear

@@ -1,6 +1,9 @@
 namespace CornerOffice.Combat;
 
-/// <content>Keys for developers that hurt, heal and protect. Of these, players have only Ctrl+G, which makes a hero invulnerable.</content>
+/// <content>
+/// Keys for developers that hurt, heal and protect. In release builds, only Ctrl+G works. It makes all heroes invulnerable, if at most
+/// two players play.
+/// </content>
 public sealed partial class Health
 {
     public enum EGodmode

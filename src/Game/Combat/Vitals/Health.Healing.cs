@@ -50,14 +50,16 @@ public sealed partial class Health
 
     public void DelayedHealing(float healAmount, float delay) => StartRoutine(DelayedHealingRoutine(healAmount, delay));
 
-    /// <summary>Heals a little. Call this in every frame while something heals.</summary>
+    /// <summary>Heals a number of points per second. Call this in every frame while something heals the unit.</summary>
     public void IncreaseHealthOverTime(float healthMultiplier)
     {
         if (IsAlive && _health < _maxHealth) _health += Time.Delta * healthMultiplier;
         RefreshBar();
     }
 
-    /// <summary>Takes a little health. Call this in every frame while something drains the unit. The last point is lost at once.</summary>
+    /// <summary>
+    /// Takes a number of points per second. Call this in every frame while something drains the unit. The last point is lost at once.
+    /// </summary>
     public void DecreaseHealthOverTime(float decreaseMultiplier)
     {
         if (_health > 1) _health -= Time.Delta * decreaseMultiplier;

@@ -1,7 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <content>
-/// The rescue by the overtime expansion: a hit that would kill a hero leaves one point of health, and a moment to get more.
+/// The rescue by the overtime expansion. A hit that would kill a hero leaves one point of health instead, and for a moment no other hit
+/// can kill the hero. The rescue works again once the hero was healed.
 /// </content>
 public sealed partial class Health
 {

@@ -46,10 +46,10 @@ public sealed partial class Health : Behaviour
     /// <summary>Whether a hit has just cost health.</summary>
     public bool WasJustHarmed => Time.Now - _lastDamageTime < JustHitSeconds;
 
-    /// <summary>Extra health from passives. The players share it.</summary>
+    /// <summary>Extra health from passives, before it is divided by the number of players.</summary>
     public int ExtraHealth { get; set; }
 
-    /// <summary>Extra health from abilities, for this hero alone.</summary>
+    /// <summary>Extra health from abilities. It isn't divided by the number of players.</summary>
     public int OwnExtraHealth { get; set; }
 
     public Unit Unit { get; private set; } = null!;

@@ -9,6 +9,8 @@ public sealed class DelayedSpawnPresent : Behaviour
     /// <summary>Seconds that heroes must spend on this storey before the present appears.</summary>
     [Authored] private float _delay = 14;
     [Authored] private bool _forceSpawnHealth;
+
+    /// <summary>Whether the present is cancelled as soon as no hero is seriously hurt.</summary>
     [Authored] private bool _onlySpawnIfSeriouslyHurt;
 
     private int _floor;

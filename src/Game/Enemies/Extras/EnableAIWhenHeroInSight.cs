@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Enables an AI when it sees somebody to fight, or when somebody to fight is merely near.</summary>
+/// <summary>Enables the AI of a character as soon as the character sees an enemy, or as soon as an enemy is in range.</summary>
 public sealed class EnableAIWhenHeroInSight : Behaviour
 {
     private const float CheckSeconds = 0.2f;
@@ -11,7 +11,7 @@ public sealed class EnableAIWhenHeroInSight : Behaviour
     [Authored] private float _range = 20;
     [Authored] private bool _includeNeutrals;
 
-    /// <summary>Whether the character must see its target. If not, it is enough that the target is near.</summary>
+    /// <summary>Whether the character must see the enemy. If not, it is enough that the enemy is in range.</summary>
     [Authored] private bool _useSight = true;
 
     private Unit _unit = null!;

@@ -67,7 +67,8 @@ public class WaitUntilPlayerArrives : Behaviour
     }
 
     /// <summary>
-    /// Lets the body move when it is hurt. Without this, a body that was hit through the floor would tumble until a hero arrives.
+    /// Lets the character get up after a hit. Heroes on the storey below can hit it through the floor. Without this, it would tumble
+    /// about until a hero arrives.
     /// </summary>
     private void LetGetUp(Damage damage)
     {

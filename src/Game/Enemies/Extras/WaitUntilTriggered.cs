@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Keeps a character still until something else wakes it, wherever the heroes are.</summary>
+/// <summary>Keeps a character still until other code calls <c>StopWaiting</c>, even if heroes arrive.</summary>
 public sealed class WaitUntilTriggered : WaitUntilPlayerArrives
 {
     protected override void TryStopWaiting()

@@ -14,8 +14,8 @@ public class EnemyWaveInfo : DataAsset
     public float timeUntilNextWave;
 
     /// <summary>
-    /// The number of fillers in a group, plus <see cref="minimumNumberOfEnemies"/>. A group comes each time that too few enemies are
-    /// left. In a hostile takeover, exactly this number of fillers comes with the wave.
+    /// This number minus <see cref="minimumNumberOfEnemies"/> is the size of a group of fillers. A group comes each time that too few
+    /// enemies are left. In a hostile takeover, exactly this number of fillers comes with the wave.
     /// </summary>
     public int maxNumberOfFillerEnemies;
     public int numberOfGuaranteedEnemies;

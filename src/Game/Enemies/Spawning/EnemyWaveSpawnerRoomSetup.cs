@@ -7,7 +7,7 @@ public sealed class EnemyWaveSpawnerRoomSetup : Behaviour
 
     protected override void OnBegin()
     {
-        // Promotions are counted for each room, and the choice of cards depends on that count.
+        // Promotions are counted for each room, and the choice of cards depends on that count, so the run needs an entry for this room.
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetRunRooms([DataAsset.Create<RoomInfo>()]);
         EnemyWaveSpawner.Instance.AssignWaveSpawnPoints([.. GetComponentsInChildren<WaveSpawnPoint>()]);
         EnemyWaveSpawner.Instance.AssignNewWaves(enemyWaves);

@@ -5,7 +5,7 @@ public sealed class WaveSpawnPoint : Behaviour
 {
     [Authored] private float _startSpeed = 2;
 
-    /// <summary>Seconds for which an enemy runs straight on after it has entered.</summary>
+    /// <summary>Seconds for which an enemy or a hero runs straight on after entering.</summary>
     [Authored] private float _runningOutEntranceDuration = 1.3f;
 
     public Vector3 StartVelocity => Transform.Forward * _startSpeed;

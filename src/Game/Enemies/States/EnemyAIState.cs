@@ -60,13 +60,13 @@ public abstract class EnemyAIState : DataAsset
     public void LookForEnemyAfterDelay(float delay) => _lookForEnemyCounter = LookInterval - 0.0001f - delay;
 
     /// <summary>
-    /// Continues the search interval of the previous state. Some states end before the interval does: a charge at a near target takes
-    /// only one frame.
+    /// Continues the search interval of the previous state. Without this, a character would never search in states that last only one
+    /// frame, such as a charge at a near target.
     /// </summary>
     internal void KeepLookRhythm(EnemyAIState previous) => _lookForEnemyCounter = previous._lookForEnemyCounter;
 
-    /// <summary>Adds seconds in which the character was too busy to look for a target. It looks as soon as it can.</summary>
-    protected void PutOffLooking(float seconds) => _lookForEnemyCounter = MathF.Min(_lookForEnemyCounter + seconds, LookInterval);
+    /// <summary>Counts seconds in which the character was too busy to look for a target, so that it looks as soon as it can.</summary>
+    protected void CountMissedSearchTime(float seconds) => _lookForEnemyCounter = MathF.Min(_lookForEnemyCounter + seconds, LookInterval);
 
     /// <summary>
     /// Looks for a target at intervals, because a search takes computing time. With a higher <paramref name="alertness"/>, the intervals

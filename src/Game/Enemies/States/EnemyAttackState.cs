@@ -1,8 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// The character turns toward its target and attacks once. The AI's own list decides which attack it is. If the list is empty, the body
-/// decides.
+/// The character turns toward its target and attacks once. It uses the next attack of the AI's own list. If the list is empty, it uses
+/// its default attack.
 /// </summary>
 public sealed class EnemyAttackState : EnemyAIState
 {
@@ -18,8 +18,9 @@ public sealed class EnemyAttackState : EnemyAIState
 
     public override void UpdateState(EnemyAI ai)
     {
-        // This isn't called during an attack, so the time since the last call is added to the search interval.
-        PutOffLooking(Time.Now - _lastThoughtTime);
+        // This isn't called during an attack. The seconds since the last call are added here, so that the next search for a target isn't
+        // late.
+        CountMissedSearchTime(Time.Now - _lastThoughtTime);
         _lastThoughtTime = Time.Now;
         _timer += Time.Delta;
         if (_timer > ai.AttackDelay) ai.TransitionToAgressiveState(forcedAgressive: false);

@@ -1,7 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// The character panics for a moment, and then kills itself. Higher up in the tower, it runs to the nearer side of the building instead.
+/// The character runs away for a moment, and then kills itself. Higher up in the tower, it doesn't kill itself, but runs to the nearer
+/// side of the building.
 /// </summary>
 public sealed class EnemyFleeAndSuicideAIState : EnemyFleeingAIState
 {

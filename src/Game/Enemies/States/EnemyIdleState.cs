@@ -5,10 +5,16 @@ public sealed class EnemyIdleState : EnemyAIState
 {
     private const float FirstCheck = 0.6f;
 
-    /// <summary>Whether the character finds heroes even through walls.</summary>
+    /// <summary>
+    /// Whether the character also finds enemies on other storeys. In levels that are seen from above, its search finds nobody without
+    /// this.
+    /// </summary>
     public bool alwaysKnowAboutHero;
 
-    /// <summary>Whether the character only looks to the side that it faced at first.</summary>
+    /// <summary>
+    /// Whether the character runs to the side that it faced at first. With <see cref="alwaysKnowAboutHero"/>, it also looks for enemies
+    /// only on that side.
+    /// </summary>
     public bool alwaysLookOriginalDirection;
 
     public bool runInsteadOfStanding;
@@ -32,8 +38,8 @@ public sealed class EnemyIdleState : EnemyAIState
     {
         RunLookingForEnemies(ai);
 
-        // In levels that are seen from above, an enemy that needs no line of sight charges at once, and would never stay idle long enough
-        // to look for a target.
+        // In levels that are seen from above, an enemy that needs no line of sight looks for a target in every frame, not only at
+        // intervals. So it charges as soon as there is somebody to fight.
         if (LevelManager.MovingOnXZ && !ai.RequireLineOfSight && ai.TargetUnit == null) LookForEnemy(ai);
         var attacks = LevelManager.MovingOnXZ ? IsAlarmed(ai) : Realises(ai.TargetUnit != null, FirstCheck);
         if (attacks) ai.TransitionToAgressiveState(forcedAgressive: false);
@@ -56,7 +62,7 @@ public sealed class EnemyIdleState : EnemyAIState
     {
         if (ai.PlayerInSight(ai.SightRange, sightAngle: 60, raycastRadius: 0.33f)) return true;
 
-        // A charging character without a target becomes idle again at once, and its pose would change in every frame.
+        // The character must not charge without a target. It would become idle again at once, and its pose would change in every frame.
         if (!ai.RequireLineOfSight) return ai.TargetUnit != null;
         if (UnitManager.Instance.FindEnemyAttackingUnitInSightXZ(ai.Unit, 5) is not { } attacker) return false;
         ai.SetLastSeenEnemyPosition(attacker.Position + attacker.Movement.XZFacingDirection * 4);

@@ -1,7 +1,7 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// The character goes in directions that don't lead to its target, for some seconds. Only for levels that are seen from the side.
+/// For some seconds, the character goes against the direction of the path to its target. Only for levels that are seen from the side.
 /// </summary>
 public sealed class EnemyRunAwayState : EnemyAIState
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>The character runs in the direction that it faces for some seconds, unless it sees its target.</summary>
+/// <summary>The character runs in the direction that it faces, for some seconds or until it sees its target.</summary>
 public sealed class EnemyRunForwardAIState : EnemyAIState
 {
     private float _duration = 3;

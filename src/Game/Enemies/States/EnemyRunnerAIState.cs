@@ -22,7 +22,8 @@ public abstract class EnemyRunnerAIState : EnemyAIState
 
     /// <summary>
     /// Chooses a direction when the target is on another storey. If the target is below, the character may jump from an edge. Otherwise,
-    /// it only turns: toward the target if <paramref name="turn"/> is 1, or away from it if <paramref name="turn"/> is -1.
+    /// it only moves if the target is behind it: toward the target if <paramref name="turn"/> is 1, or away from it if
+    /// <paramref name="turn"/> is -1.
     /// </summary>
     protected void HeadForOtherStorey(EnemyAI ai, Vector3 way, int turn)
     {

@@ -26,7 +26,7 @@ public sealed class HostileTakeoverSpawner : Behaviour
     /// <summary>The faction that the fighters get. With None, each keeps its own.</summary>
     [Authored] private FactionType _forceFaction = FactionType.None;
 
-    /// <summary>A sign that shows the number of the last wave.</summary>
+    /// <summary>A sign that shows how many waves have been sent.</summary>
     [Authored] private TextMesh? _waveNumberSign;
 
     private int _fillerIndex;

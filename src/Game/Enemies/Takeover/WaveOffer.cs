@@ -1,6 +1,9 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Shows the terms of a wave beside its card. Its price turns red while it is too high. A click or a tap buys the wave.</summary>
+/// <summary>
+/// Shows the terms and the price of a wave beside its card. The price is red while there isn't enough cash for the wave. A click or a tap
+/// buys the wave.
+/// </summary>
 public sealed class WaveOffer : Behaviour, IPointerClickHandler
 {
     [Authored] private Text _terms = null!;

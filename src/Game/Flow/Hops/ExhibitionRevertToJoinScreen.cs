@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Ends a game at a fair when the visitors have walked away.</summary>
+/// <summary>At a fair, ends a game in which nobody has pressed a button for 70 seconds.</summary>
 public sealed class ExhibitionRevertToJoinScreen : Behaviour
 {
     private const float MaxIdleSeconds = 70;
@@ -9,7 +9,7 @@ public sealed class ExhibitionRevertToJoinScreen : Behaviour
 
     private float _lastInputTime;
 
-    /// <summary>True in scenes where the game waits for the next visitors anyway.</summary>
+    /// <summary>Whether this scene waits for the next visitors anyway, so that no game must be ended.</summary>
     private static bool IsInWaitingScene
     {
         get

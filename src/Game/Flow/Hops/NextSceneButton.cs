@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Loads a scene in the frame after the button was submitted or clicked.</summary>
+/// <summary>A button that loads a scene.</summary>
 public sealed class NextSceneButton : Behaviour, ISubmitHandler, IPointerClickHandler
 {
     /// <summary>The scene to load. Despite its name, this can be any scene.</summary>

@@ -1,7 +1,7 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// Shortcuts for tests. Left Control and Backspace restart the scene. Together with left Shift, they restart the whole game.
+/// Shortcuts for developers. Left Control and Backspace restart the scene. Together with left Shift, they restart the whole game.
 /// </summary>
 public sealed class RestartScene : Behaviour
 {

@@ -52,7 +52,7 @@ public sealed class GameModeSceneManager : Behaviour
     // Only a press in the open town counts. The button that closed a menu must not make anybody join or leave.
     private readonly Dictionary<Player, float> _dropOutTimes = [];
     private float _joinTime = float.PositiveInfinity;
-    private bool _isHeld;
+    private bool _isInterrupted;
 
     /// <summary>Whether a story is playing. Nobody can join or leave then, so the signs are hidden.</summary>
     private bool _isStoryPlaying;
@@ -77,10 +77,10 @@ public sealed class GameModeSceneManager : Behaviour
 
     protected override void OnFrame()
     {
-        var wasHeld = _isHeld;
-        _isHeld = PauseMenu.IsPaused || StoryMomentController.PlayingSequence;
+        var wasInterrupted = _isInterrupted;
+        _isInterrupted = PauseMenu.IsPaused || StoryMomentController.PlayingSequence;
         if (_initialised && HasChanged) AdjustForPlayers();
-        if (!_initialised || _isHeld || wasHeld) return;
+        if (!_initialised || _isInterrupted || wasInterrupted) return;
         for (var i = PlayerManager.PlayerCount - 1; i >= 0; i--) LetDropOut(PlayerManager.AllPlayers[i]);
         if (_gameStarting) return;
         if (WantsToJoin()) StartRoutine(Join());

@@ -5,7 +5,7 @@ public sealed class JoinControls : IDisposable
 {
     private const float SecondsToAnswer = 6;
 
-    /// <summary>Used only by texts, which show what to press on the keyboard and on each free pad.</summary>
+    /// <summary>The keys of the next player. Like <see cref="_pads"/>, they are used only by texts that show what to press.</summary>
     private readonly PlayerControlSet _keys = new();
     private readonly Dictionary<Gamepad, PlayerControlSet> _pads = [];
     private readonly List<ActionSet> _offers;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Flow;
 
-/// <summary>The page with which exhibitors set up the game at a fair. Its button unlocks everything and leads to the town.</summary>
+/// <summary>
+/// The page on which exhibitors choose the resolution before a fair. Its button unlocks everything and leads to the town.
+/// </summary>
 public sealed class ResolutionSelectionScreen : Behaviour
 {
     public Selectable firstSelectable = null!;

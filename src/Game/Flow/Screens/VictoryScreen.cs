@@ -12,7 +12,7 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
     /// <summary>The distance between the camera and its highest point at which the music begins.</summary>
     private const float MusicDistance = 7;
 
-    /// <summary>One of these follows when the camera has reached the top, in builds without a story.</summary>
+    /// <summary>At exhibitions, one of these follows when the camera has reached the top.</summary>
     public List<NarrationObject> firstChoiceNarrativeOptions = [];
 
     [Authored] private AudioClip _victoryMusic = null!;

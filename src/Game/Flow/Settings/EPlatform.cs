@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>The shop that the game was built for.</summary>
+/// <summary>The shop or the kind of device that the game was built for.</summary>
 public enum EPlatform
 {
     None,

@@ -13,7 +13,7 @@ public sealed class KORBAZSceneLoadingSettings : DataAsset
     public SceneReference? PvpArena;
     public SceneReference? QuitScene;
 
-    // Scenes for tests.
+    // Scenes for developers. Control, Shift and the keys 1 to 4 load them.
     public SceneReference? BambooScene;
     public SceneReference? ForkliftScene;
     public SceneReference? ScienceScene;

@@ -11,7 +11,7 @@ public sealed class SceneFadeOutWipe : SingletonBehaviour<SceneFadeOutWipe>
     /// <summary>Whether the scene begins in black.</summary>
     [Authored] private bool _startHidden;
 
-    /// <summary>How fast the hole opens and closes, as a fraction of the remaining way per second.</summary>
+    /// <summary>How fast the hole opens and closes: the rate of its exponential easing, per second.</summary>
     [Authored] private float _fadeSpeed = 8;
 
     /// <summary>The size of the hole at which the whole screen is visible.</summary>

@@ -13,7 +13,7 @@ public sealed partial class ScreenTransitionOverlay
     /// </summary>
     private const float OpeningRate = 0.1f;
 
-    /// <summary>How fast the hole closes, as a fraction of the remaining way per second.</summary>
+    /// <summary>How fast the hole closes: the rate of its exponential easing, per second.</summary>
     public float holeSpeed = 4;
 
     /// <summary>The size at which the hole is larger than any screen.</summary>

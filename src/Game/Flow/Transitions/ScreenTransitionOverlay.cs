@@ -55,7 +55,10 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
         if (IsBlackScreen) Transition(toBlack: false, AllTransitions.ChooseRandom(), withSound: true, followTransform, delay: delay);
     }
 
-    /// <summary>Darkens everything in a menu except one object, or shows everything again.</summary>
+    /// <summary>
+    /// Darkens everything in a menu except one object, or shows everything again. The callback is called only after everything is shown
+    /// again.
+    /// </summary>
     public void SetUIObjectHighlighted(bool shouldSet, float rectSize, bool withSound, Transform objectToHighlight,
         Action? completionCallback = null, float delay = 0)
     {

@@ -85,7 +85,10 @@ public sealed class DrawingMarks : Behaviour
         }
     }
 
-    /// <summary>Colours the marks, depending on whether the stroke is allowed.</summary>
+    /// <summary>
+    /// Colours the marks, depending on whether the stroke is allowed. The box of a stroke that removes something has the colour of a
+    /// refused one.
+    /// </summary>
     public void Judge(Proposal proposal)
     {
         var state = proposal.Edit is null ? ELevelBuilderCursorState.Default : ELevelBuilderCursorState.Valid;

@@ -66,7 +66,7 @@ public sealed partial class LevelBuilderController
     }
 
     /// <summary>
-    /// Removes exactly this record. An equal one may be another object, because numbers of deleted objects are used again.
+    /// Removes a record from a list by reference. Comparing ids isn't safe, since a new record can have the id of a deleted one.
     /// </summary>
     private static void Remove<T>(List<T> records, T record) where T : LevelBuilderDataObject =>
         records.RemoveAll(other => ReferenceEquals(other, record));

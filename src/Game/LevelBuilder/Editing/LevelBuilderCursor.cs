@@ -17,6 +17,9 @@ public sealed class LevelBuilderCursor : Behaviour
 
     public ELevelBuilderCursorState CurrentCursorState { get; private set; }
 
+    /// <summary>
+    /// Shows the object for a state. <paramref name="forceState"/> is ignored: nothing happens if the cursor already has that state.
+    /// </summary>
     public void SetCursorState(ELevelBuilderCursorState stateToSet, bool forceState = false)
     {
         if (stateToSet == CurrentCursorState) return;

@@ -61,8 +61,8 @@ internal static class LevelEdits
     }
 
     /// <summary>
-    /// Fills the gaps between the pieces of a wall with plain wall. With <paramref name="overwriteNonFiller"/>, the pieces are removed as
-    /// well.
+    /// Fills the gaps between the pieces of a wall with plain wall. With <paramref name="overwriteNonFiller"/>, the pieces themselves are
+    /// replaced, too.
     /// </summary>
     public static void FillGaps(this LevelBuilderXZBoundaryWallContainer wall, bool overwriteNonFiller)
     {

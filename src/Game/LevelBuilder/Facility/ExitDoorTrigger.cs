@@ -49,7 +49,7 @@ public sealed class ExitDoorTrigger : Behaviour
     {
         if (_entranceGlowHolder != null) _entranceGlowHolder.SetActive(false);
 
-        // After a quarter turn, rounding leaves a tiny value instead of 0, which can be negative.
+        // For a door in a side wall, rounding leaves a tiny value instead of 0, which can be negative.
         _canActivate = _spawnPoint.Transform.Forward.Z < -0.001f;
     }
 

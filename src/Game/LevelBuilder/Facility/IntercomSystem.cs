@@ -7,7 +7,7 @@ public sealed class IntercomSystem : SingletonBehaviour<IntercomSystem>
 
     [Authored] private List<EffectSoundBank> _enterRoomAnouncements = [];
 
-    /// <summary>The spoken numbers, by the generator's room index.</summary>
+    /// <summary>The spoken numbers, by <see cref="LevelGeneratorXZ.RoomIndex"/>, which is 1 in the first room.</summary>
     [Authored] private List<EffectSoundBank> _numberSoundbanks = [];
 
     /// <summary>What is said at the second warning in a room.</summary>

@@ -18,7 +18,7 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
     /// <summary>The number of rooms that have been started. It is also the index of the next room in the list.</summary>
     public int RoomIndex { get; private set; }
 
-    /// <summary>The fraction of the run that was completed before the current room, from 0 to 1.</summary>
+    /// <summary>The fraction of the run that was completed before the current room.</summary>
     public float CurrentRoomProgress { get; private set; }
     public bool isOnFinalRoom => RoomIndex >= _roroduzadRoomList.Length;
     public LevelBuilderLevelAsset? CurrentLevelAsset { get; private set; }
@@ -29,7 +29,7 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
 
     public RoroduzadRoomInfo GetNextRoom(ExitDoorTrigger? exitTrigger) => _roroduzadRoomList[RoomIndex];
 
-    /// <param name="enterDirection">The direction in which the hero left the last room.</param>
+    /// <param name="enterDirection">The direction in which the heroes left the last room.</param>
     public void SpawnNewRoom(
         RoroduzadRoomInfo newRoomInfo, Vector3 enterDirection, bool enterFromDoor, bool clearOutPreviousJunk, bool cameraWipeEffect) =>
         StartRoutine(SpawnNewRoomRoutine(newRoomInfo, enterDirection, enterFromDoor, clearOutPreviousJunk, cameraWipeEffect));

@@ -7,8 +7,8 @@ public sealed class SecretController : SingletonBehaviour<SecretController>
     private const float ChanceAfterOverflow = -0.1f;
 
     /// <summary>
-    /// An addition to the chance of a visit. It grows with every room without a visit, and is carried over to the next attempt at the
-    /// facility.
+    /// An addition to the chance of a visit. It starts below 0, grows with each later room without a visit, and is carried over to the
+    /// next attempt at the facility.
     /// </summary>
     [PerRun] private static float _accumulatedChance = ChanceAfterVisit;
 
@@ -40,8 +40,8 @@ public sealed class SecretController : SingletonBehaviour<SecretController>
         && GameSaveDataController.GetLevelData(LevelInfo.RoroduzadFacility)?.HasArchetypeUnlocked(reward) == true;
 
     /// <summary>
-    /// Returns whether the visitor can come. This depends on chance, but always works if a hero has half of their health, to the nearest
-    /// hit point.
+    /// Returns whether the visitor can come. This is decided by chance, but is always true if a hero has half of their health, to the
+    /// nearest hit point.
     /// </summary>
     public bool MeetsConditionsToSpawnGMan()
     {

@@ -11,6 +11,6 @@ public sealed class SecretSpawner : Behaviour
 
     public ESecretSpawnerType SpawnType;
 
-    /// <summary>The position at which the secret appears. The secret gets the same parent.</summary>
+    /// <summary>The point at which the secret appears. The secret becomes a child of this point's parent.</summary>
     public Transform SpawnLocation = null!;
 }

@@ -119,7 +119,7 @@ public sealed class LevelInspection
     private static bool IsRectangle(SerializableVector3[]? corners) => corners?.Length == 4 && corners.All(IsPlace);
 
     /// <summary>
-    /// Returns whether no rectangles overlap. Players can't draw overlapping ones, but a file could contain a thousand floors on top of
+    /// Returns false if any rectangles overlap. Players can't draw overlapping ones, but a file could contain a thousand floors on top of
     /// each other, and all of them would be drawn.
     /// </summary>
     private static bool LieApart(List<Rect> rects)

@@ -10,6 +10,9 @@ namespace CornerOffice.LevelBuilder;
 /// </summary>
 internal sealed class LevelJsonReader : StoredValues
 {
+    /// <summary>
+    /// The objects of the file that have an <c>$id</c>. Elsewhere in the file, a <c>$ref</c> can stand for such an object.
+    /// </summary>
     private readonly Dictionary<string, JsonElement> _numbered = [];
     private readonly Dictionary<(string Id, Type Type), object> _made = [];
     private JsonElement _record;

@@ -41,7 +41,7 @@ internal sealed class LevelJsonWriter(Utf8JsonWriter json) : StoredValues
         if (!float.IsFinite(number)) return $"\"{text}\"";
         if (float.Parse(text, culture) != number) text = number.ToString("G9", culture);
 
-        // Numbers of this size have no exponent in files. Only smaller ones do.
+        // Files contain numbers from 0.00001 to 0.0001 without an exponent.
         if (text.EndsWith("E-05", StringComparison.Ordinal)) return decimal.Parse(text, NumberStyles.Float, culture).ToString(culture);
         return text.AsSpan().ContainsAny('.', 'E') ? text : text + ".0";
     }

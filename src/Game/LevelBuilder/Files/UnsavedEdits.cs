@@ -4,7 +4,8 @@ namespace CornerOffice.LevelBuilder;
 
 /// <summary>
 /// Stores what a player has edited but not saved. It is kept in the settings, which are written to the disk without stopping the game. If
-/// the game is cut off, the edits are saved as files the next time. If the disk refuses them, they stay in the settings until it works.
+/// the game is cut off, the edits are saved as files when the editor is next opened. If that fails, they stay in the settings until it
+/// works.
 /// </summary>
 internal static class UnsavedEdits
 {
@@ -19,7 +20,7 @@ internal static class UnsavedEdits
     /// <summary>The keys of edits that couldn't be saved, and that the player has already been told about in this session.</summary>
     [PerRun] private static readonly HashSet<string> _toldOf = [];
 
-    /// <summary>Stores edits. The name is that of their file, or empty if they have none.</summary>
+    /// <summary>Stores edits, unless they are too large. The name is that of their file, or empty if they have none.</summary>
     public static void Keep(string key, string name, ReadOnlySpan<byte> text)
     {
         if (text.Length <= MaxBytes) PlayerPrefs.SetString(key, $"{name}\n{Encoding.UTF8.GetString(text)}");

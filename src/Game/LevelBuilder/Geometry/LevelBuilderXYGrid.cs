@@ -8,7 +8,7 @@ namespace CornerOffice.LevelBuilder;
 /// </summary>
 public sealed class LevelBuilderXYGrid : ILevelRecord
 {
-    /// <summary>The lowest column and the one after the highest, counted from the origin.</summary>
+    /// <summary>X is the lowest column, and Y the one after the highest, both counted from the origin.</summary>
     public SerializableVector2 XBounds = new(0, 0);
     public SerializableVector2 YBounds = new(0, 0);
     public SerializableVector2 GridOffset = new(0, 0);

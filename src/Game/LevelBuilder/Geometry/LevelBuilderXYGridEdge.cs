@@ -2,7 +2,9 @@ using static CornerOffice.LevelBuilder.LevelBuilderXYGridEdge;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A straight row of filled cells that are open on the same side.</summary>
+/// <summary>
+/// A straight row of filled cells that are open on the same side. At an inner corner, it includes the corner cell, which isn't open.
+/// </summary>
 public sealed class LevelBuilderXYGridEdge(EEdgeDirection direction) : LevelBuilderDataObject
 {
     public enum EEdgeDirection

@@ -2,7 +2,9 @@ using static CornerOffice.LevelBuilder.LevelBuilderXZBoundaryWallContainer;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A piece of a boundary wall. It is one that a player has chosen, such as a window, or the filler between two of them.</summary>
+/// <summary>
+/// A piece of a boundary wall: either an object that a player has chosen, such as a window, or the filler between two such objects.
+/// </summary>
 public sealed class LevelBuilderXZBoundaryWallObject(
     Vector3 startPos, Vector3 endPos, LevelBuilderXZBoundaryWallContainer wall, bool isFiller,
     LevelBuilderXZBoundaryWallObjectPrefab? objectPrefab) : LevelBuilderDataObject, ILevelRecord

@@ -20,7 +20,7 @@ public sealed class LevelBuilderXZInteriorWallObject : LevelBuilderDataObject, I
         StartOverlap,
         EndOverlap,
 
-        /// <summary>The start of a wall at another wall, or of the part after a doorway.</summary>
+        /// <summary>The start of a wall that branches off another wall, or the first segment after a doorway.</summary>
         InteriorStart,
         InteriorEnd,
 
@@ -94,7 +94,8 @@ public sealed class LevelBuilderXZInteriorWallObject : LevelBuilderDataObject, I
         GroundShapes.Intersect(DrawnLine, wallToCheck.DrawnLine);
 
     /// <summary>
-    /// Finds the doorway that starts at the segment nearest to a point. Returns false if the wall is too short for any doorway.
+    /// Finds a position for a new doorway, which starts at the segment nearest to a point. Returns false if the wall is too short for any
+    /// doorway.
     /// </summary>
     public bool GetClosestDoorPosition(Vector3 pos, out Vector3 transformedPoint, out int startSegment, out bool validPosition)
     {
@@ -111,7 +112,8 @@ public sealed class LevelBuilderXZInteriorWallObject : LevelBuilderDataObject, I
     }
 
     /// <summary>
-    /// Finds the doorway whose middle segment is nearest to a point. Returns false if the wall is too short for any doorway.
+    /// Finds a position for a new doorway, whose middle segment is the one nearest to a point. Returns false if the wall is too short for
+    /// any doorway.
     /// </summary>
     public bool GetDoorPositionAround(Vector3 middle, out Vector3 transformedPoint, out int startSegment, out bool validPosition) =>
         GetClosestDoorPosition(middle - BuildAxis * c_BrickWallGridUnit, out transformedPoint, out startSegment, out validPosition);

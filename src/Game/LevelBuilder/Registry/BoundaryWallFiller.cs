@@ -1,6 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The filler of a thin boundary wall. Beyond a corner it shows only a post, because a long wall would lead to nothing.</summary>
+/// <summary>
+/// A piece that fills a gap in a thin boundary wall. At a corner it shows only a post, because a wall would stick out past the corner.
+/// </summary>
 public sealed class BoundaryWallFiller : Behaviour
 {
     [Authored] private GameObject _wall = null!;

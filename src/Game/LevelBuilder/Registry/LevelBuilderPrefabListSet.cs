@@ -2,7 +2,7 @@ using static CornerOffice.LevelBuilder.LevelBuilderPrefabRegistryAsset;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A set of templates in categories, which are found by their names.</summary>
+/// <summary>A set of templates, grouped in categories. Each template is found by its own name.</summary>
 public sealed class LevelBuilderPrefabListSet
 {
     public ELevelBuilderPrefabSet Set;

@@ -10,7 +10,9 @@ public sealed class LevelBuilderXZExteriorPrefabSet
     /// <summary>The ground of an area, which is a cube with a size of 1.</summary>
     public GameObject? BuildableAreaPrefab;
 
-    /// <summary>The plain wall that fills each gap. It is 1 unit wide, and is stretched.</summary>
+    /// <summary>
+    /// The plain wall that fills the gaps between other pieces. It is 1 unit wide, and is stretched to the width of the gap.
+    /// </summary>
     public LevelBuilderXZBoundaryWallObjectPrefab WallFillerPrefabs = new();
     public List<LevelBuilderXZBoundaryWallObjectPrefab> ExteriorObjectPrefabs = [];
 

@@ -12,31 +12,31 @@ public sealed class RoomStep
     {
         none,
 
-        /// <summary>The ground with its four boundary walls. Uses from, to and material.</summary>
+        /// <summary>The ground with its four boundary walls. Uses <c>from</c>, <c>to</c> and <c>material</c>.</summary>
         area,
 
-        /// <summary>A floor on top of the ground. Uses from, to and material.</summary>
+        /// <summary>A floor on top of the ground. Uses <c>from</c>, <c>to</c> and <c>material</c>.</summary>
         floor,
 
-        /// <summary>An interior wall. Uses from and to.</summary>
+        /// <summary>An interior wall. Uses <c>from</c> and <c>to</c>.</summary>
         wall,
 
-        /// <summary>Four interior walls around a rectangle. Uses from and to.</summary>
+        /// <summary>Four interior walls around a rectangle. Uses <c>from</c> and <c>to</c>.</summary>
         walls,
 
-        /// <summary>A doorway in an interior wall, which is three squares wide. Uses at for its middle.</summary>
+        /// <summary>A doorway in an interior wall, which is three squares wide. Uses <c>at</c>, which is its middle.</summary>
         doorway,
 
-        /// <summary>A piece of a boundary wall, such as a window. Uses name, and at for its middle.</summary>
+        /// <summary>A piece of a boundary wall, such as a window. Uses <c>name</c>, and <c>at</c>, which is its middle.</summary>
         piece,
 
-        /// <summary>A prop. Uses template, at, turn, height and scale.</summary>
+        /// <summary>A prop. Uses <c>template</c>, <c>at</c>, <c>turn</c>, <c>height</c> and <c>scale</c>.</summary>
         prop,
 
-        /// <summary>A character. Uses template, at, turn and height.</summary>
+        /// <summary>A character. Uses <c>template</c>, <c>at</c>, <c>turn</c> and <c>height</c>.</summary>
         unit,
 
-        /// <summary>A place for one random prop. Uses at and turn.</summary>
+        /// <summary>A place for one random prop. Uses <c>at</c> and <c>turn</c>.</summary>
         spawner,
     }
 

@@ -53,6 +53,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
 
     private bool IsSaved => CustomGameFormat.Write(_pauseMenu.CustomGameData).SequenceEqual(_savedGame);
 
+    /// <summary>The screen that is behind the warnings box while the box is open.</summary>
     private CustomGameScreen BelowWarnings
     {
         get

@@ -3,7 +3,7 @@ namespace CornerOffice.Meta;
 /// <summary>Covers the board above the lowest lock that is still closed.</summary>
 public sealed class ExpansionHideByondLock : UIComponent
 {
-    /// <summary>A height that is above everything that can be seen beside the highest cards.</summary>
+    /// <summary>The height of the cover when no lock is closed. Nothing on the board can be seen above it.</summary>
     private const float AboveEverything = 1500;
 
     [Authored] private Transform _locksHolder = null!;

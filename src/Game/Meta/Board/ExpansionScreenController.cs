@@ -159,6 +159,9 @@ public sealed class ExpansionScreenController : Behaviour
     public void MoveToScene(SceneReference? scene) => Hide(() => ScreenTransitionOverlay.Instance.Leave(
         ETransitionType.Hole, followTransform: null, () => SceneController.LoadScene(scene)));
 
+    /// <summary>
+    /// Whether the story continues in town: after the first victory, or after the players have rejected a request of the shareholders.
+    /// </summary>
     private static bool HasTownNews =>
         Progress is { TimesCompleted: 1, LastTimesCompletedDisplayed: 0 }
         || (Progress.HasEverRejectedRequest() && !HasTownToldOfRejection());

@@ -6,6 +6,11 @@ public sealed partial class ExpansionUnlockButton
     private const float LineBelowOwnMiddle = 80;
     private const float LineAboveRequiredMiddle = 95;
     private const float LineBesideMiddle = 106;
+
+    /// <summary>
+    /// If the required expansion is at most this far to the side, the line ends above its middle. Otherwise, the end moves toward this
+    /// expansion by <see cref="SlantedEndShift"/>.
+    /// </summary>
     private const float StraightWithin = 10;
     private const float SlantedEndShift = 30;
     private const float SecondsBeforeNewLine = 3;
@@ -13,7 +18,7 @@ public sealed partial class ExpansionUnlockButton
 
     private static readonly Color _unownedLineColor = new(0.8f, 0.8f, 0.8f);
 
-    /// <summary>The line. It is upright, and its pivot is at its lower end.</summary>
+    /// <summary>A vertical image with its pivot at the lower end. <see cref="SetupLine"/> places, rotates and stretches it.</summary>
     [Authored] private Image _line = null!;
 
     private bool _hasSetupLine;

@@ -39,12 +39,12 @@ public sealed class ArchetypeCard : ChoiceCard
     [Authored] private EffectSoundBank? _clickSound;
     [Authored] private EffectSoundBank? _avoidSound;
 
-    /// <summary>A note over a card that has just dodged, so that the player does not think that the press went wrong.</summary>
+    /// <summary>A note over a card that has just dodged. It shows players that they made no mistake.</summary>
     [Authored] private GameObject _excuse = null!;
 
     [Authored] private Text _excuseText = null!;
 
-    /// <summary>The excuses in that note, one for each dodge.</summary>
+    /// <summary>The texts of <see cref="_excuse"/>, one for each dodge.</summary>
     [Authored] private LocalisedString[] _excuses = [];
 
     [PerRun] private static float _avoidedTime;

@@ -19,14 +19,19 @@ public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
     [Authored] private ArchetypeScreenTransition _transition = null!;
     [Authored, Template] private ArchetypeCard _cardPrefab = null!;
 
-    /// <summary>The group of cards. It can be used only while choices count, because the mouse can click without a cursor.</summary>
+    /// <summary>
+    /// The group of cards. It is switched off while players can't choose, because the mouse can click a card even without a cursor.
+    /// </summary>
     [Authored] private CanvasGroup _cards = null!;
 
     private static LevelSaveData? Progress => GameSaveDataController.GetLevelData(LevelManager.Level);
 
     protected override void OnBegin() => StartRoutine(Open());
 
-    /// <summary>Returns whether players can choose a career that has a card. A secret career has a card only once it is unlocked.</summary>
+    /// <summary>
+    /// Returns whether players can choose a career that has a card. A secret career gets its card only when it is unlocked, so it can
+    /// always be chosen.
+    /// </summary>
     public static bool ArchetypeIsPlayable(OfficeArchitype archetype) =>
         archetype.isSecret || GameSettings.AppInfo.ArchetypesUnlocked || IsUnlocked(archetype);
 

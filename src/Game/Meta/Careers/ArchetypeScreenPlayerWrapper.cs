@@ -59,7 +59,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         if (AssociatedPlayer is not { } player) return;
         var room = HudSeats.Place(RectTransform, PlayerManager.AllPlayers.IndexOf(player)) - Gap;
 
-        // A small window makes texts small, but leaves height to enlarge them.
+        // A narrow window makes texts small, but leaves unused height, so the page is enlarged.
         var height = ((RectTransform)Transform.Parent!).Height;
         var magnification = MathF.Max(1, MathF.Min(MaxMagnification, MathF.Min(height / UsualHeight, room / NarrowestPage)));
         if (Transform.LocalScale.X != magnification) Transform.LocalScale = Vector3.One * magnification;

@@ -18,7 +18,7 @@ public sealed class HeroModel : Behaviour
     /// <summary>The floor on which the hero stands, with all that belongs to it. It disappears when the hero flies off.</summary>
     [Authored] private GameObject _hatch = null!;
 
-    /// <summary>The colours for a career that is not unlocked, of which only the outline is shown.</summary>
+    /// <summary>The colours for a career that is not unlocked. They show only the hero's outline.</summary>
     [Authored] private VontelColorConfig _lockedColors = null!;
 
     private Player? _player;

@@ -1,14 +1,14 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Banknotes that fly in arcs to a target, which may move. The object is removed with its last note.</summary>
+/// <summary>Banknotes that fly in arcs to a target, which may move. The object is destroyed when the last note has arrived.</summary>
 public sealed class CashStream : Behaviour
 {
     public const float FlightSeconds = 0.5f;
 
-    /// <summary>The notes. Each is used again when it has arrived.</summary>
+    /// <summary>The notes. A note that has arrived starts again.</summary>
     [Authored] private Transform[] _notes = [];
 
-    /// <summary>The lowest and the highest arc, in units.</summary>
+    /// <summary>The heights of the lowest and the highest arc, in units.</summary>
     [Authored] private Vector2 _arcHeight = new(1, 5);
     [Authored] private Vector3 _degreesOfTumble = new(500, 0, 300);
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>What a run adds to the save. Each part is counted only if its mode stores it.</summary>
+/// <summary>What a run adds to the save. Everything except the cash counts only if the save has a record for the run's mode.</summary>
 public sealed class RunEarnings : ISaveRecord
 {
     private readonly LevelInfo? _mode;

@@ -8,7 +8,7 @@ public sealed partial class TPRStatsScreen
     /// <summary>The fill of the bar. Its y scale goes from 0 to 1.</summary>
     public Transform cashBarTransform = null!;
 
-    /// <summary>A second fill that shows the final value.</summary>
+    /// <summary>A second fill, which shows the value that the first one is rising to.</summary>
     public Transform cashBarTargetTransform = null!;
 
     public RectTransform cashBarTipTransform = null!;

@@ -17,7 +17,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
 
     [Authored] private ReviewTally _tally = null!;
 
-    /// <summary>The button for the next run, for players who have no point to spend.</summary>
+    /// <summary>The button for the next run. The cursors start on it if there are no points to spend.</summary>
     [Authored] private WorldSpaceSpringReveal _restartButton = null!;
 
     [Authored] private LocalisedString _restartQuestion = new();

@@ -133,7 +133,8 @@ public sealed class LevelSaveData : ISaveRecord
     internal static List<string> NamesOf(IEnumerable<DataAsset?> assets) => [.. assets.OfType<DataAsset>().Select(asset => asset.Name)];
 
     /// <summary>
-    /// Returns the asset with a name, or null when the game no longer has it. It does not load other assets, which would delay the start.
+    /// Returns the asset with the given name, or null when the game no longer has it. It does not load other assets, which would delay
+    /// the start.
     /// </summary>
     internal static T? Find<T>(string? name) where T : DataAsset => name is null ? null : Assets.Find<T>(name);
 

@@ -36,7 +36,8 @@ public sealed class SaveNotice : Behaviour
     }
 
     /// <summary>
-    /// Returns the most serious damage that was found at the start. The copy that replaced a damaged file may be damaged, too.
+    /// Returns the message about the most serious damage that was found at the start, or null. There can be several kinds at once,
+    /// because the copy that replaced a damaged file may be damaged, too.
     /// </summary>
     private string? FindDamage()
     {

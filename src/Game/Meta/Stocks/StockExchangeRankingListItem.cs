@@ -39,7 +39,7 @@ public sealed class StockExchangeRankingListItem : UIComponent, IMultiplePlayerC
         _parentScreen = parentScreen;
         UIToMoveOver.SetParent(newParent, false);
         UpdateRankUI(index);
-        // The player has typed this name, so it must not be read as the key of a text or as markup.
+        // The player types the name of their own company, so it must not be read as the key of a text or as markup.
         companyName.IsPlain = true;
         companyName.Value = companyState.Company!.companyAbreviation;
         if (!companyState.IsPlayerCompany) _fullName.Value = companyState.Company.shownName;

@@ -39,8 +39,7 @@ public sealed partial class StockExchangeRankingScreen
     }
 
     /// <summary>
-    /// Called when a player submits the name. The company starts with the cash that the market already knows, and gets the rest with its
-    /// first move.
+    /// Called when a player submits the name. The company starts without the cash of the last runs, which it gains when the market moves.
     /// </summary>
     public void OnSubmitPressed()
     {
@@ -70,7 +69,9 @@ public sealed partial class StockExchangeRankingScreen
         yield return MiscUtils.Fade(creationScreenGroup, 0);
     }
 
-    /// <summary>Reads the keys while the player types a name. Only Tab and Return have another meaning.</summary>
+    /// <summary>
+    /// Reads the keys that suggest or submit a name: Tab and Return, or buttons of a pad. All other keys belong to the text field.
+    /// </summary>
     private void ReadNamingInput()
     {
         if (SkippedLetters.IsSuggestionAskedOnPad || Input.WasPressed(Key.Tab)) OnSuggestNamePressed();

@@ -16,7 +16,7 @@ public sealed class ExpansionData : ScriptableEnum
     /// <summary>The number of victories in the mode that are needed to buy the expansion.</summary>
     public int requiredNumberOfCompletions;
 
-    /// <summary>Whether the expansion is only a signpost on the board, and can't be bought.</summary>
+    /// <summary>Whether this only tells players on the board about another game mode, whose door is in town. It can't be bought.</summary>
     public bool isGameModeExpansion;
 
     /// <summary>Cash that is added to the pay for every floor, before the multiplier.</summary>

@@ -59,7 +59,7 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
         Play(Open());
     }
 
-    /// <summary>Shows the archetypes until the last page has been turned. With none, nothing is shown.</summary>
+    /// <summary>Shows the archetypes until the last page has been turned. If there are none, nothing is shown.</summary>
     public IEnumerator Present(List<OfficeArchitype> archetypes)
     {
         if (archetypes.Count == 0) yield break;

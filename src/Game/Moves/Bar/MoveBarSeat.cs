@@ -6,7 +6,7 @@ namespace CornerOffice.Moves;
 /// </summary>
 public sealed class MoveBarSeat : UIComponent
 {
-    private const int Unbroken = 1000;
+    private const int AllInOneLine = 1000;
 
     /// <summary>The scale at which two lines are as high as one line at full size. The upgrade menu leaves no more room.</summary>
     private const float TwoLineScale = 0.55f;
@@ -44,7 +44,7 @@ public sealed class MoveBarSeat : UIComponent
         var width = 0f;
         foreach (var row in _rows)
         {
-            row.UIListParent.Columns = isBroken ? row.MoveUIList.Count / 2 + 1 : Unbroken;
+            row.UIListParent.Columns = isBroken ? row.MoveUIList.Count / 2 + 1 : AllInOneLine;
             width += WidthOfCards(row);
         }
         var scale = MathF.Min(isBroken ? TwoLineScale : 1, room / MathF.Max(1, width));

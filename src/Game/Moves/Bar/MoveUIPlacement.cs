@@ -101,7 +101,8 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
     {
         _indexNumber = Math.Clamp(index, 0, Loadout.PrimaryMoveList?.MovesCount ?? 0);
 
-        // Cards that were just replaced are still children until the end of the frame.
+        // Cards that were just replaced are still children until the end of the frame, so the place after all cards is that of the last
+        // child.
         var place = ChildrenBeforeCards + _indexNumber;
         if (_indexNumber == Loadout.PrimaryMoveList?.MovesCount) place = Transform.Parent!.ChildCount - 1;
         Transform.SiblingIndex = place;

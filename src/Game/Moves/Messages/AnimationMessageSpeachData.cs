@@ -19,7 +19,7 @@ public sealed class AnimationMessageSpeachData : DataAsset
     /// <summary>The number of phrases that were said.</summary>
     public int TalkCount => _talkCount;
 
-    /// <summary>Whether all phrases were said, and the last one a moment ago.</summary>
+    /// <summary>Whether all phrases were said, and it is too soon to repeat the last one.</summary>
     public bool IsResting => _talkCount >= phrasesKey.Length && Time.Now < _restsUntil;
 
     /// <summary>Returns the key of the next phrase, or null when there is nothing to say. At the end, the last one is repeated.</summary>

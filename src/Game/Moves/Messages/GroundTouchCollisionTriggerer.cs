@@ -1,7 +1,8 @@
 namespace CornerOffice.Moves;
 
 /// <summary>
-/// Ends the present state when its leg lands on the ground. There is one on each leg, and the first to land removes both.
+/// Ends the character's movement state when this leg lands on the ground. Each leg has one of these components, and the first to land
+/// removes both.
 /// </summary>
 public sealed class GroundTouchCollisionTriggerer : Behaviour
 {

@@ -40,6 +40,10 @@ public sealed partial class SendAnimationMessages
         }
     }
 
+    /// <summary>
+    /// Pushes the body toward a velocity. For a dash, the vertical speed is compared instead of the horizontal one, so a body that rises
+    /// or falls fast gets weaker pushes.
+    /// </summary>
     private void Steer(Vector3 push, Vector3 target)
     {
         var speed = _movement.Torso.Velocity;

@@ -28,7 +28,7 @@ public sealed partial class SendAnimationMessages
 
     public void Cry(float time) => StartRoutine(CryRoutine(time));
 
-    /// <summary>Requests tears, from one eye after the other. None is shown.</summary>
+    /// <summary>Requests tears, from one eye after the other. This edition doesn't show them.</summary>
     public IEnumerator CryRoutine(float time)
     {
         if (_movement.GetComponentInChildren<GooglyEyeResizer>() is not { Eyes: [_, ..] eyes }) yield break;

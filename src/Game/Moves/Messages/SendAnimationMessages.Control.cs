@@ -16,7 +16,9 @@ public sealed partial class SendAnimationMessages
     public void ExitState() => _movement.ExitState();
     public void ExitStateClumsy() => _movement.ExitStateClumsy();
 
-    /// <summary>Logs an error: ammunition is spent when a move begins, and never by its clip.</summary>
+    /// <summary>
+    /// Logs an error, because clips can't spend ammunition. A gun spends it with each shot, and any other move when it begins.
+    /// </summary>
     public void UseAmmo() => Log.Error($"Trying to use ammo? {StateName}");
 
     /// <summary>Runs the main action of the state.</summary>

@@ -7,7 +7,7 @@ public sealed partial class SendAnimationMessages
 
     /// <summary>
     /// Makes the character jump, and pushes the opponents behind it away. In levels that are seen from above, it only pushes the
-    /// character. With <c>specialEffect</c>, the character jumps higher from the ground, and the room shakes.
+    /// character. With <c>specialEffect</c>, the character jumps higher from the ground, and the camera shakes.
     /// </summary>
     public void MakeFart(AnimationMessageData data)
     {

@@ -60,7 +60,10 @@ public sealed partial class SendAnimationMessages
         if (clothesLineObject != null) Destroy(clothesLineObject);
     }
 
-    /// <summary>Ends all lasting effects. Without their routines, lifted units would float for ever, and the lines would stay.</summary>
+    /// <summary>
+    /// Ends all lasting effects. Their routines have been stopped, so without this, lifted units would float for ever, and the lines
+    /// would stay.
+    /// </summary>
     private void EndLastingEffects()
     {
         foreach (var levitation in _levitations) levitation.End();

@@ -17,7 +17,7 @@ public sealed partial class SendAnimationMessages
     public void KickLeftLegUp() => KickUp(_movement.LeftLeg);
     public void KickRightLegUp() => KickUp(_movement.RightLeg);
 
-    /// <summary>Pushes the leg that is nearer to the opponent.</summary>
+    /// <summary>Lifts the front leg: the left one if the character faces right, and the right one if not.</summary>
     public void FrontFootForward()
     {
         if (_movement.FacingDirection > 0) KickLeftLegUp();

@@ -14,7 +14,7 @@ public sealed partial class SendAnimationMessages
         if (gO != null) Spawn(gO, _movement.BetweenHandsPosition);
     }
 
-    /// <summary>Makes the character jump away, and leaves the template of the message behind on the ground.</summary>
+    /// <summary>Makes the character jump away, and leaves the object of the message behind on the ground.</summary>
     public void CreateStrawman(AnimationMessageData data)
     {
         Recoil(data);
@@ -41,7 +41,7 @@ public sealed partial class SendAnimationMessages
         var thing = Instantiate(template, position, Quaternion.Identity, _movement.Transform.Parent);
         if (!thing.TryGetComponent<EnemyMovementTrigger>(out var area)) return thing;
 
-        // The gas of a corpse counts for the hero who let that colleague go.
+        // If the gas of a corpse kills somebody, the kill is credited to the hero who last hurt the dead colleague.
         area.Setup(Unit, culprit: Unit.Health.IsAlive ? null : Unit.Health.Thrower);
         return thing;
     }

@@ -1,13 +1,16 @@
 namespace CornerOffice.Moves;
 
-/// <content>A hit that moves on through the air.</content>
+/// <content>A hit that travels forward through the air.</content>
 public sealed partial class SendAnimationMessages
 {
     private const float ShortWaveM = 0.33f;
     private const float SecondsBetweenVictims = 0.1f;
     private const float HeavyTorsoMass = 1.5f;
 
-    /// <summary>Hits all opponents in front, one after the other. It reaches its full range only with a passive for punches.</summary>
+    /// <summary>
+    /// Hits all opponents in front, one after the other. The shockwave reaches its full range only if a passive makes the hero's punches
+    /// stronger.
+    /// </summary>
     public void ForwardShockwave(AnimationMessageData data)
     {
         data.sound.Play(_movement.Position);

@@ -15,7 +15,7 @@ public sealed partial class SendAnimationMessages
 
     private static UnitManager Units => UnitManager.Instance;
 
-    /// <summary>Puts a random third of the opponents in front on nobody's side for a while. A single opponent is only distracted.</summary>
+    /// <summary>Makes a random third of the opponents in front neutral for a while. A single opponent is only distracted.</summary>
     public void CauseGossip(AnimationMessageData data)
     {
         var center = Unit.HeadPosition.WithZ(0) + Ahead * (data.range / 2);
@@ -65,7 +65,7 @@ public sealed partial class SendAnimationMessages
         }
     }
 
-    /// <summary>Makes the enemies around the character leave their side, for the life time of the message.</summary>
+    /// <summary>Makes the enemies around the character neutral for the <c>lifeTime</c> of the message.</summary>
     public void CauseMindControl(AnimationMessageData data)
     {
         foreach (var unit in FindListeners(data.range))
@@ -98,7 +98,7 @@ public sealed partial class SendAnimationMessages
             ? Units.FindClosestEnemyInSight(Unit, maxAngle: 60, _movement.CollectRange + 0.6f, includeDead: false)
             : Units.GetClosestEnemyOnFloor(Unit, facing);
 
-        // The list is made first, because the first opponent may die, and would be missing in it.
+        // The list is made first, because the first opponent may die, and would then be missing from it.
         var others = data.count > 1 ? Units.GetAllEnemiesOnFloorInDirection(Unit, facing) : [];
         var count = first != null && others.Remove(first) ? data.count - 1 : data.count;
         if (first != null) Fire(first, data);
@@ -168,7 +168,7 @@ public sealed partial class SendAnimationMessages
         DelayedTalking.AnswerSoon(ai.Unit, data.sound);
     }
 
-    /// <summary>Calls people who belong to no side. This works once on each new floor, but always while a boss is there.</summary>
+    /// <summary>Calls a wave of neutral people. It comes only once on each new floor, but always while a boss is there.</summary>
     private void CallNeutralWave(bool isBossPresent)
     {
         if (!LevelGenerator.HasInstance || LevelGenerator.Instance.GetFloor(Unit.Floor) is not { } floor) return;
@@ -201,7 +201,7 @@ public sealed partial class SendAnimationMessages
         }
     }
 
-    /// <summary>Fires an opponent. This counts twice in a hero's combo.</summary>
+    /// <summary>Sets an opponent on fire. This counts as two hits in a hero's combo.</summary>
     private void Fire(Unit victim, AnimationMessageData data)
     {
         if (data.damageData is not { } hit) return;

@@ -73,7 +73,10 @@ public sealed partial class SendAnimationMessages
     public void SwitchOnColliders() => SwitchColliders(true);
     public void MakeHeadFragile(int fragile) => _movement.HeadBecomeFragile(fragile > 0);
 
-    /// <summary>Holds the right arm stretched forward for a number of seconds, or until the present state ends.</summary>
+    /// <summary>
+    /// Keeps the right arm from turning for a number of seconds, or until the present state ends. In levels seen from above, and for
+    /// aggressive staff, the arm is first pointed forward.
+    /// </summary>
     public void LockRightArmForward(float time)
     {
         StopRoutine(_armLockRoutine);
@@ -83,14 +86,17 @@ public sealed partial class SendAnimationMessages
     public void HoldAnimForLeftLeg(float time) => StartRoutine(HoldAnimWhileNotTouchingGround(_movement.GetLeftLegGroundTracker(), time));
     public void HoldAnimForRightLeg(float time) => StartRoutine(HoldAnimWhileNotTouchingGround(_movement.GetRightLegGroundTracker(), time));
 
-    /// <summary>Pulls the torso toward an opponent that the hit would not reach.</summary>
+    /// <summary>
+    /// Pulls the torso to arm's length from the nearest enemy in sight, within 4 units. Does nothing if the enemy is nearer than 0.4
+    /// units.
+    /// </summary>
     public void CloseUponEnemy(float force) =>
         CloserForce.TryCloseUponEnemy(_movement.Unit, force, range: 4, Vector3.Zero, minRange: 0.4f, maxAngle: 70);
 
     public void CloseUponEnemyLongRange(float force) =>
         CloserForce.TryCloseUponEnemy(_movement.Unit, force, range: 12, Vector3.Zero, minRange: 0.4f, maxAngle: 70);
 
-    /// <summary>Makes the floor shake when the left foot lands. With <c>specialEffect</c>, the character then goes limp.</summary>
+    /// <summary>Makes the enemies nearby fall when the left foot lands. With <c>specialEffect</c>, the character then goes limp.</summary>
     public void SetupLeftFootStamp(AnimationMessageData data)
     {
         Log.Info("SetupLeftFootStamp enter");
@@ -100,7 +106,7 @@ public sealed partial class SendAnimationMessages
         _movement.LeftLeg.GameObject.AddComponent<StampCollisionTriggerer>().Setup(data);
     }
 
-    /// <summary>Ends the state when the first leg lands.</summary>
+    /// <summary>Ends the state when either leg lands.</summary>
     public void SetupGroundTriggerExitState(AnimationMessageData data)
     {
         var left = _movement.LeftLeg.GameObject.AddComponent<GroundTouchCollisionTriggerer>();
@@ -109,7 +115,7 @@ public sealed partial class SendAnimationMessages
         right.Setup(data, left);
     }
 
-    /// <summary>Ends the state at the first hit.</summary>
+    /// <summary>At the first hit, calls the state's <c>PerformAction</c> and ends the state.</summary>
     public void SetupDamageDealtTriggerExitState() => StartRoutine(CheckDamageRoutine());
 
     private static void SlowSpin(Rigidbody body, AnimationMessageData data, float m) =>
@@ -179,7 +185,7 @@ public sealed partial class SendAnimationMessages
             arm.Rotation = Quaternion.LookRotation(ai.XYFacingDirection, Vector3.Down) * straight;
     }
 
-    /// <summary>Returns an anchor that the arm can't turn away from. It can only slide along its own direction.</summary>
+    /// <summary>Returns an anchor that keeps the arm from turning. The arm can only slide along its own direction.</summary>
     private static GameObject AnchorAlong(Rigidbody arm)
     {
         var anchor = new GameObject("Arm Anchor");
@@ -199,7 +205,9 @@ public sealed partial class SendAnimationMessages
         (_lockedWeapon, _armAnchor) = (null, null);
     }
 
-    /// <summary>Slows down the clip until the foot has left the ground, or the time is over.</summary>
+    /// <summary>
+    /// Slows down the clip until the foot has not touched a floor for half of the given time, or until the whole time is over.
+    /// </summary>
     private IEnumerator HoldAnimWhileNotTouchingGround(GroundTouchTracker groundTracker, float maxTime)
     {
         Body.animator.Speed = HeldAnimationSpeed;

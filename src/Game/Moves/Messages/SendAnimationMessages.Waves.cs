@@ -9,7 +9,10 @@ public sealed partial class SendAnimationMessages
         ? LevelGenerator.Instance.GetFloorOrHighestElevatorFloor(_movement.Position.Y)
         : null;
 
-    /// <summary>Brings enemies. Without a template, some of the usual kind come, whatever the count is.</summary>
+    /// <summary>
+    /// Brings as many enemies as <c>count</c> says, from the template <c>spawnObject</c>. Without a template, 5 of the usual kind come,
+    /// whatever the count is.
+    /// </summary>
     public void SpawnEnemies(AnimationMessageData data)
     {
         if (data.spawnObject != null) SpawnEnemies(data.spawnObject, data.count);

@@ -17,6 +17,8 @@ public sealed class ButtonOpenAD : Behaviour
 public sealed class Buttons
 {
     public string ysNames = "";
+
+    /// <summary>Ignored, as is <see cref="showBanner"/>.</summary>
     public bool mask;
     public bool showBanner;
     public List<Button> button = [];

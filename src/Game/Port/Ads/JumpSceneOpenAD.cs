@@ -10,6 +10,7 @@ public sealed class JumpSceneOpenAD : Behaviour
     /// <summary>Whether the next advertisement is skipped.</summary>
     public bool isOpen;
 
+    // Which advertisements are enabled.
     public bool scene;
     public bool paus;
     public bool homePage;

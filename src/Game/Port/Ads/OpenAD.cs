@@ -1,8 +1,8 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// Asks the phone for advertisements. All other code must go through this class. Flags, indices and actions are not passed
-/// on.
+/// Asks the phone for advertisements. All other code must go through this class. Only names are passed on to the phone, and all other
+/// arguments are ignored.
 /// </summary>
 public sealed class OpenAD : Singleton2<OpenAD>
 {

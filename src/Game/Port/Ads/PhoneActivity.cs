@@ -1,8 +1,8 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// Stands in for the phone that runs the game. It receives calls by name, and answers with messages to objects by name.
-/// Without advertisers and a network, an advertisement is a line in the log, and a video is a notice from Human Resources.
+/// Stands in for the phone that runs the game. It receives calls by name, and answers with messages to objects by name. Without
+/// advertisers and a network, an advertisement is a line in the log, and a video is a notice from Human Resources.
 /// </summary>
 public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
 {
@@ -72,8 +72,8 @@ public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
     private void Offer(string receiver, string handler, string text) => Send(receiver, handler, text.Length > 0 ? text : NotApplicable);
 
     /// <summary>
-    /// Shows a notice, and then sends the reward to the object that asked. Another object with the same name in a later
-    /// scene gets nothing.
+    /// Shows a notice, and then sends the reward to the object that asked. Another object with the same name in a later scene gets
+    /// nothing.
     /// </summary>
     private void ShowVideo(string receiverName, string reward)
     {

@@ -15,8 +15,7 @@ public sealed class NamedValues(string? className = null)
     public IEnumerable<KeyValuePair<string, object?>> All => _values;
 
     /// <summary>
-    /// Adds a value. Records may add ints, bools, texts, records, lists of ints, texts or records, and dictionaries from
-    /// text to int.
+    /// Adds a value. Records may add ints, bools, texts, records, lists of ints, texts or records, and dictionaries from text to int.
     /// </summary>
     public void Add(string name, object? value) => _values[name] = value;
 

@@ -123,8 +123,8 @@ internal sealed class ObjectGraphReader
     }
 
     /// <summary>
-    /// Reads the items of a list. A few bytes can stand for any number of empty items, so their number is checked before an
-    /// array is created.
+    /// Reads the items of a list. A few bytes can stand for any number of empty items, so their number is checked before an array is
+    /// created.
     /// </summary>
     private List<object?> ReadItems(SerializationRecord record, int depth)
     {
@@ -141,8 +141,7 @@ internal sealed class ObjectGraphReader
     }
 
     /// <summary>
-    /// Returns the records of a list. In a damaged stream these are all records of its class, because a save has only one
-    /// such list.
+    /// Returns the records of a list. In a damaged stream these are all records of its class, because a save has only one such list.
     /// </summary>
     private IEnumerable<SerializationRecord?> GetRecords(SZArrayRecord<SerializationRecord> list)
     {

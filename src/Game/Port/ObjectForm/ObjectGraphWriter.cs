@@ -1,8 +1,8 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// Writes a record and everything in it as an [MS-NRBF] stream with a checksum. Each object is written once, in the order
-/// in which the records refer to them.
+/// Writes a record and everything in it as an [MS-NRBF] stream with a checksum. Each object is written once, in the order in which the
+/// records refer to them.
 /// </summary>
 internal sealed class ObjectGraphWriter(BinaryWriter stream)
 {

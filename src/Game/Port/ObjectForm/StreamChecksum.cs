@@ -4,8 +4,8 @@ using System.Numerics;
 namespace CornerOffice.Port;
 
 /// <summary>
-/// The checksum behind the end of an [MS-NRBF] stream, which other readers ignore. Without it, a damaged name would look like the name of
-/// something that the game no longer has. Streams of earlier versions have no checksum.
+/// The checksum after the end of an [MS-NRBF] stream, which other readers ignore. It reveals damaged names, which would otherwise pass
+/// for names of things that the game no longer has. Streams of earlier versions have no checksum.
 /// </summary>
 internal static class StreamChecksum
 {
@@ -21,8 +21,8 @@ internal static class StreamChecksum
     }
 
     /// <summary>
-    /// Returns whether a record was read as it was written. Much of a stream does not matter for the record. If only such bytes are
-    /// damaged, writing the record again gives the original checksum.
+    /// Returns whether a record was read undamaged. A stream without a checksum is accepted. So is damage in bytes that don't matter for
+    /// the record: then writing the record again gives the original checksum.
     /// </summary>
     public static bool Confirms(ISaveRecord record, ReadOnlySpan<byte> bytes, int streamLength)
     {

@@ -22,7 +22,7 @@ public class LocalText : Behaviour
         if (translations.ElementAtOrDefault(isChinesization ? 0 : 1) is { } words) localText.Value = words;
     }
 
-    // Does nothing: this edition has no other labels.
+    // These two do nothing, because this edition has no other kinds of labels.
     public void UpdataUILabel() { }
     public void TextScal() { }
 }

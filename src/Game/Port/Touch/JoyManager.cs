@@ -14,8 +14,8 @@ public sealed class JoyManager : Behaviour
     [Authored] private RectTransform _stickArea = null!;
 
     /// <summary>
-    /// The height of the stick's area during a promotion. The player's cards are above the area then, so that a new move can be placed
-    /// among them.
+    /// The height of the stick's touch area during a promotion. It is lower than usual, so that it doesn't cover the player's move cards,
+    /// which must react to touches then.
     /// </summary>
     [Authored] private float _stickHeightBelowCards;
 
@@ -35,7 +35,7 @@ public sealed class JoyManager : Behaviour
     {
         ShowOnlyButtonsInUse();
 
-        // In the tower, and in levels that are built like it, there is always something to pick up.
+        // In the tower, and in levels that are built like it, there is always something to pick up, so the button is always shown.
         if (Use != null && (Scenes.Active.Name == TowerScene || LevelGenerator.HasInstance)) Use.SetActive(!UpgradeMenuContoller.IsOpen);
     }
 

@@ -1,8 +1,7 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// Shows the Submit button of the touch controls while its object is active. For screens on which the player must choose
-/// something.
+/// Shows the Submit button of the touch controls while its object is active. For screens on which the player must choose something.
 /// </summary>
 public sealed class OffersTouchSubmit : Behaviour
 {

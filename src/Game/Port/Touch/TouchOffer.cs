@@ -6,8 +6,8 @@ public sealed class TouchOffer(MobileButton.MyEnum kind)
     public bool IsOffered { get; private set; }
 
     /// <summary>
-    /// Shows or hides the button. Call this in every frame: the controls may appear later, or another component may have
-    /// hidden the button.
+    /// Shows or hides the button. Call this in every frame: the controls may appear later, or another component may have hidden the
+    /// button.
     /// </summary>
     public void Set(bool isOffered)
     {

@@ -4,6 +4,8 @@ namespace CornerOffice.Presentation;
 public sealed class DisableRenderersOffScreen : Behaviour
 {
     private const float CheckSeconds = 0.15f;
+
+    /// <summary>Additional seconds until the next check while the object is far from the edges of the view.</summary>
     private const float BackOffSeconds = 0.3f;
 
     // Distances outside the view, in units. A negative one is inside the view.

@@ -1,7 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Moves the camera's rig through the tower. It follows the highest hero from floor to floor, and the first hero sideways within limits.
+/// Moves the camera's rig through the tower. It follows the highest hero from floor to floor, and the first player's hero sideways within
+/// limits.
 /// </summary>
 public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloorMovement>
 {
@@ -15,7 +16,8 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
     [Authored] private bool _canMoveUp = true;
 
     /// <summary>
-    /// Whether the camera moves up and down with the heroes. Otherwise it only moves up, through <see cref="GoUpOneFloor"/>.
+    /// Whether the camera moves up and down with the heroes' storeys. Without this and <see cref="_canFollowYWithoutFloorHeight"/>, it
+    /// only moves up, through <see cref="GoUpOneFloor"/>.
     /// </summary>
     [Authored] private bool _canFollowHero;
     [Authored] private bool _canFollowHeroX;
@@ -95,7 +97,9 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
     /// <summary>Moves the camera to an x position and keeps it there, or releases it.</summary>
     public void SetLockX(float lockedXPosition, bool isLocked) => (_lockedXPosition, _lockPosition) = (lockedXPosition, isLocked);
 
-    /// <summary>Sets whether the first hero always stays in the middle between the left and right edges of the view, for filming.</summary>
+    /// <summary>
+    /// Sets whether the first player's hero always stays in the middle between the left and right edges of the view, for filming.
+    /// </summary>
     public void SetGifMode(bool shouldSet) => _gifMode = shouldSet;
 
     public void SetFollowExactFloorY(bool shouldSet) => _followExactFloorY = shouldSet;

@@ -1,16 +1,16 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Moves the camera back and sideways until all heroes and a nearby boss are in view. The rig alone only follows the first hero, or the
-/// highest one in the tower. Heroes of players who are away are ignored, and so are all heroes while the rig is locked or follows another
-/// object. The camera also stays high enough to show little of what is below the lowest floor, although the rig starts a run at that
-/// floor's height. Only the camera moves, inside the rig, so the rig can still move and shake. This component runs before those that
-/// place something on screen.
+/// Moves the camera back, sideways and up until all heroes and a nearby boss are in view. The rig alone only follows the first player's
+/// hero sideways, and the highest hero up the tower. Heroes whose players are away are left out while others play. While the rig is
+/// locked or follows another object, the heroes needn't be in view. The camera also stays high enough to show little of what is below the
+/// lowest floor. Only the camera moves, inside the rig, so the rig can still move and shake. This component runs before those that place
+/// something on screen.
 /// </summary>
 [ExecutionOrder(-1)]
 public sealed class CameraFraming : Behaviour
 {
-    /// <summary>The maximum distance between the first hero and a boss who is shown. It is the length of a floor.</summary>
+    /// <summary>The maximum distance from one of the heroes at which a boss is shown. It is the length of a floor.</summary>
     private const float BossRange = 32;
 
     private const float BlendSeconds = 0.6f;
@@ -47,7 +47,10 @@ public sealed class CameraFraming : Behaviour
     /// </summary>
     [Authored] private float _minHalfWidth;
 
-    /// <summary>How far the camera moves down for each unit that it moves back, so that the HUD doesn't cover the floor.</summary>
+    /// <summary>
+    /// How far the camera moves down for each unit that it moves back, so that the HUD doesn't cover the floor. A negative value moves it
+    /// up.
+    /// </summary>
     [Authored] private float _dropPerDistance;
 
     /// <summary>The left and the right end of the area that must be shown.</summary>
@@ -166,7 +169,8 @@ public sealed class CameraFraming : Behaviour
     }
 
     /// <summary>
-    /// Returns the position nearest to the current one that shows everybody. If not everybody fits, it shows the heroes who are ahead.
+    /// Returns the camera's x or y position that shows everybody, as near as possible to the current one. If not everybody fits, the
+    /// heroes who are farthest right, or highest, stay in view.
     /// </summary>
     private static float Clamp(float at, float showsForemost, float showsLast) => MathF.Max(MathF.Min(at, showsLast), showsForemost);
 }

@@ -1,8 +1,7 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Widens the view of the camera on its object in a window that is narrower than 16:9, so that the same width is shown as in a wide
-/// window. Canvases keep their width in the same way.
+/// Enlarges the camera's field of view in a window that is narrower than 16:9, so that the scene isn't cut off at the sides.
 /// </summary>
 public sealed class KeepViewWidth : Behaviour
 {

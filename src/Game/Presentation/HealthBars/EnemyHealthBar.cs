@@ -70,7 +70,8 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
     }
 
     /// <summary>
-    /// Returns whether there is another floor above a storey. In a high room there isn't, and its walls must stay bright.
+    /// Returns whether another floor begins right above a storey. In a high room, the next storey belongs to the same floor, whose walls
+    /// must stay bright.
     /// </summary>
     private static bool IsUnderAnotherFloor(int storey) => LevelGenerator.HasInstance
         && LevelGenerator.Instance.GetFloor(storey + 1) is { } above && above != LevelGenerator.Instance.GetFloor(storey);

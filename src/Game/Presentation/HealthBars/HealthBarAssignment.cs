@@ -1,8 +1,7 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Shows its unit in the boss bar as soon as any hero is on the unit's storey. In the warehouse, the foremost hero must be near
-/// instead.
+/// Shows its unit in the boss bar as soon as any hero is on the unit's storey. In the warehouse, the foremost hero must be near instead.
 /// </summary>
 public sealed class HealthBarAssignment : Behaviour
 {

@@ -15,7 +15,7 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     [Authored] private LocalisedString _wayBackFromEnd = new();
 
     /// <summary>
-    /// Tells fallen players how they come back while a boss is alive, because no elevator comes before he is beaten. If it is empty,
+    /// Replaces <see cref="_wayBack"/> while a boss is alive, because no elevator comes before he is beaten. If it is empty,
     /// <see cref="_wayBack"/> is shown.
     /// </summary>
     [Authored] private LocalisedString _wayBackPastBoss = new();

@@ -6,8 +6,8 @@ public sealed class LowHealthGlow : Behaviour
     private const float CriticalHealth = 2;
     private const float LowHealth = 3.5f;
 
-    // Fractions of the full health, which are checked as well: four players share the health of one, so even a full bar can be a low
-    // number.
+    // Fractions of the full health. The screen turns red only if the health is below both limits: several players share the health of
+    // one, so even a full bar can be a low number.
     private const float CriticalShare = 0.34f;
     private const float LowShare = 0.5f;
 
@@ -26,7 +26,10 @@ public sealed class LowHealthGlow : Behaviour
         _image.Color = _image.Color.WithAlpha(_worst == null ? 0 : AlphaAt(_worst.CurrentHealth, _worst.NormalizedHealth));
     }
 
-    /// <summary>Finds the hero with the least health. When the last hero has died, the screen stays red.</summary>
+    /// <summary>
+    /// Finds the living hero who has lost the largest fraction of their health. When nobody is left, the last one found is kept, so that
+    /// the screen stays red.
+    /// </summary>
     private void FindWorst()
     {
         if (!UnitManager.HasInstance || UnitManager.Instance.LivingHeroes is not [var first, ..] heroes) return;

@@ -141,8 +141,7 @@ public sealed class PlayerHealthBar : UIComponent
     {
         var (decimals, least) = health.MaxHealth < FewHealth ? (1, 0.1f) : (0, 1);
 
-        // A living hero never has 0. The number is rounded, because a hero who has lost less than half a point is given no heart, and
-        // must look unhurt.
+        // A living hero's number is never 0. It is rounded, so that heroes who have lost too little to pick up a heart look unhurt.
         var left = health.IsAlive ? MathF.Max(least, MathF.Round(health.CurrentHealth, decimals, MidpointRounding.AwayFromZero)) : 0;
         var numbers = (health: left, max: MathF.Floor(health.MaxHealth));
         if (numbers == _shownNumbers) return;

@@ -6,7 +6,7 @@ public sealed class CashEarnedController : SingletonBehaviour<CashEarnedControll
     private const float SecondsShown = 2;
     private const float FadeSeconds = 0.5f;
 
-    /// <summary>Seconds that the bills need to fly from a hero to the counter.</summary>
+    /// <summary>Seconds between a hero's pick-up and the change of the number.</summary>
     private const float PickUpSeconds = 0.5f;
 
     private static readonly Vector2 _bounceFactors = new(0.6f, 1.4f);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shows how many coworkers have been beaten in this game mode, up to the last review.</summary>
+/// <summary>Shows how many coworkers have been beaten in all earlier runs of this game mode. The current run isn't counted.</summary>
 public sealed class EnemiesKilledUI : Behaviour
 {
     private const string LeadingZeroColor = "#75699a";

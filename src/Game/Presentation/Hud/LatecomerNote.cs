@@ -7,7 +7,9 @@ public sealed class LatecomerNote : Behaviour
 {
     private const float SecondsToRead = 4;
 
-    /// <summary>Seconds between two notes. A new player who keeps pressing must not cover the fight all the time.</summary>
+    /// <summary>
+    /// Seconds from one note to the next. Without this pause, a new player who keeps pressing would cover the fight all the time.
+    /// </summary>
     private const float SecondsBetweenAnswers = 8;
 
     /// <summary>The invitation. {0} stands for the player number that is free.</summary>
@@ -27,10 +29,10 @@ public sealed class LatecomerNote : Behaviour
     {
         var secondsShown = Time.RealNow - _answeredAt;
         if (secondsShown > SecondsToRead) _reveal.SetVisible(false);
-        if (secondsShown > SecondsBetweenAnswers && IsAnyPadTriedInVain()) Answer();
+        if (secondsShown > SecondsBetweenAnswers && WasButtonPressedOnUnassignedPad()) Answer();
     }
 
-    private static bool IsAnyPadTriedInVain()
+    private static bool WasButtonPressedOnUnassignedPad()
     {
         for (var i = 0; i < Gamepad.Attached.Count; i++)
             if (Gamepad.Attached[i].WasAnyButtonPressed && PlayerInput.SteersNobody(Gamepad.Attached[i])) return true;

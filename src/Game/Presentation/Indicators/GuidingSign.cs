@@ -11,7 +11,7 @@ public sealed class GuidingSign : Behaviour
     protected override void OnEnable() => Shown.Add(this);
     protected override void OnDisable() => Shown.Remove(this);
 
-    /// <summary>Returns the area of the view that the board covers. The view is 1 wide and 1 high.</summary>
+    /// <summary>Returns the area of the viewport that the board covers, in coordinates from 0 to 1.</summary>
     public Rect FindAreaIn(Camera camera)
     {
         var bounds = _board.Bounds;

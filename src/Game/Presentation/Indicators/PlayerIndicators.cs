@@ -6,7 +6,10 @@ public sealed class PlayerIndicators : PerPlayerHud<PlayerIndicators>
     /// <summary>The arrows by player index. Each is an image that takes the colour of its player.</summary>
     public List<RectTransform> indicators = [];
 
-    /// <summary>Colours the arrows and hides those without a player. Each arrow is only shown by its own hero.</summary>
+    /// <summary>
+    /// Colours the arrows, and hides those without a player. The <see cref="OffScreenIndicators"/> of each hero shows the arrow when it
+    /// is needed.
+    /// </summary>
     public override void AdjustForPlayers()
     {
         for (var i = 0; i < indicators.Count; i++)

@@ -10,7 +10,9 @@ public sealed class LightColorSwitcher : Behaviour
     /// <summary>Seconds for each colour.</summary>
     [Authored] private float _switchDelay = 1;
 
-    /// <summary>The number of colours that are skipped at the start, so that several lights don't all show the same one.</summary>
+    /// <summary>
+    /// Lights with different offsets start with different colours. With 0, a light starts with the second colour of the list.
+    /// </summary>
     [Authored] private int _colourOffset;
 
     [Authored] private Renderer _bulb = null!;

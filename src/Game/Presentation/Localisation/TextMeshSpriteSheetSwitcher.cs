@@ -3,8 +3,9 @@ using System.Text.RegularExpressions;
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Makes a text show the keys or buttons of one player. Without this component, <c>&lt;button=Use&gt;</c> in a text shows those of all
-/// players. The component can also replace single sprites in the text. If no text is set, the one on this object is used.
+/// Decides whose keys or buttons a text shows. <c>&lt;button=Use&gt;</c> shows those of all players, unless
+/// <see cref="autoAssignToFirstPlayer"/> or <see cref="SetOverridePlayerInput"/> chooses one player. The component can also replace
+/// single sprites in the text. If no text is set, the one on this object is used.
 /// </summary>
 public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
 {

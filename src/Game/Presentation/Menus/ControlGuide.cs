@@ -6,7 +6,6 @@ public sealed class ControlGuide : Behaviour
     [Authored] private GameObject _special = null!;
     [Authored] private GameObject _gadget = null!;
 
-    /// <summary>Runs each time the pause menu opens.</summary>
     protected override void OnEnable()
     {
         _special.SetActive(SpecialAbilities.IsOn);

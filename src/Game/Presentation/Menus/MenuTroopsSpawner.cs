@@ -10,6 +10,8 @@ public sealed class MenuTroopsSpawner : Behaviour
 
     /// <summary>The distance between two lanes.</summary>
     [Authored] private float _xDist = 2;
+
+    /// <summary>The number of lanes.</summary>
     [Authored] private int _rows = 5;
 
     /// <summary>Seconds by which the wait for the first copy is shorter than <see cref="_spawnRate"/>.</summary>

@@ -1,14 +1,14 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Decides when letters count on a page that asks for a name. Players may still press keys at random when the page appears. Until they
-/// pause, nothing is written and the name isn't confirmed. Players who only used menu keys before can type at once.
+/// Decides when letters count on a page that asks for a name. When the page appears, players are often still pressing keys at random.
+/// Until they pause, nothing is written and the name isn't confirmed. Players who only used menu keys before can type at once.
 /// </summary>
 public sealed class SkippedLetters
 {
     /// <summary>
-    /// Seconds after which a player at a keyboard can confirm the suggested name without a pause. This doesn't apply if there are only
-    /// gamepads, because others may still be reading.
+    /// Seconds after which the name can be confirmed without a pause, unless keys are still being pressed at random. This doesn't apply
+    /// if only players with gamepads choose the name: any of them can confirm it for all, and the others may still be reading.
     /// </summary>
     private const float MaxRefusalSeconds = 4;
 
@@ -77,7 +77,7 @@ public sealed class SkippedLetters
             return _isHammering = false;
         }
 
-        // A name is unlikely to start with the keys that were pressed on the page before, so these count as pressed at random.
+        // A name is unlikely to start with the keys that were pressed on the previous page, so these count as pressed at random.
         if (_pressedBefore.Exists(Input.WasPressed)) AwaitPause(isHammering: true);
         if (_isHammering) _field.SetWithoutNotice("");
         else if (_hasTyped) WeighName();

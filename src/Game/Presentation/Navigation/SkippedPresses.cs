@@ -30,7 +30,9 @@ public sealed class SkippedPresses
 
     private float SecondsLeft => MathF.Min(_refusesPressesUntil, _acceptsAnyPressFrom) - Time.RealNow;
 
-    /// <summary>Must be called for each press before the page appears. The pause begins with the last one.</summary>
+    /// <summary>
+    /// Must be called for each press, even while there is no page. When a page appears, the pause counts from the last press.
+    /// </summary>
     public void NotePress() => _pressedAt = Time.RealNow;
 
     /// <summary>
@@ -72,8 +74,8 @@ public sealed class SkippedPresses
     }
 
     /// <summary>
-    /// Ends the waiting time, because a player who moves the cursor has seen the page. This doesn't apply in a fight, or while keys are
-    /// pressed at random.
+    /// Ends the waiting time, because a player who moves the cursor has seen the page. Ignored if the stake doesn't allow it
+    /// (<see cref="Stake.IsSeenByMoving"/>), or if the player has pressed keys at random.
     /// </summary>
     public void EndWithMove()
     {

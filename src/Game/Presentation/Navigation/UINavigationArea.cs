@@ -1,9 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>
-/// A panel with controls for the event system. While it is the latest panel to have appeared, one of its controls is selected. Nothing in
-/// the game creates one.
-/// </summary>
+/// <summary>A panel in which a control is always selected while it is the newest open panel. Nothing in the game creates one.</summary>
 public sealed class UINavigationArea : Behaviour
 {
     public Selectable? DefaultFallbackSelectable;

@@ -7,6 +7,7 @@ public sealed class ScreenshotForPrint : Behaviour
 
     public string screenShotName = "ScreenShot";
 
+    /// <summary>The width and height of the screenshot, as a multiple of those of the window.</summary>
     [Authored] private int _superSize = 2;
 
     protected override void OnFrame()

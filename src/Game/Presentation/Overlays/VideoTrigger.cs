@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>An area that moves the scene's video screen to its position when a character enters. Nothing in the game creates one.</summary>
+/// <summary>
+/// Moves the scene's video screen to <see cref="VideoPlayerPosition"/> when a hero starts the trigger. Nothing in the game creates one.
+/// </summary>
 public sealed class VideoTrigger : CharacterIntervalTrigger
 {
     public Transform VideoPlayerPosition = null!;

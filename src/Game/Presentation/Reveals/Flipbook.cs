@@ -36,8 +36,8 @@ public abstract class Flipbook : Behaviour
     }
 
     /// <summary>
-    /// Returns the index of the frame to start with. If the game runs too slowly to show every frame, this is a random early one, so that
-    /// several copies don't look the same.
+    /// Returns the index of the frame to start with. If each frame of the animation lasts for two game frames at most, this is a random
+    /// early one, so that several copies don't look the same.
     /// </summary>
     protected virtual int ChooseFirstFrame() => Time.Delta >= _frameRate / 2 ? Random.Range(0, Math.Min(EarlyFrames, FrameCount)) : 0;
 

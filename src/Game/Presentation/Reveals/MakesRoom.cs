@@ -1,7 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Moves the words over a moving object aside, so that walls and doors don't cut them off, and they don't cover a prompt with a key.
+/// Shifts a text that floats over a moving object, so that walls and doors don't cut the text off, and it doesn't cover a prompt with a
+/// key.
 /// </summary>
 public sealed class MakesRoom : Behaviour
 {

@@ -8,7 +8,9 @@ public sealed class WaitSign : Behaviour
     /// <summary>The text. {0} stands for the missing players. If nobody is missing, the prompt shows its usual text.</summary>
     [Authored] private LocalisedString _request = new();
 
-    /// <summary>The text, which is either on a canvas or in the scene.</summary>
+    /// <summary>
+    /// The component that shows the text on a canvas. If it is null, <see cref="_textMesh"/> shows the text in the scene.
+    /// </summary>
     private Text? _text;
     private TextMesh? _textMesh;
 

@@ -6,9 +6,13 @@ public sealed class InputResponseAnimation : Behaviour
     public delegate bool InputIsSuccessCheck();
 
     public bool RespondsToDefaultPlayerInputs = true;
+
+    /// <summary>Not used. The image flashes for every player.</summary>
     public int PlayerRespondsTo;
     public bool RespondsToPrimary;
     public bool RespondsToSecondary;
+
+    /// <summary>Not implemented, like <see cref="ShouldRotateSpring"/>: both only log a warning.</summary>
     public bool ShouldScaleSpring;
     public Transform? ScaleTransform;
     public float ScaleAmount;

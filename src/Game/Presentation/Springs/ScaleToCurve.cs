@@ -12,6 +12,7 @@ public sealed class ScaleToCurve : Behaviour
     /// <summary>Whether the duration is the life time of the projectile on this object.</summary>
     [Authored] private bool _useProjectileLife;
 
+    /// <summary>The seconds that have passed. A negative start value delays the curve.</summary>
     [Authored] private float _counter;
     [Authored] private bool _destoryAfterTime = true;
 

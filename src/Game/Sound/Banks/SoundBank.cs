@@ -64,7 +64,7 @@ public abstract class SoundBank : DataAsset
         sound.AddFilter(_pitchCurveFilter);
     }
 
-    /// <summary>Sets the initial values that the project has for banks of this kind.</summary>
+    /// <summary>Replaces the bank's values with the project's defaults for its kind of bank.</summary>
     public virtual void ApplyDefaultValues() { }
 
     public void Reset() => ApplyDefaultValues();

@@ -1,8 +1,8 @@
 namespace CornerOffice.Sound;
 
 /// <summary>
-/// Plays the sounds of a plain button. It must come before the button among the object's components, because a click may
-/// close the whole screen.
+/// Plays the sounds of a plain button. It must come before the button among the object's components, because a click may close the whole
+/// screen.
 /// </summary>
 public sealed class ButtonSound : Behaviour, ISelectHandler, ISubmitHandler, IPointerClickHandler
 {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Sound;
 
 /// <summary>
-/// A filter that uses an audio effect on the sound's voice. The effect stays there, disabled, for the next sound that needs
-/// one.
+/// A filter that adds an audio effect to the sound's object. When the filter is removed, the effect stays there, disabled, for the next
+/// sound that needs one.
 /// </summary>
 public abstract class ComponentSoundBankFilter<T> : SoundBankFilter where T : AudioEffect, new()
 {

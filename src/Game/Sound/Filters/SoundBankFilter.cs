@@ -1,8 +1,8 @@
 namespace CornerOffice.Sound;
 
 /// <summary>
-/// An effect that a bank has on its sounds while they play. All sounds of the bank share it, so a new value is heard in all
-/// of them at once.
+/// An effect that a bank has on its sounds while they play. All sounds of the bank share it, so a new value is heard in all of them at
+/// once.
 /// </summary>
 public abstract class SoundBankFilter
 {

@@ -2,7 +2,9 @@ using static CornerOffice.Sound.AmbienceSoundBank;
 
 namespace CornerOffice.Sound;
 
-/// <summary>The sound of a place. It plays until it is stopped.</summary>
+/// <summary>
+/// The background sound of a place: loops whose volume varies, and effects at random intervals. It plays until it is stopped.
+/// </summary>
 public sealed class AmbienceSoundInstance : MultiSoundInstance
 {
     private readonly List<SoundInstance> _loopSounds = [];
@@ -40,7 +42,7 @@ public sealed class AmbienceSoundInstance : MultiSoundInstance
         for (var i = 0; i < _effectData.Count; i++) UpdateEffect(i, delta);
     }
 
-    /// <summary>Returns a position around the centre, as the effect's settings say.</summary>
+    /// <summary>Returns a random position around the centre, with the distance and the directions that the effect allows.</summary>
     public Vector3 GetEffectPosition(EffectData effect, Vector3 centre)
     {
         var direction = effect.SpawnMode switch

@@ -59,6 +59,10 @@ public class EffectSoundInstance : SoundInstance
         return this;
     }
 
+    /// <summary>
+    /// Moves to a position in the sound. The time is in real seconds if <paramref name="adjustByPitch"/> is true. If not, it is in
+    /// seconds of the clip at its normal pitch.
+    /// </summary>
     public void SetTime(float time, bool adjustByPitch) =>
         _audioSource.Time = MathF.Max(0, time) * (adjustByPitch ? _audioSource.Pitch : 1);
 

@@ -1,6 +1,9 @@
 namespace CornerOffice.Sound;
 
-/// <summary>The sound of a collision. It keeps the speed only for developers who look at the list of sounds.</summary>
+/// <summary>
+/// The sound of a collision. The velocity that it stores only appears in <see cref="SoundInstance.GetStatusString"/>. The volume is set
+/// by the <see cref="ImpactSoundBank"/>.
+/// </summary>
 public sealed class ImpactSoundInstance : EffectSoundInstance
 {
     public float ImpactVelocity { get; private set; }

@@ -81,7 +81,9 @@ public abstract class MultiSoundInstance : SoundInstance
         return child;
     }
 
-    /// <summary>Gives a part the position, volume and pitch of the whole sound.</summary>
+    /// <summary>
+    /// Starts a child sound if it isn't playing, and passes on the volume and pitch of the whole sound. Call this in every frame.
+    /// </summary>
     private protected void Sustain(SoundInstance child, float volume = 1)
     {
         if (!child.IsPlaying) child.Play(_place);

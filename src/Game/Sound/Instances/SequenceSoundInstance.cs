@@ -6,7 +6,7 @@ public sealed class SequenceSoundInstance : MultiSoundInstance
     private readonly List<SoundInstance> _sectionSounds = [];
     private readonly List<SequenceSoundBank.SectionData> _sectionData = [];
 
-    // The index of the current section, where each repetition counts.
+    // The index of what plays now, if each repetition of a section counts as a section of its own.
     private int _effectiveSectionIndex;
 
     public bool HasNextSection => _effectiveSectionIndex < GetEffectiveSectionCount() - 1;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>The music of the warehouse. Its layers get louder with the fight.</summary>
+/// <summary>The music of the warehouse. It blends from a quiet layer to a loud one during a fight.</summary>
 public sealed class HorizontalLevelMusic
 {
     public bool isHorizontalLevel;

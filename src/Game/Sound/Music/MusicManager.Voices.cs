@@ -1,8 +1,7 @@
 namespace CornerOffice.Sound;
 
 /// <content>
-/// Plays the music on two voices, so that one piece can fade into another without losing the beat, and short extra clips on
-/// a third.
+/// Plays the music on two voices, so that one piece can fade into another without losing the beat, and short extra clips on a third.
 /// </content>
 public sealed partial class MusicManager
 {
@@ -72,7 +71,10 @@ public sealed partial class MusicManager
         Fade(_audioSourceTarget);
     }
 
-    /// <summary>Updates a voice's volume in real time, because the game's time stands still when a player leaves by the menu.</summary>
+    /// <summary>
+    /// Makes a voice quieter, and stops it once it can't be heard. This uses real time, because the game's time stands still when a
+    /// player leaves by the menu.
+    /// </summary>
     private static void Fade(AudioSource voice)
     {
         if (!voice.IsPlaying) return;
@@ -104,7 +106,7 @@ public sealed partial class MusicManager
         var time = voice.Time;
         if (voice.Clip == track.Regular) track.LeftAt = time;
 
-        // The other clips are shorter and repeat sooner. The music goes on from where it was left.
+        // The other clip is shorter, and may have started again meanwhile. The regular clip goes on from where it was left.
         else if (clip == track.Regular) time = track.LeftAt + Mathf.Repeat(time - track.LeftAt, voice.Clip!.Length);
         StartAt(voice, clip, time);
     }

@@ -83,8 +83,8 @@ public sealed class ClimbingMovementState : CharacterMovementState
     public bool CheckForGround(Vector3 position) => Physics.CheckSphere(position.WithZ(0), 0.45f, LayerMasks.Ground);
 
     /// <summary>
-    /// Returns whether the player leans away from the ladder. Holding up counts more than a slanted stick, which would pull the climber
-    /// off the ladder and wedge it under the ceiling.
+    /// Returns whether the player holds left or right, but not up. A slightly slanted stick would otherwise pull the climber off the
+    /// ladder, and wedge the body under the ceiling.
     /// </summary>
     private static bool LeansOut(CharacterInput input) => input.HoldsSideways() && !input.HoldingUp();
 
@@ -97,7 +97,7 @@ public sealed class ClimbingMovementState : CharacterMovementState
         else torso.Velocity = torso.Velocity.WithX(10 * offCenter * (1 - Mathf.Clamp01(24 * Time.Delta)));
     }
 
-    /// <summary>Puts the leading hand on a rung, and the other hand on the one below.</summary>
+    /// <summary>Puts one hand on a rung and the other on the rung below. The left hand is higher if the character faces right.</summary>
     private void TakeHold(CharacterMovement character, Ladder ladder, int rungIndex)
     {
         _rungIndex = rungIndex;

@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// Hangs from a hangable object while the player holds up. The character can swing on it. If the player lets go at the top of a swing,
-/// and holds left or right, the character jumps off.
+/// The character hangs from a <see cref="HangableObject"/> while the player holds up, and can swing on it. If the player lets go far out
+/// in a swing, and holds left or right in the same direction, the character jumps off that way.
 /// </summary>
 public sealed class HangFromPointMovementState : HangingMovementState
 {

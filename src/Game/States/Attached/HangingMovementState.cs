@@ -88,7 +88,9 @@ public abstract class HangingMovementState : CharacterMovementState
         return true;
     }
 
-    /// <summary>Grips, stops the fall, and steers toward the hold until the hands have reached it.</summary>
+    /// <summary>
+    /// Makes the hands grip the hold, and brakes the fall. Until the hands have reached the hold, the player can steer toward it.
+    /// </summary>
     protected void Catch(CharacterMovement character, CharacterInput input, Collider? hold, float time)
     {
         if (time >= GripSeconds && !_madeHandsSticky && hold != null)

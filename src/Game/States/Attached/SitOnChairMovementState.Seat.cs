@@ -21,7 +21,7 @@ public sealed partial class SitOnChairMovementState
     /// <summary>Whether the chair is solid for the character, which then rests on it.</summary>
     private bool _isBorne;
 
-    /// <summary>The last step that the clip has announced.</summary>
+    /// <summary>The steps of sitting down. Messages of the clip announce them one by one.</summary>
     private enum Step
     {
         Approaching,

@@ -106,7 +106,8 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
         character.CalculateFacingDirection();
         if (_chair != null) _chair.TryExitTable(forced: false);
         _speedUpTime = time;
-        // In levels that are seen from above, only the time ends the push off the chair. It must not grow with the time spent sitting.
+        // In levels that are seen from above, the push off the chair lasts until this time. It must not last longer after a long time on
+        // the chair.
         _exitTime = LevelManager.MovingOnXZ ? MathF.Min(3 * time, time + StepOffSeconds) : 3 * time;
         _isExiting = true;
         physics.animator.Play(exitStateName, layer: 0, normalizedTime: 0);
@@ -134,7 +135,8 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
     public override bool IsWorking() => true;
 
     /// <summary>
-    /// Turns the character as the seat is turned. The seat of a bed faces down, and its up direction is where the head lies.
+    /// Turns the character to the left or right, as the seat faces. The seat of a bed faces down, so the side where the head lies
+    /// decides.
     /// </summary>
     private static void FaceAsSeat(CharacterMovement character, OfficeChair chair) =>
         character.ForceFacingDirection((int)Mathf.Sign(chair.ButtForward.Y < -0.9f ? chair.ButtUp.X : chair.ButtForward.X));

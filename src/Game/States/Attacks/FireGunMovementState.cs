@@ -5,10 +5,15 @@ public class FireGunMovementState : CharacterMovementState
 {
     public float maxTime = 0.25f;
 
-    /// <summary>Whether a jump can end the state. Set it to false if the player controls another character meanwhile.</summary>
+    /// <summary>
+    /// Whether a jump can end the state. False for a weapon with which the player controls another character, because the jump button
+    /// then makes that one jump.
+    /// </summary>
     public bool canBeLeftByJumping = true;
 
-    /// <summary>The weapon. It is put away when the state ends, unless the state names another type to show.</summary>
+    /// <summary>
+    /// The weapon to fire. It is put away when the state ends, unless <see cref="CharacterMovementState.showWeaponType"/> is another one.
+    /// </summary>
     [Authored] private WeaponType? _weaponType;
 
     private Weapon? _weapon;

@@ -76,7 +76,8 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
             character.ExitState();
             return;
         }
-        // After the shot, the hero's own player swings what hangs from the gun, because their keys are free.
+        // Until the shot, another player may aim: the one who started the special move. After it, the hero's own player turns the gun,
+        // because their keys are free.
         var aimer = _hasFired ? input : SpecialAbilities.FindAimer(character);
         if (!_hasFired) FireOnRelease(character, aimer, _weapon);
         if (_isOver || (_hasFired && !rotateGunAfterFiring)) return;

@@ -24,7 +24,7 @@ public sealed class PunchMovementState : CharacterMovementState
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
     {
-        // The same fist is in front, whichever way the character faces.
+        // Turning around swaps the fists, so that the first punch always comes with the fist that is farther from the viewer.
         var punchIndex = character.PrimaryMoveIndex + (character.FacingDirection < 0 ? 1 : 0);
         var isLeft = punchIndex % 2 == 0;
         _punchingFist = isLeft ? character.LeftHand : character.RightHand;

@@ -1,16 +1,17 @@
 namespace CornerOffice.States;
 
-/// <summary>Gives one round of ammunition to each of the next moves that lack one.</summary>
+/// <summary>Gives one round of ammunition to the next moves of each move list that aren't full.</summary>
 public class ReloadMovementState : SlowMovementMovementState
 {
     public int reloadForMovesCount = 1;
 
-    /// <summary>How many of the next moves are counted as having better ammunition. No move's ammunition gets better.</summary>
+    /// <summary>Has no effect: the number is stored, but nothing reads it.</summary>
     public int upgradeForMovesCount;
 
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
-        // The list has already gone on to the next move. To give that one ammunition, too, the count begins at this state's own move.
+        // The list has already advanced to the next move. To include that one, the count begins at this state's own move, which is
+        // skipped.
         foreach (var list in character.MoveLists)
         {
             var own = MoveObject?.MoveList == list ? MoveObject.Index : list.Index;

@@ -10,6 +10,8 @@ public sealed class AscendMovementState : CharacterMovementState
     private const float BrakeSeconds = 0.3f;
     private const float DescentSeconds = 2;
     private const float LandingStunSeconds = 0.6f;
+
+    /// <summary>How far to the left and right of the boss his height above the ground is measured, too.</summary>
     private const float FeelerX = 10;
 
     /// <summary>The distance from the middle of the floor beyond which the boss is drawn back.</summary>

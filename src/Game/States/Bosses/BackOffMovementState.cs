@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>A speech that makes all opponents in sight walk away from the speaker.</summary>
+/// <summary>A speech that makes all enemies in sight walk away from the speaker, neutral ones included.</summary>
 public sealed class BackOffMovementState : SpeechMovementState
 {
     private const float AllAround = 361;

@@ -1,6 +1,9 @@
 namespace CornerOffice.States;
 
-/// <summary>Dances, and turns now and then. After its time any state may replace it, and an attack button ends it at once.</summary>
+/// <summary>
+/// The character dances, and turns now and then. When the duration is over, any other state may replace this one. The primary attack
+/// button ends it at once.
+/// </summary>
 public sealed class DancingMovementState : TemporaryMovementState
 {
     private const float TurnSeconds = 3;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Turns the face to where the AI suspects an opponent.</summary>
+/// <summary>Turns the head in the direction in which the AI looks for its target.</summary>
 public sealed class FaceHeadInDirectionMovementState : CharacterMovementState
 {
     public float facingForce = 30;

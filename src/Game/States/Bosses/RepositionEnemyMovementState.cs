@@ -19,6 +19,10 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
     [PerRun] private static int _side = 1;
 
     public CharacterMovementState? followUpState;
+
+    /// <summary>
+    /// The angle in degrees between the straight way to the target and the direction from which the character attacks it.
+    /// </summary>
     public float angleDifference = 45;
 
     /// <summary>How far from its target the character stops.</summary>

@@ -17,9 +17,13 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
     /// <summary>The effect that grows from where the boss stood, and makes the room white.</summary>
     [Template] public CameraWhiteOutBlast? blastPrefab;
 
-    // Seconds between two enemies. The next fields are the seconds for which they come, and the seconds before the first one.
+    /// <summary>Seconds between two enemies.</summary>
     public float spawnEnemyRate = 0.4f;
+
+    /// <summary>Seconds for which enemies come.</summary>
     public float spawnEnemyTime = 12;
+
+    /// <summary>Seconds before the first enemy comes.</summary>
     public float spawnDelay = 1;
 
     /// <summary>The number of living enemies at which no more come.</summary>

@@ -11,7 +11,7 @@ public sealed class SummonEnemiesMovementState : RelayMovementState
     [Template] public GameObject enemyPrefab = null!;
     public int count = 3;
 
-    /// <summary>How many more come for each hero beyond the first.</summary>
+    /// <summary>How many more come for each player beyond the first.</summary>
     public int moreForEachFriend;
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)

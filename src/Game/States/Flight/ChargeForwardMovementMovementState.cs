@@ -11,6 +11,7 @@ public sealed class ChargeForwardMovementMovementState : ChargingMovementState
     /// <summary>Whether the character stops in front of the closest enemy. Only used if <see cref="furtherest"/> is false.</summary>
     public bool closest;
 
+    /// <summary>The minimum number of seconds before the attack.</summary>
     public float minTime;
 
     /// <summary>Whether the character passes through others.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Collects strength while the attack button is held, and then plays the actual move.</summary>
+/// <summary>A wind-up that lasts while the attack button is held. The actual move follows.</summary>
 public sealed class ChargeUpMovementState : SlowMovementMovementState
 {
     /// <summary>The distance below the hover height at which the body is lifted harder.</summary>
@@ -14,10 +14,10 @@ public sealed class ChargeUpMovementState : SlowMovementMovementState
     public float hoverForce;
     public float hoverHeight;
 
-    /// <summary>The force at the release, per second. It acts for one physics step.</summary>
+    /// <summary>The forward push at the release, per second. It lasts one physics step, so 100 adds a speed of 1.</summary>
     public float launchForce = 100;
 
-    /// <summary>The force that draws the body back at the beginning.</summary>
+    /// <summary>The force that draws the body back during the first half second. Only used while hovering.</summary>
     public float backwardForce = 5;
 
     public bool stunInvulnerable;
@@ -34,7 +34,7 @@ public sealed class ChargeUpMovementState : SlowMovementMovementState
     {
         if (hoverForce > 0) Hover(character, time);
 
-        // A hero who has run past the target turns around, although the button is already held.
+        // Heroes can still turn around while they hold the button, because they may have run past their target.
         if (character.IsHero) character.CalculateFacingDirection();
         var isLetGo = time > maxDuration || !input.HoldingPrimary();
         if (!isLetGo || time <= minDuration) return;

@@ -7,14 +7,14 @@ public sealed class CloserMovementState : CharacterMovementState
     private const float AttackBrakeSeconds = 0.3f;
     private const float LaunchSpeed = 8;
 
-    /// <summary>The clip of the attack, which also ends the state.</summary>
+    /// <summary>The clip of the attack. It must have an <c>ExitState</c> event, because the state doesn't end by itself.</summary>
     public string attackStateName = "FlyKick";
 
     public float slowForTime = 0.3f;
     public float slowAmount = 20;
     public float launchTime = 0.2f;
 
-    /// <summary>The force that steers the flight, per second.</summary>
+    /// <summary>The acceleration toward the enemy during the flight.</summary>
     public float launchForce = 100;
 
     private Unit? _targetUnit;

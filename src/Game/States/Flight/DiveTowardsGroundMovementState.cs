@@ -1,6 +1,8 @@
 namespace CornerOffice.States;
 
-/// <summary>Comes down as its clip drives it, until the hands touch the ground or something else holds the body up.</summary>
+/// <summary>
+/// The character dives to the ground. When its hands touch the ground, or it stops falling, <see cref="landState"/> follows.
+/// </summary>
 public sealed class DiveTowardsGroundMovementState : SlowMovementMovementState
 {
     private const float TouchMemorySeconds = 0.05f;

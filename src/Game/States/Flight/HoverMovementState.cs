@@ -6,7 +6,8 @@ public sealed class HoverMovementState : SlowMovementMovementState
     private const float SideX = 3;
 
     /// <summary>
-    /// How far to either side the height above the ground is also measured, so that a desk below does not lift the character.
+    /// The height above the ground is also measured this far to either side, and the greatest height counts. So a desk below doesn't lift
+    /// the character.
     /// </summary>
     private const float FeelerX = 1.5f;
 

@@ -1,12 +1,12 @@
 namespace CornerOffice.States;
 
-/// <summary>Leaps over an enemy right in front, and pulls it back and down.</summary>
+/// <summary>The character leaps forward, and can pull somebody who is right in front of it back and down.</summary>
 public sealed class OvertakeMovementState : CharacterMovementState
 {
     private const float ReachX = 1;
     private const float ReachY = 2;
 
-    /// <summary>Whether the character pulls somebody back. If so, it leaps only if somebody is in reach.</summary>
+    /// <summary>Whether the character pulls somebody back, friends included. It then leaps only if somebody is in reach.</summary>
     public bool pullEnemies = true;
 
     public float jumpUpSpeed = 5;

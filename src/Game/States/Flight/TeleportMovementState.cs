@@ -1,7 +1,7 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// Moves the character to another place in a moment. Enemies there are pushed aside, and those near the start are drawn toward it.
+/// Teleports the character after a moment. Enemies at the destination are pushed aside, and those near the start are drawn toward it.
 /// </summary>
 public sealed class TeleportMovementState : CharacterMovementState
 {
@@ -15,7 +15,9 @@ public sealed class TeleportMovementState : CharacterMovementState
     public float teleportTime = 0.25f;
     public float teleportDistance = 3;
 
-    /// <summary>How strongly the body is slowed down until the teleport. With any value above 0, the body hangs still in the air.</summary>
+    /// <summary>
+    /// How strongly sideways movement is slowed down until the teleport. Any value above 0 also cancels gravity until then.
+    /// </summary>
     public float slowAmount;
 
     public float raiseFromGround = 1.2f;

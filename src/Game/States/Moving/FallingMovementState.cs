@@ -27,10 +27,10 @@ public sealed class FallingMovementState : CharacterMovementState
     public bool repeatVocalSound;
     public float repeatVocalDelay = 0.8f;
 
-    /// <summary>How much slower than authored the clip may play, by chance.</summary>
+    /// <summary>By what fraction the clip may play slower than authored. The actual value is random.</summary>
     public float randomAnimationSpeedM;
 
-    /// <summary>How much slower the clip plays while no hero is near.</summary>
+    /// <summary>By what fraction the clip plays slower while no hero is near.</summary>
     public float anticipationAnimationSpeedM;
 
     private float _repeatVocalTriggerTime;
@@ -50,7 +50,7 @@ public sealed class FallingMovementState : CharacterMovementState
         if (HasLanded(character, time) && TryLand(character)) return;
         if (time < slowForTime) character.BrakeTrunk(torsoRate: 25, spineRate: 15);
         if (repeatVocalSound && time > _repeatVocalTriggerTime) CryOut(character);
-        if (anticipationAnimationSpeedM > 0 && time > 0.3f) Await(character, physics);
+        if (anticipationAnimationSpeedM > 0 && time > 0.3f) SpeedUpNearHero(character, physics);
         if (fragileHead && time > 0.3f) MakeHeadFragile(character);
         if (cry && time > MathF.Min(minTime / 3, 0.3f)) Weep(character);
     }
@@ -112,7 +112,7 @@ public sealed class FallingMovementState : CharacterMovementState
     }
 
     /// <summary>Plays the clip faster, the nearer a hero comes.</summary>
-    private void Await(CharacterMovement character, CharacterPhysics physics)
+    private void SpeedUpNearHero(CharacterMovement character, CharacterPhysics physics)
     {
         var distance = UnitManager.HasInstance ? UnitManager.Instance.GetClosestHeroDist(character.Position) : 0;
         physics.animator.Speed = _animationSpeed * (1 - anticipationAnimationSpeedM * Mathf.Clamp01(distance / 5));

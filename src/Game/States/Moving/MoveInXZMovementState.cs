@@ -6,7 +6,7 @@ public sealed class MoveInXZMovementState : CharacterMovementState
     private const float FeelerRadius = 0.2f;
     private const float FeelerLength = 500;
 
-    /// <summary>The vertical speed above which the body is slowed down.</summary>
+    /// <summary>The vertical speed above which a rise or fall is slowed down.</summary>
     private const float CalmRise = 0.3f;
 
     public float lerpSpeedStrength = 12;

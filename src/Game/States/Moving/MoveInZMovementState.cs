@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Walks away from the viewer or toward them, for example out of the background, and stays there.</summary>
+/// <summary>The character walks toward the viewer or away, for example out of an elevator, and then stays at that depth.</summary>
 public sealed class MoveInZMovementState : CharacterMovementState
 {
     private const float LongestWalk = 3;

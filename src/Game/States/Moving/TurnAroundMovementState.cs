@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Slides to a stop while the body turns to where it wants to go.</summary>
+/// <summary>The character slides to a stop while its body turns around.</summary>
 public sealed class TurnAroundMovementState : CharacterMovementState
 {
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)

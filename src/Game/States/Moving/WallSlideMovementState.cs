@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Presses against a wall in the air. The character slides down slowly, climbs a little, or jumps off.</summary>
+/// <summary>The character is off the ground and presses against a wall. It slides down slowly, climbs a little, or jumps off.</summary>
 public sealed class WallSlideMovementState : CharacterMovementState
 {
     private const float HoldTime = 0.2f;

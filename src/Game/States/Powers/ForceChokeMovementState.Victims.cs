@@ -114,7 +114,7 @@ public sealed partial class ForceChokeMovementState
         AddForceForTime.AddForce(body.Head.GameObject, velocity * 1.5f, 0.5f, useVelocityChange: true);
         if (!body.Health.IsAlive) return;
 
-        // The thrown character flies the way its torso moves, and a push would show only after the next step.
+        // The next state reads the direction of the flight from the torso's velocity, which a push would change only in the next step.
         body.Torso.Velocity = velocity * 0.7f;
         body.PlayMovementState(projectileMovementState, forceInterrupt: true);
     }

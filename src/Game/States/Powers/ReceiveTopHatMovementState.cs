@@ -13,7 +13,7 @@ public sealed class ReceiveTopHatMovementState : CharacterMovementState
     public float maxAscendTime = 14;
     public float slowAmount = 20;
 
-    /// <summary>The height above the ground at which the hat appears.</summary>
+    /// <summary>The character's height above the ground at which the hat appears.</summary>
     public float ascendHeight = 3.5f;
 
     /// <summary>The height above the ground at which the character waits for the hat.</summary>
@@ -149,7 +149,7 @@ public sealed class ReceiveTopHatMovementState : CharacterMovementState
         hat.SetParent(character.TalkingHead?.TopHalfTransform ?? character.Head.Transform);
         hat.LocalRotation = Quaternion.Identity;
         if (hat.TryGetComponent<BounceIn>(out var bounce)) Destroy(bounce);
-        TakeOffice(character);
+        BecomeEnemy(character);
     }
 
     private void AwaitHat(CharacterPhysics physics)
@@ -161,7 +161,7 @@ public sealed class ReceiveTopHatMovementState : CharacterMovementState
         physics.SetFacingForceM(facingDirectionM);
     }
 
-    private void TakeOffice(CharacterMovement character)
+    private void BecomeEnemy(CharacterMovement character)
     {
         var physics = character.CharacterPhysics;
         var health = character.Health;

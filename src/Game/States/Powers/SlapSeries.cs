@@ -45,7 +45,7 @@ internal sealed class SlapSeries(
         enemy.Health.TakeDamage(new(caster.OrNull(), GetAmount(), type, point, velocity * force, data: null) { damagedRigidbody = body });
     }
 
-    /// <summary>Returns the damage of the next slap. With a damage definition, every second slap hurts.</summary>
+    /// <summary>Returns the damage of the next slap. With a damage definition, every other slap hurts, beginning with the first.</summary>
     private float GetAmount()
     {
         if (damageData is null) return _plainDamage;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Leaves the game by itself: the clip's action kills the character.</summary>
+/// <summary>The character resigns, and dies when the clip calls <see cref="PerformAction"/>.</summary>
 public sealed class ResignMovementState : CharacterMovementState
 {
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)

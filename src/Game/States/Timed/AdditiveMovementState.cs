@@ -1,9 +1,9 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// Plays on a layer of the animator above the character's main state, which goes on. Examples are a sip and a phone call. A character has
-/// one such state at most, and its body is held as this state wants. The state lasts until it is cleared, and its RunState is never
-/// called.
+/// A state that plays its clip, such as a sip or a phone call, on top of the character's current state, which goes on. The body is held
+/// with the forces of this state. A character has at most one additive state. It lasts until
+/// <see cref="CharacterMovement.ClearAdditiveState"/> is called. Its <c>RunState</c> is never called.
 /// </summary>
 public class AdditiveMovementState : CharacterMovementState
 {

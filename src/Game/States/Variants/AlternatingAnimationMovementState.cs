@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Alternates between two clips. All such states of all characters are counted together.</summary>
+/// <summary>Alternates between two clips. All characters share one counter.</summary>
 public sealed class AlternatingAnimationMovementState : SlowMovementMovementState
 {
     [PerRun] private static int _playCount;

@@ -3,7 +3,7 @@ namespace CornerOffice.Story;
 /// <summary>Shows the same buttons once for each player, side by side, with the symbols of that player's device.</summary>
 public sealed class ButtonsOfEachPlayer : Behaviour
 {
-    /// <summary>The marks that stand for the buttons in a text.</summary>
+    /// <summary>The markup of the buttons to show.</summary>
     [Authored] private string _marks = "";
 
     /// <summary>One label for each possible player.</summary>

@@ -5,7 +5,7 @@ public sealed class StoryContinue : Behaviour
 {
     public GameObject? nextStory;
 
-    /// <summary>Whether the next panel asks for a name, and thus has no button.</summary>
+    /// <summary>Whether the next panel asks for a name. The cursors then go to its text field instead of a button.</summary>
     [Authored] private bool _isYes;
 
     public void ContinueStory()

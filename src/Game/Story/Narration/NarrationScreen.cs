@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>Shows narrations above the scene, slide by slide.</summary>
+/// <summary>Shows narrations over the scene, slide by slide.</summary>
 public sealed class NarrationScreen : SingletonBehaviour<NarrationScreen>
 {
     public CanvasGroup thisCanvasGroup = null!;

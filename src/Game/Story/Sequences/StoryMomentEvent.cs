@@ -30,7 +30,7 @@ public sealed class StoryMomentEvent : StoryMomentPart
         foreach (var action in actions) action.parentSequence = parentSequence;
     }
 
-    /// <summary>Gives the event a new identifier if an earlier event has the same.</summary>
+    /// <summary>Gives the event a new identifier if it has none, or if an earlier event has the same one.</summary>
     internal void EnsureUniqueGuid()
     {
         if (parentSequence?.FindEvent(eventGuid) != this) eventGuid = Guid.NewGuid().ToString();

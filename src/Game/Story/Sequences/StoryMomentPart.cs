@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>A condition, event, trigger or action. When a sequence is loaded, it sets itself as the owner of its parts.</summary>
+/// <summary>A part of a <see cref="StoryMomentSequence"/>: a condition, event, trigger or action.</summary>
 public abstract class StoryMomentPart
 {
     public StoryMomentSequence? parentSequence { get; internal set; }

@@ -2,6 +2,7 @@ namespace CornerOffice.Story;
 
 public enum EPrefabSpawnLocation
 {
+    /// <summary>The position in the template.</summary>
     defaultLocation,
     currentFloorPivot,
     highestReachedFloorPivot,

@@ -3,6 +3,6 @@ namespace CornerOffice.Story;
 /// <summary>All sequences of the story.</summary>
 public sealed class StorySequenceSettings : DataAsset
 {
-    /// <summary>The sequences, the most important first.</summary>
+    /// <summary>The sequences. If the conditions of several are true, the first one is played.</summary>
     public List<StoryMomentSequence> AllStorySequences = [];
 }

@@ -97,8 +97,8 @@ public sealed partial class CharacterHealthTrigger
     }
 
     /// <summary>
-    /// Whether the character is dead, and the outcomes are meant for a living one. A hit that kills may also begin a phase, whose
-    /// movement would make the corpse stand up, and whose story would cut off the ending.
+    /// Whether the character is dead, although the outcomes are meant for a living one. The hit that kills a boss can also begin its next
+    /// phase. Without this check, the phase's movement would make the corpse stand up, and its story would cut off the ending.
     /// </summary>
     private bool IsOvertakenByDeath => !_health.IsAlive && !_triggerWhenDead;
 

@@ -1,6 +1,8 @@
 namespace CornerOffice.Story;
 
-/// <summary>Makes the helicopter bring the boss of the last floor back whenever he has fallen or left the screen.</summary>
+/// <summary>
+/// Makes the helicopter bring the boss of the last floor back whenever he has left the screen, for example by falling off the roof.
+/// </summary>
 public sealed class TeleportBossToHelicopter : Behaviour
 {
     private const float FirstCheckSeconds = 0.1f;

@@ -3,11 +3,11 @@ namespace CornerOffice.Story;
 /// <summary>Slowly turns its object toward the heroes.</summary>
 public sealed class TrackPlayerCenter : Behaviour
 {
-    // How much the object turns after the heroes: sideways, and up or down.
+    // How far the object turns toward the heroes, sideways and vertically: 0 for not at all, 1 for fully.
     public float xM = 1;
     public float yM = 1;
 
-    /// <summary>The turn in degrees that is added to the direction of the heroes.</summary>
+    /// <summary>The rotation in degrees that is added to the direction of the heroes.</summary>
     public Vector3 quaternionOffset;
 
     public float lerpSpeed = 0.6f;

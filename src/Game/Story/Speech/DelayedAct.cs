@@ -20,7 +20,10 @@ public abstract class DelayedAct : Behaviour
 
     protected bool IsCountingDown => Time.SinceSceneLoad > SettleSeconds && _delay > 0 && !(_waitForEnabledAI && IsHeld);
 
-    /// <summary>Whether a sequence holds the character. It disables only the AI of enemies, but bystanders must wait, too.</summary>
+    /// <summary>
+    /// Whether the character must wait: its AI is disabled, or a story sequence makes the enemies stand still. Such a sequence doesn't
+    /// disable the AI of bystanders, but they must wait, too.
+    /// </summary>
     private bool IsHeld => Character.AI is { Enabled: false } || StoryMomentController.HoldsEnemies;
 
     protected bool HasRightFaction => _onlyIfFaction == FactionType.None || _onlyIfFaction == Character.Unit.Faction;
@@ -48,7 +51,7 @@ public abstract class DelayedAct : Behaviour
     {
         if (!_becomeAgressive || Character.Unit.Faction != FactionType.Enemy || Character.AI is not { } ai) return;
         ai.TransitionToAgressiveState(forcedAgressive: false);
-        ai.LookForEnemy();      // further than while it was idle, or it would calm down at once
+        ai.LookForEnemy();      // an aggressive enemy sees further, and without a target it would calm down at once
     }
 
     /// <summary>Sets up an act that is added during the game.</summary>

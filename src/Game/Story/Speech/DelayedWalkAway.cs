@@ -34,7 +34,7 @@ public sealed class DelayedWalkAway : DelayedAct
             Character.Input.ForcePlayerInputXZDirection(-Character.Forward, _walkTime);
             return;
         }
-        // In levels that are seen from the side, this only turns the character.
+        // The AI runs in the direction that the character faces, so the character turns around first.
         Character.ForceFacingDirection(-Character.FacingDirection);
         Character.AI.TransitionToRunningForwardState(_walkTime);
     }

@@ -60,8 +60,8 @@ public sealed class TalkingHead : Behaviour
     }
 
     /// <summary>
-    /// Stops talking at once. Sequences wait until the head has finished, and the routine that would end the speech may stop with this
-    /// component.
+    /// Stops talking at once, because the routine that ends the speech may stop with this component. A story sequence would then wait
+    /// forever.
     /// </summary>
     protected override void OnDisable()
     {
@@ -120,7 +120,7 @@ public sealed class TalkingHead : Behaviour
         Transform.Rotation = Quaternion.Lerp(Transform.Rotation, wanted, TurnRate * Time.Delta);
     }
 
-    /// <summary>Moves eyes, hair and hats from the closed head to its upper half. This happens at the first word.</summary>
+    /// <summary>Moves eyes, hair and hats to the upper half of the head, so that they move with it.</summary>
     private void PutFaceOnTopHalf()
     {
         var head = Transform.Parent!;

@@ -8,8 +8,8 @@ public sealed class BonusChest : Behaviour, IUsable
     private const float LightUpSeconds = 0.25f;
 
     /// <summary>
-    /// A random start, plus the chances of all props so far, less 1 for each chest. This spreads the chests evenly. Below 0 until the
-    /// first prop is created.
+    /// Decides which props are chests, and spreads the chests evenly. Each prop adds its chance. When the sum reaches 1, the prop is a
+    /// chest, and 1 is subtracted. The first prop replaces the -1 with a random start.
     /// </summary>
     [PerRun] private static float _pseudoRandomCount = -1;
 

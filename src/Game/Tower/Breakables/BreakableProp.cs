@@ -126,7 +126,7 @@ public class BreakableProp : Behaviour, IDamageableProp
     private void TryHurt(Rigidbody? victim, Vector3 point)
     {
         if (victim == null || victim.GetComponentInParent<Health>() is not { } health) return;
-        if (_shove.SparesFriend(health.Unit)) return;
+        if (_shove.IsTouchedBy(health.Unit) || _shove.SparesFriend(health.Unit)) return;
         var thrower = _damageData is not null && _character != null ? _character.Unit.Hero.OrNull() : null;
         if (ComboCounterManager.CounterOf(thrower) is { } counter) counter.HitWithMove();
         health.TakeDamage(PropImpact.CreateDamage(_rigidbody, _lastVelocity, momentumM: 1.2f, _damageData, thrower, health, victim, point));

@@ -84,6 +84,7 @@ public sealed partial class Elevator : Behaviour
         if (HighestElevator == this) HighestElevator = null;
     }
 
+    /// <summary>Makes an elevator the <see cref="HighestElevator"/>, as if heroes had arrived in it. Used by debug keys.</summary>
     public static void SetLowestElevatorInHighestFloor(Elevator elevator) => HighestElevator = elevator;
 
     public void AssignFloorHolder(FloorHolder holder) => FloorHolder = holder;

@@ -17,7 +17,8 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     private int _lastEnemiesOnFloor;
 
     /// <summary>
-    /// The lowest storey of the highest hero's floor, or of the highest floor that an elevator has reached. -1 at the start.
+    /// The lowest storey of the floor where the highest hero is, or of the highest floor that an elevator has reached, whichever is
+    /// higher. -1 at the start.
     /// </summary>
     public int LastFloorNumber { get; private set; } = -1;
 

@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A spot in a room with swing doors, which is its parent. At the entrance, it closes the doors and locks the camera to the room. At the
-/// exit, the heroes gather to undo both. If all heroes have left the room some other way, the doors open by themselves.
+/// A spot whose parent is a room with swing doors. At the entrance, it closes the doors and locks the camera to the room. At the exit,
+/// the heroes gather to undo both. If all heroes have left the room some other way, the doors open by themselves.
 /// </summary>
 public sealed class FloorEnterTrigger : GatheringSpot
 {

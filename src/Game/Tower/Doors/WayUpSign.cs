@@ -145,8 +145,8 @@ public sealed class WayUpSign : Behaviour
     }
 
     /// <summary>
-    /// Returns the position of the nearest enemy if none is left on this storey, otherwise null. Enemies on other storeys may never come
-    /// here.
+    /// Returns the position of the nearest enemy on the floor's other storeys, who may never come here. Null while enemies are left on
+    /// this storey.
     /// </summary>
     private Vector3? FindAloofStaff()
     {

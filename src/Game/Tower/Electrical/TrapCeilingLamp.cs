@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A lamp that gives electric shocks only if somebody has the passive for faulty wiring, and only until it breaks.</summary>
+/// <summary>A lamp that gives electric shocks if a player has the passive for faulty wiring, until the lamp breaks.</summary>
 public sealed class TrapCeilingLamp : TrapElectrical
 {
     public GameObject normalBulb = null!;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A zone that looks for heroes a few times per second. While a living hero is near, it shows a prompt. When a hero presses Use, its
-/// action starts, and lasts until the last hero has left. Without a prompt, the action starts at once.
+/// A zone that looks for heroes a few times per second. While a living hero is near, it shows a prompt. When a hero presses Use, the
+/// zone's action starts, and lasts until the last hero has left. Without a prompt, the action starts at once.
 /// </summary>
 public class CharacterIntervalTrigger : Behaviour
 {
@@ -60,6 +60,7 @@ public class CharacterIntervalTrigger : Behaviour
 
     public virtual void OnPerformAction(bool isActive) => _performingAction = isActive;
 
+    /// <summary>Despite its name, returns whether a hero in the zone has pressed Use.</summary>
     public bool NearbyPlayerPressedMelee() =>
         !PauseMenu.IsPaused && _charactersNearby.Exists(static character => character != null && character.Input.PressUse());
 

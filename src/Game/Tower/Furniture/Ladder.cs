@@ -20,8 +20,8 @@ public sealed class Ladder : Behaviour
     public Transform GetRung(int index) => rungs[Mathf.Clamp(index, 0, MaxRungs)];
 
     /// <summary>
-    /// Returns the index of the next rung above a position if the direction is above 0, and otherwise of the next rung below. At the end
-    /// of the ladder, returns the last rung.
+    /// Returns the index of the next rung above a position if the direction is above 0, and otherwise of the next rung below. If there is
+    /// none, returns the highest or the lowest rung.
     /// </summary>
     public int GetRungIndex(Vector3 position, int yDirection) => yDirection > 0 ? FindRungAbove(position.Y) : FindRungBelow(position.Y);
 

@@ -1,9 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>
-/// Drops objects from its own height, and aims each one better at the heroes than the one before. After 16 seconds, it activates
-/// <see cref="Load"/>, which ends the wait in this scene.
-/// </summary>
+/// <summary>Drops objects from its own height, and aims each one better at the heroes than the one before.</summary>
 public sealed class ThingSpawner : Behaviour
 {
     private const float LoadAfterSeconds = 16;

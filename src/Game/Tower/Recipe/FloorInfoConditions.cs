@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Conditions that depend on what the players have reached in the current mode.</summary>
+/// <summary>Conditions on the number of wins in the current mode, and on an expansion that the players must own.</summary>
 public sealed class FloorInfoConditions
 {
     public enum ERequirementType

@@ -11,10 +11,12 @@ public sealed class TowerUpgradeSettings : DataAsset
 
     public FloorInfo groundFloorInfo = null!;
 
-    /// <summary>The filler above ground in early runs.</summary>
+    /// <summary>
+    /// The filler between the ground floor and the first boss above it. Before the first win, also the filler above that boss.
+    /// </summary>
     public FloorInfo defaultFloorInfo = null!;
 
-    /// <summary>The filler above ground in later runs.</summary>
+    /// <summary>The filler above the first boss above ground, after the first win.</summary>
     public FloorInfo upperFloorInfo = null!;
 
     public FloorInfo runDownFinalBossReception = null!;

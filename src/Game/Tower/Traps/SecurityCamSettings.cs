@@ -6,9 +6,7 @@ public sealed class SecurityCamSettings
     /// <summary>1 if the camera faces right, -1 if it faces left.</summary>
     public float xFacingDirection = 1;
 
-    /// <summary>
-    /// The camera shoots only if this is above 1. In the warehouse, its own security level counts instead.
-    /// </summary>
+    /// <summary>The camera shoots only if this is above 1. In the warehouse, the upgrade level for security counts instead.</summary>
     public int securityLevel = 1;
 
     /// <summary>False while the camera fires a burst.</summary>

@@ -46,7 +46,7 @@ public sealed partial class HorizontalLevelGenerator
 
     private void ShowProgress(float heroX)
     {
-        // The headlines of the promotion cards are in the same place, so the map is hidden behind them.
+        // The headlines of the promotion cards appear in the same place, so the map is hidden while players choose cards.
         if (_map != null) _map.Alpha = UpgradeMenuContoller.IsOpen ? 0 : 1;
         var progressLevel = shopLevel + securityLevel + trapLevel + cafeteriaLevel + organLevel + weaponLevel;
         if (_levelProgressBar != null) _levelProgressBar.Transform.LocalScale = new(progressLevel / SumOfHighestLevels, 1, 1);

@@ -1,7 +1,7 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Controls the warehouse. It builds rooms ahead of the foremost hero, removes rooms behind the last one, and stores the six
+/// Controls the warehouse. It builds rooms ahead of the foremost hero, removes rooms far behind the rearmost hero, and stores the six
 /// upgrade levels that decide what is in the rooms. Other classes ask whether it has an instance to find out whether the game is in this
 /// level.
 /// </summary>

@@ -20,7 +20,9 @@ public sealed class HorizontalLevelSection
 
     public static bool IsSpecial(int roomNumber) => roomNumber % RoomsPerSpecialRoom == 0;
 
-    /// <summary>Creates the templates of all rooms in advance. Creating them in the middle of a level would make the game freeze.</summary>
+    /// <summary>
+    /// Creates the templates of all rooms in advance, because creating them in the middle of a level would stop the game for a moment.
+    /// </summary>
     public void MakeTemplates()
     {
         for (var room = 0; room <= numberOfRooms; room++) RoomAt(room).MakeTemplates();

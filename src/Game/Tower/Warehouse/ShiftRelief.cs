@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Brings dead heroes back whenever a hero enters a new room of the warehouse, as an elevator ride does in the tower. It also
-/// brings up heroes whose players are away, and heroes who are too far behind to be visible.
+/// Brings dead heroes back whenever a hero enters a new room of the warehouse, as an elevator ride does in the tower. It also brings up
+/// heroes whose players are away, and heroes who are too far behind to be visible.
 /// </summary>
 public sealed class ShiftRelief : Behaviour
 {

@@ -1,9 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <summary>
-/// The keys, or the buttons of a pad, for each control. All keys of a list work, and texts show the first. The keyboard has no key for
-/// the previous move.
-/// </summary>
+/// <summary>The keys, or the buttons of a pad, for each control. All keys of a list work, and texts show the first.</summary>
 public abstract class ControlsMap<T> where T : struct, Enum
 {
     public List<T> left = [];
@@ -16,6 +13,8 @@ public abstract class ControlsMap<T> where T : struct, Enum
     public List<T> jump = [];
     public List<T> submit = [];
     public List<T> pause = [];
+
+    /// <summary>Selects the previous move. Only pads have a button for it.</summary>
     public List<T> switchWeaponLeft = [];
     public List<T> switchWeaponRight = [];
 

@@ -165,7 +165,7 @@ public sealed partial class PlayerInput
     {
         var styles = string.Join(", ", Gamepad.Attached.Select(static pad => pad.Style));
         Log.Info($"[PLAYER INPUT] - There are {Gamepad.Attached.Count} Devices attached, they are: {styles}");
-        if (changed is { IsAttached: true }) FindLoser(changed)?.TakeBack(changed);
+        if (changed is { IsAttached: true }) FindPlayerMissingPad(changed)?.TakeBack(changed);
         foreach (var player in PlayerManager.AllPlayers) player.Input.PutBackPad();
         foreach (var pad in Gamepad.Attached)
             if (!PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad)) FindTaker(pad)?.AssignDevice(pad);
@@ -247,7 +247,7 @@ public sealed partial class PlayerInput
     /// Returns the player who lost a pad and should get this one, or null. A player who lost this very pad comes first, then the player
     /// who lost a pad last, whom the message on the screen names.
     /// </summary>
-    private static PlayerInput? FindLoser(Gamepad pad) =>
+    private static PlayerInput? FindPlayerMissingPad(Gamepad pad) =>
         PlayerManager.AllPlayers.Select(static player => player.Input).Where(static input => input._lostPad is not null)
             .MinBy(input => (!pad.IsSamePadAs(input._lostPad!), -input.LostPadAt));
 

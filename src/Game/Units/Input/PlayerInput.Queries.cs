@@ -102,6 +102,9 @@ public sealed partial class PlayerInput
         return false;
     }
 
+    /// <summary>
+    /// Returns whether the condition is true for any player whose menu input counts as this player's. See <see cref="MeantInMenus"/>.
+    /// </summary>
     private bool IsMeantByAny(Func<PlayerInput, bool> asks)
     {
         foreach (var player in PlayerManager.AllPlayers)

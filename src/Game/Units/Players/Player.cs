@@ -21,18 +21,18 @@ public sealed class Player : Behaviour
     /// Seconds after which a player whose pad was disconnected counts as away. A message names the player's keys, so a player who stays
     /// uses them, or another pad, within that time.
     /// </summary>
-    private const float SecondsUntilAwayWithPad = 5;
+    private const float SecondsUntilAwayWithoutPad = 5;
 
     /// <summary>
-    /// Seconds after the pause menu has closed in which only the player's own controls show that the player is back. A friend may use the
-    /// menu with the mouse, or with the keys of a player who holds a pad, and release them a moment later.
+    /// For this many seconds after the pause menu has closed, only the player's own controls count as a sign that the player is back. A
+    /// friend may use the menu with the mouse, or with the keys of a player who holds a pad, and release them a moment later.
     /// </summary>
     private const float SecondsToLetMenuGo = 1;
 
     private static readonly Quaternion _seenFromTheSide = Quaternion.Euler(0, 90, 0);
 
     private readonly Patience _patience = new(SecondsUntilAway);
-    private readonly Patience _patienceWithoutPad = new(SecondsUntilAwayWithPad);
+    private readonly Patience _patienceWithoutPad = new(SecondsUntilAwayWithoutPad);
 
     private Routine? _respawnRoutine;
 
@@ -67,8 +67,9 @@ public sealed class Player : Behaviour
     public bool IsIdle => _patience.SecondsLeftFor(this) <= SecondsUntilAway - SecondsUntilIdle;
 
     /// <summary>
-    /// Whether the hero is out of the fight, because its player is away while others play on, or while the game calls the player back
-    /// after a friend has fallen. Nobody gets through a run, or wins a brawl, by touching nothing.
+    /// Whether the hero can't be attacked or hurt, because its player is away. This applies only while others play on, or while the game
+    /// calls the player back after a friend has fallen. It never applies in a brawl. So nobody gets through a run, or wins a brawl, by
+    /// touching nothing.
     /// </summary>
     public bool IsSpared => IsAway && !LevelManager.FriendlyFire
         && (LevelManager.IsCallingAbsent || PlayerManager.AllPlayers.Exists(static player => player.HasLivingHero && !player.IsAway));

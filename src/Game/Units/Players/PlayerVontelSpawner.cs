@@ -21,7 +21,7 @@ public sealed class PlayerVontelSpawner : Behaviour
 
     [Authored] private bool _noGravity;
 
-    /// <summary>Whether fallen heroes may respawn here.</summary>
+    /// <summary>Whether fallen heroes may respawn here. If no spawner allows it, they respawn at a random one.</summary>
     [Authored] private bool _canBeRespawnedAt = true;
 
     private int _numberOfPlayersSpawned;

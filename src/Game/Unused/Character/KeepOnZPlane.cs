@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Pulls a body to a depth, like a spring.</summary>
+/// <summary>Pulls a body to a z position, like a spring.</summary>
 public sealed class KeepOnZPlane : Behaviour
 {
     public float zPos;

@@ -5,7 +5,7 @@ public sealed class CollisionImpactForward : Behaviour
 {
     private const float TimeBetweenWarnings = 2.1f;
 
-    /// <summary>The speed of the shove away from the point of contact, in units per second.</summary>
+    /// <summary>The speed of the shove away from the middle of the object, in units per second.</summary>
     [Authored] private float _explosionForce = 5;
     [Authored] private float _upwardForce = 3;
 

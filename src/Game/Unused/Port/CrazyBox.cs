@@ -1,6 +1,8 @@
 namespace CornerOffice.Port;
 
-/// <summary>A reward chest. Each tap fills its bar, which drains by itself, and the chest opens when the bar is full enough.</summary>
+/// <summary>
+/// A reward chest. Each tap fills a part of its bar, which drains by itself. The chest opens when the bar is full enough.
+/// </summary>
 public sealed class CrazyBox : Behaviour
 {
     private const float FillThatOpens = 0.6f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Translates its label once, with the table of the code for phones. The label's text is the key.</summary>
+/// <summary>Sets the text of its label once, from the phone edition's texts. The key is the label's original text.</summary>
 public sealed class LocalText2 : LocalText
 {
     /// <summary>All keys that were looked up, each on a line of its own.</summary>

@@ -10,7 +10,7 @@ public sealed class RemotePlayPhoneRingingZone : CharacterIntervalTrigger
     [Authored] private EffectSoundBank? _ringingSound;
     [Authored] private RotationWobble _ringerWobble = null!;
 
-    // Both in seconds.
+    // Seconds between two rings, and seconds for which the phone shakes at each ring.
     [Authored] private float _ringRate = 2;
     [Authored] private float _vibrateTime = 0.8f;
 

@@ -5,6 +5,8 @@ public sealed class ControllerTypeResponder : Behaviour
 {
     public Text? TextToChange;
     public bool IsPrimaryInput;
+
+    /// <summary>Has no effect: the secondary button is shown whenever <see cref="IsPrimaryInput"/> is false.</summary>
     public bool IsSecondaryInput;
 
     protected override void OnBegin()

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Marks an effect that plays once. It doesn't destroy the effect: <see cref="DestroyAfterTime"/> does.</summary>
+/// <summary>
+/// Marks an effect that plays once. Despite its name, it doesn't destroy the effect: <see cref="DestroyAfterTime"/> does.
+/// </summary>
 public sealed class DestroyOnAnimationComplete : Behaviour
 {
     public Animator? Animator { get; private set; }

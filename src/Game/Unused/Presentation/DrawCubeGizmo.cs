@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Stores in a template how much room an object needs. It draws nothing.</summary>
+/// <summary>Stores in a template how much room an object needs. Despite its name, it draws nothing.</summary>
 public sealed class DrawCubeGizmo : Component
 {
     public Vector3 size = Vector3.One;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A key for recordings in development builds: F12 hides the signs that the effects camera draws, and shows them again.</summary>
+/// <summary>A key for recordings in development builds: F12 hides the UI that the effects camera draws, and shows it again.</summary>
 public sealed class GIFControls : Behaviour
 {
     private static readonly LayerMask _neverRecorded = LayerMask.Of(0, 2);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A bouncing scale for objects that lie on the ground. The second spring changes the depth instead of the height.</summary>
+/// <summary>A bouncing scale for objects that lie on the ground. <c>scaleYSpring</c> changes the depth instead of the height.</summary>
 public sealed class ScaleSpringBounceXZ : ScaleSpringBounce
 {
     private const float Squish = 0.8f;

@@ -5,6 +5,8 @@ public sealed class QueueAnimation : Behaviour
 {
     [Authored] private CharacterMovementState[] _movementStates = [];
     [Authored] private float _delay;
+
+    /// <summary>Must be true. Playing the states in order is not implemented, and logs an error.</summary>
     [Authored] private bool _chooseRandom = true;
 
     private bool _hasQueued;

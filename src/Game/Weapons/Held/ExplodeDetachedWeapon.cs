@@ -12,10 +12,10 @@ public sealed class ExplodeDetachedWeapon : Behaviour
 
     [Authored] private float _explodeDelay = 3;
 
-    /// <summary>The size of the bomb as a multiple of its original size, by how much of the fuse has burnt, where 1 is all of it.</summary>
+    /// <summary>The size of the bomb, as a multiple of its original size, over the fraction of the fuse that has burnt.</summary>
     [Authored] private AnimationCurve _bulgeCurve = AnimationCurve.Linear(0, 1, 1, 1.3f);
 
-    /// <summary>How much the bomb is deformed, by how much of the fuse has burnt, where 1 is all of it.</summary>
+    /// <summary>How much the bomb is deformed, over the fraction of the fuse that has burnt.</summary>
     [Authored] private AnimationCurve _blendShapeCurve = AnimationCurve.EaseInOut(0, 0, 1, 1);
 
     [Authored] private EffectSoundBank? _warningSound;
@@ -29,7 +29,7 @@ public sealed class ExplodeDetachedWeapon : Behaviour
     /// <summary>The position from which sparks come.</summary>
     [Authored] private Transform? _centerTransform;
 
-    // What the bomb looks like before the fuse burns. The next field is what it looks like afterwards.
+    // What the bomb looks like before the fuse is lit. The next field is what it looks like while the fuse burns.
     [Authored] private Renderer? _regularMesh;
     [Authored] private Renderer? _skinnedMesh;
 

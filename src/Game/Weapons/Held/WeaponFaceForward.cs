@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Turns a weapon that has a body of its own to where its wielder's hips face.</summary>
+/// <summary>Turns a weapon that has a body of its own in the direction that its wielder's <c>Torso</c> faces.</summary>
 public sealed class WeaponFaceForward : Behaviour
 {
     [Authored] private float _forwardForce = 40;

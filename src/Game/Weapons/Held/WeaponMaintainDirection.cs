@@ -17,6 +17,7 @@ public sealed class WeaponMaintainDirection : Behaviour
     /// <summary>Whether the position is mirrored when the wielder faces left. Only used in levels that are seen from the side.</summary>
     public bool faceUnitDirection;
 
+    /// <summary>Whether the weapon turns to the nearest enemy of its wielder. Only used in levels that are seen from the side.</summary>
     public bool shouldLockOntoPlayer;
 
     // The speeds and distances for aiming at an enemy. The weapon begins to turn to the enemy at the greater distance, and points

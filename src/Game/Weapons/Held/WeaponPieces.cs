@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Replaces a broken weapon by the pieces that are hidden inside it.</summary>
+/// <summary>Replaces a broken weapon with the pieces that are hidden inside it.</summary>
 internal static class WeaponPieces
 {
     private const float FastestSpin = 10;

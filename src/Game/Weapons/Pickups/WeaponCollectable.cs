@@ -40,7 +40,7 @@ public sealed class WeaponCollectable : Behaviour, ICollectible
     public float CollectRange() => delay > 0 ? -1 : _collectRange;
     public Vector3 GetPosition() => Transform.Position;
 
-    // Never called, because the weapon is taken on contact.
+    // Never called, because ImmediatelyCollect returns true.
     public void AddToListOfCollectingCharacters(CharacterMovement character) => throw new NotImplementedException();
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => throw new NotImplementedException();
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Catches projectiles nearby. It slows them down, and never releases them.</summary>
+/// <summary>Catches projectiles within its range, slows them down, and never releases them.</summary>
 public sealed class AbsorbProjectileZone : Behaviour
 {
     private const float HardBrakingSpeed = 4;

@@ -1,7 +1,8 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// A hamster. Half a second after it appears, it runs to the enemy that is nearest then. It grows in its last second, and disappears.
+/// A hamster. Half a second after it appears, it chooses the nearest enemy and runs to it. In its last second it grows, and then it
+/// disappears.
 /// </summary>
 public sealed class HamsterProjectile : Behaviour
 {

@@ -84,7 +84,7 @@ public sealed class Projectile : Behaviour
 
     protected override void OnPhysicsStep()
     {
-        // A projectile that is attached to a character has no body any more, and only its life goes on.
+        // A projectile that is attached to a character has lost its body, but it is still removed at the end of its life.
         if (Rigidbody != null) Fly();
         _life -= Time.Delta;
         if (_life <= 0) Destroy(GameObject);

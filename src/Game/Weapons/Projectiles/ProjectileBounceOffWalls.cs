@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Makes its projectile bounce off walls at the speed at which it was fired.</summary>
+/// <summary>Brings its projectile back to its firing speed when it bounces off a wall or a floor.</summary>
 public sealed class ProjectileBounceOffWalls : Behaviour
 {
     private Rigidbody _rb = null!;

@@ -13,6 +13,8 @@ public sealed partial class ProjectileDamageDealer
     [Authored] private DamageData? _damage;
 
     [Authored] private EffectSoundBank? _bodyImpactSound;
+
+    /// <summary>Whether each hit counts for the owner's combo.</summary>
     [Authored] private bool _alwaysAddToCombo = true;
 
     /// <summary>Whether the projectile stops hurting, steering and ageing after a hit.</summary>
@@ -30,7 +32,7 @@ public sealed partial class ProjectileDamageDealer
     [Authored, Template] private GameObject? _spawnOnDamageDealtAlternate;
     [Authored] private float _spawnOnDamageDealtChance;
 
-    /// <summary>Whether limbs that the projectile hits stick to the next wall that they touch.</summary>
+    /// <summary>Whether the projectile covers the limbs that it hits in glue, so that they stick to walls and floors.</summary>
     [Authored] private bool _causeStickiness;
 
     /// <summary>Whether a hit makes the victim neutral for a while. It never works on bosses.</summary>
@@ -38,7 +40,7 @@ public sealed partial class ProjectileDamageDealer
 
     [Authored] private CharacterMovementState? _changeFactionMovementState;
 
-    /// <summary>Whether the projectile can hit the same units again after a number of seconds.</summary>
+    /// <summary>Whether the projectile can hit the same units again, every <see cref="_multiHitRate"/> seconds.</summary>
     [Authored] private bool _canHitMultipleTimes;
 
     [Authored] private float _multiHitRate = 0.2f;

@@ -14,7 +14,7 @@ public sealed class RotateAroundUnit : Behaviour
     /// <summary>The position of the circle's middle, relative to the unit.</summary>
     [Authored] private Vector3 _offset = new(0, 0.3f, 0);
 
-    /// <summary>How far the middle of the circle is moved to the unit's side.</summary>
+    /// <summary>How far the middle of the circle is moved to the unit's left. A negative value moves it to the right.</summary>
     [Authored] private float _xOffset;
 
     /// <summary>The point of the body at which forces act.</summary>

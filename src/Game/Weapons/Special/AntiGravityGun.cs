@@ -15,7 +15,7 @@ public sealed class AntiGravityGun : BeamGun
     [Authored] private float _drag = 3;
     [Authored] private LineRenderer _beamLine = null!;
 
-    /// <summary>Four objects that turn around the target.</summary>
+    /// <summary>Four glowing objects, each of which spins at a different point of the target.</summary>
     [Authored] private GameObject[] _beamBlobs = [];
 
     [Authored] private EffectSoundBank? _gravityGunRelease;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A briefcase that opens for a moment, and from which something comes out.</summary>
+/// <summary>A briefcase that opens for a moment and spills paper, on which enemies slip.</summary>
 public sealed class BriefcaseSpawnPaper : WeaponAttackFunction
 {
     private const float OpenSeconds = 0.7f;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Sprays the weapon's projectiles while the attack button is held. When it is empty, its move ends.</summary>
+/// <summary>
+/// Sprays the weapon's projectiles while the attack button is held. The move ends when the button is released or the extinguisher is
+/// empty.
+/// </summary>
 public sealed class FireExtinguisherWeapon : WeaponAttackFunction
 {
     /// <summary>Seconds of spraying until the extinguisher is empty.</summary>

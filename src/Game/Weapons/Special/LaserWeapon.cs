@@ -45,8 +45,8 @@ public sealed class LaserWeapon : WeaponAttackFunction
     }
 
     /// <summary>
-    /// Returns whether the beam would meet an enemy between the wielder's chest and the muzzle. An enemy who stands that close is beside
-    /// the arm.
+    /// Returns whether an enemy stands between the wielder's chest and the muzzle. A beam that began at the muzzle would miss such an
+    /// enemy.
     /// </summary>
     private static bool MeetsSomebodyBeforeTheMuzzle(CharacterMovement character, Vector3 muzzle, Vector3 direction, out RaycastHit hit)
     {

@@ -1,6 +1,8 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Swaps its wielder with an enemy, or with a thing of the laboratory, which is then activated.</summary>
+/// <summary>
+/// Swaps its wielder with an enemy or with an object from the laboratory. If the object is a bomb, it explodes a moment later.
+/// </summary>
 public sealed class SwapperWeapon : BeamGun
 {
     public override void Attack(CharacterMovement character, Weapon weapon)

@@ -92,8 +92,8 @@ public sealed class LaserLine : Behaviour
     }
 
     /// <summary>
-    /// Sets up the laser. The cone and the offset are in degrees: how far from its aim it finds enemies, and how far from straight ahead
-    /// it aims.
+    /// Sets up the laser. <paramref name="targettingOffset"/> is the angle between straight ahead and the laser's aim.
+    /// <paramref name="targettingCone"/> is the greatest angle between the aim and an enemy that it finds. Both are in degrees.
     /// </summary>
     public void Setup(Unit owner, Transform headTransform, Vector3 originOffset, float targettingCone, float targettingOffset,
         float duration, float minRange)

@@ -6,7 +6,7 @@ public sealed class MagnetBomb : AreaBomb
     private const float WarmUpSeconds = 1;
     private const float TurnDegreesPerSecond = 290;
 
-    /// <summary>Hanging characters play their state again each time that one of these fractions of the time is left.</summary>
+    /// <summary>Hanging characters play <see cref="movementState"/> each time that one of these fractions of the time is left.</summary>
     private static readonly float[] _stateShares = [0.66f, 0.4f, 0.2f];
 
     /// <summary>The state that hanging characters play.</summary>

@@ -93,7 +93,7 @@ public sealed class EveryAbilityTests : AbilityTest
         Assert.InRange(slot.CoolDown - slot.CurrentCoolDownTime, 0.45f, 2.1f);
     }
 
-    /// <summary>A short version of a run of five minutes. The variable ALL_ABILITIES_SECONDS sets another length.</summary>
+    /// <summary>Plays for 12 seconds, or for as many as the environment variable ALL_ABILITIES_SECONDS says.</summary>
     [Fact]
     public void AHeroWithEveryAbilityFightsOnAndLeavesNothingBehind()
     {

@@ -23,7 +23,7 @@ public sealed class FacilityPassiveTests : AbilityTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void APromotionsMealHealsAndWithFullBoardExtendsTheReach(bool hasFullBoard)
+    public void TheMealHealsAndFullBoardExtendsTheCollectionRange(bool hasFullBoard)
     {
         Enter();
         Gain("Meal Voucher");

@@ -7,8 +7,8 @@ public sealed class CustomGamePlayTests : MenuTest
     private const float MaxSecondsForFloor = 60;
 
     /// <summary>
-    /// One tower has every kind of floor and of enemy once. With WHOLE_MATRIX=1, there are enough towers to combine each kind of floor
-    /// with each kind of enemy.
+    /// One tower has every kind of floor and of enemy once. With the environment variable WHOLE_MATRIX=1, there are enough towers to
+    /// combine each kind of floor with each kind of enemy.
     /// </summary>
     public static TheoryData<int> Shifts =>
         [.. Enumerable.Range(0, Environment.GetEnvironmentVariable("WHOLE_MATRIX") == "1" ? AllFloorTypes.Length - 1 : 1)];

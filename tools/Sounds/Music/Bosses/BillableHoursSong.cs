@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Music with plucked strings and big drums. Five notes on C sharp, 164 beats a minute.</summary>
+/// <summary>Music with plucked strings and big drums. A scale of five notes on C sharp, 164 beats a minute.</summary>
 internal static class BillableHoursSong
 {
     private const string Chords = "C#5 C#5 A5 G#5 C#5 C#5 A5 G#5 A5 A5 C#5 C#5 A5 G#5 A5 G#5";

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>A marimba counts boxes, five to the bar. G mixolydian, 160 beats a minute.</summary>
+/// <summary>Music with a marimba, five beats to the bar. G mixolydian, 160 beats a minute.</summary>
 internal static class StocktakingSong
 {
     private const string Chords = "G F G F C G Am D7 Em C G F Em C F D7";

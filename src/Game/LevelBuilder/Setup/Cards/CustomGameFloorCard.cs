@@ -96,8 +96,8 @@ public sealed class CustomGameFloorCard : UIComponent
     }
 
     /// <summary>
-    /// Sets where the directions lead from each button. Up and down stay in the same column, even on the next floor. Above the roof is
-    /// <paramref name="top"/>.
+    /// Sets which button each direction key selects. Up and down stay in the same column, even on the next floor. From the top floor, up
+    /// leads to <paramref name="top"/>.
     /// </summary>
     public void SetupButtonNavigation(CustomGameFloorCard? above, CustomGameFloorCard? below, Selectable top)
     {

@@ -10,7 +10,7 @@ public static class Likeness
     private const int RingPoints = 12;
     private const string EyeLid = "Lid";
 
-    /// <summary>The rotation of the character, which is half turned to the viewer. The viewer is at -z.</summary>
+    /// <summary>The rotation of the character, who almost faces the viewer. The viewer is at -z.</summary>
     private static readonly Quaternion _turn = Quaternion.Euler(0, 155, 0);
 
     /// <param name="template">A character that stands upright.</param>

@@ -1,6 +1,9 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A card for a move or a passive. A click gives it to the players, and a right click excludes it from promotions.</summary>
+/// <summary>
+/// A card for a move or a passive. A click gives it to the players or takes it away again. A right click excludes it from promotions, or
+/// allows it again.
+/// </summary>
 public abstract class LoadoutCard : UIComponent, IPointerClickHandler, IPointerEnterHandler
 {
     [Authored] private Image _icon = null!;

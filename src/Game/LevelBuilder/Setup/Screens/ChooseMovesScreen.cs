@@ -21,7 +21,10 @@ public sealed class ChooseMovesScreen : CustomGameScreen
         if (Controls.Remove.WasPressed) EventSystem.Selected?.GetComponent<CustomGameMoveCard>()?.ToggleExclusion();
     }
 
-    /// <summary>Returns the moves with which careers start. Those of the secret career are included once it has been unlocked.</summary>
+    /// <summary>
+    /// Returns the moves with which careers start, and optionally their mutations. The moves of the secret career are included once it
+    /// has been unlocked.
+    /// </summary>
     public static List<CharacterMovementState> FindAllMoves(bool includeCombinedMoves)
     {
         List<OfficeArchitype> archetypes = [.. LevelInfo.NormalTowerStartup.archetypes];
@@ -86,7 +89,8 @@ public sealed class ChooseMovesScreen : CustomGameScreen
     {
         var names = CustomGameData.playerMoves;
 
-        // A file can fill all places with unknown moves. They have no cards, so players could not remove them.
+        // A file can fill all places with unknown moves. They have no cards with which players could remove them, so they are removed
+        // here.
         if (names.Count >= CustomGameData.MaxMoves && _chosenMoveCards.Count == 0) names.Clear();
         if (names.Count >= CustomGameData.MaxMoves) return;
         names.Add(move.Name);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Whether the game fills the screen. The change applies at once, and the screen stores it.</summary>
+/// <summary>Whether the game fills the screen. <see cref="Screen"/> applies the change at once, and stores it.</summary>
 public sealed class FullScreenSetting : PlayerSetting
 {
     public override bool IsTicked { get => Screen.IsFullScreen; set => Screen.IsFullScreen = value; }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <content>Names for single settings, which other code uses. New settings don't need one.</content>
+/// <content>Shortcuts to single settings, for other code. New settings don't need any.</content>
 public sealed partial class SettingsMenu
 {
     // If neither is true, the computer is powerful.
