@@ -1,6 +1,9 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>Tests of what the text of a move promises, apart from a hit.</summary>
+/// <summary>
+/// Tests of what the text of a move promises, apart from a hit. Most tests are named after the title on the move's card, which differs
+/// from the move's name in the content.
+/// </summary>
 public sealed class MoveTextTests : IDisposable
 {
     private const float DeckHeight = 2;
@@ -290,7 +293,10 @@ public sealed class MoveTextTests : IDisposable
         Assert.True(JumpHeight() > plain + 0.2f);
     }
 
-    /// <summary>The duel for the one chair turns friendly fire on, in a level that has none otherwise.</summary>
+    /// <summary>
+    /// If several heroes win a run, they fight each other for the only vacancy. This turns friendly fire on, in a level that has none
+    /// otherwise.
+    /// </summary>
     [Theory]
     [InlineData("Punch")]
     [InlineData("Sword")]
