@@ -117,8 +117,8 @@ public sealed class MovePlacementTests : TowerTest
     }
 
     /// <summary>
-    /// Opens a promotion in which players choose the place of a new move, and returns the move on the first card. The setting for it is
-    /// only stored, as by an earlier session.
+    /// Opens a promotion in which players choose the place of a new move, and returns the move on the first card. The setting for this is
+    /// only written to <see cref="PlayerPrefs"/>, as if an earlier session had stored it.
     /// </summary>
     private CharacterMovementState OpenWithPlacement(int players)
     {

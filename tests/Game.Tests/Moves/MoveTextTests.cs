@@ -81,8 +81,8 @@ public sealed class MoveTextTests : IDisposable
     }
 
     /// <summary>
-    /// The move normally ends when the hands touch the ground. A victim below the hero keeps them off it, so landing on the victim must
-    /// end the move, too.
+    /// The move normally ends when the hands touch the ground. With a victim in between, they can't, so landing on the victim must end
+    /// the move, too.
     /// </summary>
     [Fact]
     public void ADiveThatLandsOnAnEnemyEnds()
@@ -94,7 +94,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Fact]
-    public void AnExpenseClaimFillsTheGunThatComesNext()
+    public void AnExpenseClaimReloadsOnlyTheNextTwoMoves()
     {
         var moves = Hero.Movement.MoveLists[0];
         moves.ClearList();
@@ -270,7 +270,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     /// <summary>
-    /// The name plate of the first boss says that bosses feel only pain. So a card has to mention bosses only if the move does nothing at
+    /// A note at the first boss's health bar lists what bosses resist. So a card has to mention bosses only if the move does nothing at
     /// all to them.
     /// </summary>
     [Theory, MemberData(nameof(EveryMoveTests.Moves), MemberType = typeof(EveryMoveTests))]
