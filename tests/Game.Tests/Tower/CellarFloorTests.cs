@@ -43,7 +43,10 @@ public sealed class CellarFloorTests : IDisposable
         Assert.Equal(1, intern.Health.NormalizedHealth);
     }
 
-    /// <summary>Wherever the ladder from the floor below ends, the pile of interns must not be above it.</summary>
+    /// <summary>
+    /// The ladder from the floor below comes up at a different place for each of these floors. The interns' pool must not be above it, or
+    /// they would fall down.
+    /// </summary>
     [Theory]
     [InlineData("archive", "archive-dig", "archive-boiler", "archive-film")]
     [InlineData("archive-boiler", "archive", "archive-dig", "archive-film")]

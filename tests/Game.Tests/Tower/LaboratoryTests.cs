@@ -2,6 +2,7 @@ using CornerOffice.Tests.Flow;
 
 namespace CornerOffice.Tests.Tower;
 
+/// <summary>In the laboratory, doors open only for staff. The hero uses gadgets, of which the first is a mug that attracts staff.</summary>
 public sealed class LaboratoryTests : GameTest
 {
     private static string Gadget => First.Abilities.SecondaryMoveList!.GetNextMovementState()!.Name;
