@@ -227,6 +227,10 @@ public sealed class PauseMenuTests : MenuTest
         Assert.Equal([.. pads.Reverse(), null], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
     }
 
+    /// <summary>
+    /// The second player has a gamepad, so the first player can also use the second one's keys. They move only the first player's cursor
+    /// away from Resume, so Enter does not end the pause.
+    /// </summary>
     [Theory]
     [InlineData(Key.S)]
     [InlineData(Key.Down)]

@@ -69,7 +69,7 @@ public sealed class SeatTests : IDisposable
     }
 
     /// <summary>
-    /// A clip's messages push the character onto the seat. How many physics steps pass between two messages depends on the frame rate.
+    /// The clip announces each step of sitting down. How many physics steps pass between two of them depends on the frame rate.
     /// </summary>
     [Theory]
     [InlineData("workplace", 2.2f, 0)]

@@ -151,6 +151,7 @@ public sealed class CellarFloorTests : IDisposable
         }
     }
 
+    /// <summary>Each hit is followed by another one after 0.3 s, which the safe ignores because it comes too soon.</summary>
     [Fact]
     public void TheSafeOpensAtItsLastHitWakesTheSleepersAndCallsGuards()
     {

@@ -158,6 +158,7 @@ public sealed class LaboratoryTests : GameTest
         Assert.Equal(floor, FloorHolder.StoreyAt(present.Transform.Position.Y));
     }
 
+    /// <summary>The sign tells players to aim at a flask with Down, to raise it with Up, and to drop it with the gadget's button.</summary>
     [Fact]
     public void AFlaskExplodesIfLiftedAndDroppedAsTheSignSays()
     {
