@@ -44,6 +44,7 @@ public sealed class SequencePlayerTests : IDisposable
         Assert.Equal(expected, StoryRun.Playing);
     }
 
+    /// <summary>If <paramref name="specificRun"/> is -1, a refusal in any run counts.</summary>
     [Theory]
     [InlineData(-1, 0, true)]
     [InlineData(1, 0, true)]
