@@ -1,6 +1,8 @@
 namespace CornerOffice.Tests.Weapons;
 
-/// <summary>No projectile passes through something without a hit. All templates that are fired are tested, without being listed.</summary>
+/// <summary>
+/// No projectile passes through something without a hit. The test finds the templates by itself, so that new ones are tested, too.
+/// </summary>
 public sealed class TunnellingTests : IDisposable
 {
     /// <summary>The speed of a projectile whose template sets none, in units per second. No projectile is faster.</summary>
