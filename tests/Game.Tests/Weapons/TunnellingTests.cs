@@ -72,7 +72,7 @@ public sealed class TunnellingTests : IDisposable
         return shot.GameObject.AddComponent<FirstTouch>();
     }
 
-    /// <summary>Creates a loose limb, which is lighter and thinner than any limb of a fighter.</summary>
+    /// <summary>Creates a loose limb. It is as light as the lightest limb of a fighter, and thinner than any of them.</summary>
     private static GameObject BuildForearm(Vector3 place)
     {
         var limb = new GameObject("Forearm") { Layer = LayerNumbers.Enemy };
