@@ -2,7 +2,7 @@ using System.IO;
 
 namespace CornerOffice.Engine.Tests;
 
-/// <summary>A few content files that replace the game's own.</summary>
+/// <summary>The content that a test uses instead of the usual: either a few files alone, or the game's own files and a few more.</summary>
 internal sealed class TestContent : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("content").FullName;

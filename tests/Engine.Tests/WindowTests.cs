@@ -6,7 +6,7 @@ namespace CornerOffice.Engine.Tests;
 public sealed class WindowTests
 {
     [Fact]
-    public unsafe void DrawsOffscreenAndFollowsItsSize()
+    public unsafe void AnOffscreenWindowReportsItsSizeFullScreenAndVisibility()
     {
         using var window = new Window("Test", 320, 180, offscreen: true);
         Assert.Equal((320, 180), (window.Width, window.Height));

@@ -1,4 +1,4 @@
-// Without this symbol, the compiler leaves out all calls of DebugUtils, as it does in the builds for players.
+// Without this symbol, the compiler leaves out the calls of <c>DebugUtils</c> that draw, as it does in the builds for players.
 #define DEBUG
 namespace CornerOffice.Framework.Tests;
 
@@ -18,7 +18,7 @@ public sealed class DrawingUtilsTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void APreviewKeepsItsImageOnAnotherMaterial()
+    public void AMeshDrawnWithAnotherMaterialKeepsItsOwnImage()
     {
         var green = new Texture();
         green.SetPixels(1, 1, [Color.Green]);
@@ -46,7 +46,7 @@ public sealed class DrawingUtilsTests : IDisposable
         TakePicture();
         Assert.All([-5, -3, -1, 1, 3, 5], x => Assert.Equal(Color.Green, ColorAt(new(x, 0, 0)), AreAlike));
 
-        // Only the last call shows objects that are switched off.
+        // The model is switched off. DrawGameObject leaves it out, and DrawGameObjectBuffer shows it.
         Assert.Equal([Color.Black, Color.Green], new[] { 3, 5 }.Select(x => ColorAt(new(x, -1.5f, 0))), AreAlike);
         TakePicture();
         Assert.DoesNotContain(_picture.Pixels.ToArray(), pixel => pixel.G > 0.1f);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace CornerOffice.Tests;
 
-/// <summary>A floor of the tower with a player's hero, and with the staff that a test sends.</summary>
+/// <summary>An empty floor with a player's hero, and with the staff that a test sends. The tower itself isn't built.</summary>
 internal sealed class Ring : IDisposable
 {
     public const float SturdyHealth = 30;
@@ -88,7 +88,7 @@ internal sealed class Ring : IDisposable
     /// <summary>Lets the hero play a move.</summary>
     public void Play(string move) => Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(move)!, forceInterrupt: true);
 
-    /// <summary>Creates an object from a template, at belt height on the line along which the hero runs.</summary>
+    /// <summary>Creates an object from a template in the hero's lane, 0.9 units above the ground.</summary>
     public static T Put<T>(string template, float x, float ground = 0) where T : Component =>
         EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, ground + 0.9f), Quaternion.Identity).RequireComponent<T>();
 

@@ -39,7 +39,10 @@ internal sealed class Figure
         Add(2 * HeadRadius, head, head);
     }
 
-    /// <summary>Draws the figure as large as <paramref name="hasRoom"/> allows, and as near to the middle as possible.</summary>
+    /// <summary>
+    /// Draws the figure as large and as near to the middle as possible. <paramref name="hasRoom"/> says whether a dot with a given center
+    /// and radius fits.
+    /// </summary>
     public void Draw(Plate plate, Func<Vector2, float, bool> hasRoom, Pen pen)
     {
         var ends = _strokes.SelectMany(static stroke => new[] { stroke.from, stroke.to }).ToList();

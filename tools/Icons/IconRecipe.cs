@@ -1,6 +1,9 @@
 namespace CornerOffice.Icons;
 
-/// <summary>Describes how the icon of a card is drawn. The recipe has the same name as the card.</summary>
+/// <summary>
+/// Describes how the icon of a card is drawn. A card is a move, a passive, an ability or a career. The recipe has the same name as the
+/// card.
+/// </summary>
 internal abstract class IconRecipe<TCard> : DataAsset
 {
     protected static readonly Vector2 Middle = new(12, 12);

@@ -22,8 +22,9 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
     private static readonly string[] _preludes = ["Play", "Set", "Say", "Create", "AddForce", "CloseUpon", "Release", "Exit", "Disable"];
 
     /// <summary>
-    /// The mark of the move's kind. If null, an icon with a pose takes the mark of the move from which this one mutated. A move that
-    /// didn't mutate gets a burst for a blow, and arcs for anything else. Other icons then have no mark. Specials never have one.
+    /// The mark in the corner. If null, an icon that shows a pose takes the mark of the move from which this one mutated. If there is no
+    /// such move, it gets a burst for a blow, and arcs for anything else. An icon that shows a weapon or a noun has no mark if this is
+    /// null. The icon of a special never has one.
     /// </summary>
     public Noun? mark;
 
@@ -33,7 +34,7 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
     /// <summary>The clip whose pose is shown, even if the move has a weapon; null for the move's own clip.</summary>
     public AnimationClip? clip;
 
-    /// <summary>Seconds into the clip at which the pose is taken. If null, it is the first pose after the clip's first effect.</summary>
+    /// <summary>Seconds into the clip at which the pose is taken. If null, the pose right after the strike is taken.</summary>
     public float? at;
 
     /// <summary>Degrees by which the figure is turned from the side view towards the viewer.</summary>

@@ -3,8 +3,8 @@ using System.Text;
 namespace CornerOffice.Icons;
 
 /// <summary>
-/// Turns the drawing on a plate into one SVG path. An outline always has the drawn area on the same side, so the outlines of holes run
-/// the other way round.
+/// Turns the drawing on a plate into one SVG path. The outlines of holes run in the opposite direction, so that the holes stay empty when
+/// the path is filled.
 /// </summary>
 internal static class Tracer
 {

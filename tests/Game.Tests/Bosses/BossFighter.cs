@@ -4,7 +4,8 @@ namespace CornerOffice.Tests.Bosses;
 
 /// <summary>
 /// Plays a hero against a boss with a player's controls. The hero walks up to the boss and keeps pressing the attack button. If the
-/// fighter knows the tells, it also reacts to them like the careful playtester, a quarter of a second late.
+/// fighter knows the tells, it also evades attacks, a quarter of a second late. It does so like a careful playtester who has practised
+/// against the boss.
 /// </summary>
 internal sealed class BossFighter : Behaviour
 {

@@ -5,7 +5,9 @@ namespace CornerOffice.Tests.Facility;
 /// <summary>Tests of a room's waves. They take place in the yard, because it has neither a level generator nor an intercom.</summary>
 public sealed class RoomWaveTests : IDisposable
 {
-    /// <summary>The seconds of the first wave's timer, plus the spawner's delay.</summary>
+    /// <summary>
+    /// Seconds until a new room's first enemy: 3 until the first wave begins, and 3 more in which none of its enemies comes yet.
+    /// </summary>
     private const float OpeningSeconds = 6;
 
     private readonly Stage _stage = new();

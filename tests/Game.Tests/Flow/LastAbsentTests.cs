@@ -42,6 +42,8 @@ public sealed class LastAbsentTests : MenuTest
         Stage.Run(60);
         Assert.True(PauseMenu.IsPaused);
         Assert.InRange(TowerRun.Hero(players - 1).Health.NormalizedHealth, 0.4f, 1);
+        var reason = players > 1 ? "20 s to come back" : "nobody at their desk";
+        Assert.Contains(reason, Scenes.FindFirst<MemoNote>()!.RequireComponent<Text>().Value);
     }
 
     /// <summary>The game pauses to ask whether anybody is there. Only a player who is there can end the pause.</summary>
@@ -140,7 +142,8 @@ public sealed class LastAbsentTests : MenuTest
 
     private MenuHands Enter(string scene, int players)
     {
-        var hands = StartInLevel(scene: scene, players: players);
+        // The dead friend resumes with the mouse, because the main player's keys would bring that player back.
+        var hands = StartInLevel(MenuDevice.Mouse, scene, players);
         Stage.Run(3);
         foreach (var unit in Scenes.FindAll<Unit>())
             if (unit.Faction != FactionType.Hero) EngineObject.Destroy(unit.GameObject);

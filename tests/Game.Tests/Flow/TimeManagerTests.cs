@@ -9,7 +9,8 @@ public sealed class TimeManagerTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// The time scale changes in physics steps, which come less often while time is slow. So the end of the slowdown takes longest.
+    /// The time scale changes in physics steps, which come less often while time is slow. So the end of the slowdown takes longest. Its
+    /// first step raises the scale from 0.02 to 0.0559.
     /// </summary>
     [Fact]
     public void TimeEasesIntoSlowMotionAndOutOfIt()
@@ -24,7 +25,7 @@ public sealed class TimeManagerTests : IDisposable
         _stage.WaitFor(() => Time.Scale == 1, 2);
     }
 
-    /// <summary>After a freeze, time runs at the speed that was requested last, no matter how many hits came together.</summary>
+    /// <summary>When the freeze ends, time runs at the speed that was requested last, even if several hits came together.</summary>
     [Fact]
     public void AHitFreezesTheGameForAMomentOfRealTime()
     {

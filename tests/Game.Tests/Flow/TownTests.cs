@@ -36,7 +36,7 @@ public sealed class TownTests : GameTest
         Stage.Run(0.1f);
     }
 
-    private void GoHome(Key key)
+    private void DropOut(Key key)
     {
         Stage.Hands.Hold(key);
         Stage.Run(1);
@@ -170,7 +170,7 @@ public sealed class TownTests : GameTest
         Assert.Equal([0, 1], PlayerIndices);
     }
 
-    /// <summary>One player has only tested which pad is theirs, and two have not touched theirs at all.</summary>
+    /// <summary>Two of the three pads are unplugged before their players have pressed anything.</summary>
     [Fact]
     public void ReconnectedPadsGoBackToTheirPlayersEvenIfUnused()
     {
@@ -226,7 +226,7 @@ public sealed class TownTests : GameTest
         Assert.Empty(ShownPrompts);
     }
 
-    /// <summary>The invitation would hang in front of the Cinema's text, which is wide for four players.</summary>
+    /// <summary>The tower's invitation would cover the prompt of the Cinema, which is wide for four players.</summary>
     [Fact]
     public void TheTowerInvitesNobodyWhoStandsAtAnotherDoor()
     {
@@ -282,8 +282,8 @@ public sealed class TownTests : GameTest
     }
 
     /// <summary>
-    /// The pad beside the keyboard is a spare one of player 1. A friend can join with it, unless player 1 seems to have used it for some
-    /// seconds.
+    /// Player 1 is at the keyboard, and can also use the free pad. A friend can join with that pad, unless player 1 seems to have used it
+    /// for some seconds.
     /// </summary>
     [Theory]
     [InlineData(0.5f, 2)]
@@ -374,7 +374,10 @@ public sealed class TownTests : GameTest
         Assert.Equal(third, PlayerManager.AllPlayers[2].Input.AssignedDevice);
     }
 
-    /// <summary>The friend's key also belongs to the first player until the friend has joined.</summary>
+    /// <summary>
+    /// Until the friend has joined, the friend's key also belongs to the first player. Pressing it must not take the first player's pad
+    /// away.
+    /// </summary>
     [Fact]
     public void APadInUseStaysWhenAFriendJoinsAtTheKeyboard()
     {
@@ -398,10 +401,10 @@ public sealed class TownTests : GameTest
         Press(Key.G);
         Stage.Run(1.2f);
         Assert.Equal([0, 1], PlayerIndices);
-        GoHome(Key.G);
+        DropOut(Key.G);
         Stage.Run(1.2f);
         Assert.Equal([1], PlayerIndices);
-        GoHome(Key.K);
+        DropOut(Key.K);
         Stage.Run(1.2f);
         Assert.Equal([1], PlayerIndices);
 
@@ -451,7 +454,7 @@ public sealed class TownTests : GameTest
     {
         Enter(players: 2, "town");
         Stage.Hands.Hold(Key.G);
-        GoHome(Key.Comma);
+        DropOut(Key.Comma);
         Stage.Run(2.5f);
         Assert.Single(PlayerIndices);
     }
@@ -526,14 +529,14 @@ public sealed class TownTests : GameTest
         WalkToTheDoor(Key.Up);
         Assert.Equal(["UsePrompt"], ShownPrompts);
 
-        GoHome(Key.Comma);
+        DropOut(Key.Comma);
         Assert.Equal(["NeedSecondPlayerPrompt"], ShownPrompts);
         Stage.Run(2);
         Assert.Equal(["UsePrompt"], ShownPrompts);
         Assert.Equal("town", Scenes.Active.Name);
     }
 
-    /// <summary>Players are never taken into a mode automatically, since they may have gone home.</summary>
+    /// <summary>The game never starts a mode without a press, since the waiting player may have left the computer, too.</summary>
     [Fact]
     public void AWaitingPlayerReadsHowToGoOnAlone()
     {

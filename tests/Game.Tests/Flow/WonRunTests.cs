@@ -2,7 +2,10 @@ using System.Text.Json;
 
 namespace CornerOffice.Tests.Flow;
 
-/// <summary>A run is won as soon as its last boss is dead, even if a story still has to tell of it.</summary>
+/// <summary>
+/// A run is won as soon as its last boss is dead, even if a story follows. Only players who refuse the shareholders in that story lose
+/// the win.
+/// </summary>
 public sealed class WonRunTests : GameTest
 {
     private static MainGameData Stored => PlayerPrefs.GetObj<MainGameData>(GameSaveDataController.MainSaveKey, null)!;
@@ -80,7 +83,7 @@ public sealed class WonRunTests : GameTest
         Assert.Equal(paid, PlayerPrefs.GetString(keys[0]));
     }
 
-    /// <summary>Other changes are written to the disk only half a second later.</summary>
+    /// <summary>The win is written to the disk at once, and other changes only half a second later.</summary>
     [Fact]
     public void AGameThatIsKilledRightAfterTheLastBossHasFallenCountsTheWin()
     {
@@ -94,7 +97,7 @@ public sealed class WonRunTests : GameTest
         Assert.Equal(2, StoryRun.Tower.TimesCompleted);
     }
 
-    /// <summary>Without this, players would rather let their hero die before they leave.</summary>
+    /// <summary>If leaving paid nothing, players would rather let their hero die first.</summary>
     [Theory]
     [InlineData("Career", 2)]
     [InlineData("Three Players", 2)]

@@ -48,7 +48,7 @@ internal sealed class Draughtsman
         _stage.Frame();
     }
 
-    /// <summary>Draws a level from above with each tool.</summary>
+    /// <summary>Draws a level that is seen from above, with at least one part of each kind.</summary>
     public void DrawOffice()
     {
         Press("New Top Down", "Area", "Navy");

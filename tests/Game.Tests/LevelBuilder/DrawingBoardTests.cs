@@ -16,6 +16,7 @@ public sealed class DrawingBoardTests : IDisposable
             .SelectMany(parent => ObjectsUnder(Board.Builder.Transform.Find(parent)!)),
     ];
 
+    /// <summary>The numbers of areas, floors, walls, doorways, boundary pieces, props, units and prop spawners.</summary>
     private static int[] Counts =>
     [
         Level.BuildableAreaObjects.Count, Level.FloorObjects.Count, Level.WallObjects.Count,
@@ -205,6 +206,7 @@ public sealed class DrawingBoardTests : IDisposable
         Assert.Equal("Plan 29", Level.DisplayName);
     }
 
+    /// <summary>Each click has a position in squares, a height, and the index in <see cref="Counts"/> of what it removes.</summary>
     [Fact]
     public void TheRemoveToolRemovesWhatIsUnderThePointer()
     {

@@ -48,7 +48,8 @@ public sealed class BoardTests : IDisposable
     }
 
     /// <summary>
-    /// Presses up to 1.3 seconds apart are refused, because tired people press slowly. The first press after a longer pause counts.
+    /// Presses up to 1.3 seconds apart are ignored, because tired people press slowly. After a longer pause, the first press only brings
+    /// up the question "Sure?", and the next one buys.
     /// </summary>
     [Theory]
     [InlineData(0.2f)]
@@ -99,7 +100,7 @@ public sealed class BoardTests : IDisposable
         }
     }
 
-    /// <summary>The press comes so early that nobody can have seen the board yet.</summary>
+    /// <summary>The press comes before anybody can have read the first card.</summary>
     [Fact]
     public void NobodyBuysOnABoardThatHasJustComeUp()
     {

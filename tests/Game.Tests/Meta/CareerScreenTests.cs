@@ -245,7 +245,7 @@ public sealed class CareerScreenTests : GameTest
         AwaitScene("town");
     }
 
-    /// <summary>A player who goes back to town should continue with the careers the next time instead of the interview.</summary>
+    /// <summary>The next time that the player enters the tower, the career screen must follow, and not the job hunt again.</summary>
     [Fact]
     public void TheWayBackToTownEndsTheJobHunt()
     {

@@ -59,7 +59,7 @@ public sealed class RunStatisticsTests : IDisposable
     }
 
     [Fact]
-    public void ADeathWithoutACulpritCountsForTheFirstPlayer()
+    public void AKillWithoutACulpritCountsEvenIfTheFirstHeroIsGone()
     {
         TowerRun.Begin(_stage.Run, players: 2);
         var clerk = UnitManager.Instance.GetAllEnemies(includeDead: false)[0];

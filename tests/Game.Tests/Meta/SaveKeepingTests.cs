@@ -159,7 +159,7 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     /// <summary>
-    /// A bit may be wrong, or the file may be cut off, empty or missing. The other one of the two files still has everything.
+    /// The save is kept in two files. If one of them has a wrong bit, is cut off or is missing, the other still has everything.
     /// </summary>
     [Fact]
     public void NoSingleDamageToEitherFileLosesProgress()

@@ -32,7 +32,7 @@ public sealed class AnimationMessageTests : MessageTest
         Assert.InRange(fastest, 5, 40);
         Stage.Run(1.5f);
 
-        // The figure sways in its guard, and is upright once in each round.
+        // The figure sways in its fighting stance, and is upright only for a moment of each sway.
         Stage.WaitFor(Figure.IsUpright, 1);
         Assert.InRange(Figure.Body("Torso").Position.Y, 0.7f, 1);
     }
@@ -116,7 +116,7 @@ public sealed class AnimationMessageTests : MessageTest
         Assert.Null(Scenes.FindObject("Arm Anchor"));
     }
 
-    /// <summary>A character that is destroyed during a move must still undo the move's effects on the world.</summary>
+    /// <summary>If a character is switched off or destroyed during a move, the move's effects must still be undone.</summary>
     [Fact]
     public void LastingEffectsOfAMoveEndWithTheCharacter()
     {

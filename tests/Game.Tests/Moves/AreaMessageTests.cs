@@ -21,8 +21,8 @@ public sealed class AreaMessageTests : IDisposable
     }
 
     /// <summary>
-    /// A count of -1 stands for null instead of a list. The clap then stuns, but deals no damage, because the hero has had no coffee.
-    /// With an empty list, it does neither.
+    /// A count of -1 stands for null. The clap then looks for extra damage itself, and finds none, so it stuns without taking health.
+    /// With an empty list, it doesn't even stun.
     /// </summary>
     [Theory]
     [InlineData(-1, 0, true)]
@@ -38,10 +38,7 @@ public sealed class AreaMessageTests : IDisposable
         Assert.Equal(reacts, worker.Movement.IsStunned);
     }
 
-    /// <summary>
-    /// After coffee, the hits of a blast count double. The blast must still throw people just as far, even without a passive that adds
-    /// damage.
-    /// </summary>
+    /// <summary>After coffee, the hits of a blast count double, but the blast must throw people no farther.</summary>
     [Theory]
     [InlineData("Hand Clap")]
     [InlineData("Hand Clap 2")]

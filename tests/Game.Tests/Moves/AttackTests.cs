@@ -29,7 +29,7 @@ public sealed class AttackTests : IDisposable
         }
     }
 
-    /// <summary>A blow can be interrupted as soon as it has hit, so that a player who keeps pressing keeps striking.</summary>
+    /// <summary>A blow can be interrupted right after the moment at which it hits, so a player who keeps pressing keeps striking.</summary>
     [Fact]
     public void RepeatedPressesPlayBlowsWithoutAPause()
     {

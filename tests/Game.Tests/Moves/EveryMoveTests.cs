@@ -134,7 +134,7 @@ public sealed class EveryMoveTests
         Assert.True(mutated.loss > plain.loss, $"{mutated.loss} after {plain.loss}");
     }
 
-    /// <summary>The slot keeps the cooldown and the ammunition of the first move in the chain.</summary>
+    /// <summary>A mutation takes the place of its move in the player's list, and keeps the move's cooldown and ammunition.</summary>
     [Fact]
     public void AMutationCostsWhatItsMoveCosts()
     {

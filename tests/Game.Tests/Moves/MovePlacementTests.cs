@@ -43,7 +43,7 @@ public sealed class MovePlacementTests : TowerTest
     public void TappingACardMovesTheMarkerAndTappingTheMarkerPlacesIt()
     {
         var move = OpenWithPlacement(players: 1);
-        // Doubles the moves, so that the cards of the first ones are beside the stick.
+        // Doubles the moves, so that the first cards are where the touch stick's area usually is. They must react to taps all the same.
         foreach (var slot in Moves.Moves.ToList()) Moves.AddMoveAtIndex(slot.CharacterMovementState!, 0, isTemporary: false);
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(Main, startWithMoveUIPaused: false);
         Keys.Press(EControl.Submit);
@@ -117,8 +117,8 @@ public sealed class MovePlacementTests : TowerTest
     }
 
     /// <summary>
-    /// Opens a promotion in which players choose the place of a new move, and returns the move on the first card. The setting for it is
-    /// only stored, as by an earlier session.
+    /// Opens a promotion in which players choose the place of a new move, and returns the move on the first card. The setting for this is
+    /// only written to <see cref="PlayerPrefs"/>, as if an earlier session had stored it.
     /// </summary>
     private CharacterMovementState OpenWithPlacement(int players)
     {

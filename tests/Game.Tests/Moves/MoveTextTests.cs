@@ -1,6 +1,9 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>Tests of what the text of a move promises, apart from a hit.</summary>
+/// <summary>
+/// Tests of what the text of a move promises, apart from a hit. Most tests are named after the title on the move's card, which differs
+/// from the move's name in the content.
+/// </summary>
 public sealed class MoveTextTests : IDisposable
 {
     private const float DeckHeight = 2;
@@ -78,8 +81,8 @@ public sealed class MoveTextTests : IDisposable
     }
 
     /// <summary>
-    /// The move normally ends when the hands touch the ground. A victim below the hero keeps them off it, so landing on the victim must
-    /// end the move, too.
+    /// The move normally ends when the hands touch the ground. With a victim in between, they can't, so landing on the victim must end
+    /// the move, too.
     /// </summary>
     [Fact]
     public void ADiveThatLandsOnAnEnemyEnds()
@@ -91,7 +94,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Fact]
-    public void AnExpenseClaimFillsTheGunThatComesNext()
+    public void AnExpenseClaimReloadsOnlyTheNextTwoMoves()
     {
         var moves = Hero.Movement.MoveLists[0];
         moves.ClearList();
@@ -267,7 +270,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     /// <summary>
-    /// The name plate of the first boss says that bosses feel only pain. So a card has to mention bosses only if the move does nothing at
+    /// A note at the first boss's health bar lists what bosses resist. So a card has to mention bosses only if the move does nothing at
     /// all to them.
     /// </summary>
     [Theory, MemberData(nameof(EveryMoveTests.Moves), MemberType = typeof(EveryMoveTests))]
@@ -290,7 +293,10 @@ public sealed class MoveTextTests : IDisposable
         Assert.True(JumpHeight() > plain + 0.2f);
     }
 
-    /// <summary>The duel for the one chair turns friendly fire on, in a level that has none otherwise.</summary>
+    /// <summary>
+    /// If several heroes win a run, they fight each other for the only vacancy. This turns friendly fire on, in a level that has none
+    /// otherwise.
+    /// </summary>
     [Theory]
     [InlineData("Punch")]
     [InlineData("Sword")]

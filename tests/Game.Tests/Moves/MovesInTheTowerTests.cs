@@ -46,6 +46,7 @@ public sealed class MovesInTheTowerTests : TowerTest
         }
     }
 
+    /// <summary>Two bystanders come, and three on a floor with an odd number.</summary>
     [Fact]
     public void BystandersJoinAMobOnlyOncePerFloor()
     {

@@ -8,12 +8,13 @@ public sealed class SocialMessageTests : IDisposable
 
     public void Dispose() => _ring.Dispose();
 
+    /// <summary>A third is rounded up, but a single enemy is only startled.</summary>
     [Theory]
     [InlineData(1, 0)]
     [InlineData(3, 1)]
     [InlineData(4, 2)]
     [InlineData(7, 3)]
-    public void GossipCastsOutEveryThirdAheadAndNobodyBehind(int ahead, int castOut)
+    public void GossipCastsOutAThirdOfThoseAheadAndNobodyBehind(int ahead, int castOut)
     {
         var crowd = _ring.SendSturdy([-2, .. Enumerable.Range(1, ahead).Select(static x => (float)x)]);
         Messages.CauseGossip(new() { range = 8, time = 5 });
@@ -26,7 +27,7 @@ public sealed class SocialMessageTests : IDisposable
     [InlineData("Gossip 2")]
     public void ColleaguesAttackAnEnemyWhoWasCastOutByGossip(string move)
     {
-        var crowd = SendThinking(4, 5, 6);
+        var crowd = SendWithAI(4, 5, 6);
         _ring.Hero.Health.SetInvulnerable(10);
         _ring.Play(move);
         _ring.WaitFor(() => crowd.Any(IsNeutral), 1);
@@ -74,7 +75,7 @@ public sealed class SocialMessageTests : IDisposable
     public void EnemiesWhoArePointedAtRunOffAndComeBack()
     {
         Figures.Build(new(12, 2, 0), new(1, 4, 10));
-        var worker = SendThinking(3)[0];
+        var worker = SendWithAI(3)[0];
         _ring.Play("Point");
         Assert.True(_ring.RunUntil(() => worker.X > 8, 3), $"ran only to {worker.X}");
         Assert.True(_ring.RunUntil(() => worker.X < 3, 9), $"stays at {worker.X}");
@@ -129,7 +130,7 @@ public sealed class SocialMessageTests : IDisposable
     private static bool IsNeutral(Unit unit) => unit.Faction == FactionType.Neutral;
     private static bool IsBurning(Unit unit) => unit.Health.CharacterOnFire.IsBurning;
 
-    private Unit[] SendThinking(params float[] places)
+    private Unit[] SendWithAI(params float[] places)
     {
         var crowd = _ring.SendSturdy(places);
         foreach (var unit in crowd) unit.AI!.Enabled = true;

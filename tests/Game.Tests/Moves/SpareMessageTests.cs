@@ -69,7 +69,7 @@ public sealed class SpareMessageTests : MessageTest
         data.multiplier = strength;
         data.specialEffect = true;
         Messages.SlowAngularSpeedForTime(data);
-        Assert.Equal(slows, SpinLeftOfATwist() < 2.8f);
+        Assert.Equal(slows, MeasureSpinAfterATwist() < 2.8f);
         Stage.Run(0.2f);
         Assert.Empty(Figure.GetComponentsInChildren<SlowAngularVelocityForTime>());
     }
@@ -172,7 +172,7 @@ public sealed class SpareMessageTests : MessageTest
         Stage.Run(0.3f);
     }
 
-    private float SpinLeftOfATwist()
+    private float MeasureSpinAfterATwist()
     {
         var spin = Vector3.Up * 10;
         foreach (var body in Figure.GetComponentsInChildren<Rigidbody>())

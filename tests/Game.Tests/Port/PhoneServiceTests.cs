@@ -16,6 +16,11 @@ public sealed class PhoneServiceTests : IDisposable
     [InlineData("homePage paus", false, "OpenPaus HomePage")]
     [InlineData("difficultySelect lose chapter quit set playerDeath", false,
         "PlayerDeath OpenSet OpenQuit OpenChapter OpenLose OpenDifficultySelect")]
+
+    /// <summary>
+    /// Each expected text lists what the panel asks for when it is shown and hidden once. With <c>skipsFirst</c>, the first request is
+    /// left out, or the first three for <c>gameUI</c>.
+    /// </summary>
     public void APanelAsksForItsPlacementsEachTimeItIsShownAndHidden(string switches, bool skipsFirst, params string[] expected)
     {
         var panel = new GameObject("Panel");

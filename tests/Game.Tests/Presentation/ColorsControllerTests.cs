@@ -47,6 +47,7 @@ public sealed class ColorsControllerTests : IDisposable
         Assert.Equal([levelGrading], Scenes.FindAll<PostProcessVolume>().Where(volume => volume.Weight > 0));
     }
 
+    /// <summary>Post Room is found, too, but there is no blend because it is already shown.</summary>
     [Theory]
     [InlineData("Lobby", true)]
     [InlineData("lobby", false)]

@@ -49,7 +49,7 @@ public sealed class EvenMotionTests : IDisposable
     public void HealthBarsAndNamesMoveSmoothlyWithARunner()
     {
         SetUp();
-        Watch();
+        PlaceCamera();
         var bars = new GameObject("Bars").AddComponent<WorldHealthBarManager>();
         bars.Author("_healthBarPrefab", Assets.Find<WorldHealthBar>("world-health-bar")!);
         var worker = Figures.Spawn(-6, template: "office-worker").RequireComponent<Unit>();
@@ -68,7 +68,7 @@ public sealed class EvenMotionTests : IDisposable
     public void HamstersAndHeroesInSlowMotionMoveSmoothly()
     {
         SetUp();
-        Watch();
+        PlaceCamera();
         var hero = SpawnHero(-4);
         var victim = Figures.Spawn(6, template: "office-worker").RequireComponent<Unit>();
         victim.AI!.Enabled = false;
@@ -86,7 +86,7 @@ public sealed class EvenMotionTests : IDisposable
     public void TargetingLinesAndTowedClothesLinesMoveSmoothly()
     {
         SetUp();
-        Watch();
+        PlaceCamera();
         var hero = SpawnHero(-13);
         _stage.Hands.Hold(Key.D);
         _stage.Run(0.6f);
@@ -149,7 +149,7 @@ public sealed class EvenMotionTests : IDisposable
     }
 
     /// <summary>Creates a camera that doesn't move.</summary>
-    private static void Watch()
+    private static void PlaceCamera()
     {
         var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
         camera.Transform.Position = new(0, 2, -20);

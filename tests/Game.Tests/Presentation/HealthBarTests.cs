@@ -1,5 +1,8 @@
 namespace CornerOffice.Tests.Presentation;
 
+/// <summary>
+/// Tests of the bars for players, bosses and other enemies. A clerk with a <see cref="HealthBarAssignment"/> stands in for a boss.
+/// </summary>
 public sealed class HealthBarTests : HudTest
 {
     private static PlayerHealthBar Bar => HealthBarManager.Instance.GetBar(First)!;
@@ -174,7 +177,10 @@ public sealed class HealthBarTests : HudTest
         Stage.WaitFor(() => note.ActiveSelf, 0.2f);
     }
 
-    /// <summary>There is no elevator at the top of a tower, so players can't come back after its boss.</summary>
+    /// <summary>
+    /// The acting chief is the boss at the top of the tower. There is no elevator up there, so fallen heroes can't come back in the same
+    /// run.
+    /// </summary>
     [Theory]
     [InlineData("head-of-lunch", "Back after this boss")]
     [InlineData("acting-chief", "Back for the next run")]
@@ -185,7 +191,7 @@ public sealed class HealthBarTests : HudTest
         AssertTheFallenRead(wayBack);
     }
 
-    /// <summary>Players can hire help until the last boss is beaten.</summary>
+    /// <summary>The note is the same in the last boss's fight, because players can still hire help then.</summary>
     [Fact]
     public void FallenHeroesReturnWithTheNextHiredHelpInATakeover()
     {
@@ -274,7 +280,7 @@ public sealed class HealthBarTests : HudTest
         Stage.WaitFor(static () => EnemyHealthBar.Instance.IsDisplaying, 1);
     }
 
-    /// <summary>This is also true if the first boss is beaten while the note is shown.</summary>
+    /// <summary>The note must not come back, even if the first boss is beaten while it is shown.</summary>
     [Fact]
     public void OnlyTheFirstBossShowsTheNoteOnWhatBossesResist()
     {

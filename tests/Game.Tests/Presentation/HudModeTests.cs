@@ -112,7 +112,10 @@ public sealed class HudModeTests : HudTest
         Assert.True(cash.revealSpring.IsVisible);
     }
 
-    /// <summary>Each player has a gamepad, and there is one more. Nobody holds that one, but its worn stick moves.</summary>
+    /// <summary>
+    /// Each player has a gamepad, and one more gamepad has no player. Moving its stick is ignored, but a button shows the note. The note
+    /// disappears after 4 s, even if the buttons are pressed again.
+    /// </summary>
     [Theory]
     [InlineData(2, "<sprite=Person>3? Join us in town")]
     [InlineData(4, "All four places are taken")]

@@ -177,7 +177,8 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     /// <summary>
-    /// The memo tells who has paused, or whose gamepad was disconnected last. What an earlier memo has told isn't repeated.
+    /// The memo names the player whose gamepad was disconnected last, unless an earlier pause has already shown that. Otherwise, it names
+    /// the player who has paused.
     /// </summary>
     [Fact]
     public void ThePauseMemoNamesTheLastDisconnectedPadOnlyOnce()
@@ -226,6 +227,10 @@ public sealed class PauseMenuTests : MenuTest
         Assert.Equal([.. pads.Reverse(), null], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
     }
 
+    /// <summary>
+    /// The second player has a gamepad, so the first player can also use the second one's keys. They move only the first player's cursor
+    /// away from Resume, so Enter does not end the pause.
+    /// </summary>
     [Theory]
     [InlineData(Key.S)]
     [InlineData(Key.Down)]
@@ -517,7 +522,7 @@ public sealed class PauseMenuTests : MenuTest
         Assert.Equal(isAboutElevators, tips.Exists(static tip => tip.StartsWith("No elevator")));
     }
 
-    /// <summary>A new company has no special ability, so its key isn't listed.</summary>
+    /// <summary>The tower has no special ability until the expansion Time Management is bought, so no key is listed for it.</summary>
     [Theory]
     [InlineData("lab", "Gadget")]
     [InlineData(TowerRun.SceneName, null)]

@@ -6,12 +6,13 @@ namespace CornerOffice.Tests.Presentation;
 public sealed class PlayerColorTests : IDisposable
 {
     /// <summary>
-    /// The smallest difference between two colours, in units of the CIE's colour space. Colours that differ by 10 are different at first
-    /// sight.
+    /// The smallest distance that two players' colours may have in the CIELAB colour space. Most people see a distance of 10 at a glance.
     /// </summary>
     private const float MinDifference = 25;
 
-    /// <summary>The luminance of a dark floor in the light of lamps. A figure needs three times as much to be seen well.</summary>
+    /// <summary>
+    /// The luminance of a dark floor in lamplight. A figure is easy to see if its contrast with the floor is at least 3:1.
+    /// </summary>
     private const float DarkFloorLuminance = 0.06f;
 
     private readonly Stage _stage = new();
@@ -19,13 +20,13 @@ public sealed class PlayerColorTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// Each row is a 3x3 matrix that turns a colour into what somebody sees who lacks the cones for red (first row) or for green (second
-    /// row).
+    /// Each row is a 3x3 matrix that turns a colour into what a colour-blind person sees. The first row is for people without the cones
+    /// for red, and the second for people without those for green.
     /// </summary>
     [Theory]
     [InlineData(0.152f, 1.053f, -0.205f, 0.115f, 0.786f, 0.099f, -0.004f, -0.048f, 1.052f)]
     [InlineData(0.367f, 0.861f, -0.228f, 0.280f, 0.673f, 0.047f, -0.012f, 0.043f, 0.969f)]
-    public void NoTwoPlayersLookTheSameToAnybody(params float[] seen)
+    public void ColourBlindPeopleCanTellAllPlayersApart(params float[] seen)
     {
         var colors = Assets.Find<ColorSettings>("ColorSettings")!.playerVontelColors.ConvertAll(colors => colors.playerUIColor);
         for (var one = 0; one < colors.Count; one++)

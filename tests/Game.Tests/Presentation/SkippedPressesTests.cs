@@ -19,11 +19,11 @@ public sealed class SkippedPressesTests : IDisposable
     [InlineData("A player who moves the cursor has seen the cards", "1 cards, 1.2 move, 1.3 press", true)]
     [InlineData("A move may still be meant for the fight", "0.9 press in vain, 1 cards, 1.2 move, 1.3 press", false)]
     [InlineData("A move does not replace the pause", "1 cards, 1.1 press, 1.2 move, 1.3 press", false)]
-    [InlineData("A page hears a player who never pauses", "1 page, 1.5 press, 2.5 press, 3.5 press, 4.5 press, 5.1 press", true)]
-    [InlineData("Cards ignore a player who never pauses", "1 cards, 1.5 press, 2.5 press, 3.5 press, 4.5 press, 5.1 press", false)]
-    [InlineData("Any key keeps a player who hammers waiting", "1 cards while hammering, 2 other key, 2.9 press", false)]
+    [InlineData("A page accepts any press after 4 seconds", "1 page, 1.5 press, 2.5 press, 3.5 press, 4.5 press, 5.1 press", true)]
+    [InlineData("Cards accept no press until the player pauses", "1 cards, 1.5 press, 2.5 press, 3.5 press, 4.5 press, 5.1 press", false)]
+    [InlineData("If the player was hammering, any key restarts the pause", "1 cards while hammering, 2 other key, 2.9 press", false)]
     [InlineData("A move that comes before the new place was seen asks for a pause", "3 new place, 3.5 move, 4.4 press", false)]
-    [InlineData("A player who was waiting already is not heard for a move",
+    [InlineData("A move does not end a wait that began before the cursor's new place",
         "2.9 press before, 3 cards, 3.1 new place, 4.36 move, 4.38 press", false)]
     public void APressCountsOnlyIfItWasMeant(string rule, string script, bool counts)
     {

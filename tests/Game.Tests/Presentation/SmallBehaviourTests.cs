@@ -7,6 +7,7 @@ public sealed class SmallBehaviourTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>In each frame, a trail gets at most 30 points, which are 0.07 units apart.</summary>
     [Fact]
     public void ATrailCatchesUpWithAJumpOverSeveralFrames()
     {

@@ -25,6 +25,7 @@ public sealed class SmallCameraTests : MenuTest
         Assert.Equal(17, slave.ThisCamera.FieldOfView);
     }
 
+    /// <summary>The camera moves on by 12 units when the walker passes x 6. The screen turns black when the walker passes x 16.</summary>
     [Fact]
     public void AMenuCameraFollowsItsWalkerOnlyOnce()
     {

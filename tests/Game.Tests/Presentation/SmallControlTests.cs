@@ -17,7 +17,7 @@ public sealed class SmallControlTests : MenuTest
     }
 
     [Fact]
-    public void SolidLettersWaveUnderThePointerAndFlashAtAPress()
+    public void AButton3DWavesUnderThePointerAndChangesColourAtAPress()
     {
         new GameObject { Tag = Camera.MainTag }.AddComponent<Camera>().Transform.Position = new(0, 0, -10);
         var word = Figures.Build(Vector3.Zero, Vector3.One, LayerNumbers.Default);

@@ -7,7 +7,11 @@ namespace CornerOffice.Tests;
 public sealed class WordsFitTests : MenuTest
 {
     private const float Tolerance = 1;
+
+    /// <summary>How far behind its text a board can be, in units.</summary>
     private const float FarthestBoard = 0.15f;
+
+    /// <summary>Chinese punctuation marks. They are as wide as a letter, so a space after them looks like a hole.</summary>
     private const string WideMarks = "，。：；！？";
 
     private readonly SortedSet<string> _faults = [];
@@ -137,7 +141,7 @@ public sealed class WordsFitTests : MenuTest
         AssertAllFit();
     }
 
-    /// <summary>Texts in the scene have no line breaks of their own, and the size of their boards is set by hand.</summary>
+    /// <summary>Texts in the scene don't wrap, and the size of their boards is set by hand.</summary>
     [Theory, MemberData(nameof(Languages))]
     public void TheWordsOfEverySignStayOnItsBoard(string language)
     {

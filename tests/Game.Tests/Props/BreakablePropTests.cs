@@ -8,6 +8,10 @@ public sealed class BreakablePropTests : IDisposable
 
     public void Dispose() => _ring.Dispose();
 
+    /// <summary>
+    /// A ball breaks the prop if its speed times its mass is more than 8, or more than 16 if it is neither ground nor a fighter. Mass
+    /// above 1.2 does not count. A prop that must break on the ground breaks at any speed if the ball is heavier than 0.55.
+    /// </summary>
     [Theory]
     [InlineData(7, 1, LayerNumbers.Enemy, false, false)]
     [InlineData(9, 1, LayerNumbers.Enemy, false, true)]

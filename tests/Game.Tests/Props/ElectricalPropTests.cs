@@ -59,7 +59,7 @@ public sealed class ElectricalPropTests : IDisposable
         Assert.Equal(shocks, IsHurtSoon(worker));
     }
 
-    /// <summary>The lamp hangs as high as in the offices.</summary>
+    /// <summary>The lamps hang as high as in the offices. With the passive Not Up To Code, they shock staff who touch them.</summary>
     [Fact]
     public void AnUppercutReachesALampAtTheCeiling()
     {
@@ -71,6 +71,8 @@ public sealed class ElectricalPropTests : IDisposable
         _ring.WaitFor(worker.Movement.IsElectrocuted, 2);
     }
 
-    /// <summary>Returns whether a worker is hurt soon. Electricity is first stored in the body, and hurts when it is released.</summary>
+    /// <summary>
+    /// Returns whether a unit is hurt within 6 s. Electricity is first stored in the body, and hurts when it is released.
+    /// </summary>
     private bool IsHurtSoon(Unit worker) => _ring.RunUntil(() => worker.Health.NormalizedHealth < 1, 6);
 }

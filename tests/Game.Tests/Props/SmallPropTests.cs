@@ -6,6 +6,10 @@ public sealed class SmallPropTests : IDisposable
 
     public void Dispose() => _ring.Dispose();
 
+    /// <summary>
+    /// The chances of all props are added up. At a sum of 1, a prop shows the next easier object, but here the easiest is already shown.
+    /// At -1, it shows the next harder one.
+    /// </summary>
     [Fact]
     public void APropChangesItsDifficultyWhenItsChancesAddUpToOne()
     {
@@ -54,7 +58,7 @@ public sealed class SmallPropTests : IDisposable
     }
 
     [Fact]
-    public void ThingsFallEverNearerToTheHeroUntilTheSceneMovesOn()
+    public void AThingSpawnerAimsBetterEachTimeAndActivatesItsLoad()
     {
         var spawner = new GameObject().AddComponent<ThingSpawner>().With("thing", Assets.Find<GameObject>("sticky-note")!);
         spawner.Transform.Position = new(30, 6);

@@ -17,6 +17,7 @@ public sealed class MusicManagerTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>The old track is 9 s long, and the new one 6 s. After 7 s of the old track, the new one starts at 1 s.</summary>
     [Fact]
     public void ANewTrackStartsAtTheSamePointOfTheBar()
     {

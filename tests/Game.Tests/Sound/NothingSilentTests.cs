@@ -47,13 +47,16 @@ public sealed class NothingSilentTests : IDisposable
     }
 
     [Fact]
-    public void EveryBlowOfALimbOrClubHasItsSound() => Assert.Empty(
+    public void EveryBlowOfALimbOrTheHeadHasItsSound() => Assert.Empty(
         from damage in Assets.All<DamageData>().Concat(Assets.All<CharacterMovementState>().Select(state => state.damageData))
         where damage is { baseDamage: > 0, sourceType: DamageSourceType.Arm or DamageSourceType.Leg or DamageSourceType.Head }
         where damage.dealDamageToBodySound == null
         select damage.Name);
 
-    /// <summary>Cards and the components of the players' cursors play sounds of their own.</summary>
+    /// <summary>
+    /// Cards, and components that react to the players' cursors, play sounds of their own, so their buttons need no
+    /// <see cref="ButtonSound"/>.
+    /// </summary>
     [Fact]
     public void EveryButtonPlaysASound() => Assert.Empty(
         from button in All<Button>()

@@ -20,8 +20,9 @@ public sealed class TowerMusicTests : IDisposable
         _stage.WaitFor(() => IsPlaying(lobby.FloorInfo.AudioProfile.MusicClip.Name), 4);
     }
 
+    /// <summary>The heroes count as working for 0.6 s, because the test sets <c>_forceStartWorkingTime</c>.</summary>
     [Fact]
-    public void FloorsPlayTheirMusicAndWorkingHeroesHearTheLifts()
+    public void FloorsPlayTheirMusicAndWorkingHeroesHearElevatorMusic()
     {
         var music = MusicManager.Instance;
         _stage.WaitFor(() => !music.Transitioning, 3);

@@ -1,5 +1,9 @@
 namespace CornerOffice.Tests.States;
 
+/// <summary>
+/// Tests on the template <c>climbing-course</c>. It has a ladder at x -11, a block as high as a desk at x -3, a workplace at x 0.5, a
+/// hook at x 5, and a ledge that begins at x 10.5.
+/// </summary>
 public sealed class ClimbingTests : IDisposable
 {
     private const float LadderX = -11;

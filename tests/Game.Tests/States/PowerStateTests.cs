@@ -103,6 +103,7 @@ public sealed class PowerStateTests : IDisposable
         static int CountHolds() => Scenes.Active.RootObjects.Count(static root => root.Name == "ForcePush");
     }
 
+    /// <summary>The worker embraces a nearby ally, who does not want that. If no ally is near, the worker dances instead.</summary>
     [Theory]
     [InlineData(4, "Embarrassed")]
     [InlineData(12, "Dancing")]

@@ -68,7 +68,9 @@ public sealed class SeatTests : IDisposable
         Assert.Equal(0, hero.Torso.Position.Z, 0.03);
     }
 
-    /// <summary>The number of physics steps between two calls of a clip depends on the display's frame rate.</summary>
+    /// <summary>
+    /// The clip announces each step of sitting down. How many physics steps pass between two of them depends on the frame rate.
+    /// </summary>
     [Theory]
     [InlineData("workplace", 2.2f, 0)]
     [InlineData("office-chair", 1.4f, 0)]

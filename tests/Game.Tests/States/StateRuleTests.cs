@@ -15,7 +15,10 @@ public sealed class StateRuleTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>Only the first condition that fails matters. Its alternative here, Idle Aware, has no conditions of its own.</summary>
+    /// <summary>
+    /// The character stands on the ground. In the last row, no check is switched on, and such a condition always fails. The state's
+    /// second condition always holds.
+    /// </summary>
     [Theory]
     [InlineData("isInAir", "Idle Aware")]
     [InlineData("isOnGround", "Tested")]

@@ -95,6 +95,9 @@ public sealed class EverySequenceTests : IDisposable
         else AssertPlayGoesOn(fieldOfView);
     }
 
+    /// <summary>
+    /// One Chair is played before the other sequences of a victory if there are several players. Return Visit is tested with the town.
+    /// </summary>
     [Fact]
     public void TheseTestsCoverEverySequenceOfTheMainStory()
     {
@@ -147,10 +150,13 @@ public sealed class EverySequenceTests : IDisposable
         }
     }
 
+    /// <summary>
+    /// After a victory of several players, their heroes fight each other until one is left. Before that, all of them are healed.
+    /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void TheDuelForTheChairStartsWithFullHealthForBoth(int winner)
+    public void HeroesFightEachOtherForTheChairWithFullHealth(int winner)
     {
         StoryRun.Begin("The Board", _stage.Run, players: 2);
         var (stronger, weaker) = (TowerRun.Hero(winner), TowerRun.Hero(1 - winner));

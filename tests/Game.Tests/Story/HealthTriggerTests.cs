@@ -77,7 +77,7 @@ public sealed class HealthTriggerTests : IDisposable
         _ring.Run(0.2f);
         Assert.False(bubble.GameObject.ActiveInHierarchy);
 
-        // The speech bubble is about to close, but the head continues to talk.
+        // A head can also talk without words. Then no speech bubble appears.
         head.Talk(0.6f);
         _ring.Run(0.5f);
         Assert.True(head.IsTalking && !bubble.GameObject.ActiveInHierarchy);

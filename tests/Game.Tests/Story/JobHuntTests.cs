@@ -72,7 +72,7 @@ public sealed class JobHuntTests : GameTest
         label.Text = "<b>JO";
         var width = label.Dimensions.X;
         label.Text = "JO";
-        Assert.True(width > 1.5f * label.Dimensions.X, "The mark was read as one");
+        Assert.True(width > 1.5f * label.Dimensions.X, "The typed <b> was read as markup");
     }
 
     /// <summary>An impatient player presses Use, jump and Enter in turn, or any keys that are near the hands.</summary>
@@ -118,7 +118,7 @@ public sealed class JobHuntTests : GameTest
         Assert.NotNull(SavedName);
     }
 
-    /// <summary>The other players may still be reading, or be about to type.</summary>
+    /// <summary>Somebody else may still be reading, or be about to type.</summary>
     [Fact]
     public void TappingOnceASecondDoesNotAcceptASuggestedName()
     {
@@ -191,7 +191,9 @@ public sealed class JobHuntTests : GameTest
         Assert.Equal(suggested, SavedName);
     }
 
-    /// <summary>A key that is pressed by accident changes nothing.</summary>
+    /// <summary>
+    /// One of two gamepads is disconnected, and its player presses a key by accident. The page still asks the player who has a gamepad.
+    /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -247,7 +249,10 @@ public sealed class JobHuntTests : GameTest
         }
     }
 
-    /// <summary>The page asks for Enter, which is also a key of the second player.</summary>
+    /// <summary>
+    /// The page asks for Enter, which is also one of the second player's keys. Pressing it must not switch that player from the gamepad
+    /// to the keyboard.
+    /// </summary>
     [Fact]
     public void TypingTheNameTakesNobodysPad()
     {

@@ -61,7 +61,9 @@ public sealed class PlayedIntroTests : GameTest
         }
     }
 
-    /// <summary>The keys must be shown, because a player who only walks learns nothing, and cannot finish the lessons.</summary>
+    /// <summary>
+    /// Each lesson shows the keys of all players. They must not overlap, because nobody can finish a lesson without its key.
+    /// </summary>
     [Fact]
     public void TheKeysOfFourAtOneKeyboardStandSideBySideOnEachLesson()
     {

@@ -44,6 +44,7 @@ public sealed class SequencePlayerTests : IDisposable
         Assert.Equal(expected, StoryRun.Playing);
     }
 
+    /// <summary>If <paramref name="specificRun"/> is -1, a refusal in any run counts.</summary>
     [Theory]
     [InlineData(-1, 0, true)]
     [InlineData(1, 0, true)]
@@ -242,7 +243,7 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     [Fact]
-    public void ALyingSpeakersBubbleHidesNoStandingHero()
+    public void ALyingSpeakersBubbleIsBesideAStandingHero()
     {
         var hero = TowerRun.Hero();
         var speaker = Figures.Spawn(hero.Position.X + 0.8f, hero.CurrentFloorHolder!.Bottom, "clerk").RequireComponent<Unit>();
@@ -250,8 +251,9 @@ public sealed class SequencePlayerTests : IDisposable
         speaker.TalkingHead!.Talk("We barely knew them.", SpeechBubble.SpeechBubbleStyle.Round, 6);
         _stage.Run(2);
         Assert.True(speaker.HeadPosition.Y < hero.Position.Y, $"{speaker.HeadPosition} {hero.Position}");
-        foreach (var place in (Vector3[])[hero.Position, hero.Unit.HeadPosition])
-            Assert.False(speaker.TalkingHead.SpeechBubble.AreaInView.Contains((Vector2)Camera.Main!.WorldToViewportPoint(place)));
+        var area = speaker.TalkingHead.SpeechBubble.AreaInView;
+        var inView = Camera.Main!.WorldToViewportPoint(hero.Position);
+        Assert.False(area.XMin < inView.X && inView.X < area.XMax, "The words seem to be the hero's");
     }
 
     [Fact]

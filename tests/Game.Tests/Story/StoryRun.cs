@@ -3,7 +3,7 @@ namespace CornerOffice.Tests;
 /// <summary>Plays the real game up to the place where a sequence begins, as players do. For tests and looks.</summary>
 internal static class StoryRun
 {
-    /// <summary>The shareholders' request in the Corner Office. It is used like the name of a sequence.</summary>
+    /// <summary>Makes <see cref="Begin"/> win one more run after the story has ended. The shareholders then make their request.</summary>
     public const string AfterTheEnding = "After the ending";
 
     private const float StepSeconds = 0.05f;

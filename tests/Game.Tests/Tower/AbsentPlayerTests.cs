@@ -10,6 +10,10 @@ public sealed class AbsentPlayerTests : IDisposable
 
     private static FloorHolder Lobby => TowerRun.Floors[2];
     private static Elevator Exit => Lobby.HighestElevator!;
+
+    /// <summary>
+    /// The text of the sign that shows who is missing. During the countdown, it contains the seconds left, such as <c>(5 s)</c>.
+    /// </summary>
     private static string Sign => Exit.Transform.Find("Way In/Party")!.RequireComponentInChildren<TextMesh>().Text;
 
     public void Dispose() => _stage.End();

@@ -43,7 +43,10 @@ public sealed class CellarFloorTests : IDisposable
         Assert.Equal(1, intern.Health.NormalizedHealth);
     }
 
-    /// <summary>Wherever the ladder from the floor below ends, the pile of interns must not be above it.</summary>
+    /// <summary>
+    /// The ladder from the floor below comes up at a different place for each of these floors. The interns' pool must not be above it, or
+    /// they would fall down.
+    /// </summary>
     [Theory]
     [InlineData("archive", "archive-dig", "archive-boiler", "archive-film")]
     [InlineData("archive-boiler", "archive", "archive-dig", "archive-film")]
@@ -148,6 +151,7 @@ public sealed class CellarFloorTests : IDisposable
         }
     }
 
+    /// <summary>Each hit is followed by another one after 0.3 s, which the safe ignores because it comes too soon.</summary>
     [Fact]
     public void TheSafeOpensAtItsLastHitWakesTheSleepersAndCallsGuards()
     {

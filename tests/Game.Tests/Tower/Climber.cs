@@ -42,8 +42,8 @@ internal sealed class Climber : Behaviour
     }
 
     /// <summary>
-    /// Returns the leftmost spot that opens a closed meeting room, since a hero who is shut out is on the left. Null if no room is
-    /// closed.
+    /// Returns the spot where heroes open a closed meeting room, or null if no room is closed. It is the leftmost one, because a hero who
+    /// is shut out is on the left.
     /// </summary>
     private static FloorEnterTrigger? FindMeetingExit(FloorHolder floor) => CameraFloorMovement.Instance.IsFollowingHeroes
         ? null

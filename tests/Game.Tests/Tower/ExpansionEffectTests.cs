@@ -54,6 +54,25 @@ public sealed class ExpansionEffectTests(ITestOutputHelper output)
         Assert.Equal(_effects.Keys.Order(), onSale.Order());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OvertimeWorksAgainOnceTheHeroHasLetSomebodyGo(bool letsSomebodyGo)
+    {
+        var stage = new Stage();
+        TowerRun.Begin(stage.Run, prepare: static progress => progress.SetExpansionPurchased(ExpansionData.Overtime));
+        var hero = TowerRun.Hero().Unit;
+        var clerk = Figures.Spawn(hero.X + 4, hero.Position.Y, "clerk").RequireComponent<Unit>();
+        hero.Health.TakeDamage(new(null, 99, DamageType.Melee, null));
+        stage.Run(2);
+        Assert.Equal((true, false), (hero.Health.IsAlive, hero.Health.IsInOverTime));
+
+        if (letsSomebodyGo) clerk.Health.TakeDamage(new(hero, 99, DamageType.Melee, null));
+        hero.Health.TakeDamage(new(null, 99, DamageType.Melee, null));
+        Assert.Equal(letsSomebodyGo, hero.Health.IsAlive);
+        stage.End();
+    }
+
     private static (float value, int cash) Measure(string name, bool isOwned)
     {
         var stage = new Stage();

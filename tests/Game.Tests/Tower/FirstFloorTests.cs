@@ -58,7 +58,7 @@ public sealed class FirstFloorTests
     /// enemies.
     /// </summary>
     [Fact]
-    public void OnlyTheLowestOpenPlanSendsTrainees()
+    public void OnlyTheLowestOpenPlanSendsNewCouriers()
     {
         var stage = new Stage();
         try

@@ -16,8 +16,8 @@ public sealed class FloorListTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// In the expected text, <c>3*early</c> stands for three such floors in a row. A special floor with a random place counts as one of
-    /// the fillers around it.
+    /// In the expected text, <c>3*early</c> stands for three such floors in a row. Some special floors, such as the Vault, replace a random
+    /// ordinary floor. The text gives them the name of the ordinary floors around them.
     /// </summary>
     [Theory]
     [InlineData(0, "", "start cellar ground 3*early reception boss1 4*early run-down roof")]
@@ -61,18 +61,21 @@ public sealed class FloorListTests : IDisposable
         }
     }
 
-    /// <summary>Expansions that were bought for Strategy floors need at least one such floor.</summary>
+    /// <summary>
+    /// Some expansions furnish the upper floors, which the content calls Strategy. They would be bought in vain if the tower had no such
+    /// floor.
+    /// </summary>
     [Theory]
     [InlineData(1, "")]
     [InlineData(2, "Vizeridud Izivuz,")]
-    public void WithAllDepartmentsThereIsStillAStrategyFloor(int wins, string others)
+    public void WithAllDepartmentsThereIsStillAnUpperFloor(int wins, string others)
     {
         Reach(wins, others + "Accounts Department,Toilets,Secure Reception,Gym,Cafeteria");
         for (var i = 0; i < 50; i++) Assert.Contains(_tower.upperFloorInfo, TowerRecipe.Compose(_tower));
     }
 
     [Fact]
-    public void ASingleArchiveHasAllExpansionsForArchives()
+    public void TheOnlyOrdinaryCellarFloorHasAllExpansionsForSuchFloors()
     {
         Reach(2, "Basement Storage,Intern Pit,Human Incinator Pit");
         Assert.Single(TowerRecipe.Compose(_tower), _tower.basementFloorInfo);
@@ -81,7 +84,7 @@ public sealed class FloorListTests : IDisposable
     }
 
     [Fact]
-    public void DepartmentsReplaceTheLastFillerFloorAndThenEachOther()
+    public void ANewDepartmentReplacesAnotherIfNoFillerFloorIsLeft()
     {
         var small = EngineObject.Instantiate(_tower);
         small.numberOfFloorsBetweenBosses = 2;

@@ -2,6 +2,7 @@ using CornerOffice.Tests.Flow;
 
 namespace CornerOffice.Tests.Tower;
 
+/// <summary>In the laboratory, doors open only for staff. The hero uses gadgets, of which the first is a mug that attracts staff.</summary>
 public sealed class LaboratoryTests : GameTest
 {
     private static string Gadget => First.Abilities.SecondaryMoveList!.GetNextMovementState()!.Name;
@@ -157,6 +158,7 @@ public sealed class LaboratoryTests : GameTest
         Assert.Equal(floor, FloorHolder.StoreyAt(present.Transform.Position.Y));
     }
 
+    /// <summary>The sign tells players to aim at a flask with Down, to raise it with Up, and to drop it with the gadget's button.</summary>
     [Fact]
     public void AFlaskExplodesIfLiftedAndDroppedAsTheSignSays()
     {

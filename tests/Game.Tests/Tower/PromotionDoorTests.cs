@@ -6,7 +6,9 @@ public sealed class PromotionDoorTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>The camera follows the first player, so it sees the door from another side when somebody else walks in.</summary>
+    /// <summary>
+    /// Heroes enter the door where the players see it, behind the lane. That place moves with the camera, which follows the first player.
+    /// </summary>
     [Theory]
     [InlineData(1, -0.5f)]
     [InlineData(1, 0.5f)]

@@ -1,9 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>
-/// Starts the real tower with a certain cellar floor as the second from the bottom. The floors below and above it have both a ladder and
-/// elevators.
-/// </summary>
+/// <summary>Starts the real tower with a chosen floor as the second from the bottom.</summary>
 internal static class SingleFloor
 {
     /// <summary>The names of the templates for floors below ground, without the lowest floor and the bosses' floors.</summary>

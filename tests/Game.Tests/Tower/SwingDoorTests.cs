@@ -6,6 +6,10 @@ public sealed class SwingDoorTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>
+    /// The first hero shuts the room by coming to its entrance, and then waits at the exit. The doors open once the second hero is there,
+    /// too.
+    /// </summary>
     [Fact]
     public void ARoomShutsBehindTheFirstHeroAndOpensWhenAllWantToLeave()
     {

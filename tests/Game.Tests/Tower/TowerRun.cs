@@ -48,7 +48,7 @@ internal static class TowerRun
         }
     }
 
-    /// <summary>Begins a run with a certain boss, and skips to its room.</summary>
+    /// <summary>Begins a run with a certain boss, and skips to its room. Returns the boss.</summary>
     public static Unit BeginAtBoss(Action<float> run, string template, Action<LevelSaveData>? prepare = null, int players = 1)
     {
         var (room, wins) = Bosses[template];
@@ -111,7 +111,7 @@ internal static class TowerRun
         character.CalculateFloorUsingCenterOfMass();
     }
 
-    /// <summary>Puts all heroes in a row. This also works after some players have left.</summary>
+    /// <summary>Puts the first hero at a place, and each of the others <paramref name="toNext"/> away from the one before.</summary>
     public static void PutAll(Vector3 place, Vector3 toNext)
     {
         foreach (var (i, player) in PlayerManager.AllPlayers.Index()) Put(player.VontelHero!.Movement, place + toNext * i);
@@ -131,7 +131,7 @@ internal static class TowerRun
         .SelectMany(static storey => UnitManager.Instance.GetAllOtherUnitsOnFloor(storey, searchingUnit: null, includeDead: false))
         .Where(static unit => unit.Faction != FactionType.Hero).ToList();
 
-    /// <summary>Returns all loose bodies outside the walls or below the lowest floor, whether they lie or fall.</summary>
+    /// <summary>Describes each movable body that is outside the walls or below the lowest active floor.</summary>
     public static List<string> FindOutside()
     {
         var lowest = Floors.First(static floor => floor.GameObject.ActiveSelf).Bottom;
@@ -143,7 +143,7 @@ internal static class TowerRun
     private static bool IsInside(Vector3 place, float lowest) => MathF.Abs(place.X) < 16.8f && place.Y > lowest - 0.5f;
 
     /// <summary>
-    /// Removes the staff of a floor, including those who would still come. This gives no experience, which would open a promotion door.
+    /// Removes the staff of a floor, and cancels its waves. Killing them would give experience, and so might open a promotion door.
     /// </summary>
     public static void Empty(FloorHolder floor)
     {
@@ -151,7 +151,7 @@ internal static class TowerRun
         CancelWaves(floor, keep: 0);
     }
 
-    /// <summary>Cancels all waves that would still come to a floor, except for the first ones.</summary>
+    /// <summary>Cancels the waves that would still come to a floor, except for the first <paramref name="keep"/>.</summary>
     public static void CancelWaves(FloorHolder floor, int keep)
     {
         foreach (var wave in floor.GetComponentsInChildren<DelayedSpawnEnemies>().Skip(keep)) wave.Enabled = false;

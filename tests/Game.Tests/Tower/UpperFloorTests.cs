@@ -2,7 +2,7 @@ using CornerOffice.Enemies;
 
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>The later floors above ground and their machines, played in the real tower.</summary>
+/// <summary>The floors above ground and their machines, played in the real tower.</summary>
 public sealed class UpperFloorTests : IDisposable
 {
     private const float LongestFloorSeconds = 70;
@@ -17,7 +17,8 @@ public sealed class UpperFloorTests : IDisposable
         FloorTour.AllTemplates().Where(IsLeftByElevator).Select(static kind => FloorTour.TemplateOf(kind).Name));
 
     /// <summary>
-    /// Returns each template with either one or two players, by turns. If WHOLE_MATRIX is 1, returns each template with both.
+    /// Returns each template with one or two players, alternately. If the environment variable WHOLE_MATRIX is 1, returns each template
+    /// with both.
     /// </summary>
     internal static TheoryData<string, int> WithOneHeroOrTwo(IEnumerable<string> templates)
     {
@@ -42,7 +43,7 @@ public sealed class UpperFloorTests : IDisposable
         Assert.Empty(TowerRun.FindOutside());
     }
 
-    /// <summary>The usual first aid is two hearts. A floor that has a heart of its own has only one of these.</summary>
+    /// <summary>A hero who arrives nearly dead gets two hearts. Floors that have one heart for everybody add only one more.</summary>
     [Theory]
     [InlineData("waiting-room")]
     [InlineData("refurbishment")]
@@ -126,7 +127,7 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     [Fact]
-    public void TheMeetingRoomKeepsLatecomersOutUntilTheHeroesLetThemIn()
+    public void TheMeetingRoomShutsOutAHeroUntilTheFriendInsideOpensIt()
     {
         var floor = FloorTour.Begin(_stage.Run, "strategy-fishbowl", players: 2);
         TowerRun.Empty(floor);
@@ -214,7 +215,7 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     [Fact]
-    public void AVentThrowsAHeroAmongThePlanesWhichHurt()
+    public void AVentThrowsAHeroUpAmongPaperPlanesWhichHurt()
     {
         var floor = FloorTour.Begin(_stage.Run, "head-wind");
         TowerRun.Empty(floor);
@@ -243,7 +244,10 @@ public sealed class UpperFloorTests : IDisposable
         Assert.True(Hero.Position.X > 0);
     }
 
-    /// <summary>This works whether the hero lets go of the ball at once or runs after it.</summary>
+    /// <summary>
+    /// The hero pushes the ball by running for some seconds. It makes no difference whether the hero stops at once or runs after the
+    /// ball.
+    /// </summary>
     [Theory]
     [InlineData(0.7f)]
     [InlineData(0.9f)]
@@ -277,8 +281,11 @@ public sealed class UpperFloorTests : IDisposable
         _stage.WaitFor(() => standing.TrueForAll(static unit => unit.AI!.IsAgressive), 5);
     }
 
+    /// <summary>
+    /// Five large balls hang in a row. A blow to the first one travels through the row, and swings the last one into the clerk.
+    /// </summary>
     [Fact]
-    public void APunchToTheFirstBallFellsTheClerkBeyondTheLast()
+    public void APunchToTheFirstBallKillsTheClerkBehindTheLast()
     {
         var floor = FloorTour.Begin(_stage.Run, "open-plan-cradle");
         var clerk = TowerRun.StaffOn(floor).Single(static unit => unit.Name == "Affected");
@@ -366,7 +373,7 @@ public sealed class UpperFloorTests : IDisposable
     {
         var experience = Enumerable.Range(1, 5).Select(seed => RunAbout(template, seed)).Order().ToList();
 
-        // Now and then the hero knocks somebody into a machine.
+        // This is the median. In some runs the hero knocks somebody into a machine, which gives experience.
         Assert.InRange(experience[2], 0, 4);
     }
 
@@ -387,8 +394,9 @@ public sealed class UpperFloorTests : IDisposable
         return ExperienceUI.Instance.RunXp;
     }
 
+    /// <summary>The petty cash is an enemy that comes out of the broken safe. It never fights, and only runs away.</summary>
     [Fact]
-    public void ThePettyCashGetsPastTheHeroWhoBrokeTheSafe()
+    public void ThePettyCashRunsPastTheHeroWhoBrokeItsSafe()
     {
         var floor = BeginAlone("accounts");
         var safe = floor.GetComponentInChildren<DropMoneyOnDamage>()!;
@@ -403,7 +411,7 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     [Fact]
-    public void TheElevatorShutsBeforeTheGuardsOfTheSafeArrive()
+    public void TheExitElevatorClosesBeforeABonusWaveArrives()
     {
         var floor = BeginAlone("accounts");
         TowerRun.Put(Hero, new(11, floor.Bottom, 0));
@@ -418,7 +426,7 @@ public sealed class UpperFloorTests : IDisposable
     [InlineData("open-plan-bridge")]
     [InlineData("strategy-silos")]
     [InlineData("executive-aquarium")]
-    public void TheSecondSalaryAddsAnEnemyAtTheExit(string template)
+    public void TheSecondDifficultyLevelAddsAnEnemyAtTheExit(string template)
     {
         TowerRun.Begin(_stage.Run, prepare: static progress => progress.SetDifficultyLevel(1));
         var floor = FloorTour.GoTo(_stage.Run, FloorTour.Plan([FloorTour.KindOf(template), FloorTour.KindOf("waiting-room")]));
@@ -443,7 +451,7 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     [Fact]
-    public void LatecomersGetThroughTheDoorsThatAHeroHasOpened()
+    public void StaffWhoComeLaterGetThroughDoorsThatAHeroOpened()
     {
         var floor = FloorTour.Begin(_stage.Run, "executive-aquarium");
         PlayerManager.Instance.MakePlayersInvulnerable(true);

@@ -311,7 +311,7 @@ public sealed class WarehouseTests : IDisposable
         Assert.Equal(owned > 0, buttons.Any(button => button.Item!.Name == "Other Boot"));
     }
 
-    /// <summary>Two items on offer are chosen by chance, so any two must differ.</summary>
+    /// <summary>A shop picks its items at random, so any two that it can offer together must have different effects.</summary>
     [Fact]
     public void NoTwoItemsOnOfferDoTheSame()
     {
@@ -394,6 +394,9 @@ public sealed class WarehouseTests : IDisposable
         }
     }
 
+    /// <summary>
+    /// The dial called Machines raises the trap level. Aisles get extra blades at level 2, and an extra baler at level 3.
+    /// </summary>
     [Fact]
     public void ADialRisesByOneToItsMaximumAndFurnishesLaterRooms()
     {

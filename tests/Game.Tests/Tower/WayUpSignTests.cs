@@ -262,7 +262,7 @@ public sealed class WayUpSignTests : IDisposable
     [Fact]
     public void ASignTellsHeroesToHurryToAPromotionBeforeMoreStaff()
     {
-        const string Hurry = "FOLLOW THE STAR: more staff on their way";
+        const string Hurry = "PROMOTION FIRST: more staff on their way";
         var floor = FloorTour.Begin(_stage.Run, "waiting-room");
         EnemySpawner.Instance.Enabled = false;
         DismissStaff(floor);
@@ -326,15 +326,24 @@ public sealed class WayUpSignTests : IDisposable
         Assert.DoesNotContain(Hold, Read(floor));
     }
 
+    /// <summary>
+    /// Removes the staff who are on a floor now. Unlike <see cref="TowerRun.Empty"/>, this doesn't cancel the waves that are still to
+    /// come.
+    /// </summary>
     private static void DismissStaff(FloorHolder floor) =>
         TowerRun.StaffOn(floor).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
 
+    /// <summary>Checks that a sign isn't cut off at the sides of the screen. The width of a sign depends on its text.</summary>
     private static void AssertIsWhole(Transform sign, float halfWidth)
     {
         foreach (var end in new[] { -halfWidth, halfWidth })
             Assert.InRange(CameraManager.Instance.MainCamera.WorldToViewportPoint(sign.Position + Vector3.Right * end).X, 0, 1);
     }
 
+    /// <summary>
+    /// Returns the position of the elevator or ladder that leads up from a storey. If there is none, returns that of the floor's
+    /// elevator.
+    /// </summary>
     private static Vector3 FindWay(FloorHolder floor, int storey)
     {
         var exit = floor.HighestElevator!.StaffPosition;

@@ -34,7 +34,10 @@ public sealed class PlayerInputTests : IDisposable
         }
     }
 
-    /// <summary>Only the submit control may share a key with another one, since menus and fights are never at the same time.</summary>
+    /// <summary>
+    /// A player's submit control may share a key with another control of the same player, since menus and fights are never at the same
+    /// time.
+    /// </summary>
     [Fact]
     public void NoTwoPlayersAndNoTwoActionsShareAKey()
     {

@@ -38,21 +38,34 @@ public sealed class PresenceTests : MenuTest
         }
     }
 
-    /// <summary>A friend may use the pause menu with the first player's keys, or with the mouse.</summary>
-    [Fact]
-    public void UsingThePauseMenuDoesNotEndAPlayersAbsence()
+    /// <summary>Anybody can reach the mouse. The main player's own keys or pad are only used by that player.</summary>
+    [Theory]
+    [InlineData(MenuDevice.Keyboard, false)]
+    [InlineData(MenuDevice.Pad, false)]
+    [InlineData(MenuDevice.Mouse, true)]
+    public void WhoeverResumesWithTheirOwnControlsIsBack(MenuDevice device, bool isStillAway)
     {
-        var hands = StartInLevel(players: 2);
-        PlayerManager.Main!.NoteAbsence();
+        var hands = StartInLevel(device, players: 2);
+        PlayerManager.AllPlayers.ForEach(static player => player.NoteAbsence());
         PauseMenu.Instance.TogglePauseMenu();
         hands.Click("Resume");
-        Stage.Run(0.1f);
-        Stage.Hands.PointAt(new(100, 100));
-        Stage.Run(2);
         Assert.False(PauseMenu.IsPaused);
-        Assert.True(PlayerManager.Main.IsAway);
-        Stage.Hands.Tap(Key.A);
+        Assert.Equal(isStillAway, PlayerManager.Main!.IsAway);
+        Assert.True(PlayerManager.GetPlayer(1)!.IsAway);
+        Stage.Run(2);
+        Assert.Equal(isStillAway, PlayerManager.Main.IsAway);
+    }
+
+    /// <summary>A friend at the keyboard may use the keys of a player who holds a pad.</summary>
+    [Fact]
+    public void KeysInThePauseMenuDoNotBringAPlayerWithAPadBack()
+    {
+        StartInLevel(MenuDevice.Pad, players: 2);
+        PlayerManager.Main!.NoteAbsence();
+        PauseMenu.Instance.TogglePauseMenu();
+        Stage.Run(1);
+        Stage.Hands.Tap(Key.S);
         Stage.Run(0.1f);
-        Assert.False(PlayerManager.Main.IsAway);
+        Assert.True(PlayerManager.Main.IsAway);
     }
 }

@@ -147,7 +147,7 @@ public sealed class UnitManagerTests : IDisposable
     }
 
     [Fact]
-    public void SparedEnemiesHealAPeacefulHeroUntilItComesBack()
+    public void AHeroWhoSkipsEnemiesIsHealedUntilReturningToThem()
     {
         for (var x = 2; x < 4; x++) Spawn("office-worker", x);
         var health = _hero.Health;

@@ -3,6 +3,7 @@ namespace CornerOffice.Tests.Weapons;
 /// <summary>The red light before a heavy blow warns players only if they can see it, so it has to follow the shape of the floor.</summary>
 public sealed class ReachMarkTests : IDisposable
 {
+    /// <summary>The length of the light before a courier's attack Express Delivery, in units.</summary>
     private const float Reach = 13.6f;
 
     private readonly Ring _ring = new();
@@ -11,7 +12,10 @@ public sealed class ReachMarkTests : IDisposable
 
     public void Dispose() => _ring.Dispose();
 
-    /// <summary>At the edge of a bowl the light used to hang in the air, and in the middle it was below the floor.</summary>
+    /// <summary>
+    /// The floor is a bowl. A level light would hang in the air if the courier starts at the edge, and would be below the floor if the
+    /// courier starts in the middle.
+    /// </summary>
     [Theory]
     [InlineData(-9.5f, 1)]
     [InlineData(0, -1)]
@@ -21,14 +25,14 @@ public sealed class ReachMarkTests : IDisposable
     {
         var room = Assets.Find<GameObject>("open-plan-rolling")!.Transform;
         foreach (var slope in (string[])["Slope", "Other Slope"]) EngineObject.Instantiate(room.Find(slope)!.GameObject);
-        AssertThatTheWholeWayIsLit(Call("Express Delivery", start, side), side);
+        AssertThatTheWholeWayIsLit(BeginAttack("Express Delivery", start, side), side);
     }
 
     [Fact]
     public void TheLightClimbsStepsAndGoesAlongWithAMovingFloor()
     {
         var step = Figures.Build(new(3.3f, 0, 0), new(2.6f, 0.6f, 6));
-        var courier = Call("Express Delivery", -3, side: 1);
+        var courier = BeginAttack("Express Delivery", -3, side: 1);
         AssertThatTheWholeWayIsLit(courier, side: 1);
 
         step.Transform.Position += new Vector3(0.4f, 0.2f);
@@ -53,7 +57,7 @@ public sealed class ReachMarkTests : IDisposable
     public void BeyondAnEdgeTheLightLiesWhereACourierComesDown()
     {
         Figures.Build(new(-8, 0.5f, 0), new(6, 1, 6));
-        var courier = Call("Express Delivery", -8, side: 1);
+        var courier = BeginAttack("Express Delivery", -8, side: 1);
         Assert.Equal(1, FindLight(-5.2f)!.Value, 0.05f);
         Assert.Null(FindLight(-4.5f));
         Assert.Equal(0, FindLight(-2)!.Value, 0.05f);
@@ -64,13 +68,13 @@ public sealed class ReachMarkTests : IDisposable
     public void AStampLightsTheSlopesOnBothSides()
     {
         EngineObject.Instantiate(Assets.Find<GameObject>("bowl-slope")!);
-        var manager = Call("Put Foot Down", -4, side: 1, "floor-manager");
+        var manager = BeginAttack("Put Foot Down", -4, side: 1, "floor-manager");
         for (var distance = -2.9f; distance < 2.9f; distance += 0.2f)
             Assert.Equal(FindFloor(manager.X + distance), FindLight(manager.X + distance) ?? -1, 0.05f);
     }
 
-    /// <summary>Lets somebody begin a blow, and waits until the light is on.</summary>
-    private Unit Call(string attack, float x, int side, string template = "courier")
+    /// <summary>Spawns a unit that begins an attack, and waits until the light is on. The hero is moved out of the way.</summary>
+    private Unit BeginAttack(string attack, float x, int side, string template = "courier")
     {
         TowerRun.Put(_ring.Hero.Movement, new(30, 0));
         var unit = Figures.Spawn(x, FindFloor(x), template).RequireComponent<Unit>();

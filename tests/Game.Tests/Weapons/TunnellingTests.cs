@@ -1,6 +1,8 @@
 namespace CornerOffice.Tests.Weapons;
 
-/// <summary>No projectile passes through something without a hit. All templates that are fired are tested, without being listed.</summary>
+/// <summary>
+/// No projectile passes through something without a hit. The test finds the templates by itself, so that new ones are tested, too.
+/// </summary>
 public sealed class TunnellingTests : IDisposable
 {
     /// <summary>The speed of a projectile whose template sets none, in units per second. No projectile is faster.</summary>
@@ -70,7 +72,7 @@ public sealed class TunnellingTests : IDisposable
         return shot.GameObject.AddComponent<FirstTouch>();
     }
 
-    /// <summary>Creates a loose limb, which is lighter and thinner than any limb of a fighter.</summary>
+    /// <summary>Creates a loose limb. It is as light as the lightest limb of a fighter, and thinner than any of them.</summary>
     private static GameObject BuildForearm(Vector3 place)
     {
         var limb = new GameObject("Forearm") { Layer = LayerNumbers.Enemy };

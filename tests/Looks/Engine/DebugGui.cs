@@ -49,18 +49,18 @@ internal sealed class DebugGui : Look
         for (var i = 0; i < 4; i++) DrawingUtils.DrawLine(corners[i], corners.GetWrapped(i + 1), Color.Grey, false);
     }
 
-    /// <summary>Owns a grey pyramid with a ball and an inactive stick, and draws copies of them in other positions.</summary>
+    /// <summary>Owns a flat triangle with a ball and an inactive stick, and draws copies of them in other positions.</summary>
     private sealed class Placer : Behaviour
     {
         private readonly Material _red = new() { color = new(1, 0.2f, 0.2f) };
-        private MeshRenderer _pyramid = null!;
+        private MeshRenderer _triangle = null!;
         private Model _ball = null!;
 
         protected override void OnCreate()
         {
-            _pyramid = new GameObject("Pyramid").AddComponent<MeshRenderer>();
-            _pyramid.Transform.Position = new(-4, 0, 0);
-            _pyramid.Mesh = new()
+            _triangle = new GameObject("Triangle").AddComponent<MeshRenderer>();
+            _triangle.Transform.Position = new(-4, 0, 0);
+            _triangle.Mesh = new()
             {
                 Vertices = [new(-0.5f, 0, -0.5f), new(0, 1, 0), new(0.5f, 0, -0.5f)],
                 Normals = [Vector3.Back, Vector3.Back, Vector3.Back],
@@ -68,10 +68,10 @@ internal sealed class DebugGui : Look
             };
             _ball = new GameObject("Ball").AddComponent<Model>();
             _ball.Parts = [new() { sphere = 0.3f, at = new(0, 1.2f, 0) }];
-            _ball.Transform.SetParent(_pyramid.Transform, false);
+            _ball.Transform.SetParent(_triangle.Transform, false);
             var stick = new GameObject("Stick").AddComponent<Model>();
             stick.Parts = [new() { box = new(0.1f, 1, 0.1f), at = new(0, 2, 0) }];
-            stick.Transform.SetParent(_pyramid.Transform, false);
+            stick.Transform.SetParent(_triangle.Transform, false);
             stick.GameObject.SetActive(false);
         }
 
@@ -80,12 +80,12 @@ internal sealed class DebugGui : Look
             var rotation = Quaternion.Identity;
             var scale = Vector3.One;
             DebugUtils.DrawText(new(-4, -0.3f, 0), "itself");
-            DrawingUtils.DrawMesh(_pyramid, At(0, "DrawMesh"), rotation, scale, null, null, 0);
-            DrawingUtils.DrawMeshTransformed(_pyramid, At(1, "Transformed") - _pyramid.Transform.Position, rotation, scale, null, _red, 0);
-            DrawingUtils.DrawMeshFilter(_pyramid, Matrix4x4.Translate(At(2, "MeshFilter")), null, null, 0);
+            DrawingUtils.DrawMesh(_triangle, At(0, "DrawMesh"), rotation, scale, null, null, 0);
+            DrawingUtils.DrawMeshTransformed(_triangle, At(1, "Transformed") - _triangle.Transform.Position, rotation, scale, null, _red, 0);
+            DrawingUtils.DrawMeshFilter(_triangle, Matrix4x4.Translate(At(2, "MeshFilter")), null, null, 0);
             DrawingUtils.DrawSkinnedMesh(_ball, Matrix4x4.Translate(At(3, "SkinnedMesh")), _red, null, 0);
-            DrawingUtils.DrawGameObject(_pyramid.GameObject, At(4, "GameObject"), rotation, scale, null, 0);
-            DrawingUtils.DrawGameObjectBuffer(_pyramid.GameObject, At(5, "Buffer"), rotation, scale, Camera.Main!, _red, 0);
+            DrawingUtils.DrawGameObject(_triangle.GameObject, At(4, "GameObject"), rotation, scale, null, 0);
+            DrawingUtils.DrawGameObjectBuffer(_triangle.GameObject, At(5, "Buffer"), rotation, scale, Camera.Main!, _red, 0);
         }
 
         private static Vector3 At(int index, string name)

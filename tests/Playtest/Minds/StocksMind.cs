@@ -1,6 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Names the company, watches the market move, and leaves. The name is typed by the player with the keyboard.</summary>
+/// <summary>
+/// Names the company, watches the market move, and leaves. The player with the keyboard types the name. If all have pads, the leading
+/// player takes a suggested name.
+/// </summary>
 internal sealed class StocksMind(Seat seat) : MenuMind(seat, readingSeconds: 2)
 {
     protected override EControl? Choose(Sight sight)

@@ -1,8 +1,8 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// Plays a song from its chords, one to a bar, and a tune. Chords, tunes and patterns all repeat until the song is over, and each bar is
-/// divided by the number of its steps. The parts are balanced by their measured loudness.
+/// Writes a song from its chords, one to a bar, and a tune. Chords, tunes and patterns all repeat until the song is over. The steps of a
+/// bar are equally long, and fill the bar however many they are. The parts are balanced by their measured loudness.
 /// </summary>
 internal sealed class Band
 {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// Music for fights on the upper floors. 144 beats a minute, in D minor. The long form has two more parts: a slow, threatening one, and
-/// one that gets louder.
+/// Music for fights on the upper floors. 144 beats a minute, in D minor. The long form has 16 more bars: 8 slow, threatening ones, and
+/// then 8 fast ones.
 /// </summary>
 internal static class FightSong
 {

@@ -33,7 +33,6 @@ internal static partial class Instruments
         });
     }
 
-    /// <summary>A plucked string: a short noise that repeats with the length of one wave, and gets softer each time.</summary>
     public static float[] Bass(float pitch, float length, float strength) => Pluck(pitch, length, strength, 0.12f, 0.997f, 0.5f);
 
     public static float[] Guitar(float pitch, float length, float strength) => Pluck(pitch, length, strength, 0.45f, 0.993f, 0.1f);
@@ -54,6 +53,10 @@ internal static partial class Instruments
     public static float[] Lead(float pitch, float length, float strength) =>
         Saws(pitch, length, strength, 5200, 2200, 0.25f, 0.009f, 0.06f, 0.01f, 1.6f);
 
+    /// <summary>
+    /// Returns the sound of a plucked string, made with the Karplus-Strong method: a short noise is repeated once per wave, and gets
+    /// softer each time.
+    /// </summary>
     private static float[] Pluck(float pitch, float length, float strength, float brightness, float sustain, float body)
     {
         var period = Rate / pitch - 0.5f;
@@ -81,6 +84,10 @@ internal static partial class Instruments
         });
     }
 
+    /// <summary>
+    /// Returns three slightly detuned saw waves. The limit of their low-pass filter falls from <paramref name="bright"/> to
+    /// <paramref name="dull"/>, in hertz.
+    /// </summary>
     private static float[] Saws(float pitch, float length, float strength, float bright, float dull, float dulling, float detune,
         float release, float attack, float drive)
     {
@@ -100,7 +107,7 @@ internal static partial class Instruments
         return sound;
     }
 
-    /// <summary>Returns the next sample of a saw wave. Its corner is rounded, so that it has no false tones.</summary>
+    /// <summary>Returns the next sample of a saw wave. The jump between two waves is rounded, which prevents aliasing.</summary>
     private static float Saw(ref float phase, float pitch)
     {
         var step = pitch / Rate;

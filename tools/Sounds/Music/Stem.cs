@@ -1,8 +1,8 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// The sound of one instrument, left and right. It is a loop as long as the song: a note that still rings at the end continues at the
-/// beginning.
+/// A stereo track of a song, for one or more instruments. It is a loop as long as the song: a note that still rings at the end continues
+/// at the beginning.
 /// </summary>
 internal sealed class Stem(int length)
 {

@@ -1,6 +1,8 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Short pieces of music that announce a new floor: one bar, and silence in which it rings out.</summary>
+/// <summary>
+/// Short pieces that are played when the music changes to that of the offices or of a fight: one bar, and silence in which it rings out.
+/// </summary>
 internal static class Stings
 {
     public static Song Office()

@@ -43,7 +43,7 @@ internal static class Handheld
         }
     }
 
-    /// <summary>Pulses that slow down, and rise again at the end like a question.</summary>
+    /// <summary>Pulses that slow down, and then speed up again.</summary>
     private static Take Fart(int seed)
     {
         var take = new Take(0.6f, seed);

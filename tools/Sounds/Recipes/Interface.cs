@@ -2,7 +2,7 @@ using static CornerOffice.Sounds.Shapes;
 
 namespace CornerOffice.Sounds;
 
-/// <summary>The menus are made of stationery: pens click, paper folds, stamps decide, a desk bell rewards.</summary>
+/// <summary>The sounds of the menus. They imitate stationery, such as pens, paper, stamps and a desk bell.</summary>
 internal static class Interface
 {
     private static readonly float[] _scale = [1, 1.25f, 1.5f, 2];
@@ -150,7 +150,7 @@ internal static class Interface
             .Thump(at, 220, 130, 0.01f, 0.02f, 0.5f);
     }
 
-    /// <summary>Rising notes with the clicks of a typewriter, and then its bell.</summary>
+    /// <summary>Rising notes with the clicks of a typewriter, and then two desk bells.</summary>
     private static Take Promotion(int seed)
     {
         var take = new Take(2.6f, seed);
@@ -230,7 +230,7 @@ internal static class Interface
         .Drone(0, 0.7f, time => 230 * MathF.Exp(-time * 2), time => 0.35f * MathF.Exp(-time * 4), 1, 0.6f, 0.4f)
         .Room(0.5f, 0.12f);
 
-    /// <summary>Many desk bells at once.</summary>
+    /// <summary>Desk bells in quick succession, and a chord at the end.</summary>
     private static Take Overtime(int seed)
     {
         var take = new Take(2.8f, seed);
@@ -239,7 +239,7 @@ internal static class Interface
             .DeskBell(0.95f, 1046.5f, 0.5f).Room(0.9f, 0.16f);
     }
 
-    /// <summary>A hole punch is emptied over somebody.</summary>
+    /// <summary>A bang, and bits of paper that fall.</summary>
     private static Take Confetti(int seed)
     {
         var take = new Take(1.6f, seed).Thump(0, 420, 90, 0.012f, 0.04f, 1).Noise(0, 500, 8000, 0.014f, 1.3f, 0.0004f).Drive(1.5f);

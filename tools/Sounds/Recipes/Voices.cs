@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>The voices of the staff. They speak an invented language, mostly when they are hit.</summary>
+/// <summary>The voices of the staff, who speak an invented language, and of a goat.</summary>
 internal static class Voices
 {
     private static readonly string[] _efforts = ["huaa", "hjaa", "häää", "hoaa", "jaah", "huui"];

@@ -203,7 +203,7 @@ internal static class Weapons
             .Drive(1.6f).Room(0.4f, 0.12f);
     }
 
-    /// <summary>Energy that comes out of a shout: it grows, leaves, and makes the windows shake.</summary>
+    /// <summary>A boom and a trembling hum, which fade away together.</summary>
     private static Take Beam(int seed) => new Take(2.4f, seed)
         .Thump(0, 140, 45, 0.05f, 0.25f, 1.2f, 0.002f)
         .Drone(0, 1.3f, time => 110 + 160 * MathF.Exp(-time * 5), time => 0.35f * MathF.Exp(-time * 2.2f) * (1 + 0.3f * Waver(time, 23)), 1,

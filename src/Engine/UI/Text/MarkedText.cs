@@ -6,7 +6,11 @@ namespace CornerOffice.Engine;
 internal readonly record struct TextRun(int Start, int Length, TextLook Look, IPicture? Picture = null);
 
 /// <summary>The look that markup gives to a part of a text.</summary>
-internal readonly record struct TextLook(float Size, bool Bold, Color? Color);
+internal readonly record struct TextLook(float Size, bool Bold, Color? Color)
+{
+    /// <summary>Whether the part stays on one line if it fits there.</summary>
+    public bool IsOnOneLine { get; init; }
+}
 
 /// <summary>Splits a text with markup into runs that each have one look.</summary>
 internal sealed class MarkedText
@@ -128,9 +132,10 @@ internal sealed class MarkedText
     {
         picture = null;
 
-        // A text may have been changed to capitals together with its markup for colours.
-        if (mark is "/color" or "/COLOR" or "/size" or "/b") return Close();
+        // A text may have been changed to capitals together with the markup that descriptions of moves use.
+        if (mark is "/color" or "/COLOR" or "/size" or "/b" or "/nobr" or "/NOBR") return Close();
         if (mark is "b") return Open(_look with { Bold = true });
+        if (mark is "nobr" or "NOBR") return Open(_look with { IsOnOneLine = true });
         if (mark.StartsWith("#")) return OpenColor(mark);
 
         var sign = mark.IndexOf('=');

@@ -9,8 +9,9 @@ public enum VerticalAlignment
 
 /// <summary>
 /// Draws a text on a canvas. The text may contain markup: <c>&lt;color=#ff5050&gt;</c> or <c>&lt;#ff5050&gt;</c>,
-/// <c>&lt;size=70%&gt;</c>, <c>&lt;b&gt;</c>, <c>&lt;sprite=Name&gt;</c>, and <c>&lt;button=Submit&gt;</c> for the button that the player
-/// has to press. With <c>&lt;button=Submit| or &gt;</c>, "or" is written between the buttons of several players.
+/// <c>&lt;size=70%&gt;</c>, <c>&lt;b&gt;</c>, <c>&lt;nobr&gt;</c> for words that stay on one line, <c>&lt;sprite=Name&gt;</c>, and
+/// <c>&lt;button=Submit&gt;</c> for the button that the player has to press. With <c>&lt;button=Submit| or &gt;</c>, "or" is written
+/// between the buttons of several players.
 /// </summary>
 public sealed class Text : Graphic, ISized
 {

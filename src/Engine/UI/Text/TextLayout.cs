@@ -28,6 +28,9 @@ internal struct PlacedGlyph
     /// <summary>The character's level from <see cref="ReadingOrder"/>.</summary>
     public byte Level;
 
+    /// <summary>Whether markup keeps the glyph on one line with its neighbours that have this mark, too.</summary>
+    public bool IsOnOneLine;
+
     /// <summary>The colour that markup gives to the glyph, or null for the text's own.</summary>
     public Color? Color;
 
@@ -129,6 +132,7 @@ internal sealed class TextLayout
             {
                 Glyph = shaped.Glyph, Face = shaped.Face, Character = shaped.Character, Level = shaped.Level,
                 Size = size, Advance = shaped.Advance * size, Offset = shaped.Offset * size, Color = run.Look.Color,
+                IsOnOneLine = run.Look.IsOnOneLine,
             });
     }
 
@@ -171,6 +175,7 @@ internal sealed class TextLayout
     private int BeforeLoneCharacter(int first, int end)
     {
         if (end == _glyphs.Count || CharacterAt(end - 1) == '\n' || !LineBreaks.IsChinese(CharacterAt(end))) return end;
+        if (_glyphs[end].IsOnOneLine) return end;
         var next = end + 1;
         while (next < _glyphs.Count && CharacterAt(next) != '\n' && !MayBreakBefore(next)) next++;
         if (next < _glyphs.Count && CharacterAt(next) != '\n') return end;
@@ -180,7 +185,8 @@ internal sealed class TextLayout
         return before > first ? before : end;
     }
 
-    private bool MayBreakBefore(int glyph) => LineBreaks.AllowedBetween(CharacterAt(glyph - 1), CharacterAt(glyph));
+    private bool MayBreakBefore(int glyph) => !(_glyphs[glyph - 1].IsOnOneLine && _glyphs[glyph].IsOnOneLine)
+        && LineBreaks.AllowedBetween(CharacterAt(glyph - 1), CharacterAt(glyph));
 
     /// <summary>Returns the width of a line without the spaces at its end.</summary>
     private float WidthOf(int first, int end)

@@ -32,7 +32,9 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     [Authored, Template] private UpgradeCard _healthCardPrefab = null!;
     [Authored, Template] private ReRollCard _reRollPrefab = null!;
 
-    /// <summary>The passive on the second card of the health menu.</summary>
+    /// <summary>
+    /// The passive on the second card of the menu that a goody bag opens (<see cref="UpgradeMenuContoller.OpenHealthMenu"/>).
+    /// </summary>
     [Authored] private PassiveData _collectionRangePassive = null!;
 
     /// <summary>All cards that can be picked, from left to right.</summary>
@@ -42,8 +44,8 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     public ReRollCard? CurrentReRollCard { get => field.OrNull(); private set; }
 
     /// <summary>
-    /// Whether several players can pick the same card. They can if there are fewer cards than picks, so that players who pick later have
-    /// as much choice as the others.
+    /// Whether several players can pick the same card. They can if there are fewer cards with a move, an ability or a passive than picks,
+    /// so that players who pick later have as much choice as the others. Bonus cards don't count.
     /// </summary>
     public bool OffersCopies => RunProgress.Current.PicksGiven > _cards.Count(static card => card.IsExclusive);
 

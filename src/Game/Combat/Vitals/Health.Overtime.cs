@@ -24,7 +24,7 @@ public sealed partial class Health
         ArmRescue();
     }
 
-    /// <summary>Makes the rescue possible again, once the hero was healed.</summary>
+    /// <summary>Makes the rescue possible again, once the hero was healed or has killed somebody.</summary>
     private void ArmRescue() => _overTimeAvailable |= _canHaveOverTime;
 
     /// <summary>Tries to rescue the hero from a deadly hit. Returns whether the hero survives.</summary>

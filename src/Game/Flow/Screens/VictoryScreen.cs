@@ -32,7 +32,7 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
     public static bool IsWon => HasInstance && Instance.HasWon;
 
     /// <summary>
-    /// Whether the win has begun. From then on, no more enemies come, no promotion opens, and the clock of the run stands still.
+    /// Whether the win has begun. From then on, no bonus wave comes, no promotion opens, and the clock of the run stands still.
     /// </summary>
     public bool HasWon => LevelManager.Instance.IsGoalReached || VictoryScrollInEffect;
 

@@ -1,14 +1,15 @@
 namespace CornerOffice.Moves;
 
 /// <summary>
-/// Arranges the rows of one player's move cards in that player's part of the screen. If there are too many cards, they get smaller.
-/// Raised cards are put into two lines if that leaves them larger.
+/// Arranges the rows of one player's move cards in that player's part of the screen. If there are too many cards, they get smaller. While
+/// a player makes a choice, such as in the upgrade menu, the cards are raised. They are then put into two lines if that leaves them
+/// larger.
 /// </summary>
 public sealed class MoveBarSeat : UIComponent
 {
     private const int AllInOneLine = 1000;
 
-    /// <summary>The scale at which two lines are as high as one line at full size. The upgrade menu leaves no more room.</summary>
+    /// <summary>The scale of cards in two lines. These are then about a tenth higher than one line at full size.</summary>
     private const float TwoLineScale = 0.55f;
 
     /// <summary>The space between the cards of two players.</summary>

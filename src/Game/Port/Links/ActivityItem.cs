@@ -8,7 +8,9 @@ public abstract class ActivityItem : Behaviour
 
     public void ShowAD(string method) => PhoneActivity.Call(method);
 
-    /// <summary>Asks the phone, which answers by calling a method on the object with the given name.</summary>
+    /// <summary>
+    /// Calls a method of the phone. The phone answers by calling <paramref name="handler"/> on the object with the given name.
+    /// </summary>
     public void ShowAD(string method, string objectName, string handler, string value) =>
         PhoneActivity.Call(method, objectName, handler, value);
 

@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// A note in the pause menu. It tells whose gamepad is disconnected, who is away while a fallen player waits, or which of several players
-/// has paused.
+/// A note in the pause menu. It tells whose gamepad is disconnected, who is away while a fallen player waits, which of several players has
+/// paused, or that the game has paused by itself because nobody was there.
 /// </summary>
 public sealed class MemoNote : Behaviour
 {
@@ -18,8 +18,14 @@ public sealed class MemoNote : Behaviour
     /// </summary>
     [Authored] private LocalisedString _lastAbsent = new();
 
+    /// <summary>Tells that the menu has opened by itself, because all players were away.</summary>
+    [Authored] private LocalisedString _nobodyThere = new();
+
     private Text _text = null!;
     private string _usualNote = "";
+
+    /// <summary>Whether all players were away when the menu opened. They may have come back since.</summary>
+    private bool _wasNobodyThere;
 
     /// <summary>
     /// The real time at which the menu was last closed. Gamepads that were disconnected before that have already been mentioned.
@@ -32,6 +38,7 @@ public sealed class MemoNote : Behaviour
         _usualNote = _text.Value;
     }
 
+    protected override void OnEnable() => _wasNobodyThere = LevelManager.Instance.LastAbsent.Count > 0;
     protected override void OnFrame() => _text.Value = Write();
     protected override void OnDisable() => _lastReadAt = Time.RealNow;
 
@@ -45,7 +52,8 @@ public sealed class MemoNote : Behaviour
             var signs = string.Join(' ', LevelManager.Instance.LastAbsent.Select(static player => player.Details.Sign));
             return string.Format(_lastAbsent.Localise(), signs, Patience.UntilTakenAlong);
         }
-        if (PlayerManager.PlayerCount == 1 || PauseMenu.Instance.Caller is not { } caller) return _usualNote;
+        if (PauseMenu.Instance.Caller is not { } caller) return _wasNobodyThere ? _nobodyThere.Localise() : _usualNote;
+        if (PlayerManager.PlayerCount == 1) return _usualNote;
         return string.Format(_fromOneOfSeveral.Localise(), caller.Details.Sign);
     }
 }

@@ -45,6 +45,9 @@ public sealed class SpeechBubble : Behaviour
     /// <summary>A hero's bubble must not cover a boss who is within this distance of the hero.</summary>
     private const float BossRange = 6;
 
+    /// <summary>How much of a hero can be between a speaker and a bubble beside the hero, as a share of the hero's width.</summary>
+    private const float LongestReachPastHero = 0.8f;
+
     /// <summary>How near the tail can be to the sides of the bubble, in units of the bubble.</summary>
     private const float TailMargin = 0.45f;
 
@@ -235,14 +238,39 @@ public sealed class SpeechBubble : Behaviour
         _placeInView = FindCovered(next, half) == null ? next : place;
     }
 
-    /// <summary>Moves the bubble above notices, heroes and older bubbles, or below them if there is no room above.</summary>
+    /// <summary>
+    /// Moves the bubble beside heroes whom it would cover, because above a hero it would seem to be the hero's own. Without room there, it
+    /// moves above notices, heroes and older bubbles, or below them.
+    /// </summary>
     private Vector2 KeepClearOfOthers(Vector2 place, Vector2 half)
     {
+        if (FindCoveredHero(place, half) != null)
+        {
+            // If both sides are free, the bubble keeps its side, even if the hero sways.
+            var side = Mathf.SideOf(_placeInView.X - place.X);
+            if ((FindPlaceBeside(place, half, side) ?? FindPlaceBeside(place, half, -side)) is { } beside) return beside;
+        }
         var above = place;
         while (FindCovered(above, half) is { } area) above.Y = area.YMax + GapShare + half.Y;
         if (above.Y + half.Y <= _allowedView.YMax) return above;
         while (FindCovered(place, half) is { } area) place.Y = area.YMin - GapShare - half.Y;
         return place;
+    }
+
+    /// <summary>
+    /// Returns the nearest place to one side at which the bubble covers no hero. Null if there is no room, or if a whole hero would stand
+    /// between the bubble and the speaker.
+    /// </summary>
+    private Vector2? FindPlaceBeside(Vector2 place, Vector2 half, int side)
+    {
+        var (beside, furthest) = (place, place.X);
+        while (FindCoveredHero(beside, half) is { } hero)
+        {
+            beside.X = hero.Center.X + side * (hero.Width / 2 + half.X + GapShare);
+            furthest = place.X + side * (half.X + hero.Width * LongestReachPastHero);
+        }
+        var isInView = beside.X - half.X >= _allowedView.XMin && beside.X + half.X <= _allowedView.XMax;
+        return isInView && (furthest - beside.X) * side >= 0 && FindCovered(beside, half) == null ? beside : null;
     }
 
     private Rect? FindCovered(Vector2 place, Vector2 half)

@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Opens the elevator that leads up once no staff are left on the highest floor that the heroes have reached, nor on the floor of that
-/// elevator.
+/// Opens the next elevator up once no staff are left on the highest floor that the heroes have reached. If that floor is left by ladder,
+/// the elevator is on a higher floor, which must be clear, too.
 /// </summary>
 public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
 {
@@ -17,8 +17,8 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     private int _lastEnemiesOnFloor;
 
     /// <summary>
-    /// The lowest storey of the floor where the highest hero is, or of the highest floor that an elevator has reached, whichever is
-    /// higher. -1 at the start.
+    /// The lowest storey of the highest hero's floor. If heroes have already arrived by elevator on a higher floor, that floor counts
+    /// instead. -1 at the start.
     /// </summary>
     public int LastFloorNumber { get; private set; } = -1;
 
@@ -124,7 +124,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         ExperienceUI.Instance.ReplacePromotionDoor();
     }
 
-    /// <summary>Calls more enemies if a passive asks for it, but not on the top floor.</summary>
+    /// <summary>Calls more enemies if a passive asks for it, but only on a floor with an elevator up.</summary>
     private static void ConsiderMoreEnemies(Unit hero, FloorHolder floor)
     {
         if (!floor.HasElevatorUp || !EnemySpawner.HasInstance || !PassiveManager.Current.HasMoreEnemies(hero.Hero)) return;

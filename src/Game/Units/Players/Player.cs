@@ -24,8 +24,8 @@ public sealed class Player : Behaviour
     private const float SecondsUntilAwayWithoutPad = 5;
 
     /// <summary>
-    /// For this many seconds after the pause menu has closed, input doesn't count as a sign that the player is back. A friend may use the
-    /// menu with the mouse, or with the keys of a player who is away, and release them a moment later.
+    /// For this many seconds after the pause menu has closed, only the player's own controls count as a sign that the player is back. A
+    /// friend may use the menu with the mouse, or with the keys of a player who holds a pad, and release them a moment later.
     /// </summary>
     private const float SecondsToLetMenuGo = 1;
 
@@ -36,7 +36,7 @@ public sealed class Player : Behaviour
 
     private Routine? _respawnRoutine;
 
-    /// <summary>The real time until which input is taken as meant for the pause menu.</summary>
+    /// <summary>The real time until which others may be using the mouse or this player's keys for the pause menu.</summary>
     private float _menuIsLetGoAt;
 
     public PlayerDetails Details { get; private set; } = null!;
@@ -86,7 +86,8 @@ public sealed class Player : Behaviour
     protected override void OnFrame()
     {
         if (PauseMenu.IsPaused) _menuIsLetGoAt = Time.RealNow + SecondsToLetMenuGo;
-        if (Input.ControlSet.LastTouchAt == Time.RealNow && Time.RealNow > _menuIsLetGoAt) IsAway = false;
+        var isOwnTouch = Input.HasUsedOwnControls || Time.RealNow > _menuIsLetGoAt;
+        if (isOwnTouch && Input.ControlSet.LastTouchAt == Time.RealNow) IsAway = false;
         _patience.Tend(isAnybodyWaiting: HasLivingHero);
         _patienceWithoutPad.Tend(isAnybodyWaiting: HasLivingHero && Input.HasTakenPadAlong);
         if (MathF.Min(_patience.SecondsLeftFor(this), _patienceWithoutPad.SecondsLeftFor(this)) <= 0) NoteAbsence();

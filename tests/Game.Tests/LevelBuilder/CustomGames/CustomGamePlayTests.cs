@@ -7,7 +7,7 @@ public sealed class CustomGamePlayTests : MenuTest
     private const float MaxSecondsForFloor = 60;
 
     /// <summary>
-    /// One tower has every kind of floor and of enemy once. With the environment variable WHOLE_MATRIX=1, there are enough towers to
+    /// One game has every kind of floor and every kind of enemy. With the environment variable WHOLE_MATRIX=1, there are enough games to
     /// combine each kind of floor with each kind of enemy.
     /// </summary>
     public static TheoryData<int> Shifts =>
@@ -15,6 +15,7 @@ public sealed class CustomGamePlayTests : MenuTest
 
     private static FloorHolder Floor(int number) => LevelGenerator.Instance.GetFloorByIndex(number);
 
+    /// <summary>Interns are ignored, because some bosses call them.</summary>
     [Theory, MemberData(nameof(Shifts))]
     public void EveryKindOfFloorHoldsOnlyItsWaveAndCanBeFinished(int shift)
     {
@@ -80,6 +81,7 @@ public sealed class CustomGamePlayTests : MenuTest
         }
     }
 
+    /// <summary>The unknown kind of enemy, <c>Gone</c>, is left out. <c>Wait</c> is a lunch break of 8 seconds.</summary>
     [Fact]
     public void WavesKeepTheirTimesAndTheWayUpStaysShutDuringALunchBreak()
     {
@@ -186,7 +188,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void ALostCompanyIsPlayedAgainOrRestructured()
+    public void AfterADefeatTheCompanyIsPlayedAgainOrRestructured()
     {
         StartAtTitle();
         Founder.Begin(Stage, Founder.Plan(ECustomFloorType.Default));

@@ -52,7 +52,7 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
-    public void ACompanyWithWarningsDoesNotStart()
+    public void AnEmptyCompanyCanBeEditedAndShreddedButNotPlayed()
     {
         CustomGameManager.SaveCustomGameData(new() { saveName = "empty" });
         var founder = EnterGarage(FounderDevice.Keyboard);

@@ -20,7 +20,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
 
     public static CustomGameData Game => CustomGameSetupUI.Instance.CurrentScreen.CustomGameData;
 
-    private bool Points => device is FounderDevice.Mouse or FounderDevice.Finger;
+    private bool UsesPointer => device is FounderDevice.Mouse or FounderDevice.Finger;
 
     /// <summary>Saves a game and selects it, so that the scene for custom games plays it.</summary>
     public static void Choose(CustomGameData game)
@@ -66,7 +66,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
 
     public void Click(string path)
     {
-        if (Points) PointAndClick(Find(path));
+        if (UsesPointer) PointAndClick(Find(path));
         else
         {
             GoTo(Find(path).RequireComponent<Selectable>());
@@ -76,12 +76,12 @@ internal sealed class Founder(Stage stage, FounderDevice device)
     }
 
     /// <summary>
-    /// Clicks a button outside the setup screens, where players have cursors. Keys and gamepads press the button on which their cursor
-    /// is.
+    /// Clicks a button outside the setup screens, where players have cursors. With keys or a gamepad, it ignores the name, and presses
+    /// the button under the cursor.
     /// </summary>
     public void ClickInGame(string name)
     {
-        if (Points) PointAndClick(MenuHands.Find(name)!.RectTransform);
+        if (UsesPointer) PointAndClick(MenuHands.Find(name)!.RectTransform);
         else Press(Key.Space, GamepadControl.South);
     }
 
@@ -89,7 +89,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
     public void Use(string path, Key key, GamepadControl button)
     {
         var target = Find(path);
-        if (Points) PointAndClick(target);
+        if (UsesPointer) PointAndClick(target);
         else
         {
             var card = target.GetComponentInParent<Selectable>() ?? target.GetComponentInParent<CustomGameFloorCard>()?.AddNewWaveButton;
@@ -108,7 +108,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
         {
             if (wanted > _tab) Use($"{tab} Tab", Key.E, GamepadControl.RightShoulder);
             else Use($"{tab} Tab", Key.Q, GamepadControl.LeftShoulder);
-            _tab = Points ? wanted : _tab + Math.Sign(wanted - _tab);
+            _tab = UsesPointer ? wanted : _tab + Math.Sign(wanted - _tab);
             stage.Run(0.25f);
         }
     }

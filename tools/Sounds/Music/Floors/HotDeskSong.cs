@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Funk for the floor on which nobody has a desk of their own. E dorian, 106 beats a minute.</summary>
+/// <summary>Funk music. E dorian, 106 beats a minute.</summary>
 internal static class HotDeskSong
 {
     private const string Chords = "Em7 Em7 A7 A7 Em7 Em7 A7 B7 Gmaj7 F#m7 Em7 A7 Gmaj7 F#m7 C7 B7";

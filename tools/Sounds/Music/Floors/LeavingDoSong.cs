@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Music with an organ, for the former staff. E flat minor, 76 beats a minute.</summary>
+/// <summary>Music with an organ, for the floor Former Staff in the cellar. E flat minor, 76 beats a minute.</summary>
 internal static class LeavingDoSong
 {
     private const string Chords = "Ebm Abm Ebm Bb7 B Gb Abm Bb7 Ebm Db Gb B Abm Ebm Bb7 Bb7";

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>A tango for two sets of books. C sharp minor, 116 beats a minute.</summary>
+/// <summary>A tango. C sharp minor, 116 beats a minute.</summary>
 internal static class LedgerSong
 {
     private const string Chords = "C#m G#7 G#7 C#m C#7 F#m D#7 G#7 F#m C#m G#7 C#m A F#m G#7 G#7";

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>A rag from the cinema pit. E flat major, 184 beats a minute.</summary>
+/// <summary>A rag for the credits. E flat major, 184 beats a minute.</summary>
 internal static class CurtainCallSong
 {
     private const string Chords = "Eb G7 C7 C7 F7 Bb7 Eb Bb7 Eb Eb7 Ab Adim Eb C7 F7 Bb7";
