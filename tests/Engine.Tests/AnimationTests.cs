@@ -153,7 +153,7 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
-    public void ParametersSetSpeedOffsetAndClip()
+    public void AnimatorParametersSetSpeedOffsetAndClip()
     {
         var animator = Play(Clip("Stowed", 1, null, (0, Bent(0))), Clip("Deployed", 1, null, (0, Bent(90))));
         animator.Parameters =

@@ -14,7 +14,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void AssetsInheritKeyByKeyAndAreTheSameForAll()
+    public void AssetsInheritKeyByKeyAndReferencesShareOneAsset()
     {
         Read(("data/blows.yaml", """
             Blow:
@@ -163,7 +163,7 @@ public sealed class ContentTests : IDisposable
         Assert.Equal("resumed a frame later", menu.Heard[^1]);
     }
 
-    /// <summary>Each message contains the place of the mistake and what was probably meant.</summary>
+    /// <summary>Each message names the file and the line of the mistake. Many also say what was probably meant.</summary>
     [Theory]
     [InlineData("data/a.yaml", "Blow: { Fist: { damag: 2 } }", "data/a.yaml:1: Blow has no `damag` (perhaps damage?)")]
     [InlineData("data/a.yaml", "Blow:\n  Fist:\n    damage: much", "data/a.yaml:3: `much` should be a whole number")]

@@ -99,8 +99,8 @@ public sealed class CopyTests : IDisposable
             if (took < best) best = took;
             EngineObject.DestroyImmediate(copy);
         }
-        // A copy takes a third of a millisecond, or ten times as long on a busy machine. If it takes longer, the compiled plans are not
-        // used again.
+        // A copy takes a third of a millisecond, or ten times as long on a busy machine. If it takes longer, the code that copies a class
+        // is probably compiled again for each copy.
         Assert.True(best.TotalMilliseconds < 10, $"{best.TotalMilliseconds} ms");
     }
 

@@ -27,7 +27,7 @@ public sealed class GameLogFramework(IMessageSink messages) : XunitTestFramework
         protected override IMessageBus CreateMessageBus() => new LoggingBus(base.CreateMessageBus());
     }
 
-    /// <summary>Is notified of the start and end of each test, while nothing else runs.</summary>
+    /// <summary>Collects what the game logs during a test, and adds the last lines to the report if the test fails.</summary>
     private sealed class LoggingBus(IMessageBus results) : IMessageBus
     {
         private const int MaxLines = 20;

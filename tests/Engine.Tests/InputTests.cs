@@ -69,7 +69,10 @@ public sealed class InputTests : IDisposable
         Assert.True(player.Right.WasPressed);
     }
 
-    /// <summary>On a slow machine, a key may be pressed and released several times between two frames.</summary>
+    /// <summary>
+    /// On a slow machine, a key may be pressed and released several times between two frames. In the table, + presses the key, - releases
+    /// it, and a space ends the frame.
+    /// </summary>
     [Theory]
     [InlineData("+- +-", 2)]
     [InlineData("+ -+ -", 2)]
@@ -94,8 +97,8 @@ public sealed class InputTests : IDisposable
     }
 
     /// <summary>
-    /// The game must not get the press during a physics step while the menu is open, which happens in slow motion, nor in the first step
-    /// afterwards.
+    /// In slow motion, physics steps go on while a menu is open. The game must not get the menu's presses in those steps, nor in the
+    /// first step after the menu has closed.
     /// </summary>
     [Theory]
     [InlineData(0)]

@@ -141,6 +141,7 @@ public sealed class PreferencesTests : IDisposable
         Assert.False(Preferences.Has("save"));
     }
 
+    /// <summary>A folder with the name of the temporary file makes saving fail, as a full disk would.</summary>
     [Fact]
     public void AFullDiskIsReportedOnceAndTheGameGoesOn()
     {
@@ -160,6 +161,9 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(4, Preferences.GetInt("floor"));
     }
 
+    /// <summary>
+    /// A folder with the name of the temporary file makes saving fail for 0.4 s, as a program that blocks the file would.
+    /// </summary>
     [Fact]
     public void TheLastSaveWaitsForAProgramThatBlocksTheFile()
     {
@@ -222,7 +226,7 @@ public sealed class PreferencesTests : IDisposable
 
     private string CopyPath => Path.ChangeExtension(_path, null) + "-copy.json";
 
-    /// <summary>Ends the game after it has run for more than a second.</summary>
+    /// <summary>Ends the game after it has run for more than a second. Before that, the copy is not written.</summary>
     private void Quit()
     {
         _stage.Run(1.1f);

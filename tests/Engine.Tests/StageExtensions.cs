@@ -28,7 +28,7 @@ internal static class StageExtensions
         }
     }
 
-    /// <summary>Ends the game without any notice, like a power cut, and starts the next one with the settings that were saved.</summary>
+    /// <summary>Ends the game without telling it, like a power cut, and starts the next one with the same preferences.</summary>
     public static Stage CutOff(this Stage stage)
     {
         var left = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());

@@ -1,4 +1,4 @@
-// Without this symbol, the compiler leaves out the calls of <c>DebugUtils</c> that draw, as it does in the builds for players.
+// Without this symbol, the compiler leaves out the calls of DebugUtils that draw, as it does in the builds for players.
 #define DEBUG
 namespace CornerOffice.Framework.Tests;
 

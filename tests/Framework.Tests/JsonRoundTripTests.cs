@@ -37,7 +37,7 @@ public sealed class JsonRoundTripTests : IDisposable
     }
 
     [Fact]
-    public void SortedThingsStaySorted()
+    public void CollectionsKeepTheirComparerOrAreRejected()
     {
         var queue = RoundTrip(MakeQueue(3, 1, 2));
         queue.Enqueue(0);

@@ -93,7 +93,7 @@ public sealed class JsonTests : IDisposable
     }
 
     [Fact]
-    public void EverythingThatIsWrittenReadsBack()
+    public void ObjectsWithAllKindsOfFieldsReadBackTheSame()
     {
         var data = new Data
         {

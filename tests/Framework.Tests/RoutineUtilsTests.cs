@@ -8,7 +8,7 @@ public sealed class RoutineUtilsTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void RoutinesOfTheHolderOutliveTheirScene()
+    public void RoutinesOfCoroutineUtilsOutliveTheScene()
     {
         var open = false;
         CoroutineUtils.StartCoroutine(CoroutineUtils.WhenTrue(() => open, () => _seen.Add("open")));

@@ -43,7 +43,7 @@ public sealed class WordTests
     }
 
     [Fact]
-    public void MembersAreOrderedAndFoundByName()
+    public void EnumValuesTypesAndFieldsAreFoundByName()
     {
         Assert.Equal((3, PlayerPrefsValueType.String),
             (EnumUtils.GetCount<PlayerPrefsValueType>(), EnumUtils.GetNextValueWrapped(PlayerPrefsValueType.Float)));

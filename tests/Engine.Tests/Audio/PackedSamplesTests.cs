@@ -39,7 +39,7 @@ public sealed class PackedSamplesTests : IDisposable
         }
     }
 
-    /// <summary>One voice reaches the end of the piece and starts again. The other one is twice as fast, and jumps.</summary>
+    /// <summary>One voice reaches the end of the piece and starts again. The other one plays twice as fast, and jumps ahead once.</summary>
     [Fact]
     public void TwoVoicesPlayOnePieceOfMusicSampleBySample()
     {

@@ -55,7 +55,10 @@ public sealed class SoundDeviceTests : IDisposable
         AssertItsClockEndsASound();
     }
 
-    /// <summary>If the server was not restarted, the system has already switched to another device, so none is opened.</summary>
+    /// <summary>
+    /// A restarted sound server has another cookie. If the cookie is the same, the system has already switched to another device, so none
+    /// is opened.
+    /// </summary>
     [Theory]
     [InlineData(2, true)]
     [InlineData(1, false)]

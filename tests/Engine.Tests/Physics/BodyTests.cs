@@ -7,6 +7,7 @@ public sealed class BodyTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>Gravity is 22 units/s².</summary>
     [Fact]
     public void ABodyFallsAndComesToRestOnTheFloor()
     {

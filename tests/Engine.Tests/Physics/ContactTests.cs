@@ -26,7 +26,7 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(["ready", "begin Ball"], ground.Heard[..2]);
         Assert.Equal((ball, -1f), (ground.Body, MathF.Round(ground.First.Normal.Y)));
 
-        // In a resting body, the impulse of each step is that of its weight.
+        // While the ball rests, the impulse of each step is its mass times gravity times the length of the step.
         _stage.Run(0.5f);
         Assert.Equal("stay Box", witness.Heard[^1]);
         Assert.Equal(2 * 22 * 0.01f, witness.Impulse.Y, 0.05f);
@@ -182,6 +182,10 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(0.5f, ball.Position.Y, 0.02f);
     }
 
+    /// <summary>
+    /// The top of the shelf is at height 2. A ball that jumps high enough from below passes through the shelf and lands on it. A ball
+    /// without gravity flies through it.
+    /// </summary>
     [Theory]
     [InlineData(3, 0, true, 2.5f)]
     [InlineData(0.5f, 12, true, 2.5f)]

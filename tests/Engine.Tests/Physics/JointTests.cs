@@ -202,7 +202,9 @@ public sealed class JointTests : IDisposable
         Assert.All(balls, ball => Assert.InRange(ball.Position.Magnitude, 0, 100));
     }
 
-    /// <summary>In rare cases the solver calculates NaN when a body lands that can neither roll nor move along z.</summary>
+    /// <summary>
+    /// In rare cases, the solver calculates NaN when a body lands that can neither roll nor move along z. The test writes the NaN itself.
+    /// </summary>
     [Fact]
     public void ABodyWhoseSpeedBecomesNaNStaysInPlace()
     {

@@ -49,7 +49,10 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(_capsule, hit.Collider);
     }
 
-    /// <summary>When a body is moved, its position in the solver's tree changes, so the solver finds all bodies in another order.</summary>
+    /// <summary>
+    /// When a body is moved, its position in the solver's tree changes, so the solver finds all bodies in another order. The hits must
+    /// stay the same.
+    /// </summary>
     [Fact]
     public void ARayAtASeamHitsTheNearestThenTheOldestCollider()
     {

@@ -68,7 +68,7 @@ public sealed class GeometryQueryTests
     [InlineData("1 0 2", "0 -3 0", 0, 90)]
     [InlineData("1 0 0", "0 0 -2", 90, 0)]
     [InlineData("0 2 0", "0 5 0", 0, 0)]
-    public void ADirectionLiesBesideAndAboveAnother(string from, string to, float horizontal, float vertical)
+    public void AnglesAreSplitIntoAHorizontalAndAVerticalPart(string from, string to, float horizontal, float vertical)
     {
         MathUtils.GetComponentAngles(Read(from), Read(to), out var beside, out var above);
         Assert.Equal((horizontal, vertical), (MathF.Round(beside, 3), MathF.Round(above, 3)));

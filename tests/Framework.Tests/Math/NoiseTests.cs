@@ -22,7 +22,8 @@ public sealed class NoiseTests
     [Fact]
     public void NoiseMatchesReferenceValues()
     {
-        // The value of the reference implementation of improved noise at (3.14, 42, 7). Our coordinates are mapped to those.
+        // The expected value is that of the reference implementation of improved noise at (3.14, 42, 7). Its coordinates are twice ours,
+        // less 1.
         Assert.Equal(0.13691995f, Noise.GetPerlin(3.14f / 2 + 0.5f, 21.5f, 4), 0.0001f);
         Assert.Equal(0, Noise.GetPerlin(1, 2));
     }

@@ -40,6 +40,9 @@ public sealed class RandomTests : IDisposable
         Assert.Matches("^[0-9]{5}$", RandomUtils.GetRandomCharacters(5, true, false, false));
     }
 
+    /// <summary>
+    /// Values beyond 3.4426 standard deviations are calculated in another way, so their number is checked, too. About 58 are expected.
+    /// </summary>
     [Fact]
     public void GaussianValuesHaveTheirMeanAndSpread()
     {

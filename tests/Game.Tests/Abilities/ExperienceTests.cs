@@ -73,6 +73,7 @@ public sealed class ExperienceTests : TowerTest
         Stage.WaitFor(static () => UpgradeMenuContoller.IsOpen, 0.5f);
     }
 
+    /// <summary>The career's training adds one point for every three that are gained or lost. The first gain is doubled twice.</summary>
     [Fact]
     public void TrainingRaisesGainsAndLossesButDoublingOnlyGains()
     {
@@ -98,7 +99,10 @@ public sealed class ExperienceTests : TowerTest
         Assert.False(Experience.AnyPromotionDoorsActive);
     }
 
-    /// <summary>The roof has no promotion door, so the bar is hidden there, however many enemies fall.</summary>
+    /// <summary>
+    /// The roof has no promotion door, so the bar is hidden there. However many enemies fall meanwhile, the bar must not be enlarged when
+    /// it returns.
+    /// </summary>
     [Fact]
     public void TheExperienceBarReturnsAtItsNormalSizeUnlessTheHeroIsDead()
     {

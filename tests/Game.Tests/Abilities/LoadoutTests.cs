@@ -22,6 +22,9 @@ public sealed class LoadoutTests : TowerTest
         Assert.InRange(hero.Position.X - start, 0.6f * hero.RunSpeed, 1.3f * hero.RunSpeed);
     }
 
+    /// <summary>
+    /// The career begins with 11 health. The two Dental Plans add 8, the reroll adds 2, and Broad Skill Set adds 1 for each move.
+    /// </summary>
     [Fact]
     public void ARespawnedHeroKeepsExactlyWhatItHad()
     {

@@ -70,11 +70,13 @@ public sealed class PassiveEffectTests
     private static readonly string[] _playedInTower =
         ["Induction Week", "Second Opinion", "Open House", "Conflict Avoidance", "Lost Property"];
 
-    /// <summary>Passives that add health, which the players share.</summary>
+    /// <summary>
+    /// Passives that add health. The players divide it among them, so the second player gets less than <see cref="_effects"/> says.
+    /// </summary>
     private static readonly string[] _addHealth = ["Dental Plan", "Broad Skill Set"];
 
     public static TheoryData<string> Passives => [.. _effects.Keys];
-    public static TheoryData<string> PassivesOfOne => [.. _effects.Keys.Except(_addHealth)];
+    public static TheoryData<string> UndividedPassives => [.. _effects.Keys.Except(_addHealth)];
 
     private const int Cellar = -4;
 
@@ -88,7 +90,7 @@ public sealed class PassiveEffectTests
     }
 
     [Theory]
-    [MemberData(nameof(PassivesOfOne))]
+    [MemberData(nameof(UndividedPassives))]
     public void APassiveDoesTheSameForTheSecondPlayer(string passive)
     {
         var effect = _effects[passive];
@@ -172,7 +174,7 @@ public sealed class PassiveEffectTests
 
     /// <summary>
     /// Hits the hero once more, and returns the health that the hero loses. Waits first, because hits soon after each other count as one
-    /// attack, and the damage of an attack is divided by the number of players.
+    /// attack. With several players, only the first point of an attack's damage counts in full.
     /// </summary>
     private static float NextAttack(Ring ring) => After(ring, 2.8f, () => Hit(ring.Hero, 1));
 
@@ -235,7 +237,7 @@ public sealed class PassiveEffectTests
 
     private static float ComboLevelAfterEightHits(Ring ring)
     {
-        // The passive needs an expansion that shows the combo counter, so the counter is shown here, too.
+        // The combo level rises only while the counter is shown. In the game, the passive is offered only with an expansion that shows it.
         ring.Combo.GameObject.SetActive(true);
         HealingInCombo(ring);
         return ring.Combo.ComboLevel;

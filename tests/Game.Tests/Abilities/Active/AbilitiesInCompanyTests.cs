@@ -75,7 +75,10 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
         static int Staplers() => Scenes.FindAll<ProjectileAimAtEnemy>().Count(static gun => gun.Name.StartsWith("assistant-stapler"));
     }
 
-    /// <summary>All heroes share one shield. When it breaks, the ability that was added last reacts.</summary>
+    /// <summary>
+    /// All heroes share one shield. When it breaks, only the ability that was added last reacts. Here that is the second player's, which
+    /// shocks enemies. The first player's respawn must not change that.
+    /// </summary>
     [Fact]
     public void ARespawnKeepsTheShockOfTheSharedShield()
     {

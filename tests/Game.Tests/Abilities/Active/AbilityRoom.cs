@@ -1,6 +1,8 @@
 namespace CornerOffice.Tests;
 
-/// <summary>A top-down hero in the plain room, for tests and looks. The hero begins at the origin, facing right.</summary>
+/// <summary>
+/// Plays the scene <c>ability-room</c>, which is seen from above, for tests and looks. The hero begins at the origin, facing right.
+/// </summary>
 internal static class AbilityRoom
 {
     public const float SturdyHealth = 500;

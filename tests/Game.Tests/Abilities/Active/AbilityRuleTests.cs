@@ -18,6 +18,10 @@ public sealed class AbilityRuleTests : AbilityTest
         Assert.Equal(cooldown, probe.Tries.Find(time => time > probe.Tries[0] + window + 0.03f) - probe.Tries[0], tolerance: 0.05f);
     }
 
+    /// <summary>
+    /// The career's Wellness Plan raises the maximum health from 10 to 13, and its Non-Compete deals 2 damage. Both would do more if they
+    /// were set up twice for the same hero.
+    /// </summary>
     [Fact]
     public void StartingAbilitiesWaitACooldownAndAreSetUpOnceForEachHero()
     {
@@ -129,6 +133,7 @@ public sealed class AbilityRuleTests : AbilityTest
         Expect("the beams burn out", 2, static () => Count<LaserLine>() == 0);
     }
 
+    /// <summary>All abilities get the longest cooldown, but at most 8 s. The countdown of the first one stays as it is.</summary>
     [Fact]
     public void InSequentialModeAbilitiesActASecondApartInOneCycle()
     {
@@ -157,6 +162,7 @@ public sealed class AbilityRuleTests : AbilityTest
         Assert.Equal(slot.CoolDown - 1, slot.CurrentCoolDownTime, tolerance: 0.05f);
     }
 
+    /// <summary>The listener counts the first shove, and one by each of the two forces.</summary>
     [Fact]
     public void TwoForcesTriggeredByShovesDoNotTriggerEachOtherForever()
     {

@@ -59,12 +59,13 @@ public sealed class CareerAbilityTests : AbilityTest
         Assert.Contains("Loose Cannon", OfferEverything());
     }
 
+    /// <summary>An <see cref="ActivePassiveSpawnExplosion"/> does nothing in this game.</summary>
     [Fact]
-    public void EveryCareerBeginsWithAnAbilityThatIsOfUse() => Assert.All(LevelInfo.RoroduzadFacility.archetypes,
+    public void EveryCareerBeginsWithAnAbilityThatDoesSomething() => Assert.All(LevelInfo.RoroduzadFacility.archetypes,
         static career => Assert.Contains(career.startingActivePassives, static ability => ability is not ActivePassiveSpawnExplosion));
 
     [Fact]
-    public void ABarFilledBehindAMenuPromotesAtTheNextExperienceGain()
+    public void AnExperienceBarFilledBehindAMenuPromotesAtTheNextGain()
     {
         Enter();
         UpgradeMenuContoller.Instance.OpenHealthMenu();

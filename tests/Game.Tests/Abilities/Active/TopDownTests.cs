@@ -68,7 +68,7 @@ public sealed class TopDownTests : AbilityTest
         Assert.InRange(HeroUnit.Position.X, -1.2f, 1.2f);
     }
 
-    /// <summary>The dart of Overqualified makes all enemies except bosses change sides.</summary>
+    /// <summary>The dart of the career PHD makes all enemies except bosses change sides.</summary>
     [Fact]
     public void ADartDoesNotMakeABossChangeSides()
     {
