@@ -48,7 +48,7 @@ public sealed class ReachMarkTests : IDisposable
         corpse.RequireComponent<Unit>().Kill();
         _ring.Run(2);
         corpse.RequireComponent<AssignCharacterLayers>().FadeOutOfExistence();
-        Call("Express Delivery", -5, side: 1);
+        BeginAttack("Express Delivery", -5, side: 1);
         Assert.NotEqual(0, FindFloor(corpse.Body("Torso").Position.X), 0.05f);
         Assert.Single(Lights, static piece => piece.Enabled);
     }
