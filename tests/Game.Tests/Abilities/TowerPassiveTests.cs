@@ -192,7 +192,7 @@ public sealed class TowerPassiveTests : TowerTest
     [InlineData("Testing Archetype", "", 16, "Second Opinion", 0)] // too late
     [InlineData("Testing Archetype", "", 8, "In The Flow", 0)] // needs an expansion
     [InlineData("Testing Archetype", "", 8, "Look Busy", 0)] // its career is locked
-    [InlineData("Testing Archetype", "", 8, "Unshakeable", 0)]
+    [InlineData("Testing Archetype", "", 8, "Unshakeable", 0)] // needs a flex, or the passive Look Busy
     [InlineData("Task Dodger", "", 8, "Unshakeable", 1)]
     [InlineData("Task Dodger", "", 4, "Untied Laces", 2)] // twice as likely until it was offered once
     public void APassiveIsACandidateAsOftenAsItsConditionsAllow(string career, string owned, int promotion, string passive, int times)

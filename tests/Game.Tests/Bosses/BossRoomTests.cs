@@ -66,6 +66,7 @@ public sealed class BossRoomTests : IDisposable
         Assert.False(_stage.RunUntil(() => Hero.Position.X > 16, 1));
     }
 
+    /// <summary>The caretaker can get stuck in a chute at the end of his charge. If this happens twice, the chute kills him.</summary>
     [Fact]
     public void TheChuteTakesTheCaretakerOnlyWhenHeIsStuckASecondTime()
     {
@@ -91,6 +92,7 @@ public sealed class BossRoomTests : IDisposable
         _stage.WaitFor(() => IsPlaying(Hero, "Slip Backwards"), 0.5f);
     }
 
+    /// <summary>The legacy hire is chained in his room, so he falls when he runs too far.</summary>
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
