@@ -5,7 +5,7 @@ internal static class Promotions
 {
     public static IReadOnlyList<PromotionCard> Cards => UpgradeManager.Instance.Cards;
 
-    /// <summary>Opens the promotion menu as it is at the run's promotion with this number.</summary>
+    /// <summary>Opens the menu of the run's promotion with this number.</summary>
     public static void Open(int number)
     {
         SkipTo(number);

@@ -1,5 +1,8 @@
 namespace CornerOffice.Tests.Abilities;
 
+/// <summary>
+/// Tests of the special meter. A full meter slows time for five seconds, or plays the special move that some careers have.
+/// </summary>
 public sealed class SpecialMeterTests : TowerTest
 {
     private static SpecialAbilities Meter => SpecialAbilities.Instance;

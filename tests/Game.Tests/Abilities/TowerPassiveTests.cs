@@ -4,7 +4,7 @@ namespace CornerOffice.Tests.Abilities;
 public sealed class TowerPassiveTests : TowerTest
 {
     [Fact]
-    public void InductionWeekAddsAThirdHoweverSmallTheGains()
+    public void InductionWeekAddsAThirdEvenToSmallExperienceGains()
     {
         Begin(career: "The Temp");
         Experience.AddExperience(9);
@@ -22,7 +22,7 @@ public sealed class TowerPassiveTests : TowerTest
         Assert.Equal(before + 1, MainHealth.MaxHealth);
     }
 
-    /// <summary>With three plans, each player's share is a whole number.</summary>
+    /// <summary>Three Dental Plans add 12 health, which one to four players can share in whole numbers.</summary>
     [Theory]
     [InlineData(1, "4", "1")]
     [InlineData(2, "2", "1/2")]
@@ -181,20 +181,20 @@ public sealed class TowerPassiveTests : TowerTest
 
     [Theory]
     [InlineData("Testing Archetype", "", 4, "Firm Handshake", 1)]
-    [InlineData("The Temp", "", 4, "Firm Handshake", 3)] // training favours the basics
-    [InlineData("The Temp", "", 4, "Dental Plan", 1)] // but not health
+    [InlineData("The Temp", "", 4, "Firm Handshake", 3)] // Induction Week favours basic passives
+    [InlineData("The Temp", "", 4, "Dental Plan", 1)] // but not those for health
     [InlineData("The Temp", "", 4, "Induction Week", 0)] // owned
     [InlineData("Testing Archetype", "Dental Plan", 4, "Dental Plan", 1)] // can repeat
-    [InlineData("Jogger", "", 4, "Firm Handshake", 0)] // no punches
+    [InlineData("Jogger", "", 4, "Firm Handshake", 0)] // the career has no punches
     [InlineData("Jogger", "", 4, "Legwork", 1)]
     [InlineData("Testing Archetype", "", 4, "Broad Skill Set", 0)] // too early
     [InlineData("Testing Archetype", "", 8, "Broad Skill Set", 1)]
     [InlineData("Testing Archetype", "", 16, "Second Opinion", 0)] // too late
     [InlineData("Testing Archetype", "", 8, "In The Flow", 0)] // needs an expansion
     [InlineData("Testing Archetype", "", 8, "Look Busy", 0)] // its career is locked
-    [InlineData("Testing Archetype", "", 8, "Unshakeable", 0)]
+    [InlineData("Testing Archetype", "", 8, "Unshakeable", 0)] // needs a flex, or the passive Look Busy
     [InlineData("Task Dodger", "", 8, "Unshakeable", 1)]
-    [InlineData("Task Dodger", "", 4, "Untied Laces", 2)] // favoured until it was shown
+    [InlineData("Task Dodger", "", 4, "Untied Laces", 2)] // twice as likely until it was offered once
     public void APassiveIsACandidateAsOftenAsItsConditionsAllow(string career, string owned, int promotion, string passive, int times)
     {
         Begin(career: career);

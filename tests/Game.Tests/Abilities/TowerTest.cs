@@ -33,7 +33,7 @@ public abstract class TowerTest : IDisposable
         return mode;
     }
 
-    /// <summary>Starts a run. Unless a career is named, all players have one without passives.</summary>
+    /// <summary>Starts a run. The default career has no passives.</summary>
     protected void Begin(int players = 1, string career = "Testing Archetype", Action<LevelSaveData>? prepare = null)
     {
         TowerRun.Begin(Stage.Run, players, progress =>

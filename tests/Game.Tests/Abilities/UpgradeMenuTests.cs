@@ -60,8 +60,8 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     /// <summary>
-    /// Players who press too early are asked to wait. On a card, the request covers the line for signatures. The image of a move has no
-    /// room for the request, so it is shown below.
+    /// A player who presses too early is asked to wait. Promotion 1 shows cards, with room for this request. Promotion 3 shows the images
+    /// of moves, so the request is below them.
     /// </summary>
     [Theory]
     [InlineData(1, true)]
@@ -157,7 +157,7 @@ public sealed class UpgradeMenuTests : TowerTest
         }
     }
 
-    /// <summary>Time goes on slowly while the cards are shown, so a hit may still land.</summary>
+    /// <summary>Time goes on slowly while the cards are shown, so enemies may still hit a hero. Such hits must do no damage.</summary>
     [Fact]
     public void NoHeroIsHurtWhileAPlayerStillReadsTheCards()
     {
@@ -212,7 +212,10 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.All(Players, static player => Assert.Same(Promotions.Cards[1].Button, player.UIController.CurrentSelection));
     }
 
-    /// <summary>While the cards are dealt, they are rotated, so the far end of the row is below the first card.</summary>
+    /// <summary>
+    /// The key for ducking also moves the cursor down. While a card is dealt, it is rotated, so its lower edge points to the other cards.
+    /// The cursor must not move to them.
+    /// </summary>
     [Fact]
     public void DuckingAsTheCardsAreDealtKeepsTheCursorOnTheFirstCard()
     {
@@ -237,7 +240,10 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Same(Promotions.Cards[0].Button, Players[1].UIController.CurrentSelection);
     }
 
-    /// <summary>A player is about to move from the first card to the second, when a friend picks the first.</summary>
+    /// <summary>
+    /// The second player is about to press Right, to get from the first card to the second, when the first player takes the first card.
+    /// The second player's cursor then moves to the second card by itself, so the press must not move it further.
+    /// </summary>
     [Fact]
     public void APressMeantForACardThatAFriendTookPicksNoOther()
     {
@@ -262,7 +268,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.True(wanted.WasPickedBy(Players[1]), "A press on a card that the player has seen does not count");
     }
 
-    /// <summary>With four players, the panels are narrowest.</summary>
+    /// <summary>With four players, the panels for descriptions are narrowest, so the texts need the most lines.</summary>
     [Fact]
     public void NoDescriptionReachesDownToThePlayersMoves()
     {
@@ -340,8 +346,8 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     /// <summary>
-    /// The friend takes the card under the player's cursor, which moves to the next card. This applies even if the player hasn't pressed
-    /// anything before.
+    /// The friend takes the card under the player's cursor, so the cursor moves to the next card. The delay applies even if the player
+    /// hasn't pressed anything before.
     /// </summary>
     [Theory]
     [InlineData(0.5f, false)]
@@ -403,6 +409,7 @@ public sealed class UpgradeMenuTests : TowerTest
             { IsVisible: true } stamp ? stamp.RequireComponentInChildren<Text>().Value : "";
     }
 
+    /// <summary>The second player has not picked yet. The promotions 1, 3 and 4 offer moves, a mutation, and passives.</summary>
     [Theory]
     [InlineData(1, "dies")]
     [InlineData(3, "dies")]
@@ -465,7 +472,10 @@ public sealed class UpgradeMenuTests : TowerTest
             + (player.Abilities.GetNextMove()!.combinedMove is null ? 1 : 0);
     }
 
-    /// <summary>A player who is away isn't reading. A player who comes back has as much time as the others had.</summary>
+    /// <summary>
+    /// A player who is away isn't reading the cards, so the game picks one after 8 s. A player who comes back has 30 s, like everybody
+    /// else.
+    /// </summary>
     [Theory]
     [InlineData(false, 9)]
     [InlineData(true, 31)]

@@ -9,7 +9,8 @@ internal sealed record BossFight(float HeroHealth, float BossHealth, float Secon
     private static readonly string[] _passives = ["Firm Handshake", "Legwork", "Dental Plan", "Hard-Headed"];
 
     /// <summary>
-    /// Plays a fight, and returns its result. If the fighter knows the tells, the fight ends when the hero is hit for the first time.
+    /// Plays a fight, and returns its result. A fighter who knows the tells of the attacks can evade them. Then the fight ends when the
+    /// hero is hit for the first time.
     /// </summary>
     public static BossFight Play(string template, int passives, bool knowsTells, int seed)
     {
@@ -39,7 +40,7 @@ internal sealed record BossFight(float HeroHealth, float BossHealth, float Secon
                 hits += $"{state} {boss.Movement.CurrentMovementStateTimer:0.0} s, at {hero.X:0.0} from {boss.X:0.0}; ";
             health = hero.Health.CurrentHealth;
 
-            // The menu behind the door would interrupt the fight.
+            // The promotion menu behind the door would interrupt the fight.
             if (ExperienceUI.Instance.AnyPromotionDoorsActive) ExperienceUI.Instance.CloseActivePromotionDoors();
 
             // The fighter only looks at the boss, so enemies whom the boss calls are killed as they arrive.

@@ -2,7 +2,7 @@ using Xunit.Abstractions;
 
 namespace CornerOffice.Tests.Bosses;
 
-/// <summary>Tests of the bosses, mostly against a hero who has the moves of the first day and a few passives.</summary>
+/// <summary>Tests of whole fights against bosses, and of single attacks by bosses and staff.</summary>
 public sealed class BossFightTests(ITestOutputHelper output)
 {
     /// <summary>
@@ -15,6 +15,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
 
     public static TheoryData<string> AllBosses => [.. TowerRun.Bosses.Keys];
 
+    /// <summary>Attacks that light up the floor as far as they reach, each with the template of its attacker.</summary>
     public static TheoryData<string, string> HeavyBlows => new()
     {
         { "caretaker", "Clean Sweep" },
@@ -44,6 +45,10 @@ public sealed class BossFightTests(ITestOutputHelper output)
         { "floor-manager", "Put Foot Down" },
     };
 
+    /// <summary>
+    /// The number says how many passives the hero has. The names after it are states that the boss must have played in the fight, and
+    /// staff whom he must have called.
+    /// </summary>
     [Theory]
     [InlineData("caretaker", 0, "Clean Sweep", "Wet Floor", "Spring Clean Run")]
     [InlineData("lower-manager", 0, "Backhander", "intern", "Be Sent For", "Spinning")]
@@ -78,7 +83,10 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>Players who see a red floor for the first time need a moment to understand it.</summary>
+    /// <summary>
+    /// Before a heavy blow, the floor that it will hit is lit in red. Players who see this for the first time need a moment to understand
+    /// it.
+    /// </summary>
     [Theory]
     [InlineData("head-of-lunch", "Big Belly Bump")]
     [InlineData("head-of-growth", "Footprint")]
@@ -175,7 +183,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
             var end = FindEndOfLight()!.Value;
             TowerRun.Put(ring.Hero.Movement, new(end + place, 0));
 
-            // If the light moved with a lunge, the blow would seem to reach further than it does.
+            // The light must not move along when the attacker lunges, or the blow would seem to reach further than it does.
             var ground = Scenes.FindFirst<ReachGround>()!;
             var furthest = end;
             Assert.Equal(isHit, ring.RunUntil(() =>
@@ -316,8 +324,8 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// A hero is safe once the feet are clearly off the floor. The boss must sit down before the light goes out, even where no low
-    /// ceiling shortens the fall: on the roof, he once fell for longer than the light was on.
+    /// A hero is safe once the feet are clearly off the floor. In a Sit-In, the boss jumps up, and must land before the light goes out,
+    /// even where no ceiling limits the jump.
     /// </summary>
     [Theory]
     [InlineData("head-of-lunch", "Sit-In")]
@@ -371,7 +379,10 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Equal(1, ring.Hero.Health.NormalizedHealth);
     }
 
-    /// <summary>If the root turned back at once, it would wait below heroes until they come down.</summary>
+    /// <summary>
+    /// The root creeps along the floor towards the hero. If it turned back as soon as the hero has jumped over it, it would wait below
+    /// until the hero comes down.
+    /// </summary>
     [Theory]
     [InlineData(2, false)]
     [InlineData(2, true)]
@@ -762,8 +773,8 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Between the two charges the boss rests, at the parapet or before it, with the hero right beside him. The second charge begins with
-    /// a stamp. A hero who is knocked down by it gets up in time.
+    /// When the chief has lost a quarter of his health, he charges, rests, stamps, and charges back. He rests at the parapet or before
+    /// it, with the hero right beside him. A hero who is knocked down by the stamp gets up in time.
     /// </summary>
     [Theory]
     [InlineData(1, 4, true)]
@@ -851,6 +862,10 @@ public sealed class BossFightTests(ITestOutputHelper output)
         ring.WaitFor(() => boss.IsCurrentlyPlaying(boss.idleState), 2);
     }
 
+    /// <summary>
+    /// Creates an enemy at a distance from the hero, lets it face the hero, and begins its attack. If the distance is negative, the hero
+    /// is behind the enemy.
+    /// </summary>
     internal static void Attack(Ring ring, string template, string attack, float distance, int facing)
     {
         var boss = Figures.Spawn(-distance * facing, template: template).RequireComponent<CharacterMovement>();

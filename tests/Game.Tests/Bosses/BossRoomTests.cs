@@ -43,7 +43,7 @@ public sealed class BossRoomTests : IDisposable
         Assert.Equal(blossoms.Distinct(), blossoms);
     }
 
-    /// <summary>Players who see a bolt believe that it has struck already.</summary>
+    /// <summary>A mark on the floor shows where lightning will strike. Players who see a bolt believe that it has struck already.</summary>
     [Fact]
     public void NoLightningIsSeenBeforeItsMarkHasWarned()
     {
@@ -66,6 +66,7 @@ public sealed class BossRoomTests : IDisposable
         Assert.False(_stage.RunUntil(() => Hero.Position.X > 16, 1));
     }
 
+    /// <summary>The caretaker can get stuck in a chute at the end of his charge. If this happens twice, the chute kills him.</summary>
     [Fact]
     public void TheChuteTakesTheCaretakerOnlyWhenHeIsStuckASecondTime()
     {
@@ -91,6 +92,7 @@ public sealed class BossRoomTests : IDisposable
         _stage.WaitFor(() => IsPlaying(Hero, "Slip Backwards"), 0.5f);
     }
 
+    /// <summary>The legacy hire is chained in his room, so he falls when he runs too far.</summary>
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
@@ -105,6 +107,7 @@ public sealed class BossRoomTests : IDisposable
         _stage.WaitFor(_boss.IsIdle, 4);
     }
 
+    /// <summary>When the lower manager has only a third of his health left, he is promoted: he is healed, and gets a top hat.</summary>
     [Fact]
     public void TheLowerManagerIsHealedOnlyOnceWhereverHeStands()
     {
@@ -151,6 +154,7 @@ public sealed class BossRoomTests : IDisposable
         Assert.Equal(titles.Count, titles.Distinct().Count());
     }
 
+    /// <summary>The lower manager gets a top hat when he has only a third of his health left.</summary>
     [Fact]
     public void AHatThatIsFlyingInDisappearsIfTheBossDies()
     {
@@ -269,6 +273,7 @@ public sealed class BossRoomTests : IDisposable
 
     private static bool IsPlaying(CharacterMovement character, string state) => character.CurrentMovementState?.prefab?.Name == state;
 
+    /// <summary>In the attack Downsize, interns float up from behind the roof, and are then thrown at a hero.</summary>
     [Fact]
     public void DownsizedStaffWhoFallBehindTheRoofDie()
     {

@@ -2,6 +2,7 @@ namespace CornerOffice.Tests.Character;
 
 public sealed class CharacterColorsTests : IDisposable
 {
+    /// <summary>The emission of a body in a white flash.</summary>
     private const float White = 1.3f;
 
     private readonly Stage _stage = new();

@@ -109,7 +109,7 @@ public sealed class ResponseTests : IDisposable
         Assert.Equal(isStunned, Hero.PrimaryMoveIndex == next);
     }
 
-    /// <summary>The player sees the floor light up while the hero strikes, and presses jump.</summary>
+    /// <summary>While the hero strikes, the floor lights up as a warning of an enemy's blow, and the player presses jump.</summary>
     [Theory]
     [InlineData("Kick", false)]
     [InlineData("Kick", true)]
@@ -186,7 +186,7 @@ public sealed class ResponseTests : IDisposable
 
     private void Stagger() => Hero.Hurt(new(null, 1, DamageType.Melee, null) { damageVelocity = Vector3.Right }, mustStun: false);
 
-    /// <summary>Returns the height that a jump reaches.</summary>
+    /// <summary>Makes the hero jump, and returns the y of the highest point.</summary>
     private float Jump()
     {
         _ring.Hands.Hold(Key.Space);

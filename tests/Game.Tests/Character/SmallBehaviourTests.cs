@@ -13,7 +13,7 @@ public sealed class SmallBehaviourTests : IDisposable
     [InlineData("At Depth", 15, 10, 2, 0.05f)]
     [InlineData("At Spot", 21, 10, 1, 0.5f)]
     [InlineData("Parachute", 25, 96, 0, 0.3f)]
-    public void ABodyIsKeptInItsPlace(string name, float x, float y, float z, float within)
+    public void ComponentsHoldABodyInPlaceOrSlowItsFall(string name, float x, float y, float z, float within)
     {
         _stage.Run(2);
         Assert.InRange(Vector3.Distance(new(x, y, z), Find(name).Position), 0, within);

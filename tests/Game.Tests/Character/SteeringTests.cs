@@ -239,6 +239,7 @@ public sealed class SteeringTests : IDisposable
         return PlayerManager.Main!.VontelHero!.Movement;
     }
 
+    /// <summary>Returns how far the torso rises above its standing height of 0.85 within 1.5 s.</summary>
     private float RiseOf(CharacterMovement figure)
     {
         var highest = 0f;

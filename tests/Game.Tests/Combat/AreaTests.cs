@@ -47,7 +47,7 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
-    public void AGasCloudThatSomebodyInhalesSplitsOnceToBothSides()
+    public void WithGasLeakAnInhaledCloudSplitsOnceToBothSides()
     {
         GainGasLeak();
         _ring.SendSturdy(6);
@@ -133,6 +133,7 @@ public sealed class AreaTests : IDisposable
         _ring.WaitFor(() => piece == null, 0.4f);
     }
 
+    /// <summary>A single enemy takes only a quarter of what each enemy of a group takes. A hero to whom nobody clings recovers.</summary>
     [Theory]
     [InlineData(0, 5.9f, 6.1f)]
     [InlineData(1, 4.7f, 4.8f)]

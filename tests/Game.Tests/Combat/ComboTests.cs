@@ -77,7 +77,7 @@ public sealed class ComboTests : IDisposable
         }
     }
 
-    /// <summary>Hitting an obstacle or taking a thing with a blow is neither a miss nor a hit.</summary>
+    /// <summary>A blow that hits an obstacle or takes a present is neither a miss nor a hit.</summary>
     [Theory]
     [InlineData(null, 0)]
     [InlineData("file-trolley", 5)]

@@ -55,12 +55,12 @@ public sealed class CulpritTests
         Assert.Equal(ring.Hero, victim.Health.LastUnitToCauseDamage);
     }
 
-    /// <summary>The last hit of these moves has no position.</summary>
+    /// <summary>The damage of these moves names no position, so the round must appear at the victim's.</summary>
     [Theory]
     [InlineData("Dodge 2")]
     [InlineData("Laser")]
     [InlineData("TaserGun")]
-    public void TheRoundDroppedByAKillLiesWhereTheVictimDied(string move)
+    public void ARoundDroppedByAVictimLiesWhereTheVictimDied(string move)
     {
         const int surelyLucky = 11;
         using var ring = new Ring();

@@ -69,7 +69,8 @@ public sealed class LandingTests : IDisposable
     }
 
     /// <summary>
-    /// The move cannot be interrupted, so it continues in the air. During a pause, many frames happen at the same game time.
+    /// In each fall, the hero is pushed upright a single time. The move in this test goes on in the air, where the push must not be
+    /// repeated in every frame, least of all during a pause.
     /// </summary>
     [Fact]
     public void APauseInAFallDoesNotThrowAHeroIntoTheAir()

@@ -73,7 +73,7 @@ public sealed class PunchTests : IDisposable
         _ring.WaitFor(() => _ring.Combo.CurrentCombo == 0, 1);
     }
 
-    /// <summary>This also holds for moves that are not blows.</summary>
+    /// <summary>Moves that are not blows count as hits, too.</summary>
     [Theory]
     [InlineData("Bite", 0.95f)]
     [InlineData("Arm Slam", 5)]

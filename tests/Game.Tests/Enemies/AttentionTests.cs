@@ -18,6 +18,10 @@ public sealed class AttentionTests : IDisposable
 
     public void Dispose() => _ring.Dispose();
 
+    /// <summary>
+    /// Each noise has a priority and an x. The ear is at 0, and hears nothing that is 10 or more away, or behind the wall at -2. The last
+    /// number is the x of the noise that gets its attention.
+    /// </summary>
     [Theory]
     [InlineData("Alarming 3, Alarming 6", 3)]
     [InlineData("Alarming 6, Alarming 3", 3)]

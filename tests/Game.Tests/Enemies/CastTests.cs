@@ -51,7 +51,8 @@ public sealed class CastTests : IDisposable
     }
 
     /// <summary>
-    /// A consultant is slowed down until the lunge of the dive. This must not slow the lunge itself, however long a frame is.
+    /// In the attack Deep Dive, a consultant is slowed down until the lunge. This must not slow the lunge itself, however long a frame
+    /// is.
     /// </summary>
     [Theory]
     [InlineData(30)]
@@ -104,7 +105,7 @@ public sealed class CastTests : IDisposable
         }
     }
 
-    /// <summary>Beside an elevator, a hero can only escape by a jump.</summary>
+    /// <summary>In a corner, a hero can only escape by a jump.</summary>
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]

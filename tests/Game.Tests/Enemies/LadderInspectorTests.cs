@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Enemies;
 
-/// <summary>The example of the modding guide for staff with a new way to decide.</summary>
+/// <summary>Tests an example of the modding guide: staff with an AI state of their own.</summary>
 public sealed class LadderInspectorTests
 {
     [Fact]

@@ -204,7 +204,7 @@ public sealed class OfficeWorkerTests : IDisposable
         _stage.WaitFor(() => guard.AI.IsAgressive, 4);
     }
 
-    /// <summary>Characters can't walk around something that stands in the lane.</summary>
+    /// <summary>Characters can't walk around something that stands in the lane, so they must get over it.</summary>
     [Theory]
     [InlineData("clerk")]
     [InlineData("guard")]

@@ -2,6 +2,7 @@ using CornerOffice.Tests.Abilities;
 
 namespace CornerOffice.Tests.Enemies;
 
+/// <summary>Tests of presents. A heart is a present that gives health.</summary>
 public sealed class PresentTests : TowerTest
 {
     private static PresentSpawner Spawner => PresentSpawner.Instance;
@@ -239,7 +240,7 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
-    public void TheTrapCallsFiveEnemies()
+    public void ATrapPresentCallsFiveEnemies()
     {
         var lobby = BeginInLobby();
         EnemySpawner.Instance.Enabled = true;
@@ -292,6 +293,10 @@ public sealed class PresentTests : TowerTest
         Stage.WaitFor(static () => Main.Stats.RunStats.GetPromotionsEarned() == 2, 4);
     }
 
+    /// <summary>
+    /// The expected numbers of presents are for promotion levels 1, 2, 3 and so on. Odd levels bring a present, and so do levels 10 and
+    /// 16. The passive Lost Property doubles the presents.
+    /// </summary>
     [Theory]
     [InlineData(false, new[] { 1, 0, 1, 0, 1, 0, 1, 0, 1, 1, 1, 0, 1, 0, 1, 1 })]
     [InlineData(true, new[] { 2, 0, 2 })]
@@ -380,8 +385,9 @@ public sealed class PresentTests : TowerTest
         Assert.Equal(boss.Floor, FloorHolder.StoreyAt(Presents.Single().Transform.Position.Y));
     }
 
+    /// <summary>The second floor of a run is an archive. Only one of its two trunks can be opened.</summary>
     [Fact]
-    public void OneOfTheArchivesTwoTrunksOpensAndItsPresentReachesTheHero()
+    public void TheMoneyInATrunkReachesTheHeroWhoOpensIt()
     {
         Begin();
         var spot = TowerRun.Floors[1].GetComponentsInChildren<PlayerMovementTrigger>().Single();

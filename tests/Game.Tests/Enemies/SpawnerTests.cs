@@ -41,8 +41,8 @@ public sealed class SpawnerTests : IDisposable
     }
 
     /// <summary>
-    /// Waves come when few enemies are left in the tower, for example below the roof. Here, some enemies of a wave are still to come when
-    /// the last one on the floor dies.
+    /// A wave comes when few enemies are left in the whole tower. Here, its enemies are still on their way when the last enemy on the
+    /// heroes' floor dies. They may only come to other floors.
     /// </summary>
     [Fact]
     public void NobodyNewComesToAFloorWhoseWayUpIsFree()

@@ -2,6 +2,10 @@ using CornerOffice.Tests.Flow;
 
 namespace CornerOffice.Tests.Enemies;
 
+/// <summary>
+/// Tests of the takeover. A hero who sits on the chair can buy waves of fighters, who are neutral and fight the rivals. The rivals' own
+/// waves are the items of an agenda.
+/// </summary>
 public sealed class TakeoverTests : GameTest
 {
     private static PlayerRunStats Stats => First.Stats.RunStats;

@@ -147,6 +147,9 @@ public sealed class AnnexRoomTests : IDisposable
         _stage.WaitFor(() => Vector3.Distance(trainee.Position, AnnexRun.Hero.Position) < 2, 8);
     }
 
+    /// <summary>
+    /// The shopper usually comes by chance, which is 0 here. In late rooms, the shopper always comes if a hero has half of their health.
+    /// </summary>
     [Fact]
     public void TheShopperComesOnceToALateRoom()
     {
@@ -296,6 +299,7 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.All([0, 1], static player => Assert.Equal(0.4f, TowerRun.Hero(player).Health.NormalizedHealth, 0.01f));
     }
 
+    /// <summary>Starts a run with a sturdy hero, whose attack breaks the rack to which heroes are shackled at the start.</summary>
     private void BeginFree()
     {
         AnnexRun.Begin(_stage.Run);

@@ -143,7 +143,7 @@ public sealed class ArenaTests : GameTest
     [Theory]
     [InlineData(1, "town")]
     [InlineData(2, "arena")]
-    public void TheCarParkNeedsTwoPlayers(int players, string scene)
+    public void TheArenaCannotBeEnteredAlone(int players, string scene)
     {
         Enter(players, "town");
         var door = Scenes.FindAll<ModeSelect>().Single(building => building.GameMode.isAPvpBrawl).Transform.Position;

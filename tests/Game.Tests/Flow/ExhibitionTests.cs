@@ -1,5 +1,6 @@
 namespace CornerOffice.Tests.Flow;
 
+/// <summary>Tests of the build for exhibitions, where visitors of a stand try the game.</summary>
 public sealed class ExhibitionTests : GameTest
 {
     public ExhibitionTests() => GameSettings.AppInfo.BuildMode = EBuildMode.Exhibition;
@@ -26,6 +27,7 @@ public sealed class ExhibitionTests : GameTest
         AwaitScene("career", 12);
     }
 
+    /// <summary>If nobody has pressed a button for 70 seconds, the visitor has left, so the game ends and waits for the next one.</summary>
     [Fact]
     public void AStandAtAFairStartsFreshForEachVisitor()
     {

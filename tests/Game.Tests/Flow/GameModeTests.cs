@@ -52,7 +52,8 @@ public sealed class GameModeTests : IDisposable
     }
 
     /// <summary>
-    /// HideForBuildMode acts if the build has no other modes than the listed ones. DisableForBuildMode acts if the build has all of them.
+    /// <see cref="HideForBuildMode"/> hides an object if all modes of the build are listed. <see cref="DisableForBuildMode"/> does so if
+    /// the build has all listed modes.
     /// </summary>
     [Theory]
     [InlineData(EBuildMode.Normal, EBuildMode.Normal, true, true)]

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Flow;
 
-/// <summary>The base of tests that start the game from its title. They can choose the kind of build.</summary>
+/// <summary>The base of tests that start the game from its title. A test may change the build mode, which is restored afterwards.</summary>
 public abstract class GameTest : IDisposable
 {
     private readonly EBuildMode _usualBuild;

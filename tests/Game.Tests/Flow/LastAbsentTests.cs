@@ -3,6 +3,7 @@ namespace CornerOffice.Tests.Flow;
 /// <summary>Tests in which all players who are still in the game have put the pad down and left.</summary>
 public sealed class LastAbsentTests : MenuTest
 {
+    /// <summary>The text of the countdown that calls absent players back, or null if it isn't shown.</summary>
     private static string? Call => Scenes.FindFirst<AbsenteeCall>() is { } call && call.RequireComponent<WorldSpaceSpringReveal>().IsVisible
         ? call.RequireComponentInChildren<Text>().Value
         : null;

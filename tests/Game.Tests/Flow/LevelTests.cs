@@ -18,7 +18,7 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void EnemiesKeepComingWheneverFewAreLeft()
     {
-        SendEnemiesHome();
+        RemoveAllEnemies();
         _stage.Run(4);
         Assert.Equal(3, UnitManager.Instance.NoOfEnemies);
         _stage.Run(12);
@@ -33,7 +33,7 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void AHeroClimbsFromPlatformToPlatformToTheGallery()
     {
-        SendEnemiesHome();
+        RemoveAllEnemies();
         EngineObject.Destroy(EnemySpawner.Instance.GameObject);
         var hero = PlayerManager.Main!.VontelHero!.Unit;
         JumpFrom(-3, leaps: false);
@@ -87,7 +87,7 @@ public sealed class LevelTests : IDisposable
         Assert.Equal(1, GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.TimesCompleted);
     }
 
-    private static void SendEnemiesHome()
+    private static void RemoveAllEnemies()
     {
         foreach (var unit in UnitManager.Instance.GetAllEnemies(false)) EngineObject.Destroy(unit.GameObject);
     }

@@ -5,7 +5,10 @@ namespace CornerOffice.Tests.Flow;
 /// <summary>Tests of everything that slows time, in every possible pair, in the running tower.</summary>
 public sealed class OneClockTests : TowerTest
 {
+    /// <summary>The time scale while a hero aims, and in the slow motion of the special meter.</summary>
     private const float Aim = 0.4f;
+
+    /// <summary>The time scale while players choose cards, and at the end of a level.</summary>
     private const float Menu = 0.02f;
 
     /// <summary>
