@@ -6,7 +6,7 @@ internal sealed class CardsDealt : Benchmark
     private const int Promotions = 3;
     private const int FramesUntilDealt = 90;
 
-    public override string Name => "Longest frame as cards are dealt / a yardstick";
+    public override string Name => "Longest frame as cards are dealt / a yardstick of 10 ms";
     public override double Limit => 18;
 
     public override double Measure()

@@ -5,8 +5,8 @@ namespace CornerOffice.Engine;
 
 /// <summary>
 /// A few hundred samples of each channel of a clip, compressed without loss. A block stores how much the bend of the wave, its second
-/// difference, changes from sample to sample. These numbers are small. They are packed in runs, and all numbers of a run take as many
-/// bits as the largest one needs. Instead of the right channel, the block stores the difference between left and right.
+/// difference, changes from sample to sample. These numbers are small. They are packed in runs. Within a run, all numbers of a channel
+/// take as many bits as the largest of them needs. Instead of the right channel, the block stores the difference between left and right.
 /// </summary>
 internal static class SampleBlock
 {
@@ -18,7 +18,8 @@ internal static class SampleBlock
     private const int RunLength = 64;
 
     /// <summary>
-    /// Numbers in the first run. A block begins as if after silence, so its first numbers are large and have a run of their own.
+    /// Numbers of each channel in the first run. A block begins as if after silence, so its first numbers are large and have a run of
+    /// their own.
     /// </summary>
     private const int FirstRunLength = 3;
 

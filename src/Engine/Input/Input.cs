@@ -18,7 +18,10 @@ public static class Input
     /// <summary>Keys that were pressed while the player typed. Until they are pressed again, they trigger no actions.</summary>
     [PerRun] private static readonly HashSet<Key> _letters = [];
 
-    /// <summary>Controls that the game makes itself, and that have changes which no frame has seen yet.</summary>
+    /// <summary>
+    /// Controls on the touch screen whose changes no frame has read yet. Keys and pads are not in this list, because
+    /// <see cref="TakePresses"/> always updates them.
+    /// </summary>
     [PerRun] private static readonly List<ControlState> _awaited = [];
 
     [PerRun] private static bool _isTakingPresses;

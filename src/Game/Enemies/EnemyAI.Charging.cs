@@ -40,7 +40,7 @@ public sealed partial class EnemyAI
     private bool KeepsItsDistance(Unit friend) =>
         friend is { IsBoss: false, AI: { } other } && other.AttackRange > _enemyAttackRange + _leavePaddingFromOtherEnemies;
 
-    /// <summary>Returns whether the character's chest roughly points in a direction. For levels that are seen from above.</summary>
+    /// <summary>Returns whether the character's hips roughly point in a direction. For levels that are seen from above.</summary>
     internal bool LooksTo(Vector3 direction) =>
         Vector3.Dot(_movement.Torso.Transform.Forward.WithY(0).Normalized, direction) >= 0.66f;
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Uses the drawing board with only the mouse or a finger. Positions are in squares of the grid.</summary>
+/// <summary>Uses the drawing board with the mouse or a finger, and types names on the keyboard.</summary>
 internal sealed class Draughtsman
 {
     private readonly Stage _stage;

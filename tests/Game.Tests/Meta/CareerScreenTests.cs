@@ -121,7 +121,7 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
-    public void ClickingTheWayBackAsksIfThereAreOtherPlayers()
+    public void WithTwoPlayersClickingTheWayBackAsksForConfirmation()
     {
         var hands = GoToCareers(players: 2);
         ClickOnTheWayBack();

@@ -1,9 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>
-/// Tests that every menu can be used with a single device. <see cref="MenuHands"/> throws an exception if there is no cursor, or no way
-/// to a button.
-/// </summary>
+/// <summary>Tests that the title, the pause menu and the settings can be used with a single device.</summary>
 public sealed class MenuWalkTests : MenuTest
 {
     /// <summary>The lines for the resolution, for the HUD, for deleting all progress, and for going back.</summary>

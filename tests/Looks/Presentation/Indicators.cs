@@ -1,7 +1,7 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows the signs that can appear in the scene during a fight: a damage number, an arrow on the floor, an arc, and the mark of a blow.
+/// Shows signs for fights that the game doesn't use at present: a damage number, an arrow on the floor, an arc, and the mark of a blow.
 /// </summary>
 internal sealed class Indicators : Hud
 {

@@ -54,8 +54,8 @@ internal sealed class Monkey(Seat seat)
     private static float LongestCalmOn(ScreenKind screen) => screen is ScreenKind.Town or ScreenKind.Career ? 40 : 10;
 
     /// <summary>
-    /// Moves the cursor off a button that the monkey must not press, and returns whether it was on one. This happens without the usual
-    /// reaction time. On the title screen, all testers steer the first player's cursor.
+    /// Moves the cursor off a button that the monkey must not press, and returns whether it was on one. The check reads the cursor
+    /// itself, not the delayed <see cref="Sight"/>, so that the monkey can't press the button before it notices it.
     /// </summary>
     private bool TryLeaveWayOut()
     {

@@ -19,7 +19,8 @@ public sealed class StampCollisionTriggerer : GroundShaker
 
     /// <summary>
     /// Sets the values from the clip: range, sound, damage and the direction in which enemies are thrown. <c>offset.y</c> raises the
-    /// height up to which enemies are hit. <c>specialEffect</c> makes the stamping character go limp after the landing.
+    /// height up to which enemies are hit. With <c>specialEffect</c>, the arms of the stamping character have half their strength after
+    /// the landing, and its legs and its turning have their normal strength.
     /// </summary>
     public void Setup(AnimationMessageData data) => _animData = data;
 

@@ -42,7 +42,7 @@ public sealed partial class Health
         damage.damageAmount = -damage.damageAmount;
     }
 
-    /// <summary>Makes the hit end the effect of double hits instead of taking health.</summary>
+    /// <summary>Makes the hit take no health. Instead, the hero's next hits no longer count double.</summary>
     private void SpendCaffeineHigh(Damage damage)
     {
         damage.damageAmount = 0;
@@ -52,7 +52,8 @@ public sealed partial class Health
     }
 
     /// <summary>
-    /// Returns whether a passive stops the hit. Passives that work only once are not used up by a push that takes no health.
+    /// Returns whether a passive or the god mode stops the hit. Passives that work only once are not used up by a push that takes no
+    /// health.
     /// </summary>
     private bool IgnoresHit(Damage damage)
     {

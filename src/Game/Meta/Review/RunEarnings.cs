@@ -52,7 +52,10 @@ public sealed class RunEarnings : ISaveRecord
         Careers = [.. run.ArchetypesUnlockedThisRun];
     }
 
-    /// <summary>Adds a victory that the save does not have yet.</summary>
+    /// <summary>
+    /// Counts the run as won. Call this only while the save doesn't have the victory yet, because <see cref="AddTo"/> would add it a
+    /// second time.
+    /// </summary>
     public void CountWin()
     {
         _isWin = true;

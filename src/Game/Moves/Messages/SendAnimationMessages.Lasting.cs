@@ -61,8 +61,8 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>
-    /// Ends all lasting effects. Their routines have been stopped, so without this, lifted units would float for ever, and the lines
-    /// would stay.
+    /// Ends the levitations and removes the lines. Their routines have been stopped, so without this, lifted units would float for ever,
+    /// and the lines would stay.
     /// </summary>
     private void EndLastingEffects()
     {

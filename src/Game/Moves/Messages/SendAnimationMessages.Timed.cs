@@ -96,7 +96,10 @@ public sealed partial class SendAnimationMessages
     public void CloseUponEnemyLongRange(float force) =>
         CloserForce.TryCloseUponEnemy(_movement.Unit, force, range: 12, Vector3.Zero, minRange: 0.4f, maxAngle: 70);
 
-    /// <summary>Makes the enemies nearby fall when the left foot lands. With <c>specialEffect</c>, the character then goes limp.</summary>
+    /// <summary>
+    /// Makes the enemies nearby fall when the left foot lands. With <c>specialEffect</c>, the character's arms have half their strength
+    /// after that.
+    /// </summary>
     public void SetupLeftFootStamp(AnimationMessageData data)
     {
         Log.Info("SetupLeftFootStamp enter");

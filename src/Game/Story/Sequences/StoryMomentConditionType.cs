@@ -1,6 +1,9 @@
 namespace CornerOffice.Story;
 
-/// <summary>Events that the game reports to the story.</summary>
+/// <summary>
+/// What the game reports to the story: something that happens, such as <see cref="Victory"/>, or a circumstance of it, such as
+/// <see cref="SinglePlayer"/>.
+/// </summary>
 public enum StoryMomentConditionType
 {
     None,

@@ -40,7 +40,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
 
     [Authored] private EffectSoundBank? _triggerSound;
 
-    /// <summary>The object with the dispenser.</summary>
+    /// <summary>The object with the <see cref="IUsable"/> that the spot operates.</summary>
     [Authored] private GameObject? _usableGameObject;
 
     private readonly List<CharacterMovement> _charactersTryingToCollect = [];

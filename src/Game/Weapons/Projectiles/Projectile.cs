@@ -2,7 +2,8 @@ namespace CornerOffice.Weapons;
 
 /// <summary>
 /// Something that is fired or thrown. It can keep its speed and follow a target, and is removed at the end of its life. Code that creates
-/// one must call <see cref="Setup"/> at once. <see cref="ProjectileDamageDealer"/> decides what happens when it hits.
+/// one must at once call <see cref="Setup"/>, or <see cref="SetEnemyFaction"/> if a trap fires it. <see cref="ProjectileDamageDealer"/>
+/// decides what happens when it hits.
 /// </summary>
 public sealed class Projectile : Behaviour
 {
