@@ -39,7 +39,10 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
     /// <summary>How much further back, away from the viewer, the caster stands meanwhile.</summary>
     public float shiftZPos;
 
-    /// <summary>Whether the victims are hurt once while they are held, in addition to when they are dropped.</summary>
+    /// <summary>
+    /// Whether the victims are hurt once while the caster holds them, in addition to when they are dropped. Victims who are still held
+    /// after the caster has left the state are always hurt.
+    /// </summary>
     public bool dealDamageTwice = true;
 
     private List<Victim> _grabbedCharacters = null!;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A spot that heroes can use. It plays a state on the hero, counts the uses, and passes each use on to a dispenser.</summary>
+/// <summary>
+/// A spot that heroes can use. It plays a state on the hero, counts the uses, and passes each use on to an <see cref="IUsable"/>, such as
+/// a water cooler or a chest.
+/// </summary>
 public sealed class PlayerMovementTrigger : Behaviour, ICollectible
 {
     private const int MaxDigits = 3;
