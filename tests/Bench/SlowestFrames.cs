@@ -1,6 +1,8 @@
 namespace CornerOffice.Bench;
 
-/// <summary>The slowest frames of a fight, while the hero rides up and new floors are built.</summary>
+/// <summary>
+/// Compares the slowest frames of a fight with the median, while the hero is moved up floor by floor and new floors are built.
+/// </summary>
 internal sealed class SlowestFrames : Benchmark
 {
     private const int FramesOnAFloor = 300;

@@ -8,7 +8,7 @@ public sealed partial class EnemyAI
     /// <summary>The greatest distance at which the character uses its close attacks.</summary>
     [Authored] private float _enemyCloseAttackRange = 2;
 
-    /// <summary>Seconds that the character is busy with one attack.</summary>
+    /// <summary>Seconds that the character spends on an attack before it moves on. The time of the blow itself doesn't count.</summary>
     [Authored] private float _enemyAttackDelay = 1;
 
     // The character's own attacks, which it uses one after the other. If a list is empty, the body uses its default attack.

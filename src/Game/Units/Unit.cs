@@ -42,12 +42,12 @@ public sealed class Unit : Behaviour
     public Player? ControllingPlayer { get => field.OrNull(); private set; }
 
     /// <summary>
-    /// Whether the unit can't be attacked or hurt, because its player is away. Nobody can hide behind such a unit. See
+    /// Whether the unit can't be attacked or hurt, because its player is away. Characters and attacks pass through such a unit, so it shields nobody behind it. See
     /// <see cref="Player.IsSpared"/>.
     /// </summary>
     public bool IsSpared => ControllingPlayer is { IsSpared: true };
 
-    /// <summary>The number of the player who controls the unit, or 0 if there is none.</summary>
+    /// <summary>The index of the player who controls the unit. The first player has 0, and so has a unit without a player.</summary>
     public int ControllingPlayerIndex => ControllingPlayer == null ? 0 : ControllingPlayer.Details.PlayerIndex;
 
     /// <summary>The middle of the torso, from which most distances are measured.</summary>

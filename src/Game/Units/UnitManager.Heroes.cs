@@ -141,7 +141,7 @@ public sealed partial class UnitManager
         return false;
     }
 
-    /// <summary>Returns the middle of all heroes who are alive, or were a second ago. Returns the origin if there are none.</summary>
+    /// <summary>Returns the middle of all living heroes, or the origin if there are none.</summary>
     public Vector3 GetHeroCenter()
     {
         var sum = Vector3.Zero;

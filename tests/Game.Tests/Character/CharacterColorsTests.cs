@@ -45,7 +45,7 @@ public sealed class CharacterColorsTests : IDisposable
     }
 
     [Fact]
-    public void ClothesKeepTheirColorsFlashFollowTheSideAndTurnGrey()
+    public void AShirtShowsTheSideForAWhileAndClothesFlashAndTurnGrey()
     {
         var clerk = Figures.Spawn(3, template: "clerk").RequireComponent<Unit>();
         var (shirt, trousers, hair) = (Part("Spine2"), Part("Torso"), Part("Head/Hair"));

@@ -49,7 +49,7 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     [Fact]
-    public void AShadowStaysBelowTheStoreyOfItsCarrier()
+    public void AShadowStaysJustUnderTheFloorOfItsCarriersStorey()
     {
         Find("Carrier").SetPositionAndRotation(new(7, 14, 2), Quaternion.Euler(0, 0, 40));
         _stage.Frame();

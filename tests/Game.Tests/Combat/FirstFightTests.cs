@@ -72,7 +72,7 @@ public sealed class FirstFightTests : IDisposable
     }
 
     [Fact]
-    public void AQuickWordGrabsAHeroWhoStaysButDoesNoDamage()
+    public void AnAnalystsGrabHoldsAHeroWhoStaysButDoesNoDamage()
     {
         var analyst = WindUp("analyst", "Quick Word").Movement;
         _ring.WaitFor(() => analyst.GrabbedUnit == Hero.Movement, 1);
@@ -119,7 +119,7 @@ public sealed class FirstFightTests : IDisposable
     }
 
     [Fact]
-    public void AThrownBodyKnocksOthersOverWithoutSpeedingThemUp()
+    public void AThrownBodyMakesNobodyFlyFasterThanItselfWasThrown()
     {
         const float Speed = 12;
         var row = Enumerable.Range(0, 4).Select(i => _ring.Send(3 + i * 0.9f)).ToArray();

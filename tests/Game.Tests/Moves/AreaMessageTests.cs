@@ -67,7 +67,7 @@ public sealed class AreaMessageTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AnEncoreBreaksTheWeaponsOfOpponentsOnly(bool friendlyFire)
+    public void BreakWeaponsSparesFriendsUnlessFriendlyFireIsOn(bool friendlyFire)
     {
         var (friend, guard) = (Figures.Spawn(1.2f).RequireComponent<Unit>(), _ring.Send(-1.2f));
         _ring.Run(0.1f);

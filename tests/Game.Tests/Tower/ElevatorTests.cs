@@ -419,7 +419,7 @@ public sealed class ElevatorTests : IDisposable
     [InlineData(0.1f)]
     [InlineData(0.8f)]
     [InlineData(1.4f)]
-    public void AStarBarFilledDuringARideOpensADoorOnTheNextFloor(float secondsIntoRide)
+    public void ExperienceFilledDuringARideOpensTheNextPromotionDoor(float secondsIntoRide)
     {
         EnterEmptyLobby(2);
         GoToExit(0, 1);
@@ -466,7 +466,7 @@ public sealed class ElevatorTests : IDisposable
     }
 
     [Fact]
-    public void TheBackRoomHoldsItsGuestsUntilTheyAreLetOut()
+    public void HeroesInAShopsElevatorCabinWaitUntilTheyAreLetOut()
     {
         EnterEmptyLobby(1);
         var elevator = Lobby.LowestElevator!;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The laboratory: a mug that opens a door, its three floors, its boss and its findings.</summary>
+/// <summary>
+/// Shows the laboratory: a thrown mug lures a technician, for whom the first door opens. Then come the three floors, the boss, and the
+/// page with the findings.
+/// </summary>
 internal sealed class Laboratory : SideModeLook
 {
     protected override void Play()

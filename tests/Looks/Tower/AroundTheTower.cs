@@ -1,7 +1,7 @@
 
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the ends of the tower in a wide window: the earth, the first ladder, the street, the sky and the storm.</summary>
+/// <summary>Shows what a wide game window sees beside the tower, from the earth at the bottom to the storm at the top.</summary>
 internal sealed class AroundTheTower : Look
 {
     public override (int width, int height) Size => (1260, 540);

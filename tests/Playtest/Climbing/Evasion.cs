@@ -36,7 +36,10 @@ internal sealed record Evasion(int Way, bool Jumps)
     /// <summary>Returns whether a wall or a parapet is near the hero on the given side.</summary>
     public static bool IsAtEdge(CharacterMovement hero, int side) => (hero.Position.X - MiddleFor(hero)) * side > EdgeX;
 
-    /// <summary>Returns whether a hero can jump: from the ground, and once more in the air when it falls.</summary>
+    /// <summary>
+    /// Returns whether a hero can jump now: from the ground, or again in the air once it has almost stopped rising. It can jump in the
+    /// air several times.
+    /// </summary>
     public static bool CanJump(CharacterMovement hero) => hero.Torso.Velocity.Y < 1 || !hero.IsInAir(StandingHeight);
 
     /// <summary>

@@ -36,7 +36,9 @@ public class ChainedDamageEffect : Behaviour
     public void ChainToEnemy(Transform fromTransform, Health chainTarget) =>
         StartRoutine(RoutineUtils.Assign(this, ref _chainRoutine, DelayBeforeChainToEnemy(fromTransform, chainTarget))!);
 
-    /// <summary>Requests an arc from one character to the next. None is drawn.</summary>
+    /// <summary>
+    /// Called at each jump, to draw an arc between the two characters. Draws nothing, because <c>CreateArcLine</c> is empty.
+    /// </summary>
     public virtual void PerformChainEffect(Transform fromTransform, Transform toTransform) =>
         EffectsController.CreateArcLine(fromTransform, toTransform);
 

@@ -21,7 +21,10 @@ public abstract class ScriptedSpawner : Behaviour
     /// <summary>The state that each enemy plays when it appears.</summary>
     [Authored] protected CharacterMovementState? _playStartState;
 
-    /// <summary>The velocity that the enemies get at positions to the left of the middle. On the right side, it is mirrored.</summary>
+    /// <summary>
+    /// The velocity that enemies get when they appear. In levels seen from the side, it is mirrored for positions at or to the right of
+    /// the middle.
+    /// </summary>
     [Authored] protected Vector3 _startVelocity;
 
     protected int _spawnCount;

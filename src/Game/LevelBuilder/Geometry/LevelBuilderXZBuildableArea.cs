@@ -28,7 +28,10 @@ public sealed class LevelBuilderXZBuildableArea : LevelBuilderDataObject, ILevel
     public Rect AreaRect2D => GroundShapes.RectOf(AreaRectVerts);
     public Vector3 AreaCenterPoint => GroundShapes.CenterOf(AreaRectVerts);
 
-    /// <summary>The size of the area. Its x and z are negative, like those of <see cref="AreaRect2D"/>.</summary>
+    /// <summary>
+    /// The size of the area, as negative numbers, because <see cref="AreaRect2D"/> starts at the corner with the greatest x and z.
+    /// <see cref="AreaBounds"/> has the positive size.
+    /// </summary>
     public Vector3 AreaSize => AreaRect2D.Size.ToVector3XZ();
     public Bounds AreaBounds => new(AreaRect2D.Center.ToVector3XZ(), Vector3.Abs(AreaSize));
 

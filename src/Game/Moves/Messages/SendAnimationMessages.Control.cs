@@ -128,7 +128,9 @@ public sealed partial class SendAnimationMessages
     public void GrabWithBothHands(float time) => _movement.GrabWithBothHands(time);
     public void ReleaseGrab() => _movement.ReleaseGrab(true);
 
-    /// <summary>Makes opponents nearby release whomever they hold.</summary>
+    /// <summary>
+    /// Makes opponents nearby release whomever they hold. Grabs that a hit can't break end only if <paramref name="forced"/> is true.
+    /// </summary>
     public void ShakeOffGrabbedEnemies(bool forced = false)
     {
         foreach (var (health, _) in Surroundings.FindUnits(Unit.Position, ShakeOffReach, Opponents))

@@ -23,7 +23,8 @@ public sealed class JumpSceneOpenAD : Behaviour
     public bool lose;
     public bool difficultySelect;
 
-    // Counts the game screen's advertisements. While isOpen is true, they are skipped until the index is greater than indexMax.
+    // The number of the game screen's advertisements that were skipped. While isOpen is true, each one is skipped and counted. The one
+    // that makes the index greater than indexMax is the last.
     public int index;
     public int indexMax;
 

@@ -82,8 +82,8 @@ public sealed class PlayerCursorObject : UIComponent
     }
 
     /// <summary>
-    /// Shows how much of the waiting time is over, from 0 to 1. At 0 the frame shakes, because a press was refused. Then the frame closes
-    /// around the control, and at 1 the next press counts.
+    /// Shows how much of the waiting time is over, from 0 to 1. The wait begins when a press was refused, or only showed a question. The
+    /// frame shakes at first, and closes around the control. At 1 the next press counts.
     /// </summary>
     public void ShowPatience(float patience, bool hasRefused)
     {

@@ -121,7 +121,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     [Theory]
     [InlineData(1)]
     [InlineData(14)]
-    public void ALethalShockKillsAnEnemyWhoReturnsToHisSide(int health)
+    public void NonCompeteKillsAPoachedEnemyWhoReturnsToHisOwnSide(int health)
     {
         Enter();
         Give("Non-Compete II");
