@@ -14,7 +14,7 @@ public static class Audio
     private const float MaxSecondsStill = 5;
 
     /// <summary>
-    /// The most seconds that one frame adds to <see cref="_stillSeconds"/>. One long frame says nothing about the device.
+    /// The most seconds that one frame adds to <see cref="_stillSeconds"/>, so that a single long frame isn't taken for a lost device.
     /// </summary>
     private const float LongestFrame = 0.1f;
 

@@ -176,7 +176,7 @@ public sealed class AudioSource : Behaviour
             var away = Transform.Position - ears;
             var distance = away.Magnitude;
             volume *= Mathf.Lerp(1, Mathf.InverseLerp(_maxDistance, _minDistance, distance), _spatialBlend);
-            // Within its minimum distance, a sound is panned less the nearer it is.
+            // Within its minimum distance, and always within ClosestSide, a sound is panned less the nearer it is.
             var side = Vector3.Dot(away, right) / MathF.Max(distance, MathF.Max(_minDistance, ClosestSide));
             pan += side * WidestSide * _spatialBlend * (1 - Mathf.Clamp01(_spread / 180));
             state.Pitch *= DopplerFactor(away.Normalized);

@@ -2,7 +2,7 @@ using System.Threading.Tasks;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Finds everything authored by its name. The same name always returns the same instance.</summary>
+/// <summary>Finds templates and data assets by their names. The same name always returns the same instance.</summary>
 public static class Assets
 {
     private static ContentLibrary? _library;

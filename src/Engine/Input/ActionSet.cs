@@ -58,7 +58,7 @@ public class ActionSet : IDisposable
         _ => LastInput,
     };
 
-    /// <summary>The pad that the player plays on, or null for a player at the keyboard.</summary>
+    /// <summary>The pad that the player plays on, or null if the player last used another kind of device, or none yet.</summary>
     public Gamepad? PadInUse => LastInput == InputKind.Gamepad ? ShownPad : null;
 
     /// <summary>

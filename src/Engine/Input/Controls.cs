@@ -17,7 +17,10 @@ internal sealed class Controls
     public bool AreAnyHeld { get; private set; }
     public bool WereAnyPressed => _pressedInFrame == Time.Frame;
 
-    /// <summary>Begins a frame for all controls. Only the first ones, up to the given number, count as buttons.</summary>
+    /// <summary>
+    /// Begins a frame for all controls. Only the first ones, as many as <paramref name="buttons"/>, count for <see cref="AreAnyHeld"/>
+    /// and <see cref="WereAnyPressed"/>.
+    /// </summary>
     public void BeginFrame(int buttons = int.MaxValue)
     {
         AreAnyHeld = false;

@@ -143,7 +143,7 @@ internal sealed unsafe class Devices : IDisposable
         if (key.down) TextInput.KeyTyped?.Invoke(known);
     }
 
-    /// <summary>Ignores the touch pad of a laptop. It reports fingers too, but is no touch screen.</summary>
+    /// <summary>Notes where a finger touches the screen. A laptop's touch pad reports fingers, too, but they are ignored.</summary>
     private void HandleFinger(in SDL_TouchFingerEvent finger)
     {
         if (SDL_GetTouchDeviceType(finger.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) return;

@@ -2,7 +2,10 @@ using System.Threading;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The position of a voice in its clip, in samples, whether the clip has ended, and whether its effects have faded, too.</summary>
+/// <summary>
+/// What a voice reports to the game: the last cue that it followed, its position in the clip in samples, whether the clip has ended, and
+/// whether the effects have faded, too.
+/// </summary>
 internal readonly record struct VoiceProgress(uint Cue, double Frame, bool HasEnded, bool IsSilent);
 
 /// <summary>One voice on the audio thread. It changes to the state that the game wants without clicks.</summary>

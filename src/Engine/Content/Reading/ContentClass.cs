@@ -22,7 +22,7 @@ internal sealed class ContentClass
     public OrderedDictionary<string, ContentField> Fields { get; } = [];
 
     /// <summary>
-    /// The field with a <see cref="KindAttribute"/>, whose value files write in front of the colon. Null if there is none.
+    /// The field with a <see cref="KindAttribute"/>, or null if there is none. Files write its value in front of the colon.
     /// </summary>
     public ContentField? Kind { get; }
 

@@ -19,8 +19,9 @@ internal sealed class ContentReader
     }
 
     /// <summary>
-    /// Fills the authored fields of a component, an asset or a record. Fields that the file does not set keep the default of their class.
-    /// Objects are looked up by their names from <paramref name="on"/>, which is null for data assets.
+    /// Fills the authored fields of a component, an asset or a record. If the file doesn't set a field, it keeps the default of its
+    /// class, or gets the object that has the field's name if it must refer to one. Objects are looked up by their names from
+    /// <paramref name="on"/>, which is null for data assets.
     /// </summary>
     public void Fill(object target, ContentNode node, ObjectOutline? on)
     {
