@@ -69,7 +69,7 @@ public static class Assets
     /// </summary>
     public static IEnumerable<string> List(string name) => Library.List(name);
 
-    /// <summary>Enables all assets of earlier runs again, as if they had just been read.</summary>
+    /// <summary>Enables all assets again that were loaded for earlier tests, as if they had just been read.</summary>
     internal static void BeginRun() => _library?.Wake();
 
     private static ContentLibrary ReadWithTestContent() =>

@@ -4,8 +4,8 @@ namespace CornerOffice.Engine;
 public abstract class DataAsset : EngineObject
 {
     /// <summary>
-    /// Called when the asset has been read from its file, created in memory or copied. For an asset from a file, it is called again
-    /// whenever another run of the game begins.
+    /// Called when the asset has been read from its file, created in memory or copied. For an asset from a file, it is called again when
+    /// another test's <see cref="Stage"/> begins, because the asset stays loaded.
     /// </summary>
     protected virtual void OnEnable() { }
 

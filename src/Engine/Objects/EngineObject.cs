@@ -10,7 +10,7 @@ public abstract class EngineObject
 {
     [PerRun] private static int _lastId;
 
-    // Content stays loaded from one run to the next. It is numbered separately, so that a run always gives its own objects the same
+    // Content stays loaded from one test to the next. It is numbered separately, so that a test always gives its own objects the same
     // numbers.
     private static int _lastContentId;
     private static bool _isContent;
@@ -48,7 +48,7 @@ public abstract class EngineObject
     }
 
     /// <summary>
-    /// Creates a component without an object, as a stand-in for a missing one. It gets no callbacks, and stays from one run to the next.
+    /// Creates a component without an object, as a stand-in for a missing one. It gets no callbacks, and stays from one test to the next.
     /// </summary>
     protected static T CreateDetached<T>() where T : Component, new()
     {

@@ -150,7 +150,7 @@ public sealed class ConfigurableJoint : Behaviour
     /// <summary>The mean force on the joint's own body in the last step, if <see cref="MeasuresForce"/> is true.</summary>
     public Vector3 CurrentForce => _parts?.Force ?? default;
 
-    // Whether the other body was destroyed. The joint then does nothing. It doesn't hold its body to the world instead.
+    // Whether the other body was destroyed. The joint then does nothing. Without this check, it would hold its own body to the world.
     private bool IsBereft => _connectedBody is not null && _connectedBody == null;
 
     protected override void OnEnable()

@@ -105,8 +105,8 @@ public sealed partial class Rigidbody : Behaviour
     public int RisesPastLayers { get; set; }
 
     /// <summary>
-    /// Whether things on <see cref="RisesPastLayers"/> don't push the body to the side either. Without this, thin things would get
-    /// caught.
+    /// Whether things on <see cref="RisesPastLayers"/> don't push the body to the side either. For thin bodies such as arms, which would
+    /// get caught on them.
     /// </summary>
     public bool RisesThrough { get; set; }
 

@@ -28,7 +28,10 @@ public static class Preferences
 
     [PerRun] private static readonly Dictionary<string, string> _values = [];
 
-    /// <summary>The values that the game did not begin with: those of the copy, or those of the file if only the copy was whole.</summary>
+    /// <summary>
+    /// The values that can replace damaged ones: those of the copy or, if the game began with the copy because only that was whole, those
+    /// of the file.
+    /// </summary>
     [PerRun] private static readonly Dictionary<string, string> _spareValues = [];
 
     [PerRun] private static string? _path;

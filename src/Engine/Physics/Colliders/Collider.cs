@@ -14,7 +14,8 @@ public abstract class Collider : Behaviour, IPoseFollower
     private readonly List<Collider> _ignored = [];
     private (int own, int body) _listenersAge = (-1, -1);
 
-    // The body to which the shape is attached while the collider runs, or null when it is attached to a fixture of its own.
+    // The body to which the shape is attached while the collider runs. Null for a part of the building, whose shape the solver holds with
+    // a fixture: a body that no force moves.
     private Rigidbody? _body;
     private RigidBody? _fixture;
     private Vector3 _scale;

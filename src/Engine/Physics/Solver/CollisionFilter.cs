@@ -45,9 +45,10 @@ internal sealed class CollisionFilter
     }
 
     /// <summary>
-    /// Corrects a contact if there is an axis along which neither body can move. The bodies then push each other only along the other
-    /// axes, or not at all if hardly any push is left there. Without this, the solver would push them aside, at any speed that it takes.
-    /// Returns false if the contact was registered here, and true if the caller has to register it.
+    /// Corrects a contact if there is an axis along which neither body can move, or if one body rises past the other. The bodies then
+    /// push each other only along the other axes, or not at all if hardly any push is left there. Without this, the solver would throw
+    /// them aside, and the faster, the less of the push lies along those axes. Returns false if the contact was registered here, and true
+    /// if the caller has to register it.
     /// </summary>
     public bool Filter(
         ColliderShape shapeA, ColliderShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
