@@ -3,7 +3,9 @@ namespace CornerOffice.Engine;
 /// <summary>Runs the frames of the game, and defines their order. Only one game can run in a process at a time, on one thread.</summary>
 public static class GameLoop
 {
-    /// <summary>True while frames pass that nobody will see.</summary>
+    /// <summary>
+    /// Whether frames are played without being drawn, because nobody would see them or because the picture stays the same.
+    /// </summary>
     [PerRun] internal static bool SkipsDrawing;
 
     internal static void Begin()

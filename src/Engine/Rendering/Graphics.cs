@@ -72,8 +72,8 @@ public static class Graphics
     public static void SaveScreenshot(string path, int scale = 1) => _screenshots.Add((path, scale));
 
     /// <summary>
-    /// Makes the driver compile the looks that fights show, together with the next frame, unless it has done so before. This can take a
-    /// second, so call it while the screen is black. Only the plain quality needs this; at others, nothing happens.
+    /// Makes the driver compile the shaders for what fights show, together with the next frame, unless it has done so before. This can
+    /// take a second, so call it while the screen is black. Only the plain quality needs this; at others, nothing happens.
     /// </summary>
     public static void CompileAhead() => CompilesAhead = true;
 

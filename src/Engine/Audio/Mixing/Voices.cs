@@ -9,7 +9,9 @@ internal static class Voices
 
     public static Mix Mix => _mix ??= new Mix();
 
-    /// <summary>Whether there is anything to mix: a sound was played since the program started, or a sound device was opened.</summary>
+    /// <summary>
+    /// Whether there is anything to mix: since the program started, a sound was played, or the game has tried to open a sound device.
+    /// </summary>
     public static bool HaveSounded => _mix is not null;
 
     public static bool IsOwner(AudioSource source, int voice) => voice >= 0 && ReferenceEquals(_owners[voice], source);

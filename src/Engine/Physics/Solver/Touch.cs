@@ -50,7 +50,8 @@ internal sealed class Touch
     public void End() => (A, B, _record) = (null!, null!, null!);
 
     /// <summary>
-    /// Sets friction and bounciness. The solver alone would use the higher friction, and would never read the values again.
+    /// Prepares a step: sets friction and bounciness, and forgets the impulses of the last step. The solver alone would use the higher
+    /// friction, and would never read the values again.
     /// </summary>
     public void WriteSurface()
     {

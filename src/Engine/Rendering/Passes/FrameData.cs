@@ -8,8 +8,8 @@ internal sealed class FrameData
     private const int FramesUntilForgotten = 600;
 
     /// <summary>
-    /// The maximum distance in units between an object and its shadow. A shadow that would fall farther ends on a floor or a wall before
-    /// it comes into view.
+    /// How far an object's shadow is followed, in units, to find out whether it can be seen. Farther away, a floor or a wall has already
+    /// caught it.
     /// </summary>
     private const float LongestShadow = 12;
 

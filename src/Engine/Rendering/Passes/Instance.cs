@@ -20,8 +20,8 @@ internal struct Instance
     public Vector4 Emission;
 
     /// <summary>
-    /// x is the rounding of the edges, or -1 for a mesh. y and z are the width and depth of the upper face, as fractions of those of the
-    /// lower one. w is the pattern.
+    /// x is the rounding of the edges, or -1 for the mesh of a <see cref="MeshRenderer"/>, which has none. y and z are the width and
+    /// depth of the upper face, as fractions of those of the lower one. w is the pattern.
     /// </summary>
     public Vector4 Form;
 

@@ -5,7 +5,7 @@ namespace CornerOffice.Engine;
 /// <summary>Draws an object that is made of simple solids.</summary>
 public sealed class Model : Renderer
 {
-    /// <summary>In models larger than this, each part is culled on its own. Half the diagonal, in units.</summary>
+    /// <summary>Half the diagonal, in units, above which each part of a model is culled on its own.</summary>
     private const float WideExtent = 4;
 
     /// <summary>
