@@ -8,8 +8,8 @@ namespace CornerOffice.Framework;
 public static partial class DrawingUtils
 {
     /// <summary>
-    /// Copies of materials that show the image of another material, by the material that was copied. They are kept, because otherwise the
-    /// renderer would have to prepare a new copy in each frame.
+    /// Copies of a material that show the image of another one. The first key is the material that was copied, the second the one with
+    /// the image. The copies are kept, because otherwise the renderer would have to prepare a new one in each frame.
     /// </summary>
     private static readonly ConditionalWeakTable<Material, Dictionary<Material, Material>> _copiesWithImages = [];
 
