@@ -24,7 +24,10 @@ public static partial class DrawingUtils
         Material? material, int layer) =>
         DrawMeshFilter(meshFilter, Matrix4x4.TRS(position, rotation, scale), material, camera, layer);
 
-    /// <summary>Draws a renderer's mesh where it is in the world, but then scaled, turned and moved about the world's origin.</summary>
+    /// <summary>
+    /// Draws a renderer's mesh away from its place in the world: the mesh is scaled and rotated about the world's origin, and then moved
+    /// by <paramref name="position"/>.
+    /// </summary>
     public static void DrawMeshTransformed(MeshRenderer meshFilter, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera,
         Material? material, int layer)
     {
