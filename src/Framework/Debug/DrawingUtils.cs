@@ -8,8 +8,8 @@ namespace CornerOffice.Framework;
 public static partial class DrawingUtils
 {
     /// <summary>
-    /// Copies of materials that show the image of another material, by the material that was copied. They are kept, because otherwise the
-    /// renderer would have to prepare a new copy in each frame.
+    /// Copies of a material that show the image of another one. The first key is the material that was copied, the second the one with
+    /// the image. The copies are kept, because otherwise the renderer would have to prepare a new one in each frame.
     /// </summary>
     private static readonly ConditionalWeakTable<Material, Dictionary<Material, Material>> _copiesWithImages = [];
 
@@ -24,7 +24,10 @@ public static partial class DrawingUtils
         Material? material, int layer) =>
         DrawMeshFilter(meshFilter, Matrix4x4.TRS(position, rotation, scale), material, camera, layer);
 
-    /// <summary>Draws a renderer's mesh where it is in the world, but then scaled, turned and moved about the world's origin.</summary>
+    /// <summary>
+    /// Draws a renderer's mesh away from its place in the world: the mesh is scaled and rotated about the world's origin, and then moved
+    /// by <paramref name="position"/>.
+    /// </summary>
     public static void DrawMeshTransformed(MeshRenderer meshFilter, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera,
         Material? material, int layer)
     {

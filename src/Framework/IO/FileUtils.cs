@@ -1,7 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Splits paths, and converts them between the folders of the project. Backslashes in the given paths become forward slashes.
+/// Splits paths, and converts the paths of assets from absolute to local ones and back. Backslashes in the given paths become forward
+/// slashes.
 /// </summary>
 public static class FileUtils
 {

@@ -69,7 +69,8 @@ public sealed partial class JSONDeserializer
     }
 
     /// <summary>
-    /// Whether references to a type are set when the session ends. Values of scriptable enumerations are found at once instead.
+    /// Whether values of a type are references to scene objects, components or assets. Scriptable enumerations derive from
+    /// <see cref="EngineObject"/>, too, but their values are read in another way.
     /// </summary>
     public static bool IsResolvableEngineObjectType(Type type) => type.IsTypeOf<EngineObject>() && !type.IsTypeOf<ScriptableEnum>();
 

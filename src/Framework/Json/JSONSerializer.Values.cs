@@ -64,8 +64,8 @@ public sealed partial class JSONSerializer
     };
 
     /// <summary>
-    /// Returns an object with its number and fields. If it was written before, returns only its number. If the object's own type is not
-    /// the given one, that is written too.
+    /// Returns an object with its number and fields, and with the name of its type if that differs from the given one. If the object was
+    /// written before, returns only its number.
     /// </summary>
     public JSONValue? GetObjectJSON(object obj, Type type, JSONPolicy policy)
     {

@@ -118,9 +118,9 @@ public class BinaryTree<T> : ICollection<T>
     protected static bool Holds(BinaryTreeNode<T> node, T item) => EqualityComparer<T>.Default.Equals(node.Value, item);
 
     /// <summary>
-    /// Returns the node that is taken out of the tree when the value of a node with two children is removed: the last one from left to
-    /// right in its left subtree. Its value moves up into the node. Any other node is returned itself. <paramref name="passing"/> is
-    /// called for each node on the way down.
+    /// Returns the node that must leave the tree when the value of a node with two children is removed: the rightmost one in its left
+    /// subtree, whose value then moves up. If the node has fewer children, returns the node itself. <paramref name="passing"/> is called
+    /// for each node on the way down, from the given node to the parent of the returned one.
     /// </summary>
     private protected static BinaryTreeNode<T> GetLeavingNode(BinaryTreeNode<T> node, Action<BinaryTreeNode<T>> passing)
     {

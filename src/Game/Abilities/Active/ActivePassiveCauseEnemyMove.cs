@@ -13,7 +13,10 @@ public sealed class ActivePassiveCauseEnemyMove : ActivePassiveActOnCooldown
 
     public CharacterMovementState movementState = null!;
 
-    /// <summary>The state that enemies play instead while any player has the passive for a third eye.</summary>
+    /// <summary>
+    /// The state that enemies play instead of <see cref="movementState"/> while any player has a passive with
+    /// <see cref="PassiveData.thirdEye"/>.
+    /// </summary>
     public CharacterMovementState? alternateThirdEyeMovementState;
 
     /// <summary>The highest number of enemies that one action affects.</summary>

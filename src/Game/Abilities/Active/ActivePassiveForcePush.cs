@@ -16,8 +16,8 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
     public float blastArea = 3;
 
     /// <summary>
-    /// The number of enemies that are shoved in each cooldown. If a player has the passive for deflecting projectiles, the ability also
-    /// tries to deflect at least this many.
+    /// The number of enemies that are shoved in each cooldown. If a player has a passive with
+    /// <see cref="PassiveData.shoveCanDeflectProjectiles"/>, the ability also tries to deflect at least the same number of projectiles.
     /// </summary>
     public int numberOfEnemies = 1;
 

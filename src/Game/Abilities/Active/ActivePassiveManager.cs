@@ -31,8 +31,8 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
     }
 
     /// <summary>
-    /// Silences the abilities of all heroes for some seconds, or ends the silence. An effect is requested at <paramref name="hero"/>, but
-    /// none is drawn.
+    /// Silences the abilities of all heroes for some seconds, or ends the silence. <paramref name="hero"/> makes no difference: it is the
+    /// place for an effect that the game doesn't draw.
     /// </summary>
     public void SetHeroSilenced(bool silence, Unit? hero, float silenceDuration)
     {

@@ -35,7 +35,7 @@ public sealed class PassiveData : DataAsset
     /// <summary>The combo levels that each hit adds, on top of the usual 0.1.</summary>
     public float comboEfficiency;
 
-    // If a player has such a passive several times, it takes effect several times.
+    // Each of these takes effect as many times as the player has the passive.
     public bool increaseMaxHealthPerMove;
     public bool luckyBullet;
     public bool luckyRocket;
@@ -135,7 +135,10 @@ public sealed class PassiveData : DataAsset
 
     public bool isPassiveBasic;
 
-    /// <summary>Whether the passive is offered only if a player has a delegating move.</summary>
+    /// <summary>
+    /// Whether the passive is offered only if a player has one of the moves that <c>MoveManager.HasDelegatorMove</c> looks for, such as
+    /// choking somebody from a distance.
+    /// </summary>
     public bool creditTaker;
 
     /// <summary>Whether the passive is never offered again once a card has shown it.</summary>
