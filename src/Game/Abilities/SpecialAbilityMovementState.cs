@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A special move, which the second button plays when the special meter is full.</summary>
+/// <summary>A special move, which the secondary attack button plays when the special meter is full.</summary>
 public sealed class SpecialAbilityMovementState : DataAsset
 {
     /// <summary>The state that the hero plays, or null for a special without one. The meter uses the state's icon and cooldown.</summary>

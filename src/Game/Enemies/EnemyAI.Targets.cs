@@ -116,7 +116,7 @@ public sealed partial class EnemyAI
 
     public void SetRequireLineOfSight(bool required) => _requireLineOfSight = required;
 
-    /// <summary>Turns the body toward the target.</summary>
+    /// <summary>Turns the character toward its target. For levels that are seen from the side.</summary>
     public void CheckFacingDirection()
     {
         if (_targetUnit != null) _movement.ForceFacingDirection(Mathf.SideOf(_targetUnit.Position.X - _unit.Position.X));

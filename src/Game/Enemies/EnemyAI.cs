@@ -53,7 +53,7 @@ public sealed partial class EnemyAI : Behaviour
     public bool WillGetUpFromWorking => _getUpFromWorking;
     public float WorkSpeedM => _workSpeedM;
 
-    /// <summary>The time at which the current charge began, or -1 after a charge.</summary>
+    /// <summary>The time at which the current charge began. Negative while the character isn't charging.</summary>
     public float LastChargeTime { get; internal set; } = -2;
 
     /// <summary>The side to which the character looked at first, or was sent: 1 for right, -1 for left.</summary>

@@ -164,7 +164,7 @@ public sealed class LevelInfo : ScriptableEnum
         return (PlayerManager.PlayerCount > 1 ? mpArchetypeSelectScreen : spArchetypeSelectScreen) ?? gameplayScene;
     }
 
-    /// <summary>Returns the scene in which players choose an archetype. If the mode has none, returns the hub.</summary>
+    /// <summary>Returns the scene in which players choose an archetype. If the mode has none, returns the town.</summary>
     public SceneReference? GetArchetypeSelectScreen()
     {
         if (PlayerManager.PlayerCount > 1 && mpArchetypeSelectScreen is not null) return mpArchetypeSelectScreen;
@@ -176,7 +176,7 @@ public sealed class LevelInfo : ScriptableEnum
 
     /// <summary>
     /// Returns whether a scene is one of the mode's intro scenes. Intro scenes are not saved, don't count as a visit, and lead back to
-    /// the hub.
+    /// the town.
     /// </summary>
     public bool IsAnIntroScene(Scene sceneToCheck) =>
         sceneToCheck.Name == nightmareScene?.SceneName || sceneToCheck.Name == jobHuntScene?.SceneName

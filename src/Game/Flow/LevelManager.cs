@@ -72,7 +72,8 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     public bool IsWon { get; private set; }
 
     /// <summary>
-    /// Whether the players have done everything that the level asks for. This stays true if they refuse the win afterwards.
+    /// Whether the players have done everything that the level asks for. This stays true if they refuse the shareholders' contract, and
+    /// so lose the win.
     /// </summary>
     public bool IsGoalReached { get; private set; }
 
@@ -144,7 +145,9 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
         if (IsEnding && _leaving is { HasEnded: false }) StayInLevel();
     }
 
-    /// <summary>Takes back an announced win, because the players have refused the shareholders.</summary>
+    /// <summary>
+    /// Takes back an announced win, because the players have refused to sign the shareholders' contract after the last boss.
+    /// </summary>
     public void GiveUpWin()
     {
         _isWinPending = false;

@@ -64,7 +64,9 @@ public sealed class ActivePassiveSpawnLaser : ActivePassiveLaser
         else Laser(unit, animationStep: (int)MathF.Round(animCurve.Evaluate(_currentDuration / laserDuration)));
     }
 
-    /// <summary>Ends the beams, since nothing would move or end them during a silence.</summary>
+    /// <summary>
+    /// Ends the beams. Called when abilities are silenced, because nothing would move or end the beams until the silence is over.
+    /// </summary>
     public override void ClearCurrentEffect() => ExitPassiveAction();
 
     protected override void DestroyBeams()

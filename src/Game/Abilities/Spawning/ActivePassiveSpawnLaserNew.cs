@@ -52,7 +52,7 @@ public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
 
     /// <summary>
     /// Lets the hero turn at the usual speed again. Usually <see cref="RunUpdate"/> does this when the beams have ended, but it isn't
-    /// called during a silence.
+    /// called while abilities are silenced.
     /// </summary>
     public override void ClearCurrentEffect() => Owner?.Movement.ResetXZRotationSpeed();
 

@@ -187,7 +187,7 @@ public sealed class Collector(CharacterMovement character)
 
     private static bool IsThere(ICollectible thing) => thing.IsAlive() && thing is Behaviour { GameObject.ActiveInHierarchy: true };
 
-    /// <summary>Uses things that were left a moment ago, and forgets those that were left earlier.</summary>
+    /// <summary>Lets a press of the Use key take things that were left a moment ago, and forgets those that were left earlier.</summary>
     private void TendOffers()
     {
         foreach (var (thing, lastReached) in _offers)

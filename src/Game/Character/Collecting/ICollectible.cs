@@ -14,7 +14,9 @@ public interface ICollectible
     /// <summary>Whether only the nearest of several heroes in reach takes the thing.</summary>
     bool GoesToNearest => false;
 
-    /// <summary>Whether the Use key takes the thing instead of a seat beside it.</summary>
+    /// <summary>
+    /// Whether the thing comes before a chair: if both are in reach, the Use key takes the thing, and the hero doesn't sit down.
+    /// </summary>
     bool IsOffered => ReadyForCollection();
 
     /// <summary>Returns whether the Use key may take the thing now.</summary>

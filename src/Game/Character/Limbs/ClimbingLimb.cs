@@ -26,7 +26,8 @@ public sealed class ClimbingLimb : Behaviour
     public float AnchorX => _joint == null ? Transform.Position.X : AnchorOf(_joint).X;
 
     /// <summary>
-    /// The side of the hand: 1 for left, -1 for right. When the character faces right, the left hand is farther from the viewer.
+    /// The side of the hand: 1 for left, -1 for right, or 0 if the template names neither. It decides how deep in the scene the hand
+    /// holds on, since the left hand is farther from the viewer when the character faces right.
     /// </summary>
     private int Side
     {

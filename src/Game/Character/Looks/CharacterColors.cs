@@ -44,7 +44,7 @@ public sealed class CharacterColors : Behaviour
     /// </summary>
     public Color DamageNumberColor => _damageNumberColor;
 
-    /// <summary>The material of a hero's tie, and of upgrades that a hero wears.</summary>
+    /// <summary>The material of a hero's tie, and of items from a shop that the hero wears.</summary>
     public Material HeroTieMaterial => _heroTieMaterial;
 
     /// <summary>Whether the corpse has turned grey, so that it does not look like a fighter any more.</summary>

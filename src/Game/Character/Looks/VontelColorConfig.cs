@@ -5,7 +5,7 @@ public sealed class VontelColorConfig
 {
     public Material bodyMaterial = null!;
 
-    /// <summary>The material of the tie, and of upgrades on the hero.</summary>
+    /// <summary>The material of the tie, and of items from a shop that the hero wears.</summary>
     public Material tieMaterial = null!;
 
     public Material weaponMaterial = null!;

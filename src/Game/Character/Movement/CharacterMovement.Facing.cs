@@ -64,7 +64,10 @@ public sealed partial class CharacterMovement
 
     public void ForceFacingDirection(Vector3 facing) => _xzFacing = Quaternion.LookRotation(facing);
 
-    /// <summary>Turns the character to where it wants to go.</summary>
+    /// <summary>
+    /// Turns the character to where it wants to go, or toward its target if its AI keeps its eyes on the target. In levels that are seen
+    /// from above, all other characters turn in <see cref="TurnOnXZPlane"/> instead.
+    /// </summary>
     public void CalculateFacingDirection()
     {
         if (KeepsEyesOnTarget) _facingDirection = _ai!.TargetUnitDirection;

@@ -84,7 +84,9 @@ public sealed partial class CharacterMovement
         if (isTorsoStuck) colliders.AddRange(_torso.GetComponentsInChildren<Collider>(true));
     }
 
-    /// <summary>Called when a peaceful hero has passed this enemy without a fight, and got health and experience for it.</summary>
+    /// <summary>
+    /// Called when a hero with the pacifist passive has left this enemy behind, and got health and experience for not fighting.
+    /// </summary>
     public void TriggerBeenSkipped(float healthGained, int xpPoints)
     {
         if (_ai != null) _ai.ForgetEnemy();

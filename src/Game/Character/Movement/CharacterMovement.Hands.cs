@@ -37,7 +37,7 @@ public sealed partial class CharacterMovement
         if (!Physics.SphereCast(ahead, 0.2f, Vector3.Down, out var ledge, verticalOffset + 0.2f, LayerMasks.Ground)) return false;
         if (IsBlocked(ahead, 0.2f, Vector3.Up, 0.3f) || IsBlocked(raised, 0.2f, direction, distanceInFront + 0.2f)) return false;
 
-        // The character hangs from such things instead of climbing them.
+        // The character hangs from a HangableObject instead of climbing it.
         if (HangableOn(ledge.Collider) != null) return false;
         _nearestLedgeCollider = ledge.Collider;
         return true;

@@ -128,7 +128,7 @@ public sealed partial class CharacterMovement : Behaviour
 
     private void FindParts()
     {
-        // A character without an input does nothing.
+        // A character without an input gets a plain one, on which nobody presses anything.
         var input = GetComponent<CharacterInput>();
         _input = input == null ? GameObject.AddComponent<CharacterInput>() : input;
         _physics = RequireComponent<CharacterPhysics>();

@@ -42,7 +42,10 @@ public sealed partial class EnemyMovementTrigger
         if (distance <= 0.1f) _moveFart = false;
     }
 
-    /// <summary>Makes the clouds near a position explode, the oldest first. The caller must check whether gas can burn at all.</summary>
+    /// <summary>
+    /// Makes the clouds near a position explode, the oldest first. Call this only if <see cref="PassiveManager.FartsCanExplode"/> is
+    /// true.
+    /// </summary>
     public static void TryExplodeFartsInRange(Vector3 position, float range)
     {
         var lit = 0;
@@ -50,7 +53,10 @@ public sealed partial class EnemyMovementTrigger
             if (cloud.CanExplode && Vector3.Distance(cloud.Transform.Position, position) < range) cloud.Ignite(lit++);
     }
 
-    /// <summary>Makes the clouds on one side of a position explode, the nearest first.</summary>
+    /// <summary>
+    /// Makes the clouds on one side of a position explode, the nearest first. Call this only if
+    /// <see cref="PassiveManager.FartsCanExplode"/> is true.
+    /// </summary>
     public static void TryExplodeFartsInRange(Vector3 position, int direction, float xRange, float yRange)
     {
         var clouds = _existingTriggers.FindAll(cloud => cloud.CanExplode && IsInBox(cloud.Transform.Position - position));

@@ -10,7 +10,8 @@ public sealed partial class EnemyMovementTrigger : Behaviour
     private const float CheckSeconds = 0.3f;
 
     /// <summary>
-    /// How far below the area the ground is searched for. This is enough for areas that are created in a jump, or by a very large hand.
+    /// How far below the area the ground is searched for. This is enough for areas that a character creates in a jump, or while it is
+    /// enlarged.
     /// </summary>
     private const float LongestDropToGround = 12;
 

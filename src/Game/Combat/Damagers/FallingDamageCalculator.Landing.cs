@@ -91,8 +91,8 @@ public sealed partial class FallingDamageCalculator
     }
 
     /// <summary>
-    /// Turns the body upright as the jump down begins, which happens once for each fall. While another move goes on, the body is left
-    /// alone, because a push in every frame would lift the hero, most of all after a pause.
+    /// Plays the state for falling, and turns the body upright as that state begins, which happens once for each fall. While another move
+    /// goes on, the body is left alone, because a push in every frame would lift the hero, most of all after a pause.
     /// </summary>
     private void RightItself()
     {

@@ -24,7 +24,9 @@ public sealed class WindowWashingPlatform : Behaviour
     [Authored] private EffectSoundBank? _ascendSound;
     [Authored] private EffectSoundBank? _stopSound;
 
-    /// <summary>The storey that a hero must reach to call the platform, counted from the platform's own storey.</summary>
+    /// <summary>
+    /// The storey that a hero must reach to call the platform, counted from the platform's own storey. -1 is the one below.
+    /// </summary>
     [Authored] private int _activateFloorOffset = -1;
 
     private Rigidbody _rigidbody = null!;
