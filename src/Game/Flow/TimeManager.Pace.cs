@@ -10,7 +10,7 @@ public sealed partial class TimeManager
 
     private const float StutterSeconds = 0.06f;
 
-    /// <summary>An object that is hidden for the first second.</summary>
+    /// <summary>An object that is hidden for the first second. No scene has one.</summary>
     public GameObject? A;
 
     /// <summary>Whether physics steps get shorter whenever time is slowed, instead of only in a <see cref="SlowMotion"/>.</summary>

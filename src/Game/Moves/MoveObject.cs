@@ -126,7 +126,9 @@ public sealed class MoveObject
         if (CurrentCoolDownTime <= 0) EndCoolDown();
     }
 
-    /// <summary>Ends the cooldown and gives the move its ammunition. In the Annex, the move also becomes the next one.</summary>
+    /// <summary>
+    /// Ends the cooldown and gives the move its ammunition. In levels with the Annex's rules, the move also becomes the next one.
+    /// </summary>
     private void EndCoolDown()
     {
         (IsCoolingDown, CurrentCoolDownTime) = (false, 0);

@@ -32,7 +32,7 @@ public sealed class ModeSelect : Behaviour
     [Authored] private WorldSpaceSpringReveal _goWithoutPrompt = null!;
     [Authored] private bool _isLocked;
 
-    /// <summary>Whether this is the building of custom games, which ordinary builds lock.</summary>
+    /// <summary>Whether this is the building of custom games, which is locked except at exhibitions. No building sets this.</summary>
     [Authored] private bool _isStartUpMode;
 
     [Authored] private EBuildMode _buildModesToEnableIn = EBuildMode.Normal | EBuildMode.Exhibition | EBuildMode.PVPArenaExhibition;

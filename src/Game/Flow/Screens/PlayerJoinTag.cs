@@ -10,7 +10,7 @@ public sealed class PlayerJoinTag : Behaviour
     [Authored] private GameObject _text = null!;
     [Authored] private GameObject _dropOutText = null!;
 
-    /// <summary>The text for a new player when all places are taken, and more have to be booked.</summary>
+    /// <summary>The text for a new player when all places are taken. It says how to add places in the pause menu.</summary>
     [Authored] private GameObject _bookingText = null!;
 
     /// <summary>The text for a player who is alone, and can't leave.</summary>

@@ -114,7 +114,7 @@ public sealed partial class ScreenTransitionOverlay
         if (!toBlack) BeginOnLayer(null, isBlack: false);
     }
 
-    /// <summary>Shows a change step by step, in real time. Unlike a tween, it ends with the transition.</summary>
+    /// <summary>Shows a change step by step, in real time. It stops when another transition begins, which a tween wouldn't do.</summary>
     private static IEnumerator Run(float duration, Action<float> show)
     {
         for (var time = 0f; time < duration; time += Time.RealDelta)

@@ -70,8 +70,8 @@ public sealed class CustomGameData
 
     /// <summary>
     /// Returns whether a passive is of any use in this game. Three kinds are useless: those that reward players for leaving enemies
-    /// behind, because there are no ladders; those that need an expansion, such as the accountants who count combos; and those that add
-    /// experience, if players are promoted for floors.
+    /// behind, because there are no ladders; those that need an expansion, because expansions are only bought for the tower's own runs;
+    /// and those that add experience, if players are promoted for floors.
     /// </summary>
     public bool HasUseFor(PassiveData passive) => passive is { pacifist: false, requiredExpansion: null }
         && !(promotionType == CustomGamePromotionType.Floor && passive.basicTraining);

@@ -20,7 +20,7 @@ public sealed class ExitDoorTrigger : Behaviour
     [Authored] private ConfigurableJoint _doorJoint = null!;
     [Authored] private EffectSoundBank? _finishLevelSound;
 
-    // Objects that show that the door is open.
+    // The glow and the welcome light show that the door is open, and the warning light that it is closed.
     [Authored] private GameObject? _entranceGlowHolder;
     [Authored] private Renderer[] _entranceRenderers = [];
     [Authored] private Material _glowingYellowMaterial = null!;

@@ -15,7 +15,7 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
 
     public IReadOnlyList<RoroduzadRoomInfo> RoroduzadRoomList => _roroduzadRoomList;
 
-    /// <summary>The number of rooms that have been started. It is also the index of the next room in the list.</summary>
+    /// <summary>The number of rooms of the list that have been started. It is also the index of the next room in the list.</summary>
     public int RoomIndex { get; private set; }
 
     /// <summary>The fraction of the run that was completed before the current room.</summary>

@@ -16,7 +16,10 @@ public sealed class SecretController : SingletonBehaviour<SecretController>
     public int roomsBeforeGManCanSpawn = 4;
     [Template] public Unit gManPrefab = null!;
 
-    /// <summary>The career that players get for beating the visitor. If it is null, the visitor never comes.</summary>
+    /// <summary>
+    /// The career that beating the visitor is meant to unlock. <see cref="UnlockManager"/> only notes it, and nothing reads that note.
+    /// The visitor doesn't come if this is null, or once the career is unlocked.
+    /// </summary>
     public OfficeArchitype? GmanKillArchetypeUnlock;
 
     private bool _hasGmanSpawnedOnceThisRun;

@@ -96,8 +96,8 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     public void OnDeselect(Player player) { }
 
     /// <summary>
-    /// Called when a player clicks. Clicks are ignored while locks break and forced purchases are made, although the cursors are already
-    /// on the board.
+    /// Called when a player clicks. Clicks are ignored while the board shows how locks break, and while the game buys expansions because
+    /// of the story. The cursors are already on the board then.
     /// </summary>
     public void OnClick(Player player)
     {

@@ -131,7 +131,7 @@ public sealed partial class TPRStatsScreen
             if (label != null) label.springReveal.SetVisible(false);
     }
 
-    /// <summary>Fills the bar. An amount counts when its notes have reached the bar.</summary>
+    /// <summary>Fills the bar. Each amount is added once its banknotes have flown to the bar.</summary>
     private IEnumerator ScaleCashBarToTarget()
     {
         while (true)

@@ -61,13 +61,17 @@ public sealed class LevelSaveData : ISaveRecord
     public OfficeArchitype[] ArchetypesUnlocked { get; private set; } = [];
 
     /// <summary>
-    /// The expansions in the order in which they were bought. The order matters, because each changes the cash of a floor.
+    /// The expansions in the order in which they were bought. The order matters, because each adds to the pay for a floor and then
+    /// multiplies it.
     /// </summary>
     public ExpansionData[] PurchasedExpansions { get; private set; } = [];
 
     public StoryMomentSequence[] WatchedSequences { get; private set; } = [];
 
-    /// <summary>The values that <see cref="TimesCompleted"/> had when the shareholders were refused.</summary>
+    /// <summary>
+    /// The values that <see cref="TimesCompleted"/> had when players refused the contract that the shareholders offer after the last
+    /// boss.
+    /// </summary>
     public List<int> EndOfLevelRequestsRejected { get; } = [];
 
     /// <summary>The value that <see cref="TimesCompleted"/> had when the board of expansions was last left.</summary>

@@ -37,10 +37,10 @@ public sealed class PlayerRunStats
     /// <summary>Whether the earnings of the run are in the save.</summary>
     public bool IsBooked { get; set; }
 
-    /// <summary>The last room in which a video brought a promotion, or -1.</summary>
+    /// <summary>The last room in which players got a promotion for watching an advertisement, or -1.</summary>
     public int PromotionVideoRoom { get; set; } = -1;
 
-    /// <summary>The last room in which a video healed the hero, or -1.</summary>
+    /// <summary>The last room in which the hero was healed for watching an advertisement, or -1.</summary>
     public int HealthVideoRoom { get; set; } = -1;
 
     public void AddCashEarned(int cashEarned) => CashEarnedInRun += cashEarned;

@@ -34,7 +34,7 @@ public sealed class AnimationMessageData : DataAsset
     /// <summary>A second switch like <see cref="specialEffect"/>.</summary>
     public bool extraSpecialEffect;
 
-    /// <summary>Whether the passive for a loud mouth makes the effect stronger.</summary>
+    /// <summary>Whether the effect comes from the voice. A hero's passive with <c>loudMouth</c> makes it stronger.</summary>
     public bool isVocalEffect;
 
     /// <summary>The axes on which a body is locked.</summary>

@@ -21,8 +21,8 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>
-    /// Throws all opponents in range away. In levels that are seen from the side, those nearby are thrown twice as hard, and ceilings
-    /// protect.
+    /// Throws all enemies in range away or, if friends can hurt each other, everybody. In levels that are seen from the side, those
+    /// nearby are thrown twice as hard, and ceilings protect.
     /// </summary>
     public void KnockEnemiesAway(AnimationMessageData data)
     {
@@ -36,8 +36,8 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>
-    /// Pushes all opponents in front. If the push is a vocal effect, the passive for a loud mouth makes it stronger, and makes it reach
-    /// further.
+    /// Pushes all opponents in front. If the push comes from a hero's voice (<c>isVocalEffect</c>), a passive with <c>loudMouth</c> makes
+    /// it stronger and reach further.
     /// </summary>
     public void ForcePush(AnimationMessageData? messageData)
     {
@@ -81,8 +81,9 @@ public sealed partial class SendAnimationMessages
         CauseThunderClap(_movement.BetweenHandsPosition, force, ClapRange, ClapShake, strikeEffects: true, extraDamageDatas: null);
 
     /// <summary>
-    /// Causes an explosion at a position. It throws opponents and loose things. Opponents also take the given extra damage or, if that is
-    /// null, the extra damage of the character's current blows. If there is none, they lose no health.
+    /// Causes an explosion at a position. It throws opponents and loose things. Opponents also take the given extra damage. If that is
+    /// null, they take what the hero's passives add or, if they add nothing, the extra damage of the character's current blows. Without
+    /// any extra damage, they lose no health.
     /// </summary>
     public void CauseThunderClap(
         Vector3 pos, float force, float range, float screenShake, bool strikeEffects, List<DamageData>? extraDamageDatas)

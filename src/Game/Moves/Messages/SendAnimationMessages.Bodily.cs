@@ -28,7 +28,9 @@ public sealed partial class SendAnimationMessages
 
     public void Cry(float time) => StartRoutine(CryRoutine(time));
 
-    /// <summary>Requests tears, from one eye after the other. This edition doesn't show them.</summary>
+    /// <summary>
+    /// Requests tears, from one eye after the other. None can be seen, because <see cref="EffectsController"/> shows no particles.
+    /// </summary>
     public IEnumerator CryRoutine(float time)
     {
         if (_movement.GetComponentInChildren<GooglyEyeResizer>() is not { Eyes: [_, ..] eyes }) yield break;

@@ -5,8 +5,8 @@ using System.Runtime.Serialization;
 namespace CornerOffice.Port;
 
 /// <summary>
-/// Reads an [MS-NRBF] stream into named values. It never creates the classes that the stream names, and it throws
-/// <see cref="InvalidDataException"/> for anything that is wrong with the bytes.
+/// Reads a stream that .NET's BinaryFormatter could have written ([MS-NRBF]) into named values. It never creates the classes that the
+/// stream names, and it throws <see cref="InvalidDataException"/> for anything that is wrong with the bytes.
 /// </summary>
 internal sealed class ObjectGraphReader
 {

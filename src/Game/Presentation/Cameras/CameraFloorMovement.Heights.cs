@@ -65,8 +65,8 @@ public sealed partial class CameraFloorMovement
     }
 
     /// <summary>
-    /// Returns the height for the camera. The camera follows the highest hero. If another hero is two storeys or more below, it stays two
-    /// storeys below the highest one, so that more heroes are in view. Once the top floor is reached, the camera stays there.
+    /// Returns the height for the camera. The camera follows the highest hero. If another hero is two storeys or more below that one, the
+    /// camera stays two storeys lower, so that more heroes are in view. Once the top floor is reached, the camera stays there.
     /// </summary>
     private float FindHeight(int top)
     {

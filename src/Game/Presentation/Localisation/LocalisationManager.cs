@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Sets the language when the game starts.</summary>
+/// <summary>Sets the language when the game starts, and looks up the texts that several places share.</summary>
 public sealed class LocalisationManager : SingletonBehaviour<LocalisationManager>
 {
     private const string UsualCategory = "Sheet1";
