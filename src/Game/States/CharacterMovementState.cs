@@ -96,7 +96,7 @@ public class CharacterMovementState : DataAsset
     /// <summary>The mutation of this move.</summary>
     public CharacterMovementState? combinedMove;
 
-    /// <summary>The kind of move. It does not change what the move does.</summary>
+    /// <summary>The kind of move. Only playtests read it, to recognise ranged moves.</summary>
     public MoveType moveType;
     public bool isGun;
     public int maxAmmo;
