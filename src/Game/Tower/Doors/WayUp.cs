@@ -9,7 +9,7 @@ public enum WayUp
     /// </summary>
     Unsaid,
 
-    /// <summary>Enemies are left to fight on the floor.</summary>
+    /// <summary>There are still enemies to beat on the floor.</summary>
     Staffed,
 
     /// <summary>The way up is closed until the heroes have taken their promotion.</summary>
