@@ -96,7 +96,7 @@ public class CharacterMovementState : DataAsset
     /// <summary>The mutation of this move.</summary>
     public CharacterMovementState? combinedMove;
 
-    /// <summary>The kind of move. It does not change what the move does.</summary>
+    /// <summary>The kind of move. Only playtests read it, to recognise ranged moves.</summary>
     public MoveType moveType;
     public bool isGun;
     public int maxAmmo;
@@ -129,7 +129,7 @@ public class CharacterMovementState : DataAsset
     /// <summary>The conditions for playing the state.</summary>
     public IReadOnlyList<MovementStateCondition> Conditions => _conditions;
 
-    /// <summary>The mutation that promotions can offer. A company of one's own can ban it.</summary>
+    /// <summary>The mutation that promotions can offer. It is null if there is none, or if a custom game bans it.</summary>
     public CharacterMovementState? OfferedMutation =>
         combinedMove is { } mutation && !CustomGameManager.HasBanned(mutation.Name) ? mutation : null;
 
@@ -180,8 +180,8 @@ public class CharacterMovementState : DataAsset
     public virtual void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time) { }
 
     /// <summary>
-    /// Called when the state ends, in whatever way. A state that is done before the character does something else may call this itself.
-    /// Further calls have no effect.
+    /// Called when the state ends, unless the character is destroyed. A state that is over, but stays until the character does something
+    /// else, may call this itself. Further calls have no effect.
     /// </summary>
     public virtual void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {

@@ -15,7 +15,9 @@ public abstract class Flipbook : Behaviour
 
     protected abstract int FrameCount { get; }
 
-    /// <summary>The index of the frame at which the animation stops for now.</summary>
+    /// <summary>
+    /// The index of the frame at which the animation waits for as long as this stays the same. By default, it never waits.
+    /// </summary>
     protected virtual int HeldFrame => int.MaxValue;
 
     protected override void OnCreate() => GoTo(ChooseFirstFrame());

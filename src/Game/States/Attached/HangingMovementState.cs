@@ -5,7 +5,7 @@ public abstract class HangingMovementState : CharacterMovementState
 {
     protected const float ReachSeconds = 0.24f;
 
-    /// <summary>Seconds in which the body is only caught. After that the player has control.</summary>
+    /// <summary>Seconds in which the hands only take hold. After that, the player can swing or pull the body up.</summary>
     protected const float CatchSeconds = 0.3f;
 
     /// <summary>Seconds after which hands that hold nothing give up.</summary>

@@ -58,8 +58,8 @@ public sealed class BiteMovementState : CharacterMovementState
         if (character.GrabbedUnit != null) PullHead(character.Head, character.GrabbedUnit.Head);
         if (!_hasGrabbed) return;
 
-        // Something between the two can keep the head away from the victim, so that no bite comes. Once the hands have let go, the clip
-        // goes on at its usual speed.
+        // The clip is slow while the hands hold the victim. If something keeps the head away, no bite comes, so the clip must go on at
+        // its usual speed once the hands have let go.
         if (character.GrabbedUnit == null) physics.animator.Speed = 1;
         if (_targetUnit != null) ReachWithFreeHands(character, _targetUnit);
         if (time - _grabTime > ChewTime) BiteAround(character, time);
@@ -130,7 +130,7 @@ public sealed class BiteMovementState : CharacterMovementState
         }
     }
 
-    /// <summary>Bites all opponents whom the teeth reach.</summary>
+    /// <summary>Bites everybody whom the teeth reach. Friends are spared, unless friendly fire is on.</summary>
     private void BiteAround(CharacterMovement character, float time)
     {
         var food = character.IsHero && !LevelManager.FriendlyFire ? LayerMasks.Enemy : LayerMasks.Characters;

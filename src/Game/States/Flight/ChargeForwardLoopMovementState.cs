@@ -8,7 +8,7 @@ public sealed class ChargeForwardLoopMovementState : ChargingMovementState
     private const float KnockRangeY = 0.75f;
 
     /// <summary>
-    /// A character whose hips are at least this high above the floor counts as jumping, even if it has just taken off or is about to
+    /// The distance for <c>IsInAir</c>. It is so short that a character counts as jumping even if it has just taken off or is about to
     /// land.
     /// </summary>
     private const float LowestJump = 0.8f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>Makes a character greet the hero.</summary>
+/// <summary>Makes a character say something after a delay, such as a greeting when a hero comes near.</summary>
 public sealed class DelayedTalking : DelayedAct
 {
     private const float MumbleSeconds = 0.25f;

@@ -53,7 +53,10 @@ public class BreakableProp : Behaviour, IDamageableProp
     /// <summary>The speed above which the prop hurts a character, in units per second.</summary>
     [Authored] private float _canCauseDamageThreshold = 11;
 
-    /// <summary>The chance that a present appears when the prop breaks by an impact, from 0 to 1.</summary>
+    /// <summary>
+    /// The chance that a present appears when an impact breaks the prop, from 0 to 1. There are presents only in the tower and in custom
+    /// games.
+    /// </summary>
     [Authored] private float _chanceToSpawnPresent = 0.2f;
     [Authored, Template] private GameObject? _presentPrefab;
 

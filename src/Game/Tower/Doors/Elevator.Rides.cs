@@ -86,7 +86,10 @@ public sealed partial class Elevator
         else _currentRoutine = StartRoutine(Ride([.. characters], delay));
     }
 
-    /// <summary>Brings characters into the cabin of a shop's back room, where they wait, or lets them out again.</summary>
+    /// <summary>
+    /// With <paramref name="moveBack"/>, brings characters into the cabin of a shop's elevator, where they wait. Without it, lets them
+    /// out again.
+    /// </summary>
     public IEnumerator BackRoom(List<CharacterMovement> characters, bool moveBack)
     {
         List<CharacterMovement> guests = [.. characters];
@@ -202,8 +205,8 @@ public sealed partial class Elevator
     }
 
     /// <summary>
-    /// Makes a character stand still. The first call releases heroes from a chair or a ledge: PlayIdleState alone doesn't force the idle
-    /// state on a hero who is stunned, ducks or has no footing.
+    /// Makes a character stand still, and takes a hero off a chair or a ledge. <c>PlayIdleState</c> alone would not do so for a hero who
+    /// is stunned, ducks or has no footing.
     /// </summary>
     public static void StandStill(CharacterMovement character)
     {

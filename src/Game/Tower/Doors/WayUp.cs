@@ -3,10 +3,13 @@ namespace CornerOffice.Tower;
 /// <summary>What the sign tells heroes about the way up from a floor.</summary>
 public enum WayUp
 {
-    /// <summary>The sign says nothing, because something else comes first.</summary>
+    /// <summary>
+    /// The sign is hidden because there is nothing to tell. For example, the heroes can see the enemies who are left, or are already on
+    /// their way up.
+    /// </summary>
     Unsaid,
 
-    /// <summary>Enemies are left to fight on the floor.</summary>
+    /// <summary>There are still enemies to beat on the floor.</summary>
     Staffed,
 
     /// <summary>The way up is closed until the heroes have taken their promotion.</summary>

@@ -1,7 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A vent that throws a character into the air when it enters the capsule, and then keeps blowing. Both effects get weaker with distance.
+/// A vent that throws a character into the air when it enters the vent's capsule collider, and then keeps blowing. Both effects get
+/// weaker with distance.
 /// </summary>
 public sealed class AddForceZone : Behaviour
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>The rack to which the hero is shackled at the start of the facility. It collapses when the hero attacks.</summary>
+/// <summary>The rack to which the hero is shackled at the start of the Annex. It collapses when the hero attacks.</summary>
 public sealed class RoroduzadRackCollapse : Behaviour
 {
     private const float EarliestAttackSeconds = 0.1f;

@@ -9,7 +9,7 @@ public sealed class SecurityCamSettings
     /// <summary>The camera shoots only if this is above 1. In the warehouse, the upgrade level for security counts instead.</summary>
     public int securityLevel = 1;
 
-    /// <summary>False while the camera fires a burst.</summary>
+    /// <summary>False while the camera warns the heroes, fires a burst, and pauses after it.</summary>
     public bool canFireGun = true;
 
     /// <summary>The head of the camera, which looks in its forward direction.</summary>
