@@ -57,7 +57,7 @@ public sealed class SoundDeviceTests : IDisposable
 
     /// <summary>
     /// The cookie is a number that a sound server chooses when it starts. If it is still the same after the device was lost, the server
-    /// has not been restarted. It has already moved the game's sound to another device, so the game opens none.
+    /// has not been restarted. The system has then already switched to another device, so the game opens none.
     /// </summary>
     [Theory]
     [InlineData(2, true)]

@@ -129,7 +129,7 @@ public sealed class PassiveEffectTests
     }
 
     [Fact]
-    public void TheProtectingPassiveDoesNotStopFriendlyFire()
+    public void ThePassiveForIdleHeroesDoesNotStopFriendlyFire()
     {
         using var ring = new Ring();
         new GameObject("Passives").AddComponent<PassiveManager>();
