@@ -35,7 +35,9 @@ internal sealed class FightAgainstLibrary : Benchmark
         });
     }
 
-    /// <summary>Starts the clock when the engine picks the pairs that the library compares, which is the first thing in its step.</summary>
+    /// <summary>
+    /// Starts the clock at the beginning of the library's step, where the engine picks the pairs that the library is to compare.
+    /// </summary>
     private void CountFromFirstContact()
     {
         var listeners = typeof(World).GetField(nameof(World.PreStep), BindingFlags.Instance | BindingFlags.NonPublic)!;

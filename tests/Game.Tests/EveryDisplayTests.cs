@@ -53,10 +53,12 @@ public sealed class EveryDisplayTests : IDisposable
     public void ASecondAttackThrowsAChokedEnemyEvenInAHitStop(float rate) => Assert.Equal(Presses, CountThrows(rate, isInHitStop: true));
 
     [Theory, MemberData(nameof(Rates))]
-    public void UseAlwaysSeatsAHeroAtADesk(float rate) => Assert.Equal(Sittings, CountSittings(rate, "workplace", new(0, 0, 2.2f), turn: 0));
+    public void TheUseKeyAlwaysSeatsAHeroAtADesk(float rate) =>
+        Assert.Equal(Sittings, CountSittings(rate, "workplace", new(0, 0, 2.2f), turn: 0));
 
     [Theory, MemberData(nameof(Rates))]
-    public void UseAlwaysSeatsAHeroOnAToilet(float rate) => Assert.Equal(Sittings, CountSittings(rate, "toilet", new(0, 0, 1.6f), turn: 180));
+    public void TheUseKeyAlwaysSeatsAHeroOnAToilet(float rate) =>
+        Assert.Equal(Sittings, CountSittings(rate, "toilet", new(0, 0, 1.6f), turn: 180));
 
     /// <summary>The strength was tuned at 60 frames per second.</summary>
     [Theory, MemberData(nameof(Rates))]

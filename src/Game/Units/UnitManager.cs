@@ -89,7 +89,10 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
         return otherFaction == FactionType.None || thisFaction == FactionType.Enemy || otherFaction == FactionType.Enemy;
     }
 
-    /// <summary>Returns whether one side helps the other. Neutrals help every side, and heroes help only each other.</summary>
+    /// <summary>
+    /// Returns whether one side helps the other. Neutrals help every side, enemies help each other and neutrals, and heroes help only
+    /// each other.
+    /// </summary>
     public static bool IsAlly(FactionType thisFaction, FactionType otherFaction) => thisFaction switch
     {
         FactionType.Neutral => otherFaction != FactionType.None,

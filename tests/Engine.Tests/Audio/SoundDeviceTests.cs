@@ -56,8 +56,8 @@ public sealed class SoundDeviceTests : IDisposable
     }
 
     /// <summary>
-    /// A restarted sound server has another cookie. If the cookie is the same, the system has already switched to another device, so none
-    /// is opened.
+    /// The cookie is a number that a sound server chooses when it starts. If it is still the same after the device was lost, the server
+    /// has not been restarted. The system has then already switched to another device, so the game opens none.
     /// </summary>
     [Theory]
     [InlineData(2, true)]

@@ -8,7 +8,7 @@ public sealed class ExperienceTests : TowerTest
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(4)]
-    public void AFullBarOpensOneDoorAndRaisesTheCostForEachPlayer(int players)
+    public void AFullExperienceBarOpensOneDoorAndRaisesTheNextCost(int players)
     {
         Begin(players);
         // Late promotions are compared, since an early one may have a special cost.
@@ -73,9 +73,12 @@ public sealed class ExperienceTests : TowerTest
         Stage.WaitFor(static () => UpgradeMenuContoller.IsOpen, 0.5f);
     }
 
-    /// <summary>The career's training adds one point for every three that are gained or lost. The first gain is doubled twice.</summary>
+    /// <summary>
+    /// The career has a passive that adds one point for every three that are gained or lost. The first gain is doubled twice, and the
+    /// second once.
+    /// </summary>
     [Fact]
-    public void TrainingRaisesGainsAndLossesButDoublingOnlyGains()
+    public void AnExperiencePassiveRaisesLossesTooButDoublingOnlyGains()
     {
         Begin(career: "The Temp");
         Main.Stats.RunStats.SetMaxXpPoints(1000);
@@ -88,7 +91,7 @@ public sealed class ExperienceTests : TowerTest
     }
 
     [Fact]
-    public void WithoutADoorTheBarStaysFullAndNoLevelIsEarned()
+    public void WithoutAPromotionDoorTheExperienceBarStaysFull()
     {
         Begin();
         foreach (var door in Scenes.FindAll<PromotionDoor>()) EngineObject.Destroy(door.GameObject);

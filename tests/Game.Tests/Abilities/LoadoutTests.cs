@@ -23,7 +23,8 @@ public sealed class LoadoutTests : TowerTest
     }
 
     /// <summary>
-    /// The career begins with 11 health. The two Dental Plans add 8, the reroll adds 2, and Broad Skill Set adds 1 for each move.
+    /// The career begins with 11 health. Of the passives, the two Dental Plans add 8, Second Opinion adds 2 at the reroll, and Broad
+    /// Skill Set adds 1 for each move.
     /// </summary>
     [Fact]
     public void ARespawnedHeroKeepsExactlyWhatItHad()
@@ -51,7 +52,7 @@ public sealed class LoadoutTests : TowerTest
     }
 
     [Fact]
-    public void AGunGainedWhileDeadAlsoHoldsTheExtraRounds()
+    public void AGunGainedWhileDeadAlsoHoldsAPassivesExtraRounds()
     {
         Begin();
         Gain("Stockpile");

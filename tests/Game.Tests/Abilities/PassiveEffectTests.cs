@@ -115,7 +115,7 @@ public sealed class PassiveEffectTests
     }
 
     [Fact]
-    public void PlayersOnProbationShareASingleIgnoredHit()
+    public void PlayersWithTheSamePassiveShareASingleIgnoredHit()
     {
         using var ring = new Ring(others: 1);
         new GameObject("Passives").AddComponent<PassiveManager>();
@@ -129,7 +129,7 @@ public sealed class PassiveEffectTests
     }
 
     [Fact]
-    public void LookBusyGivesNoProtectionFromFriendlyFire()
+    public void ThePassiveForIdleHeroesDoesNotStopFriendlyFire()
     {
         using var ring = new Ring();
         new GameObject("Passives").AddComponent<PassiveManager>();
@@ -247,7 +247,7 @@ public sealed class PassiveEffectTests
     {
         SturdyWorker(ring, 9);
         ring.Combo.AssignComboStyle(ComboStyle.Perfectionist);
-        Miss(); // without a combo, a miss needs no forgiveness
+        Miss(); // a miss without a combo doesn't use up the one that the passive forgives
         ring.Combo.HitWithMove();
         var misses = 0;
         for (; ring.Combo.CurrentCombo > 0 && misses < 3; misses++) Miss();

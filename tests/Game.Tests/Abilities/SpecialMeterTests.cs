@@ -178,7 +178,7 @@ public sealed class SpecialMeterTests : TowerTest
     }
 
     [Fact]
-    public void TheMeterFillsInTheMovesCooldownAndEmptiesWhenItIsPlayed()
+    public void TheMeterFillsWithinTheCooldownAndPlayingTheMoveEmptiesIt()
     {
         BeginWithMeter("Ego Maniac");
         var hero = TowerRun.Hero();

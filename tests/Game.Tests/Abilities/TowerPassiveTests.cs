@@ -4,7 +4,7 @@ namespace CornerOffice.Tests.Abilities;
 public sealed class TowerPassiveTests : TowerTest
 {
     [Fact]
-    public void InductionWeekAddsAThirdEvenToSmallExperienceGains()
+    public void APassiveAddsAThirdEvenToSmallExperienceGains()
     {
         Begin(career: "The Temp");
         Experience.AddExperience(9);
@@ -13,7 +13,7 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Fact]
-    public void BroadSkillSetAlsoCountsMovesGainedLater()
+    public void APassiveThatAddsHealthForMovesCountsLaterOnesToo()
     {
         Begin();
         Gain("Broad Skill Set");
@@ -22,7 +22,9 @@ public sealed class TowerPassiveTests : TowerTest
         Assert.Equal(before + 1, MainHealth.MaxHealth);
     }
 
-    /// <summary>Three Dental Plans add 12 health, which one to four players can share in whole numbers.</summary>
+    /// <summary>
+    /// The passive Dental Plan adds 4 health. Three of them add 12, which one to four players can share in whole numbers.
+    /// </summary>
     [Theory]
     [InlineData(1, "4", "1")]
     [InlineData(2, "2", "1/2")]
@@ -45,7 +47,7 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Fact]
-    public void SecondOpinionHealsAndAddsHealthAtEachReroll()
+    public void APassiveHealsAndAddsHealthAtEachReroll()
     {
         Begin();
         Gain("Second Opinion");
@@ -56,7 +58,7 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Fact]
-    public void TwoHeroesInTheFlowEachHealOnceForAHit()
+    public void TwoHeroesWhosePassiveHealsInCombosEachHealOnceForAHit()
     {
         Begin(players: 2);
         foreach (var (index, player) in PlayerManager.AllPlayers.Index())
@@ -72,7 +74,7 @@ public sealed class TowerPassiveTests : TowerTest
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void OpenHouseBringsFourMoreEnemiesWhicheverPlayerOwnsIt(int player)
+    public void APassiveBringsFourMoreEnemiesWhicheverPlayerOwnsIt(int player)
     {
         Begin(players: player + 1);
         Gain("Open House", PlayerManager.GetPlayer(player));
@@ -87,7 +89,7 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Fact]
-    public void OpenHouseBringsGuestsToTheCellar()
+    public void ThePassiveForMoreEnemiesBringsThemToTheCellar()
     {
         var boss = TowerRun.BeginAtBoss(Stage.Run, "caretaker");
         var floor = LevelGenerator.Instance.GetFloor(boss.Floor)!;
@@ -100,7 +102,7 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Fact]
-    public void OpenHouseBringsNobodyToTheRoof()
+    public void ThePassiveForMoreEnemiesBringsNobodyToTheRoof()
     {
         var boss = TowerRun.BeginAtBoss(Stage.Run, "acting-chief");
         Gain("Open House");
@@ -129,7 +131,7 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Fact]
-    public void ConflictAvoidanceRewardsSparedEnemiesUntilTheHeroReturns()
+    public void APassiveRewardsSparingEnemiesUntilTheHeroReturns()
     {
         Begin();
         Gain("Conflict Avoidance");
@@ -154,7 +156,7 @@ public sealed class TowerPassiveTests : TowerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ConflictAvoidanceCanKillAHeroWhoGoesBackDown(bool hasOvertime)
+    public void LosingTheRewardForSparedEnemiesCanKillAHero(bool hasOvertime)
     {
         Begin(prepare: progress =>
         {

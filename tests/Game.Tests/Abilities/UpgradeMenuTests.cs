@@ -39,7 +39,7 @@ public sealed class UpgradeMenuTests : TowerTest
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Pad)]
     [InlineData(MenuDevice.Mouse)]
-    public void APickedMoveJoinsTheBarWithoutChangingTheNextMove(MenuDevice device)
+    public void APickedMoveJoinsTheMoveListWithoutChangingTheNextMove(MenuDevice device)
     {
         Begin();
         var hands = new MenuHands(Stage, device);
@@ -306,7 +306,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void APromotionWithoutAFullBarSaysWhyItIsOffered()
+    public void APromotionWithoutAFullExperienceBarSaysWhyItIsOffered()
     {
         Begin();
         Open(1);
@@ -672,7 +672,7 @@ public sealed class UpgradeMenuTests : TowerTest
     [InlineData(3, false, true)]
     [InlineData(5, true, false)]
     [InlineData(6, true, true)]
-    public void ReloadIsOfferedOnlyToPlayersWithEnoughGuns(int guns, bool hasReload, bool isOffered)
+    public void TheReloadingMoveIsOfferedOnlyToPlayersWithEnoughGuns(int guns, bool hasReload, bool isOffered)
     {
         Begin();
         var reload = Assets.Find<CharacterMovementState>("Reload")!;

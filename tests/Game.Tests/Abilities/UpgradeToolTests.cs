@@ -17,7 +17,7 @@ public sealed class UpgradeToolTests : TowerTest
     }
 
     [Fact]
-    public void ACarePackageEmptiesTheBarAndRaisesTheCost()
+    public void ACarePackageEmptiesTheExperienceBarAndRaisesTheCost()
     {
         Begin(players: 2);
         Experience.AddExperience(5);
@@ -38,7 +38,7 @@ public sealed class UpgradeToolTests : TowerTest
     }
 
     [Fact]
-    public void TheReportTakesACardAtEachPromotionUpToTheTwentieth()
+    public void TheTestingReportTakesACardAtEachPromotionUpToTheTwentieth()
     {
         Begin();
         Promotions.SkipTo(19);

@@ -168,7 +168,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         AssertAttackReachesAsFarAsTheLitFloor(template, attack, breaksWeapon: false);
 
     [Fact]
-    public void AWardenWhoseAxeIsBrokenStillLightsWhatHeReaches() =>
+    public void AnAttackerWithABrokenAxeStillLightsWhatHeReaches() =>
         AssertAttackReachesAsFarAsTheLitFloor("fire-warden", "Swing Axe", breaksWeapon: true);
 
     private static void AssertAttackReachesAsFarAsTheLitFloor(string template, string attack, bool breaksWeapon)
@@ -380,8 +380,8 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// The root creeps along the floor towards the hero. If it turned back as soon as the hero has jumped over it, it would wait below
-    /// until the hero comes down.
+    /// In this attack, the boss sends a root along the floor towards the hero. If the root turned back as soon as the hero has jumped
+    /// over it, it would wait below until the hero comes down.
     /// </summary>
     [Theory]
     [InlineData(2, false)]
@@ -564,7 +564,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void AHeroHitByPatDownHasTimeToEscapeTheSecondBlow()
+    public void AHeroHitByADoubleBlowHasTimeToEscapeTheSecond()
     {
         const float reactionSeconds = 0.4f;
         using var ring = new Ring();
@@ -595,7 +595,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
 
     /// <summary>The boss's next charge may begin while he is still in the air.</summary>
     [Fact]
-    public void ABossDoesNotFinishAnInterruptedSitInLater()
+    public void ABossDoesNotFinishAnInterruptedJumpAttackLater()
     {
         using var ring = new Ring();
         Attack(ring, "acting-chief", "Sit-In", distance: 9, facing: -1);
@@ -609,7 +609,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [Theory]
     [InlineData("head-of-lunch")]
     [InlineData("wellness-lead")]
-    public void ASitInAlsoComesDownBelowACeiling(string template)
+    public void AJumpAttackAlsoComesDownBelowACeiling(string template)
     {
         using var stage = new Stage();
         var boss = TowerRun.BeginAtBoss(stage.Run, template).Movement;
@@ -628,7 +628,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
-    public void AHeroInACornerHasTimeToLeaveTheLitFloorOfASitIn(int side)
+    public void AHeroInACornerHasTimeToLeaveTheLitFloorOfAJumpAttack(int side)
     {
         const float reactionSeconds = 0.4f;
         using var stage = new Stage();
@@ -653,7 +653,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [Theory]
     [InlineData("head-of-lunch")]
     [InlineData("acting-chief")]
-    public void AStampedeToTheEndOfTheFloorLeavesTheBossDazedAndAlive(string template)
+    public void AChargeToTheEndOfTheFloorLeavesTheBossDazedAndAlive(string template)
     {
         using var stage = new Stage();
         TowerRun.Begin(stage.Run);

@@ -31,7 +31,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void ThePlantHoldsADifferentBlossomForEachAttack()
+    public void ThePlantBossHoldsADifferentBlossomForEachAttack()
     {
         Meet("the-plant");
         var blossoms = ((string[])["Blooming Handshake", "Thorny Dressing Down", "Take Root", "Brainstorm"]).Select(attack =>
@@ -66,7 +66,9 @@ public sealed class BossRoomTests : IDisposable
         Assert.False(_stage.RunUntil(() => Hero.Position.X > 16, 1));
     }
 
-    /// <summary>The caretaker can get stuck in a chute at the end of his charge. If this happens twice, the chute kills him.</summary>
+    /// <summary>
+    /// The caretaker is a boss who can get stuck in a chute at the end of his charge. If this happens twice, the chute kills him.
+    /// </summary>
     [Fact]
     public void TheChuteTakesTheCaretakerOnlyWhenHeIsStuckASecondTime()
     {
@@ -92,11 +94,11 @@ public sealed class BossRoomTests : IDisposable
         _stage.WaitFor(() => IsPlaying(Hero, "Slip Backwards"), 0.5f);
     }
 
-    /// <summary>The legacy hire is chained in his room, so he falls when he runs too far.</summary>
+    /// <summary>The legacy hire is a boss who is chained in his room, so he falls when he runs too far.</summary>
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
-    public void TheLegacyHireTripsOnlyAtTheEndOfTheChain(int facing)
+    public void AChainedBossTripsOnlyAtTheEndOfHisChain(int facing)
     {
         Meet("legacy-hire");
         TowerRun.Put(Hero, new(12 * facing, _floorY));
@@ -123,7 +125,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void TheLegacyHireReachesAHeroAtEitherEndOfTheRoom()
+    public void AChainedBossReachesAHeroAtEitherEndOfHisRoom()
     {
         _boss = TowerRun.BeginAtBoss(_stage.Run, "legacy-hire").Movement;
         _floorY = _boss.Floor * FloorHolder.StoreyHeight;
@@ -171,7 +173,7 @@ public sealed class BossRoomTests : IDisposable
     [Theory]
     [InlineData("Footprint", 4)]
     [InlineData("Kick-Off", 2.5f)]
-    public void AFullyGrownHeadOfGrowthStillHitsAHero(string attack, float distance)
+    public void ABossWhoGrowsWhenWoundedStillHitsAHero(string attack, float distance)
     {
         Meet("head-of-growth");
         var height = _boss.Head.Position.Y - _floorY;
@@ -193,7 +195,7 @@ public sealed class BossRoomTests : IDisposable
     [InlineData("interim-chief", -1)]
     [InlineData("outgoing-chief", 1)]
     [InlineData("outgoing-chief", -1)]
-    public void ALaterChiefStampedesOffTheRoofAndIsFlownBack(string chief, int facing)
+    public void ALaterChiefWhoChargesOffTheRoofIsFlownBack(string chief, int facing)
     {
         Meet(chief);
         Play("Exit Strategy", x: 8 * facing, facing, seconds: 0);
@@ -206,7 +208,7 @@ public sealed class BossRoomTests : IDisposable
     [InlineData("head-of-lunch", true, 3)]
     [InlineData("head-of-growth", true, 3)]
     [InlineData("head-of-growth", false, 0)]
-    public void PersonalSecurityAddsGuardsToTheFirstBoss(string boss, bool isOwned, int guards)
+    public void AnExpansionAddsGuardsToTheFirstBoss(string boss, bool isOwned, int guards)
     {
         Meet(boss, progress =>
         {
@@ -220,7 +222,7 @@ public sealed class BossRoomTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheFirstBlowOnThePlantBringsARemarkOnlyOnce(bool wasWatched)
+    public void TheFirstBlowOnThePlantBossBringsARemarkOnlyOnce(bool wasWatched)
     {
         var remark = StoryRun.Sequence("It Is A Plant");
         TowerRun.Begin(_stage.Run, withStory: true, prepare: progress =>
@@ -234,7 +236,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void StaffCalledByThePlantWatchTheEndingWithoutFighting()
+    public void StaffCalledByThePlantBossWatchTheEndingWithoutFighting()
     {
         var ending = StoryRun.Sequence("The View");
         TowerRun.Begin(_stage.Run, withStory: true, prepare: progress =>
@@ -255,7 +257,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void ThePlantsCrownDoesNotChangeTheBalanceOfItsHead()
+    public void TheCrownOfThePlantBossDoesNotChangeItsHeadsBalance()
     {
         Meet("the-plant");
         var crown = _boss.GetComponentsInChildren<Collider>().Single(static collider => collider.Name == "Crown");
@@ -275,7 +277,7 @@ public sealed class BossRoomTests : IDisposable
 
     /// <summary>In the attack Downsize, interns float up from behind the roof, and are then thrown at a hero.</summary>
     [Fact]
-    public void DownsizedStaffWhoFallBehindTheRoofDie()
+    public void FloatingInternsWhoFallBehindTheRoofDie()
     {
         Meet("outgoing-chief");
         Hero.Health.SetInvulnerable(30);
@@ -295,7 +297,7 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void DownsizedStaffAreFlungAtTheNearestHero()
+    public void FloatingInternsAreFlungAtTheNearestHero()
     {
         Meet("outgoing-chief");
         PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: true);

@@ -58,12 +58,12 @@ public sealed class BossesAgainstTwoTests
         }
     }
 
-    /// <summary>Two heroes keep a boss busy enough, so he only gets a crew against more.</summary>
+    /// <summary>Two heroes keep a boss busy enough. Only if there are more of them do staff come to help him.</summary>
     [Theory]
     [InlineData(2, 0)]
     [InlineData(3, 2)]
     [InlineData(4, 4)]
-    public void AThirdAndFourthHeroBringACrewOverTheRoofsParapets(int players, int crew)
+    public void AThirdAndFourthHeroBringStaffOverTheRoofsParapets(int players, int crew)
     {
         using var stage = new Stage();
         var boss = TowerRun.BeginAtBoss(stage.Run, "acting-chief", players: players);

@@ -33,7 +33,7 @@ public sealed class AreaTests : IDisposable
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 4)]
-    public void AnExplosionIgnitesGasCloudsOnlyWithGasLeak(bool hasGasLeak, int cloudsLeft)
+    public void AnExplosionIgnitesGasCloudsOnlyWithTheRightPassive(bool hasGasLeak, int cloudsLeft)
     {
         if (hasGasLeak) GainGasLeak();
         foreach (var x in (float[])[6, 9, 12, -9]) Ring.Put<EnemyMovementTrigger>("gas-cloud", x);
@@ -47,7 +47,7 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
-    public void WithGasLeakAnInhaledCloudSplitsOnceToBothSides()
+    public void WithAPassiveAnInhaledGasCloudSplitsOnceToBothSides()
     {
         GainGasLeak();
         _ring.SendSturdy(6);
@@ -57,7 +57,7 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
-    public void PointingMovesUnownedGasButNoFire()
+    public void AHeroWhoPointsMovesUnownedGasButNoFire()
     {
         var (cloud, fire) = (Ring.Put<EnemyMovementTrigger>("gas-cloud", 0), Ring.Put<EnemyMovementTrigger>("floor-fire", 1));
         _ring.Play("Point");

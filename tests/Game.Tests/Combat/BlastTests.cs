@@ -23,7 +23,7 @@ public sealed class BlastTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ABlastMakesEnemiesSickOnlyWithToxicCulture(bool isToxic)
+    public void ABlastMakesEnemiesSickOnlyWithTheRightPassive(bool isToxic)
     {
         new GameObject("Passives").AddComponent<PassiveManager>();
         if (isToxic) PlayerManager.Main!.Abilities.AddPassive(Assets.Find<PassiveData>("Toxic Culture")!, PlayerManager.Main);

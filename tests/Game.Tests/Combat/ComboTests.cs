@@ -28,7 +28,7 @@ public sealed class ComboTests : IDisposable
     }
 
     [Fact]
-    public void TheComboCounterIsHiddenWithoutTheAccountsDepartment()
+    public void TheComboCounterIsHiddenWithoutItsExpansion()
     {
         Assert.False(Combo.GameObject.ActiveSelf);
         Combo.IncreaseComboCount(30);

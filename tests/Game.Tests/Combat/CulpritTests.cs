@@ -55,7 +55,10 @@ public sealed class CulpritTests
         Assert.Equal(ring.Hero, victim.Health.LastUnitToCauseDamage);
     }
 
-    /// <summary>The damage of these moves names no position, so the round must appear at the victim's.</summary>
+    /// <summary>
+    /// With the passive Petty Cash, victims may drop a round of ammunition. The damage of these moves names no position, so the round
+    /// must appear at the victim's.
+    /// </summary>
     [Theory]
     [InlineData("Dodge 2")]
     [InlineData("Laser")]

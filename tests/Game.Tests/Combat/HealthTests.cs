@@ -77,7 +77,7 @@ public sealed class HealthTests : IDisposable
     }
 
     [Fact]
-    public void OvertimeSavesAHeroAgainOnlyAfterHealing()
+    public void TheOvertimeExpansionSavesAHeroAgainOnlyAfterHealing()
     {
         Saves.Load();
         GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(ExpansionData.Overtime);

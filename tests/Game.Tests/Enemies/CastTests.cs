@@ -129,7 +129,7 @@ public sealed class CastTests : IDisposable
     }
 
     [Fact]
-    public void PettyCashRunsAway()
+    public void AnEnemyWithABagOfMoneyRunsAway()
     {
         new GameObject("Ways").AddComponent<PathGrid>().Solid = LayerMasks.Ground;
         var cash = Figures.Spawn(3, template: "petty-cash").RequireComponent<Unit>();

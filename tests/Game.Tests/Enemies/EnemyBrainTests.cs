@@ -51,6 +51,10 @@ public sealed class EnemyBrainTests : IDisposable
         Assert.False(ai.IsTargetInAttackRange());
     }
 
+    /// <summary>
+    /// An enemy who was made to change sides flees. On the ground floors it then resigns, which kills it. Higher up, it comes back to the
+    /// fight once it is on its old side again.
+    /// </summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(12, false)]

@@ -354,7 +354,7 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
-    public void PettyCashDropsTheMoneyThatItCarried()
+    public void AnEnemyWithABagOfMoneyDropsWhatItCarried()
     {
         BeginInLobby();
         var stats = PlayerManager.Main!.Stats.RunStats;
@@ -405,7 +405,7 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
-    public void MealsNeedAHighEnoughPassiveAndPromotionsServeAllKinds()
+    public void MealsNeedAPassiveOfTheirLevelAndPromotionsServeAllKinds()
     {
         BeginInLobby();
         Hurt(leaving: 2);

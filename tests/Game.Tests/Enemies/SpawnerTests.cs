@@ -160,7 +160,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void MournersComeAfterAFewDeathsWhereTheMorgueIsOwned()
+    public void WithTheirExpansionMournersComeAfterAFewDeaths()
     {
         EnterLobby(progress => progress.SetExpansionPurchased(ExpansionData.Morgue));
         EnemySpawner.Instance.Author("_mourningTriggerCount", 8);
@@ -306,7 +306,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void OnlyEveryFifthCashGoblinStaysAndOnlyWithItsExpansion()
+    public void AnEnemyWithMoneyAppearsAtEveryFifthPlaceWithItsExpansion()
     {
         EnterLobby();
         Assert.False(Stays());

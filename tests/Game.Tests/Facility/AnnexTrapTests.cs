@@ -126,7 +126,7 @@ public sealed class AnnexTrapTests : IDisposable
     }
 
     [Fact]
-    public void AKeenTraineeClingsDrainsAndLetsGo()
+    public void AnEnemyWhoClingsToAHeroDrainsHealthAndLetsGo()
     {
         var clinging = AnnexRun.Hero.Movement.CurrentEnemiesgrabbing;
         AbilityRoom.Send(2, 0, "keen-trainee");

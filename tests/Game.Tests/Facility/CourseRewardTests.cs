@@ -8,7 +8,7 @@ public sealed class CourseRewardTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void ANewRoomBringsARerollOnlyWithRoomToGrow()
+    public void ANewRoomBringsARerollOnlyWithTheRightPassive()
     {
         AnnexRun.Begin(_stage.Run);
         var rerolls = UpgradeManager.Instance.numberOfReRolls;

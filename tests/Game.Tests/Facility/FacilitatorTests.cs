@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Facility;
 
-/// <summary>The three phases of the facility's boss in his room, and his death.</summary>
+/// <summary>Tests of the Facilitator, the boss of the facility: the three phases of the fight in his room, and his death.</summary>
 public sealed class FacilitatorTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -71,7 +71,7 @@ public sealed class FacilitatorTests : IDisposable
     }
 
     [Fact]
-    public void TheWhiteOutLastsUntilItsEnemiesAreBeaten()
+    public void TheRoomStaysWhiteUntilTheCalledEnemiesAreBeaten()
     {
         var state = Assets.Find<RoroduzadCallInWhiteZone>("Breakout Groups")!;
         var start = AnnexRun.Hero.Position;

@@ -23,7 +23,8 @@ public sealed class GameModeTests : IDisposable
     }
 
     /// <summary>
-    /// Even a player who has not had the nightmare chooses a career first. The nightmare comes after that, and only for a single player.
+    /// The nightmare is a scene that a single player sees once, after choosing a career. So even a player who has not seen it yet chooses
+    /// a career first.
     /// </summary>
     [Theory]
     [InlineData(1, "alone")]

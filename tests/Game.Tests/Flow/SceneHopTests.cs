@@ -32,7 +32,7 @@ public sealed class SceneHopTests : GameTest
         }
     }
 
-    /// <summary>The timer leads on after a second, and the walker as soon as it has passed x 3.</summary>
+    /// <summary>Both objects lead to another scene: the timer after a second, and the walker as soon as it has passed x 3.</summary>
     [Theory]
     [InlineData("Timer", 1)]
     [InlineData("Walker", 0.5f)]

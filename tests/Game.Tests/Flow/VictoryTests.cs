@@ -24,7 +24,7 @@ public sealed class VictoryTests : IDisposable
     [InlineData(1, false, false)]
     [InlineData(2, false, true)]
     [InlineData(2, true, false)]
-    public void TheGymIsOfferedOnHigherSalariesUntilItsCareerIsEarned(int difficulty, bool isEarned, bool isOffered)
+    public void TheGymIsOfferedAtHigherDifficultiesUntilItsCareerIsEarned(int difficulty, bool isEarned, bool isOffered)
     {
         var progress = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
         progress.SetDifficultyLevel(difficulty);

@@ -167,7 +167,7 @@ public sealed class WonRunTests : GameTest
     }
 
     [Fact]
-    public void TheShareholdersAlsoComeToAWinnerWhoFellWithTheChief()
+    public void TheFinalStoryAlsoPlaysForAWinnerWhoFellWithTheLastBoss()
     {
         StoryRun.RideTo(Stage.Run, players: 1, wins: 1, static kind => kind.isVictoryFloor, "Two Minutes", "The Board");
         var chief = TowerRun.StaffOn(TowerRun.Hero().CurrentFloorHolder!).Find(static unit => unit.IsBoss)!;

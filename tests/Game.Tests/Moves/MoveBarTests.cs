@@ -203,6 +203,7 @@ public sealed class MoveBarTests : HudTest
         Assert.True(left > hit.XMax, $"The notice begins at {left}, and the button ends at {hit.XMax}");
     }
 
+    /// <summary>The rows of moves are lifted while each player chooses a move to mutate.</summary>
     [Fact]
     public void LiftedRowsShowOnAHiddenHudUntilTheLastOneIsLowered()
     {

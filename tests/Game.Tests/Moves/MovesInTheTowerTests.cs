@@ -6,7 +6,7 @@ namespace CornerOffice.Tests.Moves;
 public sealed class MovesInTheTowerTests : TowerTest
 {
     [Fact]
-    public void SugarSlowsTheWorldForAWhile()
+    public void AMoveCanSlowTheWorldForAWhile()
     {
         Begin(prepare: static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement));
         Play("Sugar");
@@ -46,7 +46,7 @@ public sealed class MovesInTheTowerTests : TowerTest
         }
     }
 
-    /// <summary>Two bystanders come, and three on a floor with an odd number.</summary>
+    /// <summary>The move in this test calls two bystanders, or three on a floor with an odd number.</summary>
     [Fact]
     public void BystandersJoinAMobOnlyOncePerFloor()
     {

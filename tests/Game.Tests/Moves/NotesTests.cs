@@ -5,7 +5,7 @@ public sealed class NotesTests
     [Theory]
     [InlineData("Notes", 1)]
     [InlineData("Notes 2", 3)]
-    public void NotesDoubleTheExperienceOfTheNextKills(string move, int kills)
+    public void AMoveDoublesTheExperienceOfTheNextKills(string move, int kills)
     {
         using var stage = new Stage();
         TowerRun.Begin(stage.Run);

@@ -8,7 +8,10 @@ public sealed class SocialMessageTests : IDisposable
 
     public void Dispose() => _ring.Dispose();
 
-    /// <summary>A third is rounded up, but a single enemy is only startled.</summary>
+    /// <summary>
+    /// Gossip is a move that makes outcasts of a third of the enemies ahead, whom their colleagues then attack. The third is rounded up,
+    /// but a single enemy is only startled.
+    /// </summary>
     [Theory]
     [InlineData(1, 0)]
     [InlineData(3, 1)]
@@ -56,7 +59,7 @@ public sealed class SocialMessageTests : IDisposable
     }
 
     [Fact]
-    public void BossesAreNeitherSlanderedNorBlamedNorMadeToDance()
+    public void ABossKeepsHisSideDespiteMovesThatTurnStaff()
     {
         var worker = _ring.SendSturdy(1.5f)[0];
         var boss = Figures.Spawn(3, 0, "head-of-lunch").RequireComponent<Unit>();
@@ -95,7 +98,7 @@ public sealed class SocialMessageTests : IDisposable
     [InlineData(0, 3, 1)]
     [InlineData(3, 5, 3)]
     [InlineData(3, 2, 2)]
-    public void TheNearestEnemyIsFiredImmediatelyAndOthersInTurn(int count, int ahead, int fired)
+    public void TheNearestEnemyIsSetOnFireImmediatelyAndOthersInTurn(int count, int ahead, int fired)
     {
         var crowd = _ring.SendSturdy([.. Enumerable.Range(1, ahead).Select(static i => 3f * i)]);
         crowd[0].Health.SetCurrentHealth(1);
@@ -118,7 +121,7 @@ public sealed class SocialMessageTests : IDisposable
     }
 
     [Fact]
-    public void SugarHealsAndProtects()
+    public void AHealingMoveAlsoProtects()
     {
         _ring.Hero.Health.SetCurrentHealth(5);
         _ring.Play("Sugar");

@@ -173,7 +173,10 @@ public sealed class Player : Behaviour
         return hero;
     }
 
-    /// <summary>Returns the spawner that is furthest from all living heroes, or null if there is none.</summary>
+    /// <summary>
+    /// Returns the spawner that is furthest from all living heroes, or null if there is none. With <paramref name="respawning"/>, only
+    /// spawners count at which fallen heroes may respawn.
+    /// </summary>
     public static PlayerVontelSpawner? GetMostIsolatedSpawner(bool respawning)
     {
         var furthest = 0f;

@@ -56,7 +56,9 @@ public sealed class MindControlWeapon : BeamGun
         TryMindControlCharacter();
     }
 
-    /// <summary>Takes control of an enemy. If there is none, the move ends.</summary>
+    /// <summary>
+    /// Takes control of the first enemy on the line of fire. If there is none, or if it can't be controlled, the move ends.
+    /// </summary>
     public void TryMindControlCharacter()
     {
         Log.Info("Try mindcontrol");

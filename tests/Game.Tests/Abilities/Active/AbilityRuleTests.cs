@@ -19,8 +19,8 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     /// <summary>
-    /// The career's Wellness Plan raises the maximum health from 10 to 13, and its Non-Compete deals 2 damage. Both would do more if they
-    /// were set up twice for the same hero.
+    /// Two of the career's abilities are checked: Wellness Plan raises the maximum health from 10 to 13, and Non-Compete deals 2 damage.
+    /// Both would do more if they were set up twice for the same hero.
     /// </summary>
     [Fact]
     public void StartingAbilitiesWaitACooldownAndAreSetUpOnceForEachHero()
@@ -86,7 +86,7 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
-    public void ASilenceStopsCooldownsAndTakesGunsAwayUntilItEnds()
+    public void SilencingAHeroStopsCooldownsAndTakesGunsAwayForAWhile()
     {
         Enter();
         var slot = Give("Personal Assistant II");
@@ -121,7 +121,7 @@ public sealed class AbilityRuleTests : AbilityTest
     [Theory]
     [InlineData("Laser Focus", 2)]
     [InlineData("Death Stare", 0)]
-    public void ASilenceEndsOnlyBeamsThatWouldHangInTheAir(string name, int beamsLeft)
+    public void SilencingAHeroEndsOnlyBeamsThatWouldHangInTheAir(string name, int beamsLeft)
     {
         Enter();
         Give(name);
@@ -182,7 +182,7 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
-    public void PushbackSendsHomingShotsBackOnlyWithItsPassive()
+    public void TheShovingAbilitySendsHomingShotsBackOnlyWithAPassive()
     {
         Enter();
         var shooter = SendDummy(7, 0);
@@ -211,7 +211,7 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
-    public void APoachedEnemyHitsAColleague()
+    public void AnEnemyWhoChangesSidesHitsAColleague()
     {
         Enter();
         var poached = Send(3.8f, 0);
@@ -239,7 +239,7 @@ public sealed class AbilityRuleTests : AbilityTest
     [Theory]
     [InlineData("Clean Desk", 3)]
     [InlineData("Clean Desk II", 6)]
-    public void CleanDeskHasAllItsDebrisEvenInAnEmptyRoom(string name, int count)
+    public void TheFullNumberOfThingsCirclesTheHeroEvenInAnEmptyRoom(string name, int count)
     {
         Enter();
         foreach (var debris in Scenes.FindAll<IsDebris>()) EngineObject.Destroy(debris.GameObject);
@@ -291,7 +291,7 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
-    public void APromotionOffersAbilitiesAndTriggersBadNews()
+    public void APromotionOffersAbilitiesAndTriggersThoseThatWaitForIt()
     {
         Enter("Student");
         Give("Bad News");
@@ -309,7 +309,7 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
-    public void AnUpgradeReplacesItsAbilityInTheBarAndShowsItsCooldown()
+    public void AnUpgradeReplacesItsAbilityInTheHudAndShowsItsCooldown()
     {
         Enter("Student");
         Give("Cold Call");

@@ -6,7 +6,7 @@ namespace CornerOffice.Tests.Abilities;
 public sealed class CareerAbilityTests : AbilityTest
 {
     [Fact]
-    public void ALooseCannonChangesSidesAndIsHurtWhenThatEnds()
+    public void AnEnemyWhoIsMadeToChangeSidesIsHurtWhenThatEnds()
     {
         Enter();
         var near = SendDummy(2, 0);
@@ -20,7 +20,7 @@ public sealed class CareerAbilityTests : AbilityTest
     }
 
     [Fact]
-    public void PassiveIncomeHealsAndCoolsDownOnlyWhileTheHeroStandsStill()
+    public void TheHealingAbilityCoolsDownOnlyWhileTheHeroStandsStill()
     {
         Enter();
         var payer = SendDummy(2, 0);

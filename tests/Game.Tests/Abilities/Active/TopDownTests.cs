@@ -82,7 +82,7 @@ public sealed class TopDownTests : AbilityTest
     }
 
     [Fact]
-    public void AnInvigilatorSilencesAndShootsTheHero()
+    public void AnEnemyWhoSilencesTheHerosAbilitiesAlsoShoots()
     {
         Enter();
         Send(0, -5.5f, "invigilator");
@@ -107,7 +107,7 @@ public sealed class TopDownTests : AbilityTest
     }
 
     [Fact]
-    public void VanishLeavesABlackHoleThatPullsAndThenReleasesThings()
+    public void AHeroWhoVanishesLeavesABlackHoleThatPullsThingsIn()
     {
         Enter();
         HeroUnit.Movement.ForceFacingDirection(Vector3.Forward);

@@ -59,7 +59,7 @@ public sealed class CustomGamePlayTests : MenuTest
     /// same rooms.
     /// </summary>
     [Fact]
-    public void ACompanyAndTheTowerCountTheirLobbiesSeparately()
+    public void CustomGamesAndTheTowerCountTheirRunsSeparately()
     {
         Begin(Founder.Plan(ECustomFloorType.Default));
         Assert.Equal("lobby", Floor(0).Name);
@@ -188,7 +188,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void AfterADefeatTheCompanyIsPlayedAgainOrRestructured()
+    public void AfterADefeatACustomGameIsPlayedAgainOrEdited()
     {
         StartAtTitle();
         Founder.Begin(Stage, Founder.Plan(ECustomFloorType.Default));
@@ -203,7 +203,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void AFoundersStormRainsOnTheRoofAndTheLowCloudsDrift()
+    public void AStormInACustomGameRainsOnTheRoofAndLowCloudsDrift()
     {
         var game = Founder.Plan(ECustomFloorType.Default, ECustomFloorType.Default);
         game.overrideColorProfileName = "Roof";
@@ -223,7 +223,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void ACompanyUnderTheGroundHasNoRainAndNoSky()
+    public void ACustomGameUnderTheGroundHasNoRainAndNoSky()
     {
         var game = Founder.Plan(ECustomFloorType.BasementDefaultWithElevator);
         game.makeTowerUnderground = true;
@@ -287,7 +287,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void StartingOverWithMorePlayersKeepsTheCompany()
+    public void StartingOverWithMorePlayersKeepsTheCustomGame()
     {
         var game = Founder.Plan(ECustomFloorType.Default);
         Begin(game);

@@ -52,7 +52,7 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
-    public void AnEmptyCompanyCanBeEditedAndShreddedButNotPlayed()
+    public void AnEmptyCustomGameCanBeEditedAndDeletedButNotPlayed()
     {
         CustomGameManager.SaveCustomGameData(new() { saveName = "empty" });
         var founder = EnterGarage(FounderDevice.Keyboard);
@@ -181,7 +181,7 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
-    public void TheGarageShowsTheButtonsOfThePadThatLedThere()
+    public void TheSetupShowsTheButtonsOfThePadThatLedThere()
     {
         StartAtTitle();
         var pad = Stage.Hands.Attach();
