@@ -18,10 +18,10 @@ public sealed class PhoneServiceTests : IDisposable
         "PlayerDeath OpenSet OpenQuit OpenChapter OpenLose OpenDifficultySelect")]
 
     /// <summary>
-    /// Each expected text lists what the panel asks for when it is shown and hidden once. With <c>skipsFirst</c>, the first request is
-    /// left out, or the first three for <c>gameUI</c>.
+    /// Each expected text lists the advertisements that the panel asks for when it is shown and hidden once. With <c>skipsFirst</c>, the
+    /// first request is left out, or the first three for <c>gameUI</c>.
     /// </summary>
-    public void APanelAsksForItsPlacementsEachTimeItIsShownAndHidden(string switches, bool skipsFirst, params string[] expected)
+    public void APanelAsksForItsAdvertsEachTimeItIsShownAndHidden(string switches, bool skipsFirst, params string[] expected)
     {
         var panel = new GameObject("Panel");
         panel.SetActive(false);

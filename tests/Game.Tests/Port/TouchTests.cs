@@ -238,7 +238,7 @@ public sealed class TouchTests : TowerTest
     [Theory]
     [InlineData(1, "Refused")]
     [InlineData(0, "Signed")]
-    public void TheContractIsAnsweredByTaps(int lastChoice, string outcome)
+    public void TheChoicesInAStoryCanBeTapped(int lastChoice, string outcome)
     {
         StoryRun.Begin("The Request", Stage.Run, players: 1);
         _thumbs.WakeControls();

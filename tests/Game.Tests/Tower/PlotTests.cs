@@ -5,7 +5,7 @@ namespace CornerOffice.Tests.Tower;
 public sealed class PlotTests : GameTest
 {
     [Fact]
-    public void EveryPlotTakesOneBuildingAndAFullParkNoMore()
+    public void EachPlotTakesOnlyOneBuilding()
     {
         Enter(players: 1, "plots");
         var plots = Scenes.FindAll<OpenWorldPlot>().ToList();
