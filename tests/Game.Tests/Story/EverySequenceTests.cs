@@ -108,7 +108,7 @@ public sealed class EverySequenceTests : IDisposable
     [Theory]
     [InlineData(new[] { 1, 0 }, true)]
     [InlineData(new[] { 1, 1 }, false)]
-    public void OnlySigningTheContractWinsAndOpensTheNextSalary(int[] answers, bool isSigned)
+    public void OnlySigningTheContractWinsAndOpensTheNextDifficulty(int[] answers, bool isSigned)
     {
         StoryRun.Begin("The Request", _stage.Run, players: 1);
         var winsBefore = StoryRun.Tower.TimesCompleted;

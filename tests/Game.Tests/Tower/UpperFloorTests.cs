@@ -200,7 +200,7 @@ public sealed class UpperFloorTests : IDisposable
     [Theory]
     [InlineData(false, true)]
     [InlineData(true, false)]
-    public void ASecurityCameraHitsAHeroWhoStaysInItsLaser(bool stepsAside, bool isHit)
+    public void ALeftFacingSecurityCameraHitsAHeroInItsLaser(bool stepsAside, bool isHit)
     {
         var floor = FloorTour.Begin(_stage.Run, "checkpoint");
         TowerRun.Empty(floor);
