@@ -294,7 +294,7 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     [Fact]
-    public void WorkersAndSleepersLeaveTheirScreensStanding()
+    public void StaffAtDesksDoNotKnockOverTheirScreens()
     {
         var floor = SingleFloor.Enter(_stage.Run, "vault");
         var desks = TowerRun.Floors.SelectMany(static other => other.GetComponentsInChildren<OfficeTable>()).ToList();

@@ -137,7 +137,7 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Fact]
-    public void TheRackHoldsTheHeroUntilAnAttackBringsItDown()
+    public void AHeroIsShackledToARackUntilAnAttackBringsItDown()
     {
         AbilityRoom.Begin(_stage.Run);
         var start = Hero.Position;

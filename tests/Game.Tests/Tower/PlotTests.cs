@@ -2,6 +2,7 @@ using CornerOffice.Tests.Flow;
 
 namespace CornerOffice.Tests.Tower;
 
+/// <summary>The scene <c>plots</c>, where players put up buildings on pieces of the city.</summary>
 public sealed class PlotTests : GameTest
 {
     [Fact]
