@@ -9,7 +9,10 @@ internal sealed class Ring : IDisposable
 
     private readonly Stage _stage = new();
 
-    /// <param name="others">The number of players who joined before the tested one. Their heroes die at once, far away.</param>
+    /// <param name="others">
+    /// The number of players who joined before the tested one. Their heroes die at once, because they are created outside the building's
+    /// limits.
+    /// </param>
     /// <param name="storey">The storey on which the floor is. It is negative below ground.</param>
     public Ring(OfficeArchitype? career = null, int others = 0, int storey = 0)
     {

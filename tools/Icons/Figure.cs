@@ -1,6 +1,8 @@
 namespace CornerOffice.Icons;
 
-/// <summary>A stick figure in a pose of a clip. Its limbs are as long as a fighter's. The y axis points down, as on the plate.</summary>
+/// <summary>
+/// A stick figure in a pose of a clip. Its limbs are as long as a fighter's. The y axis points down, as on a <see cref="Plate"/>.
+/// </summary>
 internal sealed class Figure
 {
     private const float LargestScale = 14.5f;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Icons;
 
 /// <summary>
-/// An object that is drawn by hand on the whole grid. Its shapes, lines and dots are drawn first, and then its holes are cut out. Shapes
-/// and lines are SVG paths.
+/// A hand-drawn object for icons, such as a star. Its coordinates are those of a <see cref="Plate"/>. Its shapes, lines and dots are
+/// drawn first, and then its holes are cut out. Shapes and lines are SVG paths.
 /// </summary>
 internal sealed class Noun : DataAsset
 {

@@ -9,6 +9,10 @@ public sealed class PhoneServiceTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>
+    /// Each expected text lists the advertisements that the panel asks for when it is shown and hidden once. With <c>skipsFirst</c>, the
+    /// first request is left out, or the first three for <c>gameUI</c>.
+    /// </summary>
     [Theory]
     [InlineData("scene win", false, "OpenPlayScene OpenWin", "OpenPlayScene OpenWin")]
     [InlineData("scene win", true, "OpenWin", "OpenPlayScene OpenWin")]
@@ -16,12 +20,7 @@ public sealed class PhoneServiceTests : IDisposable
     [InlineData("homePage paus", false, "OpenPaus HomePage")]
     [InlineData("difficultySelect lose chapter quit set playerDeath", false,
         "PlayerDeath OpenSet OpenQuit OpenChapter OpenLose OpenDifficultySelect")]
-
-    /// <summary>
-    /// Each expected text lists what the panel asks for when it is shown and hidden once. With <c>skipsFirst</c>, the first request is
-    /// left out, or the first three for <c>gameUI</c>.
-    /// </summary>
-    public void APanelAsksForItsPlacementsEachTimeItIsShownAndHidden(string switches, bool skipsFirst, params string[] expected)
+    public void APanelAsksForItsAdvertsEachTimeItIsShownAndHidden(string switches, bool skipsFirst, params string[] expected)
     {
         var panel = new GameObject("Panel");
         panel.SetActive(false);

@@ -149,7 +149,7 @@ public sealed class TouchTests : TowerTest
     }
 
     [Fact]
-    public void AVideoPausesTheGameAndThenRewardsOnce()
+    public void AnAdvertPausesTheGameAndThenRewardsOnce()
     {
         BeginWithControls();
         MainHealth.SetCurrentHealth(2);
@@ -165,7 +165,7 @@ public sealed class TouchTests : TowerTest
         Stage.Run(PhoneActivity.NoticeSeconds + 1);
         Assert.Equal((true, 1, 2), (UpgradeMenuContoller.IsOpen, Main.Stats.RunStats.GetPromotionsEarned(), MainHealth.CurrentHealth));
 
-        // Each video is offered once on a floor.
+        // Each of the two advertisements is offered once on a floor.
         var videos = Scenes.FindFirst<WatchAD>()!.Transform;
         Assert.False(videos.Find("Promotion")!.GameObject.ActiveSelf || videos.Find("Health")!.GameObject.ActiveSelf);
         Main.Stats.RunStats.SetRoomReached(Main.Stats.RunStats.FurthestReachedRoom + 1);
@@ -177,7 +177,7 @@ public sealed class TouchTests : TowerTest
     [InlineData("first-day", false)]
     [InlineData("nightmare", false)]
     [InlineData(TowerRun.SceneName, true)]
-    public void AVideoIsOfferedOnlyWhereItsRewardIsOfUse(string scene, bool isOffered)
+    public void AnAdvertIsOfferedOnlyWhereItsRewardIsOfUse(string scene, bool isOffered)
     {
         Begin();
         SceneController.LoadScene(scene);
@@ -207,7 +207,7 @@ public sealed class TouchTests : TowerTest
     }
 
     [Fact]
-    public void AJumpAtTheKeyboardDoesNotPlayTheLastVideoAgain()
+    public void AJumpAtTheKeyboardDoesNotPlayTheLastAdvertAgain()
     {
         BeginWithControls();
         _thumbs.Tap("Health");
@@ -221,7 +221,7 @@ public sealed class TouchTests : TowerTest
     [InlineData("Health", "hero")]
     [InlineData("Promotion", "hero")]
     [InlineData("Promotion", "scene")]
-    public void AVideoRewardsNothingIfItsHeroOrSceneIsGone(string reward, string gone)
+    public void AnAdvertRewardsNothingIfItsHeroOrSceneIsGone(string reward, string gone)
     {
         BeginWithControls();
         var health = MainHealth;
@@ -238,7 +238,7 @@ public sealed class TouchTests : TowerTest
     [Theory]
     [InlineData(1, "Refused")]
     [InlineData(0, "Signed")]
-    public void TheContractIsAnsweredByTaps(int lastChoice, string outcome)
+    public void TheChoicesInAStoryCanBeTapped(int lastChoice, string outcome)
     {
         StoryRun.Begin("The Request", Stage.Run, players: 1);
         _thumbs.WakeControls();

@@ -20,7 +20,7 @@ public sealed class FlashTests : IDisposable
     }
 
     [Fact]
-    public void TheShareholdersBoltDoesNotFlashTooOften()
+    public void TheLightningInTheStoryDoesNotFlashTooOften()
     {
         Scenes.Load("bare-floor");
         Figures.Spawn(-1);

@@ -39,8 +39,9 @@ public sealed class HealthBarTests : HudTest
         Assert.Equal(First.Details.Colors.playerUIColor, Part<Image>(Bar, "Fill").Color);
     }
 
+    /// <summary>With the expansion Overtime, a hero survives a last blow with one point of health.</summary>
     [Fact]
-    public void OvertimeKeepsItsLookDespiteAnEarlierFlash()
+    public void TheBarAnnouncesOvertimeDespiteAnEarlierFlash()
     {
         Enter();
         GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(ExpansionData.Overtime);

@@ -143,7 +143,7 @@ public sealed class HudModeTests : HudTest
     }
 
     [Fact]
-    public void NoHudModeShowsASpecialInALevelWithoutOne()
+    public void NoHudModeShowsTheSpecialMeterIfASecondMoveListReplacesIt()
     {
         LevelInfo.NormalTower.hasSecondaryMoveButton = true;
         try

@@ -142,7 +142,7 @@ public sealed class FlightStateTests : IDisposable
     }
 
     [Fact]
-    public void AHumanBulletHangsThenFliesTheWayItWasThrown()
+    public void AWorkerThrownLikeABulletHangsBeforeItFlies()
     {
         var worker = _ring.Send(3).Movement;
         _ring.Run(0.3f);
@@ -162,7 +162,7 @@ public sealed class FlightStateTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AnAscentThrowsCalledStaffAtTheHeroAndAllLandAgain(bool dieAloft)
+    public void ABossInTheAirThrowsStaffAtTheHeroAndAllLandAgain(bool dieAloft)
     {
         // The staff who are called come up from below, behind the floor, so it must not be too deep.
         var floor = Scenes.Active.RootObjects.First(thing => thing.Layer == LayerNumbers.Ground);

@@ -132,7 +132,7 @@ public sealed class MeleeStateTests : IDisposable
     [InlineData(-1, false, false, "Kick")]
     [InlineData(-1, true, false, "Uppercut")]
     [InlineData(0, false, true, "Stomp")]
-    public void TheHeldDirectionChoosesTheAttackOfAnOpenAgenda(int way, bool up, bool down, string attack)
+    public void AMoveCanLetTheHeldDirectionChooseItsAttack(int way, bool up, bool down, string attack)
     {
         var puppet = Hero.GameObject.Lead();
         (puppet.Way, puppet.Up, puppet.Down) = (way, up, down);

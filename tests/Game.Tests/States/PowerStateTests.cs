@@ -88,7 +88,7 @@ public sealed class PowerStateTests : IDisposable
     }
 
     [Fact]
-    public void ReleasingAVictimEndsAllHoldsAndSpankedStaffDefect()
+    public void ReleasingAVictimEndsAllHoldsAndSpankedStaffTurnNeutral()
     {
         new GameObject("Slaps").AddComponent<SlapManager>();
         var crowd = _ring.SendSturdy(3, 6);
@@ -116,7 +116,7 @@ public sealed class PowerStateTests : IDisposable
     }
 
     [Fact]
-    public void TheTopHatTurnsAWorkerIntoAHealthyEnemy()
+    public void AWorkerWhoReceivesATopHatBecomesAHealthyEnemy()
     {
         var heir = _ring.SendSturdy(3)[0];
         _ring.Hero.Movement.CharacterPhysics.TeleportPosition(Vector3.Left * 10, stopMotion: true);
@@ -149,7 +149,7 @@ public sealed class PowerStateTests : IDisposable
     }
 
     [Fact]
-    public void ABlockSilencesAHeroUntilTheHeroIsOutOfRange()
+    public void AnEnemyCanBlockTheAbilitiesOfAHeroInRange()
     {
         var abilities = new GameObject("Abilities").AddComponent<ActivePassiveManager>();
         var caster = _ring.SendSturdy(3)[0];

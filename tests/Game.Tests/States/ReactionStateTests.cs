@@ -52,7 +52,7 @@ public sealed class ReactionStateTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AFartMakesOthersRetchOnlyWithToxicCulture(bool isToxic)
+    public void AFartMakesOthersRetchOnlyWithThePerkForIt(bool isToxic)
     {
         new GameObject("Passives").AddComponent<PassiveManager>();
         if (isToxic) PlayerManager.Main!.Abilities.AddPassive(Assets.Find<PassiveData>("Toxic Culture")!, PlayerManager.Main);

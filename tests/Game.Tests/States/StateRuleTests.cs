@@ -16,8 +16,8 @@ public sealed class StateRuleTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// The character stands on the ground. In the last row, no check is switched on, and such a condition always fails. The state's
-    /// second condition always holds.
+    /// The character stands on the ground. The condition in the last row checks nothing, which counts as failed. The state's second
+    /// condition always holds.
     /// </summary>
     [Theory]
     [InlineData("isInAir", "Idle Aware")]

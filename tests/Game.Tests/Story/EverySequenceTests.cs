@@ -96,7 +96,8 @@ public sealed class EverySequenceTests : IDisposable
     }
 
     /// <summary>
-    /// One Chair is played before the other sequences of a victory if there are several players. Return Visit is tested with the town.
+    /// If there are several players, the sequence One Chair is played before the others of a victory. The sequence Return Visit is tested
+    /// with the town.
     /// </summary>
     [Fact]
     public void TheseTestsCoverEverySequenceOfTheMainStory()
@@ -108,7 +109,7 @@ public sealed class EverySequenceTests : IDisposable
     [Theory]
     [InlineData(new[] { 1, 0 }, true)]
     [InlineData(new[] { 1, 1 }, false)]
-    public void OnlyASignatureWinsAndOpensTheNextSalary(int[] answers, bool isSigned)
+    public void OnlySigningTheContractWinsAndOpensTheNextDifficulty(int[] answers, bool isSigned)
     {
         StoryRun.Begin("The Request", _stage.Run, players: 1);
         var winsBefore = StoryRun.Tower.TimesCompleted;
@@ -156,7 +157,7 @@ public sealed class EverySequenceTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void HeroesFightEachOtherForTheChairWithFullHealth(int winner)
+    public void AfterASharedVictoryHeroesFightEachOtherWithFullHealth(int winner)
     {
         StoryRun.Begin("The Board", _stage.Run, players: 2);
         var (stronger, weaker) = (TowerRun.Hero(winner), TowerRun.Hero(1 - winner));

@@ -7,7 +7,7 @@ public sealed class HelicopterTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void TheHelicopterReturnsAFallenChiefAwayFromTheHero()
+    public void TheHelicopterBringsBackAChiefWhoFellOffTheRoof()
     {
         var chief = StoryRun.DropChiefOffRoof(_stage.Run);
         var roof = TowerRun.Hero().CurrentFloorHolder!.Bottom;

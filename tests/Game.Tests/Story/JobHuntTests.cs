@@ -2,6 +2,9 @@ using CornerOffice.Tests.Flow;
 
 namespace CornerOffice.Tests.Story;
 
+/// <summary>
+/// The start of a new game: a search for a job, an offer, and a page that asks for the name of the friend who referred the hero.
+/// </summary>
 public sealed class JobHuntTests : GameTest
 {
     private static string? SavedName => GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.FriendsName;

@@ -130,7 +130,7 @@ public sealed class PlayedIntroTests : GameTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void TheDreamerWakesInTheTowerWithTheChosenCareer(int players)
+    public void AfterTheNightmareTheTowerBeginsWithTheChosenCareer(int players)
     {
         First.Abilities.InitialiseForOfficeArchetype(OfficeArchitype.Jogger);
         Enter(players, "nightmare");
@@ -146,7 +146,7 @@ public sealed class PlayedIntroTests : GameTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void TheCinemaDropsItsVisitorsFromRoomToRoomAndBackIntoTown(int players)
+    public void TheCreditsDropHeroesFromRoomToRoomAndBackIntoTown(int players)
     {
         Enter(players, "town");
         var cinema = Scenes.FindAll<ModeSelect>().Single(building => building.GameMode == LevelInfo.Credits);

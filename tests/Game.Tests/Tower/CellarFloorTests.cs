@@ -44,14 +44,14 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     /// <summary>
-    /// The ladder from the floor below comes up at a different place for each of these floors. The interns' pool must not be above it, or
-    /// they would fall down.
+    /// The expansion <c>Intern Pit</c> puts a pit with a heap of interns on these floors. The ladder from the floor below comes up at a
+    /// different place for each floor. The pit must not be above it, or the interns would fall down.
     /// </summary>
     [Theory]
     [InlineData("archive", "archive-dig", "archive-boiler", "archive-film")]
     [InlineData("archive-boiler", "archive", "archive-dig", "archive-film")]
     [InlineData("archive-dig", "archive", "archive-boiler", "archive-film")]
-    public void InternsStayInTheirPool(string template, params string[] floorsBelow)
+    public void InternsStayInTheirPit(string template, params string[] floorsBelow)
     {
         foreach (var below in floorsBelow)
         {
@@ -79,7 +79,7 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     [Fact]
-    public void ADepartedWorkerLiesUntilItSeesAHero()
+    public void AWorkerInTheMorgueLiesUntilItSeesAHero()
     {
         var floor = SingleFloor.Build(_stage.Run, "former-staff");
         var departed = floor.RequireComponentInChildren<PlayAnimation>().RequireComponent<CharacterMovement>();
@@ -109,7 +109,7 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     [Fact]
-    public void EachHeroClaimsOneLostBoxAndThenTheOthersVanish()
+    public void EachHeroTakesOnePerkFromALostBoxAndTheOtherBoxesVanish()
     {
         var floor = SingleFloor.Enter(_stage.Run, "lost-property", players: 2);
         var room = floor.RequireComponent<StoragePassivesChoice>();
@@ -294,7 +294,7 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     [Fact]
-    public void WorkersAndSleepersLeaveTheirScreensStanding()
+    public void StaffAtDesksDoNotKnockOverTheirScreens()
     {
         var floor = SingleFloor.Enter(_stage.Run, "vault");
         var desks = TowerRun.Floors.SelectMany(static other => other.GetComponentsInChildren<OfficeTable>()).ToList();

@@ -12,7 +12,7 @@ public sealed class DoorAndTrapTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void TimeInThePitAddsUpUntilABossDies()
+    public void ABossDiesOnceItsTimeInADeadlyPitAddsUp()
     {
         Figures.LayFloor();
         var limit = Place<BossKillerTrigger>("test-boss-pit").maxTimeInTriggerBeforeDeath;
@@ -85,7 +85,7 @@ public sealed class DoorAndTrapTests : IDisposable
     [InlineData("hero", 0)]
     [InlineData("clerk", 2)]
     [InlineData("bystander", 2)]
-    public void TheScienceDoorOpensForAllButHeroes(string visitor, float depth)
+    public void ALaboratoryDoorOpensForAllButHeroes(string visitor, float depth)
     {
         Figures.LayFloor();
         var door = Place<Transform>("test-science-door").Find("Door")!;
@@ -137,7 +137,7 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Fact]
-    public void TheRackHoldsTheHeroUntilAnAttackBringsItDown()
+    public void AHeroIsShackledToARackUntilAnAttackBringsItDown()
     {
         AbilityRoom.Begin(_stage.Run);
         var start = Hero.Position;

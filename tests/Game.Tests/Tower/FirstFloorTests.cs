@@ -19,10 +19,11 @@ public sealed class FirstFloorTests
     }
 
     /// <summary>
-    /// Bosses use both attacks at full strength. A hero who stands still in the lobby meets each attack alone, and loses little health.
+    /// Bosses use both attacks at full strength: a blow that a red mark on the floor announces, and a charge. A hero who stands still in
+    /// the lobby meets each attack alone, and loses little health.
     /// </summary>
     [Fact]
-    public void TheLobbyIntroducesTheRedFloorAndTheCharge()
+    public void StaffInTheLobbyIntroduceTwoAttacksOfTheBosses()
     {
         const float maxHealthLost = 1;
         var stage = new Stage();

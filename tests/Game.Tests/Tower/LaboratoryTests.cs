@@ -80,7 +80,7 @@ public sealed class LaboratoryTests : GameTest
     [Theory]
     [InlineData("Lab Laser")]
     [InlineData("Lab Hamster")]
-    public void ADoorOpensAfterItsOnlyGuardWasKilledThroughIt(string gadget)
+    public void ADoorOpensForAHeroWhoKilledItsOnlyGuardThroughIt(string gadget)
     {
         Enter(players: 1, "lab");
         var door = Leaves(0)[0];

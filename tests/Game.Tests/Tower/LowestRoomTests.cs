@@ -13,7 +13,7 @@ public sealed class LowestRoomTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void BubblesBurstOnlyUnderThoseWhoStepOnThem()
+    public void BubbleWrapBurstsOnlyUnderThoseWhoStepOnIt()
     {
         SingleFloor.BuildOver("post-room-quiet", _stage.Run, "archive");
         var room = TowerRun.Floors[0];

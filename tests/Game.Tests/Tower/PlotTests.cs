@@ -2,10 +2,11 @@ using CornerOffice.Tests.Flow;
 
 namespace CornerOffice.Tests.Tower;
 
+/// <summary>The scene <c>plots</c>, where players put up buildings on pieces of the city.</summary>
 public sealed class PlotTests : GameTest
 {
     [Fact]
-    public void EveryPlotTakesOneBuildingAndAFullParkNoMore()
+    public void EachPlotTakesOnlyOneBuilding()
     {
         Enter(players: 1, "plots");
         var plots = Scenes.FindAll<OpenWorldPlot>().ToList();

@@ -32,7 +32,7 @@ public sealed class PromotionDoorTests : IDisposable
     [Theory]
     [InlineData("lobby", true)]
     [InlineData("roof", false)]
-    public void TheStarBarIsShownOnlyWhereItCanOpenADoor(string template, bool isSeen)
+    public void TheExperienceBarIsShownOnlyWhereItCanOpenADoor(string template, bool isSeen)
     {
         FloorTour.Begin(_stage.Run, template);
         _stage.Run(0.2f);

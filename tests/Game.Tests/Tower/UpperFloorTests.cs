@@ -183,7 +183,7 @@ public sealed class UpperFloorTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(0)]
-    public void TheCradleComesDownLetsItsCrewInAndLeaves(float delay)
+    public void TheWindowCleanersPlatformLetsThemInAndLeaves(float delay)
     {
         var floor = FloorTour.Begin(_stage.Run, "strategy-graph", players: 1, "Sanitation");
         PlayerManager.Instance.MakePlayersInvulnerable(true);
@@ -200,7 +200,7 @@ public sealed class UpperFloorTests : IDisposable
     [Theory]
     [InlineData(false, true)]
     [InlineData(true, false)]
-    public void ALeftFacingCameraHitsAHeroWhoStaysInItsLaser(bool stepsAside, bool isHit)
+    public void ALeftFacingSecurityCameraHitsAHeroInItsLaser(bool stepsAside, bool isHit)
     {
         var floor = FloorTour.Begin(_stage.Run, "checkpoint");
         TowerRun.Empty(floor);

@@ -325,7 +325,7 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
-    public void ThereIsAlwaysAPlasterBeforeTheFirstBoss()
+    public void AHealingPlasterAlwaysLiesBeforeTheFirstBoss()
     {
         WarehouseRun.Begin(Run);
         var shop = WarehouseRun.SkipTo(Run, "Staff Shop");
@@ -395,7 +395,8 @@ public sealed class WarehouseTests : IDisposable
     }
 
     /// <summary>
-    /// The dial called Machines raises the trap level. Aisles get extra blades at level 2, and an extra baler at level 3.
+    /// In the site office, players turn dials to raise the warehouse's upgrade levels. The dial called Machines raises the trap level.
+    /// Aisles get extra blades at level 2, and an extra baler at level 3.
     /// </summary>
     [Fact]
     public void ADialRisesByOneToItsMaximumAndFurnishesLaterRooms()
@@ -456,7 +457,7 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
-    public void AFullBarOpensTheNextDoorAheadAndItsPromotionIsCounted()
+    public void FullExperienceOpensTheNextDoorAndThePromotionCounts()
     {
         WarehouseRun.Begin(Run);
         ExperienceUI.Instance.AddExperience(1000);

@@ -147,7 +147,7 @@ public sealed class UnitManagerTests : IDisposable
     }
 
     [Fact]
-    public void AHeroWhoSkipsEnemiesIsHealedUntilReturningToThem()
+    public void APeacefulHeroIsHealedForSparingEnemiesUntilReturning()
     {
         for (var x = 2; x < 4; x++) Spawn("office-worker", x);
         var health = _hero.Health;

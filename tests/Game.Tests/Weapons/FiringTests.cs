@@ -119,7 +119,7 @@ public sealed class FiringTests : IDisposable
     [Theory]
     [InlineData(FactionType.Enemy, true)]
     [InlineData(FactionType.Neutral, false)]
-    public void ARecruitWhoStandsBehindAHeroShootsPastIt(FactionType side, bool isHit)
+    public void AGunmanOnTheHerosSideShootsPastTheHero(FactionType side, bool isHit)
     {
         var gunman = _ring.SendSturdy(-3)[0];
         gunman.AssignNewFaction(side, 10);

@@ -89,7 +89,7 @@ public sealed class HoldingTests : IDisposable
     [InlineData("Baton")]
     [InlineData("Broom")]
     [InlineData("Pike")]
-    public void TwoClapsBreakAnEnemysWeaponForGood(string name)
+    public void TheMutationOfAClapBreaksAnEnemysWeaponForGood(string name)
     {
         var enemy = _ring.SendSturdy(2.5f)[0].Movement;
         var type = ScriptableEnum.GetValue<WeaponType>(name);

@@ -21,7 +21,7 @@ public sealed class ReachMarkTests : IDisposable
     [InlineData(0, -1)]
     [InlineData(0, 1)]
     [InlineData(9.5f, -1)]
-    public void TheLightBeforeACourierFollowsTheFloorOfTheBallRoom(float start, int side)
+    public void TheLightBeforeACouriersChargeFollowsACurvedFloor(float start, int side)
     {
         var room = Assets.Find<GameObject>("open-plan-rolling")!.Transform;
         foreach (var slope in (string[])["Slope", "Other Slope"]) EngineObject.Instantiate(room.Find(slope)!.GameObject);
@@ -65,7 +65,7 @@ public sealed class ReachMarkTests : IDisposable
     }
 
     [Fact]
-    public void AStampLightsTheSlopesOnBothSides()
+    public void TheSlopesOnBothSidesAreLitBeforeAStamp()
     {
         EngineObject.Instantiate(Assets.Find<GameObject>("bowl-slope")!);
         var manager = BeginAttack("Put Foot Down", -4, side: 1, "floor-manager");

@@ -9,7 +9,7 @@ public sealed class SpecialGunTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Theory, InlineData(1.2f), InlineData(5), InlineData(12)]
-    public void TheSwapperChangesPlacesAtAnyDistance(float x)
+    public void AGunThatSwapsPlacesWorksAtAnyDistance(float x)
     {
         var other = _ring.SendSturdy(x)[0];
         _ring.Play("Swap");
@@ -114,7 +114,7 @@ public sealed class SpecialGunTests : IDisposable
     }
 
     [Theory, InlineData("Swap", 0), InlineData("Lift", 3), InlineData("Lure 2", 4.5f)]
-    public void SwapLiftAndLureAlsoMoveLaboratoryObjects(string move, float endX)
+    public void GunsThatMoveEnemiesAlsoMoveLaboratoryObjects(string move, float endX)
     {
         var thing = Figures.Build(new(7, 0.9f), new(0.6f, 1.8f, 0.6f));
         var body = thing.AddComponent<Rigidbody>();

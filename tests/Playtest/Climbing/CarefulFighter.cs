@@ -11,8 +11,8 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
     private const float SpecialHoldSeconds = 1.2f;
 
     /// <summary>
-    /// Seconds for which a hero rests if it can't be hurt while idle. After that it hits back, even though it may be hurt: in a crowd,
-    /// somebody is always striking.
+    /// A passive can protect heroes while they are idle. The hero rests for this many seconds, and then hits back, although that ends the
+    /// protection: in a crowd, somebody is always striking.
     /// </summary>
     private const float RestSeconds = 1.5f;
     private const float HittingBackSeconds = 1;
@@ -27,7 +27,8 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
     private float _lastApproach;
 
     /// <summary>
-    /// Gets out of danger, and returns whether there was any. A hero who can't be hurt while idle just releases the controls.
+    /// Gets out of danger, and returns whether there was any. If a passive protects heroes while they are idle, the hero just releases
+    /// the controls.
     /// </summary>
     public override bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards)
     {

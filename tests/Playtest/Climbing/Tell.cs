@@ -9,6 +9,8 @@ internal sealed record Tell(
     float Seconds, float Reach, float JumpFrom = float.PositiveInfinity, bool IsAllRound = false, bool CanBeOutrun = false, float Speed = 0)
 {
     private static readonly Tell _plainBlow = new(Seconds: 1, Reach: 3);
+
+    /// <summary>The announcement of a charge.</summary>
     private static readonly Tell _pawing = new(Seconds: 2, Reach: 9);
     private static readonly Tell _charge = new(Seconds: 2.2f, Reach: 14, JumpFrom: 0, Speed: 11);
     private static readonly Tell _slowCharge = _charge with { Reach = 6, CanBeOutrun = true, Speed = 5 };

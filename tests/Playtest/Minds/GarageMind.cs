@@ -3,7 +3,8 @@ using static CornerOffice.LevelBuilder.CustomFloorData;
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Plays the custom company that <see cref="WriteCompany"/> saved, from the menu of the Garage. A tester who came here by mistake leaves.
+/// Plays the custom company that <see cref="WriteCompany"/> saved, from the menu of the Garage, the building for custom games. A tester
+/// who came here by mistake leaves.
 /// </summary>
 internal sealed class GarageMind(Seat seat, bool backsOut = false) : MenuMind(seat, readingSeconds: 1)
 {

@@ -137,7 +137,9 @@ internal sealed partial class Diary(Options options)
         _sequence = sequence;
     }
 
-    /// <summary>Counts damage between heroes as progress. They fight each other in the arena, and on the roof for the one chair.</summary>
+    /// <summary>
+    /// Counts damage between heroes as progress. They fight each other in the arena, and on the roof after they have won together.
+    /// </summary>
     private void NoteBrawl(Sight now)
     {
         var health = now.Rivals.Values.Sum(static rival => rival.Health);

@@ -67,7 +67,7 @@ internal sealed record Options
 
     public bool OwnsExpansions { get; private init; }
 
-    /// <summary>The highest salary that a tester takes, from 1 to 3.</summary>
+    /// <summary>The highest salary that a tester takes, from 1 to 3. The salary is the difficulty.</summary>
     public int Salary { get; private init; } = 1;
 
     /// <summary>Floors after which a run of the tower ends.</summary>

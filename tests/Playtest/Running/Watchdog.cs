@@ -23,8 +23,8 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     /// <summary>Distance below the ground, in units, at which every object should have been removed.</summary>
     private const float DeepestFall = 400;
 
-    // Seconds that staff may be outside: until a state has begun, until the helicopter has come, and until a fall is over. Heroes must
-    // never be outside.
+    // Seconds that staff may be outside, in this order: until the state that brings them in has begun, until the helicopter has brought a
+    // boss back, and until a fall is over. Heroes must never be outside.
     private const float SecondsOfGrace = 0.4f;
     private const float SecondsUntilFlownBack = 10;
     private const float SecondsUntilFallen = 5;
@@ -83,8 +83,8 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     private static bool IsFloatingIn(Unit unit) => unit.Movement.CurrentMovementState is HumanProjectileMovementState;
 
     /// <summary>
-    /// Returns whether a unit is held outside the room on purpose: a hero between two rooms of the facility, or its boss during the
-    /// white-out.
+    /// Returns whether a unit is held outside the room on purpose: a hero between two rooms of the facility, or its boss while white
+    /// hides the room.
     /// </summary>
     private static bool IsParked(Unit unit) => LevelGeneratorXZ.HasInstance && unit.Movement.Torso.IsKinematic;
 

@@ -54,8 +54,8 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
     }
 
     /// <summary>
-    /// Returns the next press on the way to the Town button of the plots, or of a custom company's last report; null if there is none. It
-    /// is searched here, because <see cref="Eyes"/> doesn't look for buttons in a level.
+    /// Returns the next press on the way to the Town button in the scene <c>plots</c>, or in a custom company's last report; null if
+    /// there is none. It is searched here, because <see cref="Eyes"/> doesn't look for buttons in a level.
     /// </summary>
     private static EControl? StepToTownButton()
     {

@@ -21,7 +21,7 @@ internal sealed class WarehouseMind(Seat seat) : IMind
 
     /// <summary>
     /// The last shop that was visited. It is static, because a mind lasts only until the next menu, and the next mind must not go back to
-    /// the same desk.
+    /// the same shop.
     /// </summary>
     [PerRun] public static ShopManager? LastVisited { get; set; }
 

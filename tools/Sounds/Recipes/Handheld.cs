@@ -2,7 +2,7 @@ using static CornerOffice.Sounds.Shapes;
 
 namespace CornerOffice.Sounds;
 
-/// <summary>Tools, drinks and lunch.</summary>
+/// <summary>Tools, drinks, a hamster, and what lunch does to people.</summary>
 internal static class Handheld
 {
     public static readonly Family[] All =
@@ -58,7 +58,7 @@ internal static class Handheld
         }
     }
 
-    /// <summary>A hamster, twice.</summary>
+    /// <summary>A hamster squeaks twice.</summary>
     private static Take Squeak(int seed)
     {
         var take = new Take(0.3f, seed);

@@ -2,7 +2,7 @@ using static CornerOffice.Sounds.Shapes;
 
 namespace CornerOffice.Sounds;
 
-/// <summary>The sounds of the menus. They imitate stationery, such as pens, paper, stamps and a desk bell.</summary>
+/// <summary>The sounds of the menus. Many of them imitate stationery, such as pens, paper, stamps and a desk bell.</summary>
 internal static class Interface
 {
     private static readonly float[] _scale = [1, 1.25f, 1.5f, 2];

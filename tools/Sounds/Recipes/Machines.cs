@@ -2,7 +2,7 @@ using static CornerOffice.Sounds.Shapes;
 
 namespace CornerOffice.Sounds;
 
-/// <summary>The machines of the office.</summary>
+/// <summary>The machines of the office, its drawers and chairs, and its toilets.</summary>
 internal static class Machines
 {
     public static readonly Family[] All =

@@ -2,7 +2,7 @@ using static CornerOffice.Sounds.Shapes;
 
 namespace CornerOffice.Sounds;
 
-/// <summary>The office equipment that is used as weapons.</summary>
+/// <summary>Guns, gadgets, explosions and fire.</summary>
 internal static class Weapons
 {
     public static readonly Family[] All =
