@@ -42,8 +42,8 @@ public sealed class Unit : Behaviour
     public Player? ControllingPlayer { get => field.OrNull(); private set; }
 
     /// <summary>
-    /// Whether the unit can't be attacked or hurt, because its player is away. Characters and attacks pass through such a unit, so it shields nobody behind it. See
-    /// <see cref="Player.IsSpared"/>.
+    /// Whether the unit can't be attacked or hurt, because its player is away. Characters and attacks pass through such a unit, so it
+    /// shields nobody behind it. See <see cref="Player.IsSpared"/>.
     /// </summary>
     public bool IsSpared => ControllingPlayer is { IsSpared: true };
 

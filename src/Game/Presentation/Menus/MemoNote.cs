@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// A note in the pause menu. It tells whose gamepad is disconnected, who is away while a fallen player waits, which of several players has
-/// paused, or that the game has paused by itself because nobody was there.
+/// A note in the pause menu. It tells whose gamepad is disconnected, who is away while a fallen player waits, which of several players
+/// has paused, or that the game has paused by itself because nobody was there.
 /// </summary>
 public sealed class MemoNote : Behaviour
 {

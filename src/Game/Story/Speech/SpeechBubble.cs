@@ -239,8 +239,8 @@ public sealed class SpeechBubble : Behaviour
     }
 
     /// <summary>
-    /// Moves the bubble beside heroes whom it would cover, because above a hero it would seem to be the hero's own. Without room there, it
-    /// moves above notices, heroes and older bubbles, or below them.
+    /// Moves the bubble beside heroes whom it would cover, because above a hero it would seem to be the hero's own. Without room there,
+    /// it moves above notices, heroes and older bubbles, or below them.
     /// </summary>
     private Vector2 KeepClearOfOthers(Vector2 place, Vector2 half)
     {
