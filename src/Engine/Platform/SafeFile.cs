@@ -28,8 +28,8 @@ public static partial class SafeFile
     public static bool IsValidInName(char letter) => !char.IsControl(letter) && !"/\\<>:\"|?*".Contains(letter);
 
     /// <summary>
-    /// Reads a file, or the one that a link leads to. Throws if the file is larger than the limit. Returns an empty array for anything
-    /// that is not an ordinary file, because opening a pipe would wait for another program.
+    /// Reads a file, or the one that a link leads to. Throws if the file is larger than the limit. Returns an empty array for pipes and
+    /// devices, because opening a pipe would wait for another program.
     /// </summary>
     public static byte[] Read(string path, int maxBytes)
     {

@@ -184,8 +184,8 @@ internal sealed unsafe class Window : IDisposable
     }
 
     /// <summary>
-    /// Ends the maximized state of the window, and returns whether the system did so in time. Some systems end a program that draws the
-    /// window in another size before that.
+    /// Ends the maximized state of the window. Returns false if the system hasn't done so within half a second. The caller must then keep
+    /// the window's size, because some systems end a program that draws a maximized window in another size.
     /// </summary>
     private bool TryRestore()
     {

@@ -98,7 +98,7 @@ public sealed partial class JSONDeserializer
             ReadMembers(kept, kept.GetType(), jsonObject);
         }
 
-        // The value is read but not stored, since later values may refer to objects in it.
+        // The field keeps its value. The value in the text is read all the same, because later values may refer to objects in it.
         else ReadMember(member, null, field.FieldType, static _ => { }, field);
     }
 

@@ -36,7 +36,7 @@ public sealed partial class OfficeArchitype : ScriptableEnum
     public int startingHealth = 10;
 
     /// <summary>
-    /// The number of earlier promotions that the career is treated as having. They make the first promotion of a run more expensive.
+    /// The number of earlier promotions that the career is treated as having. They make every promotion of a run more expensive.
     /// </summary>
     public int startingPromotionLevel;
 

@@ -78,7 +78,7 @@ public sealed class ExperienceTests : TowerTest
     /// second once.
     /// </summary>
     [Fact]
-    public void AnExperiencePassiveRaisesLossesTooButDoublingOnlyGains()
+    public void AnExperiencePassiveAlsoRaisesLossesUnlikeDoubling()
     {
         Begin(career: "The Temp");
         Main.Stats.RunStats.SetMaxXpPoints(1000);
@@ -132,7 +132,7 @@ public sealed class ExperienceTests : TowerTest
     }
 
     [Fact]
-    public void APromotionDoorIsNeitherBelowNorBeyondTheNextElevator()
+    public void NextPromotionDoorIsNotBelowHeroesOrPastTheNextElevator()
     {
         Begin();
         var lobby = TowerRun.Floors[2];

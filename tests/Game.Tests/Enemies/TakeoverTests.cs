@@ -88,7 +88,7 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
-    public void WavesComeOneAfterAnotherWithTheirFillersInTurn()
+    public void ABoughtWaveSendsItsFillersInOrderBeforeTheNextBegins()
     {
         Enter(players: 1, "takeover");
         var wave = Wave("Agenda Item 3");

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace CornerOffice.Tests.Presentation;
 
 /// <summary>
-/// Tests that nothing flashes too often. More than three flashes per second on a large part of the screen can cause a seizure.
+/// Tests that the lightning in the story doesn't flash too often. More than three flashes per second on a large part of the screen can
+/// cause a seizure. Add a test for each new effect that flashes.
 /// </summary>
 public sealed class FlashTests : IDisposable
 {

@@ -1,7 +1,9 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>A place to which the monkeys go from town, and the seconds for which they stay.</summary>
-/// <param name="Mode">The mode, as the options of <c>./playtest</c> name it.</param>
+/// <param name="Mode">
+/// The <c>./playtest</c> mode whose options and save the visit uses. Places without a mode of their own borrow one.
+/// </param>
 /// <param name="Line">The line on the bus's timetable; null if the place is not reached by bus.</param>
 internal sealed record Destination(string Name, string Mode, float Seconds, string? Line = null)
 {

@@ -3,7 +3,10 @@ using Jitter2.LinearMath;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Converts vectors and rotations. The solver's have the same layout as the engine's, so this costs nothing.</summary>
+/// <summary>
+/// Converts vectors and rotations. The solver's have the same layout as the engine's, so nothing is calculated, except that a rotation
+/// for the solver is normalized.
+/// </summary>
 internal static class SolverMaths
 {
     public static JVector ToSolver(this Vector3 v) => Unsafe.BitCast<Vector3, JVector>(v);

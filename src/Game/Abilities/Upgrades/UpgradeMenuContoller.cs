@@ -13,7 +13,8 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
     public static bool IsOpen => HasInstance && Run.IsMenuOpen;
 
     /// <summary>
-    /// Whether the menu can open. It can't in levels that are won, or that can't be won, so a promotion gives nothing there.
+    /// Whether the menu can open. It can't once the level is won, or if the scene has no <see cref="VictoryScreen"/>. A promotion still
+    /// counts then, but offers no cards.
     /// </summary>
     public static bool CanOpen => HasInstance && VictoryScreen.HasInstance && !VictoryScreen.Instance.HasWon;
 

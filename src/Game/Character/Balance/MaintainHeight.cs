@@ -18,7 +18,10 @@ public sealed class MaintainHeight : Behaviour
     /// <summary>Characters that are less than this below the body are beside it, not under its feet.</summary>
     private const float Beside = 0.6f;
 
-    /// <summary>The height above the ground of a body with a hero's size. Larger bodies are held higher in proportion.</summary>
+    /// <summary>
+    /// The height above the ground at which the body is held. Content gives it for a body of a hero's size, and <see cref="OnLoad"/>
+    /// scales it to this body.
+    /// </summary>
     public float height = 1;
 
     public float force = 10;

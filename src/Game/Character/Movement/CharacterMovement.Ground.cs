@@ -14,7 +14,10 @@ public sealed partial class CharacterMovement
     /// <summary>The extra height above the ground of a body that is twice as large as a hero's.</summary>
     private const float ExtraHeightAtDoubleSize = 1.2f;
 
-    /// <summary>Added to every distance from the ground, for tall bodies.</summary>
+    /// <summary>
+    /// How much higher the torso of a tall body is above the ground. <see cref="IsInAir"/>, <see cref="IsNearGround"/> and
+    /// <see cref="IsNearGroundStrict"/> add it to their distances.
+    /// </summary>
     private float _extraHeight;
 
     public float ExtraHeight => _extraHeight;
@@ -88,7 +91,8 @@ public sealed partial class CharacterMovement
         return frontWall || backWall;
     }
 
-    // Whether the left foot counts. In a fast fall, only the right one is checked.
+    // Whether the left foot is checked, too, when the character looks for ground under its feet. In a fast fall, only the right foot is
+    // checked.
     private bool LeftFootCounts => _torso.Velocity.Y > -4;
 
     /// <summary>Returns the layers that count as ground. Heroes can also stand on their enemies.</summary>

@@ -157,7 +157,8 @@ public sealed partial class CharacterMovement
 
     /// <summary>
     /// Starts to climb a ladder: up if the player holds Up and the ladder reaches the character's head, or down if the player holds Down
-    /// above a ladder. Returns whether there is such a ladder.
+    /// above a ladder. Returns false if there is no such ladder, or if the character can't take one now: while it rises from a jump,
+    /// already climbs or plays an additive state.
     /// </summary>
     private bool TryTakeLadder()
     {

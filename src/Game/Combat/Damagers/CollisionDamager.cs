@@ -48,7 +48,8 @@ public sealed class CollisionDamager : Behaviour
     }
 
     /// <summary>
-    /// Extra damage of each hit, if the hero's next hit counted double when the limb was armed, as after a coffee. Null if there is none.
+    /// Damage that the hero's passives add to each hit. They add it only if the hero's next hit counted double (as after a coffee) at the
+    /// moment when the limb was armed. Otherwise null.
     /// </summary>
     public List<DamageData>? ExtraDamageDatas { get; private set; }
 

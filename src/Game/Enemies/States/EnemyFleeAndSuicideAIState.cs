@@ -1,8 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// The character runs away for a moment, and then kills itself. Higher up in the tower, it doesn't kill itself, but runs to the nearer
-/// side of the building. It comes back to the fight once its old faction is restored.
+/// For staff whom gossip or a mob has made neutral for some seconds. The character runs away for a moment, and then kills itself. Higher
+/// up in the tower, it runs to the nearer side of the building instead, and fights again once it is no longer neutral.
 /// </summary>
 public sealed class EnemyFleeAndSuicideAIState : EnemyFleeingAIState
 {

@@ -3,7 +3,8 @@ namespace CornerOffice.Units;
 /// <summary>
 /// The input of a character: which way it wants to go, and which controls it holds or presses. The body reads it without knowing whether
 /// a player or an AI is behind it. A subclass either calls this class's frame callback first and then writes the new values, or overrides
-/// the queries. While the input is paused, every query returns false or zero.
+/// the queries. While the input is paused, every method that asks for a control returns false, and <see cref="GetXZDirection"/> returns
+/// zero. The two direction properties keep their values.
 /// </summary>
 public class CharacterInput : Behaviour
 {
@@ -32,11 +33,11 @@ public class CharacterInput : Behaviour
     public bool InputPaused { get; set; }
 
     /// <summary>
-    /// The direction in which the character wants to walk in a level seen from above: x to the right, z away from the viewer.
+    /// The direction of the stick or keys in a level seen from above, as the player sees it: x to the right of the screen, z to its top.
     /// </summary>
     public Vector3 XZDirection { get; set; }
 
-    /// <summary>The direction in which the character wants to walk in a level seen from above, turned to match the camera.</summary>
+    /// <summary>The direction in the scene in which the character walks: <see cref="XZDirection"/>, turned by the camera's angle.</summary>
     public Vector3 CameraNormalisedXZDirection { get; set; }
 
     protected override void OnFrame()
@@ -105,7 +106,9 @@ public class CharacterInput : Behaviour
     /// <inheritdoc cref="PressPrimaryFixedUpdate"/>
     public virtual bool PressJumpFixedUpdate() => !InputPaused && jump.WasPressedInStep;
 
-    /// <summary>Called by the body. <paramref name="isXYPlane"/> is true if the level is seen from the side.</summary>
+    /// <summary>
+    /// Has no effect, because no subclass overrides it. The character's movement calls it to say whether the level is seen from the side.
+    /// </summary>
     public virtual void SetToPlayingInXYPlane(bool isXYPlane) { }
 
     public virtual Vector3 GetXZDirection() => InputPaused ? Vector3.Zero : XZDirection;

@@ -121,7 +121,7 @@ public sealed class AbilityRuleTests : AbilityTest
     [Theory]
     [InlineData("Laser Focus", 2)]
     [InlineData("Death Stare", 0)]
-    public void SilencingAHeroEndsOnlyBeamsThatWouldHangInTheAir(string name, int beamsLeft)
+    public void SilencingAHeroEndsDeathStareButNotLaserFocus(string name, int beamsLeft)
     {
         Enter();
         Give(name);
