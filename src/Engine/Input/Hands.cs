@@ -1,7 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The hands of players in a test. What they do to keys, mouse and pads takes effect with the next frame, as with real devices.
+/// The hands of the players on a <see cref="Stage"/>. What they do to keys, mouse and pads takes effect with the next frame, as with real
+/// devices.
 /// </summary>
 public sealed class Hands
 {

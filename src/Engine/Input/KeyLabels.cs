@@ -39,7 +39,10 @@ internal static class KeyLabels
     private static bool IsShowable(string sign) => Rune.TryGetRuneAt(sign, 0, out var letter)
         && letter.Utf16SequenceLength == sign.Length && FontFace.Bold.Has(letter);
 
-    /// <summary>Returns the name of a key: English, as on most keyboards, unless content has a text for it.</summary>
+    /// <summary>
+    /// Returns the name of a key that has no letter or sign, or none that can be shown. Names that aren't listed here can come from the
+    /// content's texts.
+    /// </summary>
     private static string NameOf(Key key) => key switch
     {
         >= Key.Number1 and <= Key.Number9 => (key - Key.Number1 + 1).ToString(),

@@ -15,7 +15,7 @@ public abstract class EngineObject
     private static int _lastContentId;
     private static bool _isContent;
 
-    /// <summary>A number that no other object has while the program runs.</summary>
+    /// <summary>A number that no other object in the same game or test has.</summary>
     public int InstanceId { get; } = _isContent ? --_lastContentId : ++_lastId;
 
     public virtual string Name { get; set; } = "";

@@ -1,7 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The unit of a push. Code can also give a continuous force as <see cref="Impulse"/>, multiplied by the length of a step.
+/// What the vector of a push means. A <see cref="Force"/> does the same as an <see cref="Impulse"/> of that force multiplied by the
+/// length of a step.
 /// </summary>
 public enum ForceMode
 {

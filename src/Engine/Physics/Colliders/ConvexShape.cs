@@ -119,8 +119,8 @@ internal struct ConvexShape : ISupportMappable
 
     /// <summary>
     /// Returns whether a moving sphere meets the shape, at which distance, and with which normal. A sphere that begins inside meets
-    /// nothing. The search moves the sphere forward in steps. Each step is as long as the gap would last if it went on closing at the
-    /// present rate. That rate can only fall on the way to a convex shape, so no step goes too far.
+    /// nothing. The search moves the sphere forward in steps. Each step would close the gap if the sphere went on approaching as directly
+    /// as it does now. On the way to a convex shape, it can only approach less directly, so no step goes too far.
     /// </summary>
     public readonly bool IsMetBy(in JVector origin, in JVector way, float radius, float reach, out float distance, out JVector normal)
     {
