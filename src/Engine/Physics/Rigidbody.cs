@@ -253,7 +253,9 @@ public sealed partial class Rigidbody : Behaviour
         _spin += JVector.Transform(angularImpulse.ToSolver(), _solid!.Data.InverseInertiaWorld).ToEngine();
     }
 
-    /// <summary>Throws if a vector is not finite. One body with such a position would spoil all bodies that it touches.</summary>
+    /// <summary>
+    /// Throws if a velocity or a push is not finite. It would spoil the body's position, and then those of all bodies that it touches.
+    /// </summary>
     private void CheckIsFinite(Vector3 v)
     {
         if (!float.IsFinite(v.X + v.Y + v.Z)) throw new ArgumentException($"{Name} cannot be moved by {v}");

@@ -48,7 +48,7 @@ internal sealed class PictureClock
         next += (_owed - next) * Share;
         _owed -= next;
 
-        // The further the frames are from whole refreshes, the less they tell about the length of one.
+        // The closer the frames keep to whole refreshes, the better the length of one is known, and the less it is changed.
         _refresh = Math.Max(_refresh + off / refreshes * 2 * Share * _stray, ShortestRefresh);
         return (float)next;
     }

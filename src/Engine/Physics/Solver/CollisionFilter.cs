@@ -47,8 +47,8 @@ internal sealed class CollisionFilter
     /// <summary>
     /// Corrects a contact if there is an axis along which neither body can move, or if one body rises past the other. The bodies then
     /// push each other only along the other axes, or not at all if hardly any push is left there. Without this, the solver would throw
-    /// them aside, and the faster, the less of the push lies along those axes. Returns false if the contact was registered here, and true
-    /// if the caller has to register it.
+    /// them aside: the less of the push lies along those axes, the faster. Returns false if the contact was registered here, and true if
+    /// the caller has to register it.
     /// </summary>
     public bool Filter(
         ColliderShape shapeA, ColliderShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
@@ -97,7 +97,8 @@ internal sealed class CollisionFilter
     }
 
     /// <summary>
-    /// Makes the solver forget the contact points of the last step. Without this, it would also push at points that had only touched.
+    /// Makes the solver forget the contact points of the last step, or only those with the given mode. Without this, it would push at
+    /// them, too, even where the bodies had only touched.
     /// </summary>
     private static void ForgetPoints(ColliderShape a, ColliderShape b, ContactData.SolveMode? ofMode = null)
     {
