@@ -9,7 +9,7 @@ public sealed class Stage : IDisposable
 {
     private readonly List<string> _errors = [];
 
-    /// <summary>A generator of its own, so that the game's random numbers are the same at any rate.</summary>
+    /// <summary>A generator of its own, so that uneven frames don't change the game's random numbers.</summary>
     private readonly System.Random _unevenness = new(1);
 
     private Window? _window;
