@@ -35,7 +35,8 @@ public sealed class JoyManager : Behaviour
     {
         ShowOnlyButtonsInUse();
 
-        // In the tower, and in levels that are built like it, there is always something to pick up, so the button is always shown.
+        // In the tower, and in levels that are built like it, there is always something to pick up, so the button is hidden only during a
+        // promotion.
         if (Use != null && (Scenes.Active.Name == TowerScene || LevelGenerator.HasInstance)) Use.SetActive(!UpgradeMenuContoller.IsOpen);
     }
 
