@@ -49,7 +49,7 @@ public sealed class JoyManager : Behaviour
         foreach (var player in PlayerManager.AllPlayers) player.Input.ForgetTouchControls();
     }
 
-    /// <summary>Shows or hides the first button of a kind, with its hint if it has one.</summary>
+    /// <summary>Shows or hides the first button of a kind, with its animation if it has one.</summary>
     public static void Offer(MobileButton.MyEnum kind, bool isOffered)
     {
         if (instance == null || instance.Find(kind) is not { } button) return;
