@@ -121,8 +121,8 @@ public sealed class MoveListObject
 
     /// <summary>
     /// Gives one round of ammunition each to a number of moves that lack one, beginning at <paramref name="startingIndex"/>. If rounds
-    /// are left after the whole list, the first move gets a second one. The move with the index <paramref name="ignoreMoveIndex"/> is
-    /// skipped, unless the index is negative.
+    /// are left after the whole list, the move at that index gets a second one. The move at <paramref name="ignoreMoveIndex"/> gets none.
+    /// If no move is to be left out, that index is negative.
     /// </summary>
     public void ReloadOneAmmo(int ignoreMoveIndex, int startingIndex, int numberOfMoves)
     {

@@ -36,7 +36,9 @@ public static class PlayerPrefs
         return GetBool(key);
     }
 
-    /// <summary>Stores a record, with everything in it, as Base64 text. If it can't be encoded, nothing is stored.</summary>
+    /// <summary>
+    /// Stores a record, with everything in it, as Base64 text. If the record can't be encoded, this throws, and the old value stays.
+    /// </summary>
     public static void SetObj<T>(string key, T data) where T : class, ISaveRecord
     {
         SetString(key, RecordText.Write(data));

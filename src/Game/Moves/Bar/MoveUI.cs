@@ -34,7 +34,9 @@ public sealed partial class MoveUI : UIComponent
 
     [NotAuthored] public int moveIndex;
 
-    /// <summary>Whether the card can be highlighted. An ability is never the next move.</summary>
+    /// <summary>
+    /// Whether the card is highlighted when its move is the next one. It is false for abilities, which act by themselves.
+    /// </summary>
     [NotAuthored] public bool canHilightMove = true;
 
     [NotAuthored] public bool shouldScaleOnSelect = true;
@@ -44,7 +46,9 @@ public sealed partial class MoveUI : UIComponent
     private bool _moveIsActive;
     private float _flashTime;
 
-    /// <summary>Whether the end of the last cooldown was shown. A new card has no cooldown to end.</summary>
+    /// <summary>
+    /// Whether the end of the last cooldown was shown. It is true at first, because a new card has no cooldown that could end.
+    /// </summary>
     private bool _hasPingedCanPerform = true;
 
     public MoveListObject MoveList { get; private set; } = null!;

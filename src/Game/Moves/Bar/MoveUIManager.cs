@@ -40,7 +40,9 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
         foreach (var row in _availableMoveListUIs) row.SetupFromConfig();
     }
 
-    /// <summary>Hides the list of passives, because no HUD setting shows it.</summary>
+    /// <summary>
+    /// Hides the list of passives, even if <paramref name="shouldShow"/> is true, because players never see this list at any HUD setting.
+    /// </summary>
     public void ShowPassiveList(bool shouldShow) => passiveListParentTransform.GameObject.SetActive(false);
 
     public MoveListUIHolder? GetMoveListHolder(Player player, MoveListObject? moveList) =>

@@ -24,7 +24,10 @@ public sealed partial class SendAnimationMessages : Behaviour
     /// <summary>The direction that the character faces. In levels that are seen from the side, it is right or left.</summary>
     private Vector3 Forward => _movement.Forward;
 
-    /// <summary>The side that the character faces, right or left. In levels that are seen from above, it is usually zero.</summary>
+    /// <summary>
+    /// The side that the character faces, right or left. In levels that are seen from above, it is zero, except for enemies that keep
+    /// their eyes on a target.
+    /// </summary>
     private Vector3 Ahead => Vector3.Right * _movement.FacingDirection;
 
     /// <summary>A trap has no character, and its clips call only <see cref="HitGround"/>.</summary>

@@ -6,7 +6,9 @@ namespace CornerOffice.Port;
 /// </summary>
 public sealed class NamedValues(string? className = null)
 {
-    /// <summary>The highest count that is read. It leaves room for adding to the count.</summary>
+    /// <summary>
+    /// The highest count that a save can hold. It is so far below the highest int that the game can add to the count without an overflow.
+    /// </summary>
     private const int HighestCount = 1_000_000_000;
 
     private readonly OrderedDictionary<string, object?> _values = [];

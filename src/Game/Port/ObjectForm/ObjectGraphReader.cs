@@ -12,7 +12,7 @@ internal sealed class ObjectGraphReader
 {
     private const int DeepestNesting = 16;
 
-    /// <summary>The greatest number of objects. The largest save has a few hundred.</summary>
+    /// <summary>How many objects are looked for in a damaged stream. The largest save has a few hundred.</summary>
     private const int MaxObjects = 5000;
 
     private readonly Dictionary<SerializationRecordId, (object Value, int Size)> _read = [];

@@ -35,7 +35,8 @@ public sealed class JoyManager : Behaviour
     {
         ShowOnlyButtonsInUse();
 
-        // In the tower, and in levels that are built like it, there is always something to pick up, so the button is always shown.
+        // In the tower, and in levels that are built like it, there is always something to pick up, so the button is hidden only during a
+        // promotion.
         if (Use != null && (Scenes.Active.Name == TowerScene || LevelGenerator.HasInstance)) Use.SetActive(!UpgradeMenuContoller.IsOpen);
     }
 
@@ -48,7 +49,7 @@ public sealed class JoyManager : Behaviour
         foreach (var player in PlayerManager.AllPlayers) player.Input.ForgetTouchControls();
     }
 
-    /// <summary>Shows or hides the first button of a kind, with its hint if it has one.</summary>
+    /// <summary>Shows or hides the first button of a kind, with its animation if it has one.</summary>
     public static void Offer(MobileButton.MyEnum kind, bool isOffered)
     {
         if (instance == null || instance.Find(kind) is not { } button) return;

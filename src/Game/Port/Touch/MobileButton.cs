@@ -27,7 +27,7 @@ public sealed class MobileButton : Behaviour, IPointerDownHandler, IPointerUpHan
     /// <summary>Whether every press hides the button's canvas group.</summary>
     public bool isHX;
 
-    /// <summary>Whether the first press hides the button's hint.</summary>
+    /// <summary>Whether the first press hides <see cref="Anim"/>.</summary>
     public bool isHxBtn;
 
     /// <summary>Whether this is a pause button that was just released and ignores presses.</summary>

@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Moves the camera's rig through the tower. It follows the highest hero from floor to floor, and the first player's hero sideways within
-/// limits.
+/// Moves the camera's rig through the tower. It follows the highest hero from floor to floor. Within limits, it also follows the first
+/// player's hero sideways, or the next player's if that hero has fallen.
 /// </summary>
 public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloorMovement>
 {

@@ -91,7 +91,7 @@ public sealed class CashEarnedController : SingletonBehaviour<CashEarnedControll
         revealSpring.SetVisible(true);
         cashGroup.Alpha = 1;
         yield return Wait.Seconds(PickUpSeconds);
-        // An empty present doesn't change the number, but the counter must still fade away.
+        // If the amount is 0, the number doesn't change, but the counter must still fade away.
         SetCashNewNumber(MainStats.CashEarnedInRun, forceShow: amount == 0);
     }
 

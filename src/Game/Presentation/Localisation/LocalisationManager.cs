@@ -50,7 +50,10 @@ public sealed class LocalisationManager : SingletonBehaviour<LocalisationManager
         return true;
     }
 
-    /// <summary>Returns whether the current language needs another font for texts in the scene, and gives the name of its file.</summary>
+    /// <summary>
+    /// Returns whether texts in the scene need another font, and gives the name of its file. The language is the one from the settings,
+    /// so if that is <c>Auto</c>, only a font for <c>Auto</c> is found.
+    /// </summary>
     public bool GetVTextFontNameToUse(out string fontName)
     {
         var entry = OverrideVTextFonts.Find(font => font.language == _currentLanguage);

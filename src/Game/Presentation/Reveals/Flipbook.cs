@@ -15,9 +15,7 @@ public abstract class Flipbook : Behaviour
 
     protected abstract int FrameCount { get; }
 
-    /// <summary>
-    /// The index of the frame at which the animation waits for as long as this stays the same. By default, it never waits.
-    /// </summary>
+    /// <summary>The animation waits at the frame with this index until the value changes. By default, it never waits.</summary>
     protected virtual int HeldFrame => int.MaxValue;
 
     protected override void OnCreate() => GoTo(ChooseFirstFrame());

@@ -18,8 +18,8 @@ public sealed class WaitSign : Behaviour
     private WorldSpaceSpringReveal _prompt = null!;
 
     /// <summary>
-    /// The missing players, with <see cref="BitsEach"/> bits for each player's index. The bits are 0 if the player is there. Otherwise
-    /// they are 1 more than the seconds that are shown.
+    /// The missing players, with <see cref="BitsEach"/> bits for each player's index. The bits are 0 if nobody waits for the player.
+    /// Otherwise they are 1 more than the seconds that are shown.
     /// </summary>
     private int _missing;
 

@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Shows and hides a button, a prompt, a panel or a label with a spring animation. Its own object stays active: only
-/// <see cref="objectToReveal"/> is enabled and disabled.
+/// Shows and hides a button, a prompt, a panel or a label with a spring animation, by enabling and disabling
+/// <see cref="objectToReveal"/>. While its own object is inactive, it switches that object instead, without an animation.
 /// </summary>
 public sealed class WorldSpaceSpringReveal : Behaviour
 {
