@@ -130,8 +130,8 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>
-    /// Gets the position of a pixel of the window in the rectangle's own space. Returns false if the rectangle is on no canvas, or if the
-    /// line of sight through the pixel misses the rectangle's plane.
+    /// Gets the position of a pixel of the window in the rectangle's own space. Returns false if the rectangle is on no canvas or is
+    /// scaled to nothing, or if the line of sight through the pixel misses the rectangle's plane.
     /// </summary>
     public bool ScreenToLocal(Vector2 pixel, out Vector2 local)
     {

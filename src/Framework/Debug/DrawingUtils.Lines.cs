@@ -4,8 +4,8 @@ namespace CornerOffice.Framework;
 public static partial class DrawingUtils
 {
     /// <summary>
-    /// How many times wider than the line the texture of a smooth line is drawn. The line is the middle third of the texture, so that its
-    /// edges have room to fade.
+    /// The texture of a smooth line is drawn this many times as wide as the line. Only the middle third of the texture is the line
+    /// itself. The rest gives the edges room to fade.
     /// </summary>
     private const int SmoothWidth = 3;
 

@@ -34,7 +34,7 @@ public static partial class MiscExtensions
         return new(MathF.Min(a.X, b.X), Screen.Height - MathF.Max(a.Y, b.Y), MathF.Abs(a.X - b.X), MathF.Abs(a.Y - b.Y));
     }
 
-    /// <summary>Returns the width and height in units of what an orthographic camera shows.</summary>
+    /// <summary>Returns how wide and high the view of an orthographic camera is, in units of the world.</summary>
     public static Vector2 WorldspaceDimensions(this Camera camera) => new Vector2(camera.Aspect, 1) * (2 * camera.OrthographicSize);
 
     public static Ray NormalizedScreenPointToRay(this Camera camera, Vector2 point) => camera.ViewportPointToRay(point);

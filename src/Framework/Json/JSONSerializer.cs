@@ -4,7 +4,7 @@ namespace CornerOffice.Framework;
 
 /// <summary>
 /// Writes scene objects, data and plain values as JSON. Between <see cref="BeginSerialization()"/> and <see cref="EndSerialization"/>, an
-/// object that occurs again is written as its number only.
+/// object that occurs again is written as its number only, unless <c>Config.SerializeObjectReferences</c> is off.
 /// </summary>
 public sealed partial class JSONSerializer
 {
@@ -136,7 +136,7 @@ public sealed partial class JSONSerializer
         return policy == JSONPolicy.NonSerialized ? null : new([.. GetJSONFieldsViaReflection(type, null, policy)]);
     }
 
-    /// <summary>Logs a message, if the log level allows it.</summary>
+    /// <summary>Logs a message, whatever the session's log level is.</summary>
     public void Log(string message) => Engine.Log.Info(message);
 
     private void AddPlace(List<JSONField> fields, Transform transform)

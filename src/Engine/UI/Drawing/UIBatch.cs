@@ -141,9 +141,10 @@ internal sealed class UIBatch
     }
 
     /// <summary>
-    /// Returns the part of a rectangle inside its mask, as shares of the rectangle's size. A rectangle that is rotated against its mask
-    /// isn't cut. Sets <paramref name="mask"/> to the mask that must still be drawn. If the mask has straight edges, the cut has already
-    /// done its work. The plain quality then leaves the mask out, because software rendering takes twice as long with one.
+    /// Returns the part of a rectangle inside its mask, as shares of the rectangle's size. The whole rectangle is returned if it is
+    /// rotated against its mask, if it is in the scene, or if the mask is a hole. Sets <paramref name="mask"/> to the mask that must
+    /// still be drawn. If the mask has straight edges, the cut has already done its work. The plain quality then leaves the mask out,
+    /// because software rendering takes twice as long with one.
     /// </summary>
     private Rect CutToMask(in DrawSpace space, Rect place, out int mask)
     {
@@ -195,7 +196,7 @@ internal record struct UIPaint(Color Top, Color Bottom)
 /// <param name="First">The index of the first vertex.</param>
 /// <param name="Texture">The texture that is shown besides the atlas, or null.</param>
 /// <param name="InScene">Whether the elements are in the scene, hidden by what is nearer.</param>
-/// <param name="IsBare">Whether there are only plain rectangles, which need a simpler shader.</param>
+/// <param name="IsBare">Whether there are only plain rectangles, which a simpler shader can draw.</param>
 /// <param name="IsMasked">Whether there are masks over the elements.</param>
 internal readonly record struct UIDrawCall(int First, Texture? Texture, bool InScene, bool IsBare = false, bool IsMasked = false);
 

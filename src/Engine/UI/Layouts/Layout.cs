@@ -15,8 +15,8 @@ public enum LayoutAlignment
 }
 
 /// <summary>
-/// Places its direct children, in their order. Inactive ones take no space. The children are placed only when something has changed: the
-/// children, a size or a setting. In between, a tween may move them.
+/// Places its direct children, in their order. Inactive ones take no space, and those with <c>IsFree</c> are ignored. The children are
+/// placed only when something has changed: the children, a size or a setting. In between, a tween may move them.
 /// </summary>
 public abstract class Layout : UIComponent, ISized, IArranger
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Helpers for units that several abilities share.</summary>
+/// <summary>Methods for units, which several abilities use.</summary>
 internal static class AbilityExtensions
 {
     /// <summary>Returns the direction from one unit to another along the floor, with a length of 1.</summary>
@@ -10,7 +10,7 @@ internal static class AbilityExtensions
     public static bool IsAirborne(this Health health) =>
         health != null && health.Unit.HasBody && (!health.Unit.Movement.IsNearGround(0.9f) || health.Unit.Movement.IsFalling());
 
-    /// <summary>Pushes a body for some seconds. The force acts at a point above the body.</summary>
+    /// <summary>Pushes a body for some seconds. The force acts above the body's centre, or below it if the body is upside down.</summary>
     public static void Haul(this Rigidbody body, Vector3 push, float seconds) =>
         AddForceForTime.AddForce(body.GameObject, push, Vector3.Up, seconds, useVelocityChange: true);
 

@@ -4,8 +4,8 @@ namespace CornerOffice.Abilities;
 public sealed partial class ActivePassiveManager
 {
     /// <summary>
-    /// Returns whether the unit's player has an ability that makes explosions stink, so that people nearby vomit. Farts are explosions,
-    /// too.
+    /// Returns whether a unit's explosions stink, so that people nearby vomit. Farts are explosions, too. They stink if the unit's player
+    /// has an ability for that. If the unit has no player, the player who last hurt it counts, or else any player.
     /// </summary>
     public static bool AreFartsStinky(Unit unit)
     {

@@ -6,7 +6,7 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
     private const float LongestCycleSeconds = 8;
     private const float LongestGapSeconds = 1;
 
-    /// <summary>Whether all abilities have the same cooldown, and act one after the other.</summary>
+    /// <summary>Whether all abilities have the same cooldown, and act one after the other. The game itself never sets this.</summary>
     public bool UseSequentialMode;
 
     private float _currentSilencedCounter;
