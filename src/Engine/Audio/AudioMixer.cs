@@ -22,7 +22,9 @@ public static class AudioMixer
     [PerRun] private static MixerSnapshot? _snapshot;
     [PerRun] private static float _transitionLeft;
 
-    /// <summary>Sets the value with this parameter name, in its own unit: decibels for a volume, hertz for a cutoff.</summary>
+    /// <summary>
+    /// Sets the value with this parameter name, in its own unit: decibels for a volume, hertz for a cutoff, and a factor for a pitch.
+    /// </summary>
     public static void Set(string parameter, float value) => _parameters[parameter] = value;
 
     /// <summary>Returns the value that code has set under a name since the program started, or null if there is none.</summary>

@@ -104,7 +104,7 @@ internal sealed class ContentLibrary
         foreach (var file in _files) _ = file.Root;
     }
 
-    /// <summary>Enables all assets again that are loaded already. Called when another test's <see cref="Stage"/> begins.</summary>
+    /// <summary>Enables all loaded assets again. Called when another test's <see cref="Stage"/> begins.</summary>
     public void Wake()
     {
         foreach (var (asset, _) in _made) Guard(asset, asset.CallEnable);

@@ -4,8 +4,8 @@ namespace CornerOffice.Units;
 public sealed partial class UnitManager
 {
     /// <summary>
-    /// Returns the enemy that a juggling move should hit: the nearest enemy ahead that is in the air, or else the nearest on the ground.
-    /// Null if there is none.
+    /// Returns the target of a <see cref="CloserMovementState"/>: the nearest enemy ahead that is in the air, or else the nearest on the
+    /// ground. Null if there is none.
     /// </summary>
     public Unit? GetNearestLaunchedEnemy(Unit searchingUnit, int direction)
     {
@@ -56,7 +56,8 @@ public sealed partial class UnitManager
     public void CauseHeadachesAcrossFloor(Unit sourceUnit) => StartRoutine(FloorWideHeadachesRoutine(sourceUnit));
 
     /// <summary>
-    /// Rewards a peaceful hero who has left a storey: the hero gets health and experience for each living enemy there, once.
+    /// Rewards a hero who has the pacifist passive, and has gone up from a storey without killing everybody there: the hero gets health
+    /// and experience for each enemy who is still alive, once.
     /// </summary>
     public void TriggerSkippedEnemies(Unit heroUnit, int oldFloor, int healAmount)
     {
@@ -74,7 +75,7 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// Takes back the health and the experience that a hero got for sparing the enemies of a storey, since the hero has returned to it.
+    /// Takes back the health and the experience that a hero got for sparing the enemies of a storey, when the hero returns to it.
     /// </summary>
     public void CheckForAlreadySkippedEnemiesOnOldFloor(Unit heroUnit, int returnedToFloor)
     {
@@ -137,7 +138,8 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// Gives a unit a headache: after a short random delay or, if the source is a hero with a big head, at once and with damage.
+    /// Gives a unit a headache after a short random delay. If the source is a hero whose passive gives a big head, the headache comes at
+    /// once, and hurts.
     /// </summary>
     private void CauseHeadache(Unit unit, Unit source)
     {

@@ -79,8 +79,8 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
     }
 
     /// <summary>
-    /// Returns whether one side attacks the other. Units without a side attack nobody, but all others attack them. With friendly fire,
-    /// everybody attacks everybody.
+    /// Returns whether one side attacks the other. Enemies fight heroes and neutrals, who leave each other alone. Units without a side
+    /// attack nobody, but all others attack them. With friendly fire, everybody attacks everybody.
     /// </summary>
     public static bool IsEnemy(FactionType thisFaction, FactionType otherFaction)
     {
@@ -90,8 +90,8 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
     }
 
     /// <summary>
-    /// Returns whether one side helps the other. Neutrals help every side, enemies help each other and neutrals, and heroes help only
-    /// each other.
+    /// Returns whether one side helps the other. Neutrals help every side, and enemies help each other and neutrals. Heroes, and units
+    /// without a side, help only their own kind.
     /// </summary>
     public static bool IsAlly(FactionType thisFaction, FactionType otherFaction) => thisFaction switch
     {

@@ -42,7 +42,7 @@ public sealed partial class Weapon
     /// <summary>The greatest random distance above or below the fire point at which a shot starts.</summary>
     [Authored] private float _firePointRange;
 
-    /// <summary>Whether shots can hurt the character who fires them, and its faction.</summary>
+    /// <summary>Whether shots can hurt the character who fires them, and its faction, instead of the other side.</summary>
     [Authored] private bool _canDoSelfHarm;
 
     /// <summary>Whether characters that are so near that the muzzle is inside them are hit, too.</summary>

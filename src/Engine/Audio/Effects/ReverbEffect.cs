@@ -1,9 +1,12 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Rooms with ready-made values for a <see cref="ReverbEffect"/>.</summary>
+/// <summary>
+/// Rooms with ready-made values for the level, the decay and the delay of a <see cref="ReverbEffect"/>. Its other fields count in any
+/// case.
+/// </summary>
 public enum ReverbPreset
 {
-    /// <summary>No ready-made room: the effect's own fields count.</summary>
+    /// <summary>No ready-made room: all of the effect's own fields count.</summary>
     User,
     Office,
     Washroom,

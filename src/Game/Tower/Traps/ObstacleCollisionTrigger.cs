@@ -12,7 +12,7 @@ public sealed class ObstacleCollisionTrigger : Behaviour
 
     [Authored] private TrapType _currentTrap;
 
-    /// <summary>Seconds until this component is removed from a baler. Each stamp of the baler adds a new one.</summary>
+    /// <summary>Seconds for which this component stays on a baler, which gets a new one with each stamp. Blades keep theirs.</summary>
     [Authored] private float _life = 0.6f;
 
     protected override void OnFrame()

@@ -35,6 +35,8 @@ public sealed class CharacterControl
         _wasPressedSinceStep = false;
     }
 
-    /// <summary>Makes the control count as not held, in this frame and in the last.</summary>
+    /// <summary>
+    /// Makes the control count as not held, in this frame and in the last, so that it reports neither a press nor a release.
+    /// </summary>
     public void Clear() => IsHeld = _wasHeld = false;
 }

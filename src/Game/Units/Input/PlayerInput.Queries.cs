@@ -51,7 +51,10 @@ public sealed partial class PlayerInput
     /// <summary>Returns whether the player closes a menu, with the pause control or with a pad's secondary button.</summary>
     public bool PressPauseOrBackForUI() => PressPauseForUI() || (GamePadInUse && ControlSet[EControl.Secondary].WasPressed);
 
-    /// <summary>Returns whether the player goes back in a menu, with a pad's secondary button or with the pause key.</summary>
+    /// <summary>
+    /// Returns whether the player goes back, with a pad's secondary button or with the pause key. Unlike
+    /// <see cref="PressPauseOrBackForUI"/>, it ignores the player while the input is paused.
+    /// </summary>
     public bool PressGamepadBackOrKeyboardEscape() => GamePadInUse ? PressSecondary() : PressPause();
 
     /// <summary>

@@ -20,7 +20,7 @@ public sealed partial class PlayerInput : CharacterInput
 
     public EControllerType CurrentControllerType { get; private set; }
 
-    /// <summary>The kind of device to which any player switched last.</summary>
+    /// <summary>The kind of device that was switched to most recently, whichever player did it.</summary>
     public static EControllerType LastControllerType => _lastControllerType;
 
     public override bool CanBeForced => true;

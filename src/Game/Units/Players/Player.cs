@@ -53,7 +53,7 @@ public sealed class Player : Behaviour
 
     public bool HasLivingHero => VontelHero != null && VontelHero.Unit.Health.IsAlive;
 
-    /// <summary>Whether the player's hero is dead and won't respawn.</summary>
+    /// <summary>Whether the player's hero is dead and won't respawn by itself. It may still come back on the next floor.</summary>
     public bool IsOut => !HasLivingHero && ExtraLives <= 0 && !IsRespawning;
 
     /// <summary>

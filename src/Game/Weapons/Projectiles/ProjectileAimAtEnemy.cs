@@ -107,8 +107,8 @@ public sealed class ProjectileAimAtEnemy : Behaviour
     public void ReloadWeapon() => WeaponSettings.currentFireCount = WeaponSettings.fireCount;
 
     /// <summary>
-    /// Returns a living unit of another faction within the given angle and distance, whose head can be hit from here. Returns null if
-    /// there is none.
+    /// Returns a living unit of another faction within the given angle and distance, whose head can be hit from here, or null. Only for
+    /// levels seen from above, which have a single storey.
     /// </summary>
     public Unit? FindEnemyInSight(Unit lookingUnit, float maxAngle, float maxDistance)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Lifts an enemy or a thing of the laboratory, and holds it in front of the muzzle.</summary>
+/// <summary>Lifts an enemy or a <see cref="ScienceObject"/>, and holds it in front of the muzzle.</summary>
 public sealed class AntiGravityGun : BeamGun
 {
     private const int BeamPoints = 20;

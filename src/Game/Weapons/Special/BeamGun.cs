@@ -27,7 +27,7 @@ public abstract class BeamGun : WeaponAttackFunction
         return met.GetComponentInParent<Unit>();
     }
 
-    /// <summary>Returns the thing of the laboratory that the line meets, or null if something else is in front.</summary>
+    /// <summary>Returns the <see cref="ScienceObject"/> that the line meets, or null if something else is in front.</summary>
     protected ScienceObject? PickObject(out Collider? met)
     {
         met = Cast(Reach, LayerMasks.Ground, out var ground) ? ground.Collider : null;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// Swaps its wielder with an enemy or with an object from the laboratory. If the object is a bomb, it explodes a moment later.
+/// Swaps the positions of its wielder and an enemy or a <see cref="ScienceObject"/>. If the object is a bomb, it explodes a moment later.
 /// </summary>
 public sealed class SwapperWeapon : BeamGun
 {

@@ -1,6 +1,8 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Hangs nearby characters by the chest for a while, except for heroes, and pulls in the things of the laboratory.</summary>
+/// <summary>
+/// Hangs nearby characters by the chest for a while, except for heroes, and pulls in each nearby <see cref="ScienceObject"/>.
+/// </summary>
 public sealed class MagnetBomb : AreaBomb
 {
     private const float WarmUpSeconds = 1;
@@ -39,7 +41,7 @@ public sealed class MagnetBomb : AreaBomb
         SuckMagneteticObjects(Transform.Position);
     }
 
-    /// <summary>Returns the things in range. The next call reuses the list.</summary>
+    /// <summary>Returns the objects in range that the magnet pulls. The next call reuses the list.</summary>
     public List<ScienceObject> MagneticObjectsInRange() => FindInRange(_magneticObjects);
 
     public void SuckMagneteticObjects(Vector3 worldPoint)

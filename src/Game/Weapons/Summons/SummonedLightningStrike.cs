@@ -8,7 +8,9 @@ public sealed class SummonedLightningStrike : SummonedAttack
     private const float AfterglowSeconds = 0.3f;
     private const float ThinnestGround = 0.2f;
 
-    /// <summary>How many seconds before the strike the upper end of the lightning jumps from above the caster to above the mark.</summary>
+    /// <summary>
+    /// The upper end of the lightning waits above the caster. This many seconds before the strike, it jumps to above the mark.
+    /// </summary>
     private const float GatheringSeconds = 0.4f - 0.066f;
 
     /// <summary>Seconds until the lightning.</summary>
