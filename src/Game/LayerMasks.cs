@@ -40,7 +40,7 @@ public static class LayerMasks
     public const int Collectible = 1 << LayerNumbers.Collectible;
     public const int Barrier = 1 << LayerNumbers.Barrier;
 
-    /// <summary>The layers that block bodies.</summary>
+    /// <summary>The layers of the building and of its furniture, which block characters.</summary>
     public const int Solid = Default | Ground;
 
     /// <summary>The layers on which feet can stand.</summary>

@@ -43,7 +43,7 @@ public sealed partial class EnemyAI
     public bool MustFaceSpecificDirection => _faceSpecificXZDirection;
     public Vector3 XZFacingDirection => _facingXZDirection;
 
-    /// <summary>The direction in which a soldier aims. For levels that are seen from the side.</summary>
+    /// <summary>The direction in which the character aims its gun or turns its head. For levels that are seen from the side.</summary>
     public Vector3 XYFacingDirection { get; private set; }
 
     /// <summary>The side on which the target is: 1 for right, -1 for left. Without a target, the side that the character faces.</summary>

@@ -87,7 +87,7 @@ public sealed class LevelInfo : ScriptableEnum
     /// <summary>Whether nobody gets overtime, in which heroes can fight on for a while after a deadly hit.</summary>
     public bool ignoreOvertime;
 
-    /// <summary>Whether heroes can hurt each other.</summary>
+    /// <summary>Whether characters can hurt others of their own side. In a brawl, this is what lets heroes fight each other.</summary>
     public bool friendlyFire;
 
     /// <summary>Whether the last living hero wins.</summary>

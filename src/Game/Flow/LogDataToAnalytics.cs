@@ -13,7 +13,10 @@ public sealed class LoggedAnalytics : IAnalytics
         Log.Info($"[ANALYTICS] - {name}: {string.Join(", ", values.Select(static value => $"{value.Key} = {value.Value}"))}");
 }
 
-/// <summary>Reports how its level begins and ends.</summary>
+/// <summary>
+/// Reports that its level has begun, and that it was won. There are also reports of a defeat and of a cancelled game, but nothing in the
+/// game sends them.
+/// </summary>
 public sealed class LogDataToAnalytics : SingletonBehaviour<LogDataToAnalytics>
 {
     private const string Unknown = "Null";

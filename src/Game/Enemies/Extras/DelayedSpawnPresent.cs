@@ -2,7 +2,7 @@ namespace CornerOffice.Enemies;
 
 /// <summary>
 /// Creates one present after a hero has spent some time on this storey. If this component is on a floor's root, the present appears on
-/// that floor.
+/// that floor. Otherwise, it appears on a floor that the heroes can reach before their next elevator.
 /// </summary>
 public sealed class DelayedSpawnPresent : Behaviour
 {

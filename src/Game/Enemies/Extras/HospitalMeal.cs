@@ -2,7 +2,7 @@ namespace CornerOffice.Enemies;
 
 /// <summary>
 /// A prop that a passive turns into a present. In the content, its <see cref="BonusPresent"/> must be disabled, and the prop must not be
-/// on the Collectible layer.
+/// on the Collectible layer, so that heroes can't take it yet. The passive changes both.
 /// </summary>
 public sealed class HospitalMeal : Behaviour
 {

@@ -58,7 +58,10 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
         else Place(_lastPresentPrefab, spawnPoint, floor);
     }
 
-    /// <summary>Creates health on every fourth floor if any hero is hurt. Otherwise creates ammunition if any hero needs it.</summary>
+    /// <summary>
+    /// Creates health on every fourth floor if any hero is hurt. Otherwise creates ammunition if any hero needs it, except on the first
+    /// floor.
+    /// </summary>
     public void SpawnPresentAtEndOfFloor(BonusPresentSpawnPoint? spawnPoint, int currentFloor)
     {
         _lastSpawnPoint = spawnPoint;
@@ -115,7 +118,9 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
         return offers;
     }
 
-    /// <summary>Returns the presents that nobody needs. The trap calls a wave, so the floor must have an elevator for it.</summary>
+    /// <summary>
+    /// Returns the presents for heroes who need nothing. The trap calls a wave, so the floor must have an elevator for it.
+    /// </summary>
     private List<(BonusPresent present, float weight)> ListTheRest(FloorHolder? floor)
     {
         var offers = new List<(BonusPresent present, float weight)>();

@@ -1,10 +1,12 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Keeps a character still until other code calls <c>StopWaiting</c>, even if heroes arrive.</summary>
+/// <summary>
+/// Keeps a character still, even if heroes arrive. The wait ends when other code calls <c>StopWaiting</c>, or disables this component.
+/// </summary>
 public sealed class WaitUntilTriggered : WaitUntilPlayerArrives
 {
     protected override void TryStopWaiting()
     {
-        // Only StopWaiting ends this wait.
+        // The base class would wake the character here when a hero arrives.
     }
 }

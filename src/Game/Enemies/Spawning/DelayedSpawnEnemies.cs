@@ -38,7 +38,7 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
     /// <summary>Whether all enemies have come. A disabled spawner has finished, too, so that nobody waits for it.</summary>
     public bool HasFinished => !Enabled || (_delay <= 0 && _spawnCount >= _enemyCount);
 
-    /// <summary>Seconds until the enemies come. Infinite while no hero is there.</summary>
+    /// <summary>Seconds until the enemies come. Infinite until a hero's arrival has started the countdown.</summary>
     public float SecondsToCome => _isSpawning ? _delay : float.PositiveInfinity;
 
     public int EnemiesToCome => HasFinished ? 0 : _enemyCount - _spawnCount;

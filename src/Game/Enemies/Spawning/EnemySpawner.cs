@@ -21,7 +21,8 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     private const float WayUpShutSeconds = 4;
 
     /// <summary>
-    /// No more enemies are called to a floor that has this many. Twelve bosses that each call a wave would make the game very slow.
+    /// A bonus wave sends nobody else to a floor that has this many enemies. Twelve bosses that each call a wave would make the game very
+    /// slow.
     /// </summary>
     private const int Crowd = 25;
 

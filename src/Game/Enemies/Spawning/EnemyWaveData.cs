@@ -1,6 +1,8 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>A wave that comes while the boss's health is between two limits, each from 0 to 1.</summary>
+/// <summary>
+/// A wave of <see cref="SpawnWavesOfEnemies"/>. It comes while the health of that spawner's boss is between two limits, each from 0 to 1.
+/// </summary>
 public sealed class EnemyWaveData
 {
     /// <summary>A name for developers who read the content.</summary>

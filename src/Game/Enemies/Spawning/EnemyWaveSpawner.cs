@@ -99,7 +99,7 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
     }
 
     /// <summary>
-    /// Starts the only timer for waves. The timer of the last room is stopped, since it must not start the waves of the new one.
+    /// Starts the only timer for waves. The timer of the previous room is stopped, since it must not start the waves of the new one.
     /// </summary>
     private void StartWaveTimer(float seconds)
     {

@@ -40,7 +40,8 @@ public abstract class EnemyAIState : DataAsset
     }
 
     /// <summary>
-    /// Looks for a target. In levels that are seen from above, this finds nobody, but gives up a target that is out of action.
+    /// Looks for a target. In levels that are seen from above, it only gives up a target that is out of action. States that search there
+    /// override it.
     /// </summary>
     public virtual void LookForEnemy(EnemyAI ai)
     {

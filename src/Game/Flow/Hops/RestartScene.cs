@@ -5,7 +5,7 @@ namespace CornerOffice.Flow;
 /// </summary>
 public sealed class RestartScene : Behaviour
 {
-    /// <summary>Whether the scene only tells a story. Its HUD is then hidden.</summary>
+    /// <summary>Whether the scene only tells a story. Its HUD is then hidden. No scene sets this.</summary>
     [Authored] private bool _isNarrativeScene;
 
     protected override void OnBegin()

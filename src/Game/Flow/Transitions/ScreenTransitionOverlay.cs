@@ -67,7 +67,7 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
             : OpenHole(rectSize, withSound, objectToHighlight, delay), completionCallback);
     }
 
-    // Called by buttons.
+    // Transitions without parameters, which buttons can name in the content. No button does so now.
     public void HoleToBlack() => Transition(toBlack: true, ETransitionType.Hole, withSound: true);
     public void HoleFromBlack() => Transition(toBlack: false, ETransitionType.Hole, withSound: true);
     public void HoleToBlackOnPlayer() => Transition(toBlack: true, ETransitionType.Hole, withSound: true, PlayerManager.MainHead);

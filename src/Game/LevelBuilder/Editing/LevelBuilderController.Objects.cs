@@ -65,9 +65,7 @@ public sealed partial class LevelBuilderController
         }
     }
 
-    /// <summary>
-    /// Removes a record from a list by reference. Comparing ids isn't safe, since a new record can have the id of a deleted one.
-    /// </summary>
+    /// <summary>Removes exactly this record from a list. Its id isn't compared, because ids of deleted records are used again.</summary>
     private static void Remove<T>(List<T> records, T record) where T : LevelBuilderDataObject =>
         records.RemoveAll(other => ReferenceEquals(other, record));
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Leads the heroes through the rooms of the facility. Each room is built in the place of the last one.</summary>
+/// <summary>Leads the heroes through the rooms of the facility. Each room is built in the place of the previous one.</summary>
 public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
 {
     private const float SilenceSeconds = 0.5f;
@@ -29,7 +29,7 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
 
     public RoroduzadRoomInfo GetNextRoom(ExitDoorTrigger? exitTrigger) => _roroduzadRoomList[RoomIndex];
 
-    /// <param name="enterDirection">The direction in which the heroes left the last room.</param>
+    /// <param name="enterDirection">The direction in which the heroes left the previous room.</param>
     public void SpawnNewRoom(
         RoroduzadRoomInfo newRoomInfo, Vector3 enterDirection, bool enterFromDoor, bool clearOutPreviousJunk, bool cameraWipeEffect) =>
         StartRoutine(SpawnNewRoomRoutine(newRoomInfo, enterDirection, enterFromDoor, clearOutPreviousJunk, cameraWipeEffect));

@@ -4,8 +4,8 @@ namespace CornerOffice.Meta;
 public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionButtonsHolderPanner>, IDragHandler
 {
     /// <summary>
-    /// The position of the board is that of the cards under the cursors, multiplied by this. It is negative, because the board moves the
-    /// other way.
+    /// The position of the board is that of the cards under the cursors, multiplied by this. The content sets it to -1, because the board
+    /// has to move the other way.
     /// </summary>
     [Authored] private float _scaleM = 1;
 

@@ -4,7 +4,7 @@ public enum EExpansionUnlockState
 {
     isPurchased,
 
-    /// <summary>The expansion can be bought.</summary>
+    /// <summary>The expansion can be bought, if there are enough points for it.</summary>
     isUnlocked,
 
     isLocked,

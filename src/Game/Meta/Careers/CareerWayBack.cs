@@ -58,7 +58,10 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
         }
     }
 
-    /// <summary>Marks the interview as done, so that a visit to town doesn't repeat it. The players are already hired.</summary>
+    /// <summary>
+    /// Marks the job hunt as done, so that the mode doesn't begin with it again after a visit to town. The players have already been
+    /// hired.
+    /// </summary>
     private static void EndJobHunt()
     {
         GameSaveDataController.GetLevelData(LevelManager.Level)?.SetLevelHasBeenVisited();

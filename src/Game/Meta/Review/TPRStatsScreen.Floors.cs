@@ -93,7 +93,7 @@ public sealed partial class TPRStatsScreen
     {
         SpawnLevelResult(index);
         yield return Wait.Seconds(c_DelayBetweenSpawnedUI * 0.33f);
-        // A made-up run must not seem to earn anything.
+        // When the review was opened without a run, it shows a made-up one, which must not seem to earn anything.
         if (ShownRun.IsDummy) yield break;
         var room = ShownRun.StatsPerRoom[index];
         if (room.CashEarned > 0) yield return SpawnCashEarnedUI(room.CashEarned, index);
