@@ -84,7 +84,7 @@ public class CharacterMovementState : DataAsset
     public bool canThinkDuring = true;
     public WeaponType? showWeaponType;
 
-    /// <summary>Whether the combo can end because the move hits nobody.</summary>
+    /// <summary>Whether it matters if the move hits nobody: a hero's combo can then end, and a clumsy enemy can stumble.</summary>
     public bool canEndCombo;
     public DamageData? damageData;
 
