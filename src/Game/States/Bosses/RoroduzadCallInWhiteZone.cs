@@ -91,7 +91,7 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
         _spawnedEnemies.Add(enemy.Health);
         if (enemy.AI is not { } ai || UnitManager.Instance.GetNearestHero(enemy.Position) is not { } hero) return;
 
-        // Before its first frame, the AI does not look for opponents by itself.
+        // The AI looks for opponents only from its first frame on, so it is given its first target here.
         ai.SetMoveOnXZPlane(onXZ: true);
         ai.AssignEnemyTarget(hero);
         ai.RunTowardsTarget(1);

@@ -130,7 +130,7 @@ public class DropMoneyOnDamage : Behaviour, IDamageableProp
         if (_safeHandleTransform != null) _safeHandleTransform.LocalRotation = Quaternion.Euler(0, 0, _handleAngle);
     }
 
-    /// <summary>Moves the safe out of the lane, to make room for the present.</summary>
+    /// <summary>Moves the safe out of the lane, to make room for the promotion that it hands out in exhibition builds.</summary>
     private void SlideBack()
     {
         if (Transform.Position.Z >= ParkedDepth)
