@@ -84,7 +84,7 @@ public class CharacterMovementState : DataAsset
     public bool canThinkDuring = true;
     public WeaponType? showWeaponType;
 
-    /// <summary>Whether the combo can end because the move hits nobody.</summary>
+    /// <summary>Whether it matters if the move hits nobody: a hero's combo can then end, and a clumsy enemy can stumble.</summary>
     public bool canEndCombo;
     public DamageData? damageData;
 
@@ -104,7 +104,10 @@ public class CharacterMovementState : DataAsset
     /// <summary>Whether the move plays by itself after the previous move of its list.</summary>
     public bool autoPlayInCombo;
 
-    /// <summary>Whether a promotion card with this asset gives no move. Such cards appear when no moves are left to offer.</summary>
+    /// <summary>
+    /// Whether a promotion card with this asset gives no move. Such cards fill the places on the promotion screen for which no moves are
+    /// left.
+    /// </summary>
     public bool isDummyUpgrade;
     public float coolDownTime;
 

@@ -1,6 +1,8 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Several sounds that behave as one. Changes apply to all of them, and they return to the pool together.</summary>
+/// <summary>
+/// Several sounds that behave as one. Changes apply to all of them, and when the whole sound ends, all return to the pool.
+/// </summary>
 public abstract class MultiSoundInstance : SoundInstance
 {
     private readonly List<SoundInstance> _childSounds = [];

@@ -106,7 +106,8 @@ public sealed partial class MusicManager
         var time = voice.Time;
         if (voice.Clip == track.Regular) track.LeftAt = time;
 
-        // The other clip is shorter, and may have started again meanwhile. The regular clip goes on from where it was left.
+        // The clip that played instead is shorter, so its own position can be much earlier in the piece. The regular clip goes on a
+        // little after the point where it was left, at the same position in the bar.
         else if (clip == track.Regular) time = track.LeftAt + Mathf.Repeat(time - track.LeftAt, voice.Clip!.Length);
         StartAt(voice, clip, time);
     }

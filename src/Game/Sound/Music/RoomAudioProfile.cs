@@ -15,7 +15,7 @@ public sealed class RoomAudioProfile : DataAsset
     /// <summary>A quieter variant with the same bars, for menus and slow motion.</summary>
     public AudioClip? MusicMenuClip => _musicMenuClip;
 
-    /// <summary>The music at high intensity. Nothing in the game asks for it.</summary>
+    /// <summary>The music at high intensity, which the game never plays.</summary>
     public AudioClip? MusicClipHighInensity => _musicClipHighInensity;
     public AudioClip? MusicMenuClipHighInensity => _musicMenuClipHighInensity;
 

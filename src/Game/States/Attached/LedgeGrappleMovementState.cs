@@ -63,7 +63,7 @@ public sealed class LedgeGrappleMovementState : HangingMovementState
     /// <summary>Returns whether the character has ground under its feet. Some ledges are so low that a hanging hero still does.</summary>
     private static bool IsStanding(CharacterMovement character) => !character.IsInAir(0.8f);
 
-    /// <summary>Returns whether the hands hold a loose body, which would fall with the character, or would be pulled up after it.</summary>
+    /// <summary>Returns whether the hands hold a loose body that is falling with the character, or is being pulled up after it.</summary>
     private bool HoldsLooseBody(Rigidbody torso)
     {
         var body = _ledgeCollider == null ? null : _ledgeCollider.AttachedBody;
@@ -79,7 +79,7 @@ public sealed class LedgeGrappleMovementState : HangingMovementState
         return _ledgeCollider;
     }
 
-    /// <summary>Pulls hands that have slid off back to their hold.</summary>
+    /// <summary>Pulls hands back to the edge if they have slid beyond it.</summary>
     private void KeepHandsOnEdge(CharacterMovement character, float time)
     {
         var holdX = character.HandsStickingToX();

@@ -17,7 +17,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
 
     public string exitStateName = "";
 
-    /// <summary>Whether the character is on the seat at once.</summary>
+    /// <summary>Whether the character is put onto the seat at once, and needn't sit down first.</summary>
     public bool teleportToSitting;
 
     public bool isSleeping;

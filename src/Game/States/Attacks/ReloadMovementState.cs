@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Gives one round of ammunition to the next moves of each move list that aren't full.</summary>
+/// <summary>Gives one round of ammunition to each of the next moves in every move list. Moves that are full are skipped.</summary>
 public class ReloadMovementState : SlowMovementMovementState
 {
     public int reloadForMovesCount = 1;

@@ -11,7 +11,9 @@ public sealed class AscendMovementState : CharacterMovementState
     private const float DescentSeconds = 2;
     private const float LandingStunSeconds = 0.6f;
 
-    /// <summary>How far to the left and right of the boss his height above the ground is measured, too.</summary>
+    /// <summary>
+    /// The boss's height above the ground is also measured this far to his left and right, and the smallest height counts.
+    /// </summary>
     private const float FeelerX = 10;
 
     /// <summary>The distance from the middle of the floor beyond which the boss is drawn back.</summary>

@@ -91,7 +91,7 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
         _spawnedEnemies.Add(enemy.Health);
         if (enemy.AI is not { } ai || UnitManager.Instance.GetNearestHero(enemy.Position) is not { } hero) return;
 
-        // Before its first frame, the AI does not look for opponents by itself.
+        // The AI looks for opponents only from its first frame on, so it is given its first target here.
         ai.SetMoveOnXZPlane(onXZ: true);
         ai.AssignEnemyTarget(hero);
         ai.RunTowardsTarget(1);
@@ -148,7 +148,7 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
         if (recoverState != null) boss.QueueMovementState(recoverState);
 
         foreach (var hero in units.LivingHeroes) hero.Movement.TryCollectAllCollectibles();
-        // This silences all heroes. The leading one is only where the effect would be shown.
+        // This silences all heroes. The leading one is passed on only as the place for an effect, which is never shown.
         if (ActivePassiveManager.HasInstance && units.GetLeadingHero() is { } leading)
             ActivePassiveManager.Instance.SetHeroSilenced(silence: true, leading, SilenceSeconds);
         if (waveSpawnOnExit != null && EnemyWaveSpawner.HasInstance) EnemyWaveSpawner.Instance.SpawnGuarenteedEnemies(waveSpawnOnExit);

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Flies after an enemy that was thrown into the air, and strikes when it is near.</summary>
+/// <summary>Flies at an enemy ahead, preferably at one that was thrown into the air, and strikes when it is near.</summary>
 public sealed class CloserMovementState : CharacterMovementState
 {
     private const float AttackDistance = 3;

@@ -73,8 +73,8 @@ internal static class TeleportDestination
     }
 
     /// <summary>
-    /// Returns whether a character may arrive at a point. It must not arrive beyond the outer wall, or beyond doors that keep everybody
-    /// in, although there is room.
+    /// Returns whether a character may arrive at a point. Beyond the outer wall, or beyond doors that keep everybody in, there may be
+    /// room, but the character would be lost.
     /// </summary>
     private static bool MayArriveAt(Vector3 point, CharacterMovement character, Vector3 start) => !character.WouldBeLostAt(point)
         && !Physics.Raycast(start, (point - start).Normalized, Vector3.Distance(start, point), LayerMasks.Door);

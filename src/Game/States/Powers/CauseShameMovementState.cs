@@ -23,7 +23,7 @@ public sealed class CauseShameMovementState : SlowMovementMovementState
     /// <summary>Whether enemies who are held slowly rise, and look up.</summary>
     public bool angleHeldEnemyUpward = true;
 
-    /// <summary>Whether enemies are hit from behind. Afterwards, they are on nobody's side for a while.</summary>
+    /// <summary>Whether enemies are hit from behind. Afterwards, all of them except bosses are on nobody's side for a while.</summary>
     public bool spankInstead;
 
     public bool causeWeeping;

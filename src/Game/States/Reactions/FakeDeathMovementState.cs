@@ -26,7 +26,7 @@ public sealed class FakeDeathMovementState : CharacterMovementState
             return;
         }
 
-        // The end of a stun makes the body hover again, so this is set in every step.
+        // The end of a stun switches on the force that holds the body up, so this is set in every step.
         physics.SetMaintainHeightComponents(maintainHeights);
         if (!_frozen && time > 0.2f && IsStill(character))
         {

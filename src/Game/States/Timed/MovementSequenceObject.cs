@@ -12,7 +12,9 @@ public sealed class MovementSequenceObject
     /// <summary>The direction to face: 1 as at the beginning of the sequence, -1 the other way, 0 as now.</summary>
     public int forceFacingDirection;
 
-    /// <summary>A push on the torso in every physics step. Only x, the push forward, is given per second.</summary>
+    /// <summary>
+    /// A push on the torso in every physics step. The forward part, x, is given per second, but y and z are added in full in each step.
+    /// </summary>
     public Vector3 force;
 
     /// <summary>A single push on the whole body.</summary>

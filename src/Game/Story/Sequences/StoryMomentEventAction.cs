@@ -39,7 +39,7 @@ public sealed class StoryMomentEventAction : StoryMomentPart
         faceDirection,                  // character, direction
         endLevelInDefeat,
         performVictoryScroll,
-        setStruckByLightning,           // character
+        setStruckByLightning,           // no effect
         setRequestRejected,
         setShareholdersFacingPlayer,    // yesOrNo
         moveCharacterInDirection,       // character, direction

@@ -1,6 +1,8 @@
 namespace CornerOffice.Story;
 
-/// <content>What happens at each of the chosen moments.</content>
+/// <content>
+/// The outcomes: what happens when the character loses health, is stunned or dies, whichever of these the content has chosen.
+/// </content>
 public sealed partial class CharacterHealthTrigger
 {
     private const float RetrySeconds = 0.6f;

@@ -45,7 +45,10 @@ public sealed class SpeechBubble : Behaviour
     /// <summary>A hero's bubble must not cover a boss who is within this distance of the hero.</summary>
     private const float BossRange = 6;
 
-    /// <summary>How much of a hero can be between a speaker and a bubble beside the hero, as a share of the hero's width.</summary>
+    /// <summary>
+    /// How far the near edge of a bubble beside a hero can be from the speaker, as a share of the hero's width. At 1, a whole hero could
+    /// stand between them.
+    /// </summary>
     private const float LongestReachPastHero = 0.8f;
 
     /// <summary>How near the tail can be to the sides of the bubble, in units of the bubble.</summary>

@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A safe that drops money at each hit, and opens after a fixed number of hits. It then wakes the staff on the floor, and calls more of
-/// them.
+/// A safe that opens after a fixed number of hits. It then wakes the staff on the floor, and calls more of them. The money that falls out
+/// at each hit is requested, but never shown.
 /// </summary>
 public class DropMoneyOnDamage : Behaviour, IDamageableProp
 {
@@ -12,7 +12,9 @@ public class DropMoneyOnDamage : Behaviour, IDamageableProp
     private const float WaveDelaySeconds = 2;
     private const float ParkingDepth = 1.2f, ParkedDepth = 1.23f;
 
-    /// <summary>How many bills fall out at each hit. The length of the list is the number of hits that open the safe.</summary>
+    /// <summary>
+    /// How many bills are requested at each hit. None are shown, but the length of the list is the number of hits that open the safe.
+    /// </summary>
     public int[] damageDropCount = [1];
 
     [NotAuthored] public int damageCount;
@@ -128,7 +130,7 @@ public class DropMoneyOnDamage : Behaviour, IDamageableProp
         if (_safeHandleTransform != null) _safeHandleTransform.LocalRotation = Quaternion.Euler(0, 0, _handleAngle);
     }
 
-    /// <summary>Moves the safe out of the lane, to make room for the present.</summary>
+    /// <summary>Moves the safe out of the lane, to make room for the promotion that it hands out in exhibition builds.</summary>
     private void SlideBack()
     {
         if (Transform.Position.Z >= ParkedDepth)

@@ -1,6 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>The scanner of a door that opens for everybody but heroes, and then stays open.</summary>
+/// <summary>
+/// The scanner of a door that opens for everybody but heroes, and then stays open. With <c>_unstaffedRange</c>, it also opens for heroes
+/// once no staff are left nearby.
+/// </summary>
 public sealed class EnemyScienceDoorTrigger : Behaviour
 {
     private const float ScanSeconds = 0.25f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>The hinged door of a drawer in the morgue. It can be looted once, which calls enemies to its floor.</summary>
+/// <summary>The hinged door of a drawer in the morgue. A hero can open it once, which calls enemies to its floor.</summary>
 public sealed class MorgueContainerDoor : Behaviour, IUsable
 {
     private const float WaveDelaySeconds = 2;
@@ -12,7 +12,7 @@ public sealed class MorgueContainerDoor : Behaviour, IUsable
     /// <summary>The body in the drawer. It is pushed out when the door opens.</summary>
     [Authored] private Rigidbody? _body;
 
-    /// <summary>Where dollar bills fly out when the door opens. If it is not set, they fly out at the door.</summary>
+    /// <summary>Has no effect: the dollar bills that fly out here are requested, but never shown.</summary>
     [Authored] private Transform? _dropMoneyFromTransform;
 
     /// <summary>The number of enemies that come when the door opens.</summary>

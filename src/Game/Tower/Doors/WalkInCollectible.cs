@@ -9,7 +9,7 @@ public abstract class WalkInCollectible : Behaviour, ICollectible
     public bool ReadyForCollection() => true;
     public Vector3 GetPosition() => Transform.Position;
 
-    // Never called for something that is used on contact.
+    // The collector calls these only for things that need the Use key.
     public void AddToListOfCollectingCharacters(CharacterMovement character) => throw new NotSupportedException();
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => throw new NotSupportedException();
 }

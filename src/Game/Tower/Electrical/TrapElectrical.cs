@@ -15,7 +15,7 @@ public class TrapElectrical : Behaviour
     /// <summary>A trigger that is slightly larger than the dangerous part. Only a character that reaches into it gets a shock.</summary>
     [Authored] protected Collider _damageArea = null!;
 
-    /// <summary>The two points between which electric arcs appear.</summary>
+    /// <summary>Has no effect: the electric arcs between these two points are requested, but never shown.</summary>
     [Authored] protected Transform[] _arcTransforms = [];
 
     /// <summary>The strength of the spring that holds a character.</summary>

@@ -1,7 +1,7 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// An object from the laboratory that hurts staff when it is thrown at them. It hurts only a few in one flight, and may explode.
+/// An object, such as a flask, that hurts staff when it is thrown at them. It hurts only a few in one flight, and may explode.
 /// </summary>
 public sealed class ScienceObject : Behaviour
 {

@@ -2,7 +2,7 @@ namespace CornerOffice.Tower;
 
 /// <summary>
 /// Lists the floors of the tower for one run, from the bottom up. Between the bosses there are rows of filler floors. Wins add floors to
-/// the basement and to the top, and expansions replace fillers with floors of their own.
+/// the basement and to the top. Expansions add floors of their own, or replace fillers with them.
 /// </summary>
 public sealed class TowerRecipe
 {

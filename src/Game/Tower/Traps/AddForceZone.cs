@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A vent that throws a character into the air when it enters the vent's capsule collider, and then keeps blowing. Both effects get
-/// weaker with distance.
+/// A zone that throws a character into the air, or makes it slip, when it enters the zone's capsule collider. It can then go on blowing,
+/// as a vent does. Both effects get weaker with distance.
 /// </summary>
 public sealed class AddForceZone : Behaviour
 {
