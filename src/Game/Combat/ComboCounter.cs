@@ -1,7 +1,7 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Counts the hits of a player's hero, or whatever else the combo style counts, and shows the number. Every ten hits raise the combo
+/// Counts the hits of a player's hero, and shows the number. The combo style decides which hits count. Every ten hits raise the combo
 /// level, and with it damage and force. While the counter is hidden, it goes on counting, but the level does not change.
 /// </summary>
 public sealed class ComboCounter : Behaviour

@@ -1,7 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Gives every player a combo counter. The counters are visible if the mode has combos and the company has an accounts department.
+/// Gives every player a combo counter. The counters are visible if the mode has combos and the players have bought the expansion for
+/// them, <see cref="ExpansionData.AccountsDepartment"/>.
 /// </summary>
 public sealed class ComboCounterManager : PerPlayerHud<ComboCounterManager>
 {

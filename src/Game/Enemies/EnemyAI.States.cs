@@ -29,8 +29,8 @@ public sealed partial class EnemyAI
     }
 
     /// <summary>
-    /// Changes to the aggressive state. Unless this is forced, a character becomes idle if its target is too far away, and suspicious if
-    /// it has no target.
+    /// Changes to the aggressive state. Unless this is forced, a character becomes idle if its target is too far away. If it has no
+    /// target, it becomes suspicious, as long as it has a state for that.
     /// </summary>
     public void TransitionToAgressiveState(bool forcedAgressive)
     {

@@ -62,7 +62,7 @@ public sealed class PassiveData : DataAsset
     /// <summary>Whether the hero gains health and experience for enemies who are left behind alive.</summary>
     public bool pacifist;
 
-    /// <summary>Whether the end of a long combo pushes enemies nearby away, and makes all enemies of the storey panic.</summary>
+    /// <summary>Whether all enemies of the storey panic when the hero's combo ends after five or more hits.</summary>
     public bool drunkenMaster;
 
     /// <summary>Whether a hit on the hero ends the doubling of the hero's next hits, instead of taking health.</summary>

@@ -38,7 +38,10 @@ public sealed partial class PassiveManager
         if (hero!.Unit is { Health.IsAlive: true, TalkingHead: { } head }) head.Say(passive.remarkKey.Localise());
     }
 
-    /// <summary>Heals a hero who has killed somebody, if the hero's player has passives for it.</summary>
+    /// <summary>
+    /// Heals a hero who has killed somebody, by as much as the passives of the hero's player say. Without such passives it heals by 0,
+    /// which still makes the rescue by overtime possible again.
+    /// </summary>
     public void VampirePassive(Hero? hero) => Heal(hero, Sum(hero, static passive => passive.stealHealth));
 
     /// <summary>Heals a hero who has hit somebody in the groin, if the hero's player has passives for it.</summary>

@@ -1,7 +1,8 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// A button of the upgrade desk. It shows the next level of one upgrade and its price. A click raises the level, but nothing is paid.
+/// A button of the upgrade desk (<see cref="ShopType.Level"/>). It shows the next level of one upgrade and its price. A click raises the
+/// level, but nothing is paid.
 /// </summary>
 public sealed class LevelUpgradeItemUI : Behaviour
 {

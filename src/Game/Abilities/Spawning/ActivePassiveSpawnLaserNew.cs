@@ -20,7 +20,8 @@ public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
     public float coneSize = 25;
 
     /// <summary>
-    /// The length of the beams, in units, to which the hero's <see cref="CharacterMovement.ExtraCollectRange"/> is added.
+    /// The length of the beams, in units, to which the hero's <see cref="CharacterMovement.ExtraCollectRange"/> is added. With
+    /// <see cref="PassiveData.twentyTwentyVision"/>, it is 40 instead.
     /// </summary>
     public float minRange;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <content>The promotion door that opens when the bar is full, and the elevator that can become the level's exit.</content>
+/// <content>The promotion door that opens when the experience bar is full, and the elevator that can become the level's exit.</content>
 public sealed partial class ExperienceUI
 {
     private const float FarthestExit = 1000;

@@ -22,7 +22,10 @@ public sealed partial class RunProgress
     private const float CooldownSecondsPerGain = 0.35f;
     private const float SecondsUntilMenuCloses = 0.25f;
 
-    /// <summary>The experience that hasn't counted toward the training bonus yet. The bonus is one point for every three.</summary>
+    /// <summary>
+    /// The experience for which the passive <see cref="PassiveData.basicTraining"/> hasn't given a bonus yet. The bonus is one point for
+    /// every three.
+    /// </summary>
     private int _pointsWithoutBonus;
 
     /// <summary>
@@ -30,7 +33,7 @@ public sealed partial class RunProgress
     /// </summary>
     public event Action<bool>? ExperienceChanged;
 
-    /// <summary>Called when the bar is full, so that a promotion door should open.</summary>
+    /// <summary>Called after each gain while the bar is full. A promotion door should then open, unless one is open already.</summary>
     public event Action? DoorEarned;
 
     /// <summary>Called when the upgrade menu should open. The promotion isn't counted yet.</summary>

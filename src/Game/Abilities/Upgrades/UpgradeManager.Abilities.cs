@@ -74,8 +74,8 @@ public sealed partial class UpgradeManager
     }
 
     /// <summary>
-    /// Returns the index at which upgrades are inserted into the pool. Later in the run, half of them go to the very end. In larger
-    /// pools, some of the others are kept out of the next two menus.
+    /// Returns the index at which the upgrades of an ability are inserted into the pool. Later in the run, it is the very end in half of
+    /// all cases. Otherwise it is random. In larger pools, it is sometimes so far back that the next two menus don't show the upgrades.
     /// </summary>
     private static int ChoosePlaceForUpgrades(int poolSize)
     {

@@ -33,7 +33,8 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     [Authored, Template] private ReRollCard _reRollPrefab = null!;
 
     /// <summary>
-    /// The passive on the second card of the menu that a goody bag opens (<see cref="UpgradeMenuContoller.OpenHealthMenu"/>).
+    /// The passive on the second card of the health menu (<see cref="UpgradeMenuContoller.OpenHealthMenu"/>), which an
+    /// <see cref="UpgradeTrigger"/> opens.
     /// </summary>
     [Authored] private PassiveData _collectionRangePassive = null!;
 

@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// The ring around a hero that shows how far away the hero picks things up, in levels that are seen from above. It lights up when it
-/// grows.
+/// The ring around a hero that shows from how far away the hero picks up experience, in levels that are seen from above. It lights up
+/// when it grows.
 /// </summary>
 public sealed class DisplayExtraCollectRange : Behaviour
 {

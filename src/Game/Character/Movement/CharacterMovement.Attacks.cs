@@ -40,7 +40,9 @@ public sealed partial class CharacterMovement
     public bool TryAttack(int moveListIndex, bool forcedInterrupt) =>
         IsHero && _moveLists.Count > 0 ? TryMove(moveListIndex, forcedInterrupt) : TryPlainAttack();
 
-    /// <summary>Starts the next move if it plays by itself after the previous one. Always returns false.</summary>
+    /// <summary>
+    /// Starts the next move if it plays by itself after the previous one. The result is always false, and nothing uses it.
+    /// </summary>
     public bool TryAutoAttack(int moveListIndex)
     {
         if (IsHero && moveListIndex < _moveLists.Count && _moveLists[moveListIndex].ShouldAutoAttack()) TryAttack(moveListIndex, true);

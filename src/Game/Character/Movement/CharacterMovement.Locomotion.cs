@@ -61,7 +61,7 @@ public sealed partial class CharacterMovement
     /// <summary>Despite its name, makes the character ignore distractions for a number of seconds.</summary>
     public void BecomeDistracted(float time) => _ignoreDistractionsTime = time;
 
-    /// <summary>Whether the character has no idle state for ignoring distractions, in spite of the method's name.</summary>
+    /// <summary>Despite its name, returns whether the character can't ignore distractions, because it has no idle state for that.</summary>
     public bool CanIgnoreDistractions() => idleIgnoreDistractionsState == null;
     public bool CanBeDistracted() => runIgnoreDistractionsState == null;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <content>Effects that need no hit: panic, headaches, smells, shocks, and a change of faction.</content>
+/// <content>Effects that can come with or without a hit: panic, headaches, smells, shocks, and a change of faction.</content>
 public sealed partial class CharacterMovement
 {
     public void TumbleOutOfAir()

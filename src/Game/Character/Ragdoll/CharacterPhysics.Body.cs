@@ -70,7 +70,7 @@ public sealed partial class CharacterPhysics
     /// <summary>Makes the feet slide for a number of seconds.</summary>
     public void SetFeetToLowFriction(float time) => StartRoutine(SlideFeet(time));
 
-    /// <summary>Puts every body into its animated pose at once. Always returns false.</summary>
+    /// <summary>Puts every body into its animated pose at once. The result is always false, and nothing uses it.</summary>
     public bool SnapToAnimation()
     {
         foreach (var follower in _followAnimations) follower.SnapToRotation();

@@ -1,6 +1,9 @@
 namespace CornerOffice.Combat;
 
-/// <summary>A blast that moves in one direction, and hurts every unit in its way once, except for its creator.</summary>
+/// <summary>
+/// A blast that moves in one direction, and hurts every unit in its way once, except for its creator. Nothing in the game creates one,
+/// because <c>EffectsController.MakeDirectionalBlast</c> does nothing.
+/// </summary>
 public sealed class DirectionalBlast : Behaviour
 {
     [Authored] private float _speed = 7;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <content>Clouds of gas, which drift, split, and explode near fire.</content>
+/// <content>Clouds of gas. They can drift. If a player has the passives for it, they also split, and explode near fire.</content>
 public sealed partial class EnemyMovementTrigger
 {
     private const float IgnitionRange = 1.8f;

@@ -69,8 +69,8 @@ public sealed partial class EnemyMovementTrigger
     }
 
     /// <summary>
-    /// Hurts a character. The hit counts in the owner's combo. If a hero is hurt, the damage and the push are calculated as if that hero
-    /// had struck.
+    /// Hurts a character. The hit adds to the owner's combo, but that combo doesn't make it stronger. If the victim is a hero, the
+    /// victim's own combo does.
     /// </summary>
     private void Hurt(CharacterMovement character, DamageData data)
     {

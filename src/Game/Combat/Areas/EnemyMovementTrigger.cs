@@ -53,7 +53,7 @@ public sealed partial class EnemyMovementTrigger : Behaviour
     [Authored] private float _growLerpSpeed = 5;
     [Authored] private bool _stickToGround;
 
-    /// <summary>Whether foam can put the area out.</summary>
+    /// <summary>Whether the foam of a fire extinguisher can put the area out.</summary>
     [Authored] private bool _isFire;
 
     private readonly List<CharacterMovement> _alreadyHitCharacters = [];

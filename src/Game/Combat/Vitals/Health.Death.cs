@@ -98,7 +98,10 @@ public sealed partial class Health
         Unit.ControllingPlayer?.SetHudFaded(shouldFade: true);
     }
 
-    /// <summary>Makes a corpse react to a hit. Bullets pass through it, other hits throw it about, and with a passive it screams.</summary>
+    /// <summary>
+    /// Makes a corpse react to a hit. Bullets pass through it, and other hits throw it about. If a player has the passive for screaming
+    /// corpses, every hit throws dead staff about, and makes them scream.
+    /// </summary>
     private void KnockCorpse(Damage damage)
     {
         if (_character.AI is { } ai && PassiveManager.Current.ScreamingCorpses()) Scream(ai, damage);

@@ -2,7 +2,7 @@ namespace CornerOffice.Combat;
 
 /// <content>
 /// The rescue by the overtime expansion. A hit that would kill a hero leaves one point of health instead, and for a moment no other hit
-/// can kill the hero. The rescue works again once the hero was healed.
+/// can kill the hero. The rescue works again once the hero was healed or has killed somebody.
 /// </content>
 public sealed partial class Health
 {
@@ -24,7 +24,10 @@ public sealed partial class Health
         ArmRescue();
     }
 
-    /// <summary>Makes the rescue possible again, once the hero was healed or has killed somebody.</summary>
+    /// <summary>
+    /// Makes the rescue possible again. A kill does so, too, because <see cref="PassiveManager.VampirePassive"/> then heals the hero, if
+    /// only by 0.
+    /// </summary>
     private void ArmRescue() => _overTimeAvailable |= _canHaveOverTime;
 
     /// <summary>Tries to rescue the hero from a deadly hit. Returns whether the hero survives.</summary>
