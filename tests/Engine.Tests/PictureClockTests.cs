@@ -7,7 +7,9 @@ public sealed class PictureClockTests
     private double _real;
     private double _given;
 
-    /// <summary>This is true even after the window was moved to another display, whose refresh rate is unknown.</summary>
+    /// <summary>
+    /// The clock first gets used to a display with 75 Hz. It must then learn the refresh rate of another display by itself.
+    /// </summary>
     [Theory]
     [InlineData(60, 0.5f)]
     [InlineData(60, 1.5f)]
@@ -37,7 +39,7 @@ public sealed class PictureClockTests
     [InlineData(0.007f, 0.016f, 0.02f)]
     [InlineData(0.02f, 0.04f, 1)]
     [InlineData(0.04f, 0.1f, 0.5f)]
-    public void FrameTimesWithoutAFixedRefreshRateAreNotChanged(float shortest, float longest, float change)
+    public void UnevenFrameTimesStayCloseToTheMeasuredRange(float shortest, float longest, float change)
     {
         var length = (shortest + longest) / 2;
         for (var i = 0; i < 3000; i++)

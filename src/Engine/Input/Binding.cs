@@ -76,8 +76,8 @@ internal sealed class GamepadBinding(GamepadControl control) : Binding
 }
 
 /// <summary>
-/// A control on the touch screen. The game reads such controls itself. The binding only gives texts their picture, which they show once a
-/// finger is used.
+/// A control on the touch screen. The game reads such controls itself, so the binding's value is always 0. It gives texts the control's
+/// picture, and tells the set when fingers touch the screen.
 /// </summary>
 internal sealed class TouchBinding(Sprite picture) : Binding
 {

@@ -70,8 +70,8 @@ internal sealed partial class StoredPreferences
     }
 
     /// <summary>
-    /// Matches an entry in a damaged file. A text of 50 letters or more may lack its end, because the rest is still of use. A number
-    /// without its end would be another number.
+    /// Matches an entry in a damaged file. All values are stored in quotes, even numbers. A value without its closing quote is only
+    /// accepted if it has at least 50 letters. A shorter one may be a number that has lost digits.
     /// </summary>
     [GeneratedRegex("""
         "(?<key>(?>(?:[^"\\]+|\\.)*))"\s*:\s*"(?<value>(?>(?:[^"\\]+|\\.)*))(?:"|(?<=[^"]{50})\z)

@@ -15,8 +15,8 @@ public sealed partial class EnemyInput
     public override bool HoldingFacingDown() => _playerInputOverride is { } player ? player.HoldingFacingDown() : base.HoldingFacingDown();
 
     /// <summary>
-    /// Returns whether the AI holds the primary button. If a player has taken over the character, it returns whether the player has just
-    /// pressed the secondary button, so that this button attacks, too.
+    /// Returns whether the AI holds the primary button. If a player has taken over the character, it returns whether the player has
+    /// pressed the secondary button in this frame. So moves that last while the primary button is held end as soon as they can.
     /// </summary>
     public override bool HoldingPrimary() => _playerInputOverride is { } player ? player.PressSecondary() : base.HoldingPrimary();
 

@@ -25,9 +25,9 @@ public sealed class MovesInTheTowerTests : TowerTest
         Assert.Equal(reader > 0, special.Value.Contains($"Belongs to {PlayerManager.Main.Details.ColoredSign}, but"));
     }
 
-    /// <summary>Near the top of a jump, a hero on a high floor is already above the line between its two storeys.</summary>
+    /// <summary>The floor has two storeys. Near the top of a jump, the hero is already in the upper one.</summary>
     [Fact]
-    public void APushInTheAirReachesTheFloorButNotTheStoreyAbove()
+    public void APushInTheAirReachesTheWholeFloorButNotTheNextFloor()
     {
         var floor = SingleFloor.Enter(Stage.Run, "high-shelves");
         TowerRun.Empty(floor);
@@ -74,7 +74,7 @@ public sealed class MovesInTheTowerTests : TowerTest
     }
 
     [Fact]
-    public void StaffThrownOutOfAWindowDie()
+    public void StaffWhomAHeroHasHurtDieFarBelowTheScreen()
     {
         Begin();
         var floor = TowerRun.Floors.First(static floor => floor.FloorNumber > 0 && floor.LowestElevator != null);

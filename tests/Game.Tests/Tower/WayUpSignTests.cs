@@ -27,8 +27,9 @@ public sealed class WayUpSignTests : IDisposable
         TowerRun.Empty(floor);
         _stage.Run(0.5f);
         Assert.Equal([ThisWay], Read(floor));
-        // The elevator's doors may still be closing behind the last staff.
-        Assert.True(_stage.RunUntil(() => floor.HighestElevator!.IsClosed, 4), "Nobody sees it yet");
+        // The elevator up opens only when a player can see it, so it must stay closed here. At first, its doors may still be closing
+        // behind the last staff.
+        Assert.True(_stage.RunUntil(() => floor.HighestElevator!.IsClosed, 4), "The elevator is open, although nobody can see it");
         _stage.Run(1);
         Assert.True(floor.HighestElevator!.IsClosed);
     }
@@ -155,7 +156,7 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void NoSignLeadsAwayFromAnElevatorThatStaffComeOutOf()
+    public void ASignPointsToTheElevatorOfStaffUnlessItIsOnTheScreen()
     {
         var floor = FloorTour.Begin(_stage.Run, "waiting-room");
         TowerRun.Empty(floor);
@@ -316,7 +317,7 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void NoSignAnnouncesStaffOfAnExpansionNobodyBought()
+    public void NoSignAnnouncesABossesGuardsIfTheirExpansionIsNotOwned()
     {
         var boss = TowerRun.BeginAtBoss(_stage.Run, "head-of-lunch");
         var floor = LevelGenerator.Instance.GetFloor(boss.Position.Y)!;

@@ -6,7 +6,10 @@ internal struct VoiceState
     public AudioClip? Clip;
     public AudioEffect[] Effects;
 
-    /// <summary>Counts the starts and jumps of the voice, so that none is missed even if a state was never taken.</summary>
+    /// <summary>
+    /// The number of times that the voice has started or jumped. The audio thread compares it with the last number it saw, so it notices
+    /// a start even if it missed the state of that frame.
+    /// </summary>
     public uint Cue;
 
     /// <summary>The position in the clip, in samples, at which the last start or jump begins.</summary>

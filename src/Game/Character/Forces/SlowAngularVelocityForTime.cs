@@ -1,7 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Slows down the turning of a body for a while, and then removes itself. A factor above 100 reverses the turning in each step.
+/// Slows down the turning of a body for a while, and then removes itself. <see cref="_slowM"/> is the percentage of the turning that is
+/// lost in each physics step. Above 100, the turning is reversed.
 /// </summary>
 public sealed class SlowAngularVelocityForTime : Behaviour
 {

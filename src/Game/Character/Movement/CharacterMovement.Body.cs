@@ -49,7 +49,7 @@ public sealed partial class CharacterMovement
     /// <summary>The point that other code uses as the character's position. It is a little above the hips.</summary>
     public Vector3 Position => _torso.Transform.Position + Vector3.Up * 0.1f;
 
-    /// <summary>The point that cameras follow.</summary>
+    /// <summary>The point from which <c>UnitManager.GetHeroCenter</c> computes the middle of the heroes.</summary>
     public Vector3 GetFollowPosition => _torso.Transform.Position + Vector3.Up * 0.3f;
 
     public Vector3 BetweenHandsPosition => (_leftFistEnd.Position + _rightFistEnd.Position) / 2;

@@ -7,7 +7,7 @@ public sealed class ExplosionBlastRing : Behaviour
 
     [Authored] private float _maxHeightOffGround = 0.7f;
 
-    /// <summary>Has no effect: no scorch marks are drawn.</summary>
+    /// <summary>Whether to leave a scorch mark. Has no effect, because <c>EffectsController.CreateScorchMark</c> is empty.</summary>
     [Authored] private bool _createScorchMark = true;
     [Authored] private float _scorchMarkSizeM = 1;
 

@@ -12,7 +12,9 @@ public sealed class EnemyXYAgressiveSoldierState : EnemyAimingSoldierState
     /// <summary>Seconds between two shots.</summary>
     public float fireDelay = 0.6f;
 
-    /// <summary>The number of shots without seeing an enemy after which the soldier gives up.</summary>
+    /// <summary>
+    /// The soldier gives up instead of firing this shot in a row without having seen an enemy. With 3, he fires two such shots.
+    /// </summary>
     public int maxTimesFiringBeforeForgetting = 3;
 
     private int _timesFiredWithoutSeeingEnemy;

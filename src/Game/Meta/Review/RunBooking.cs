@@ -11,7 +11,9 @@ public static class RunBooking
     /// <summary>The cash of runs that were given up or cut off since the last review, in thousands.</summary>
     [PerRun] public static int UnreviewedCash { get; private set; }
 
-    /// <summary>The careers that runs without a review have unlocked. The next review or the next choice of careers shows them.</summary>
+    /// <summary>
+    /// The careers unlocked by runs that were given up or cut off. The next review or the next choice of careers shows them.
+    /// </summary>
     [PerRun] private static readonly List<OfficeArchitype> _unannouncedCareers = [];
 
     /// <summary>
@@ -33,7 +35,7 @@ public static class RunBooking
         return cash;
     }
 
-    /// <summary>Returns the careers that runs without a review have unlocked, and forgets them. The caller must show them.</summary>
+    /// <summary>Returns the careers unlocked by runs that were given up or cut off, and forgets them. The caller must show them.</summary>
     public static List<OfficeArchitype> TakeUnannouncedCareers()
     {
         var careers = _unannouncedCareers.ToList();

@@ -1,17 +1,20 @@
 namespace CornerOffice.States;
 
-/// <summary>Gives one round of ammunition to each of the next moves in every move list. Moves that are full are skipped.</summary>
+/// <summary>
+/// Gives one round of ammunition each to <see cref="reloadForMovesCount"/> moves in every move list. Moves that are full are skipped. In
+/// the list of this state, the reload begins with the next move, and in other lists with the one after it.
+/// </summary>
 public class ReloadMovementState : SlowMovementMovementState
 {
     public int reloadForMovesCount = 1;
 
-    /// <summary>Has no effect: the number is stored, but nothing reads it.</summary>
+    /// <summary>Has no effect: it is added to the hero's <c>ComboCounter.UpgradedMovesLeft</c>, which changes no move.</summary>
     public int upgradeForMovesCount;
 
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
-        // The list has already advanced to the next move. To include that one, the count begins at this state's own move, which is
-        // skipped.
+        // Both arguments are the same index: the search for moves to reload begins there, and the move there gets no round. In this
+        // state's own list, that is the reload move itself. In other lists, it is the next move.
         foreach (var list in character.MoveLists)
         {
             var own = MoveObject?.MoveList == list ? MoveObject.Index : list.Index;

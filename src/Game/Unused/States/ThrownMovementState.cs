@@ -1,6 +1,8 @@
 namespace CornerOffice.States;
 
-/// <summary>The movement state of a character that was thrown. The character can still steer a little.</summary>
+/// <summary>
+/// The movement state of a character that was thrown. For 0.3 seconds, the character drifts backward, but can steer strongly.
+/// </summary>
 public sealed class ThrownMovementState : CharacterMovementState
 {
     private const float SteerSpeed = 14;
