@@ -18,7 +18,7 @@ public sealed class AnimationClip : DataAsset
     /// <summary>Whether the clip repeats, with left and right exchanged every second time.</summary>
     public bool alternates;
 
-    /// <summary>The clip that plays when this one has ended.</summary>
+    /// <summary>The clip that plays after this clip has ended.</summary>
     public AnimationClip? next;
 
     public SortedDictionary<float, Pose> poses = [];

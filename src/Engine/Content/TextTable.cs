@@ -6,7 +6,10 @@ internal sealed record Translations(ContentNode Source, string English, string C
     public string In(int language) => language == 0 ? English : Chinese;
 }
 
-/// <summary>All texts for players by their keys: shared ones, and those that are written where they are used.</summary>
+/// <summary>
+/// The table in which each text for players has a key. Some texts are shared, and have a key of their own. The others are written out
+/// where content uses them, and get their key here.
+/// </summary>
 internal sealed class TextTable(Mistakes mistakes)
 {
     private readonly Dictionary<string, Translations> _texts = [];

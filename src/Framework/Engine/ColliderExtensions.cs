@@ -23,7 +23,7 @@ public static class ColliderExtensions
         _ => throw Unknown(collider),
     };
 
-    /// <summary>Returns all other colliders that overlap this one.</summary>
+    /// <summary>Returns the colliders that overlap the given collider. The given collider itself is left out.</summary>
     public static List<Collider> GetIntersectingColliders(this Collider collider)
     {
         var found = new List<Collider>();

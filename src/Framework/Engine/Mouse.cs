@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>The pointer in this frame, and what is under it.</summary>
+/// <summary>The mouse in the current frame: its position, movement, wheel and buttons, and the objects under it.</summary>
 public static class Mouse
 {
     private static readonly Plane _playPlane = new(Vector3.Back, 0);

@@ -11,7 +11,7 @@ public sealed class SceneReference : IEquatable<SceneReference>
     public string? SceneName => _sceneName;
     public bool IsValid => !_sceneName.IsNullOrEmpty();
 
-    /// <summary>Loads the scene now. It replaces all others, or is added to them.</summary>
+    /// <summary>Loads the scene before the call returns. If <paramref name="additive"/> is false, all other scenes are unloaded.</summary>
     public void Load(bool additive) => Scenes.Load(_sceneName!, additive);
 
     /// <summary>Loads the scene during the next frames.</summary>

@@ -1,6 +1,8 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A scene object as its files describe it. It contains everything that it inherits, and its values are still text.</summary>
+/// <summary>
+/// The description of a scene object, read from the content files. It includes all inherited parts. The values are still text.
+/// </summary>
 internal sealed class ObjectOutline(string name, ObjectOutline? parent)
 {
     /// <summary>The path by which content refers to the very object in which it is written.</summary>
@@ -31,7 +33,7 @@ internal sealed class ObjectOutline(string name, ObjectOutline? parent)
     public int Depth => Parent is null ? 0 : Parent.Depth + 1;
     public ObjectOutline Root => Parent is null ? this : Parent.Root;
 
-    /// <summary>This outline and all below it, depth first.</summary>
+    /// <summary>Returns this outline and its descendants, each parent before its children.</summary>
     public IEnumerable<ObjectOutline> Tree => Children.SelectMany(child => child.Tree).Prepend(this);
 
     /// <summary>
@@ -51,7 +53,7 @@ internal sealed class ObjectOutline(string name, ObjectOutline? parent)
         return found;
     }
 
-    /// <summary>Returns all objects below this one that have the given name or path.</summary>
+    /// <summary>Returns all descendants that have the given name or path.</summary>
     public List<ObjectOutline> FindBelow(string path)
     {
         var found = new List<ObjectOutline>();

@@ -46,7 +46,7 @@ internal sealed unsafe class GlMesh : IDisposable
     /// <summary>The number of the last frame that used the mesh.</summary>
     public int LastUsed { get; set; }
 
-    /// <summary>Draws instances that follow each other in the buffer.</summary>
+    /// <summary>Draws the mesh once for each instance in a range of the instance buffer.</summary>
     public void Draw(Mesh mesh, int start, int count)
     {
         _gl.BindVertexArray(_arrays);

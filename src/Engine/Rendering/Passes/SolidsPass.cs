@@ -74,7 +74,9 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
         return calls;
     }
 
-    /// <summary>Draws transparent solids that follow each other and look alike.</summary>
+    /// <summary>
+    /// Draws a range of transparent solids in one call. They must all have the same mesh, material and pattern as the first.
+    /// </summary>
     public void Draw(SeeThroughSolids glass, int first, int end)
     {
         Prepare(glass.All[first].Key);

@@ -12,7 +12,7 @@ public class ActivePassiveData : DataAsset
     /// <summary>Seconds between two actions.</summary>
     public float coolDownTime = 8;
 
-    /// <summary>The upgrades of this ability. A player who takes one of them loses this ability.</summary>
+    /// <summary>The abilities that upgrade this ability. An upgrade replaces this ability.</summary>
     public ActivePassiveData[] upgradedMoves = [];
 
     /// <summary>A player must have one of these abilities, or an upgrade of one, before this ability is offered.</summary>

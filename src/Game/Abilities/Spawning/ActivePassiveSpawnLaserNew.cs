@@ -13,7 +13,7 @@ public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
 
     [Template] public LaserLine laserLinePrefab = null!;
 
-    /// <summary>Degrees by which each eye aims to its side.</summary>
+    /// <summary>How many degrees the beam of each eye is turned outward, away from the other eye's beam.</summary>
     public float squintAmount;
 
     /// <summary>How far an enemy may be from where a beam aims, in degrees.</summary>

@@ -99,7 +99,7 @@ public sealed partial class EnemyMovementTrigger
         Destroy(GameObject);
     }
 
-    /// <summary>Creates smaller clouds all around, and removes this one.</summary>
+    /// <summary>Splits the gas cloud: creates smaller clouds around it, one after the other, and then ends the cloud itself.</summary>
     private IEnumerator Split(EnemyMovementTrigger template)
     {
         _hasSplit = true;

@@ -22,7 +22,7 @@ public sealed class Explosion : Behaviour
     [Authored] private ParticleSystem? _barfParticles;
     [Authored] private EffectSoundBank? _explosionSound;
 
-    /// <summary>The sound for each character that it hurts.</summary>
+    /// <summary>The sound that is played for each character whom the explosion hurts.</summary>
     [Authored] private EffectSoundBank? _bodyImpactSound;
     [Authored] private Light? _explosionLight;
     [Authored] private float _lightTime = 0.35f;

@@ -49,7 +49,7 @@ public abstract class SoundBank : DataAsset
         _lastPlayedSound = sound;
     }
 
-    /// <summary>Offers all filters to a sound, which adds those that are enabled.</summary>
+    /// <summary>Adds the bank's filters to a sound. Disabled filters are left out.</summary>
     public void AddFilters(SoundInstance sound)
     {
         sound.AddFilter(_distortionFilter);
