@@ -13,7 +13,10 @@ public static class LayerNumbers
     public const int Ladder = 14;
     public const int OneWayPlatform = 15;
 
-    /// <summary>The layer of feet. One-way platforms stop feet from any side, but the layers Player and Enemy only from above.</summary>
+    /// <summary>
+    /// The layer of feet. One-way platforms stop feet from any side, but the layers Player and Enemy only from above.
+    /// <c>FeetVersusOneWayPlatforms</c> lets characters jump up and drop through.
+    /// </summary>
     public const int CollideWithOneWayPlatform = 16;
 
     public const int Rooms = 17;
@@ -43,7 +46,7 @@ public static class LayerMasks
     /// <summary>The layers of the building and of its furniture, which block characters.</summary>
     public const int Solid = Default | Ground;
 
-    /// <summary>The layers on which feet can stand.</summary>
+    /// <summary>The layers that count as ground under a character's feet.</summary>
     public const int Footing = Ground | OneWayPlatform;
 
     public const int Characters = Player | Enemy;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Bench;
 
-/// <summary>The longest frame while a promotion deals its cards. They grow, and their pictures are drawn again for each size.</summary>
+/// <summary>
+/// The longest frame while a promotion deals its cards, as a multiple of the time that a <see cref="Yardstick"/> takes. The cards grow,
+/// and their pictures are drawn again for each size.
+/// </summary>
 internal sealed class CardsDealt : Benchmark
 {
     private const int Promotions = 3;

@@ -4,8 +4,8 @@ using Jitter2;
 namespace CornerOffice.Bench;
 
 /// <summary>
-/// The time of a whole frame in a fight, divided by the time that the physics library takes in it. The engine's filter and shapes, which
-/// the library uses in its step, count as the library's. The engine's callbacks before and after each substep don't.
+/// The time of a whole frame in a fight, divided by the time that the physics library takes in it. The engine's search for contacts,
+/// which replaces the library's own, counts as the library's. The engine's callbacks before and after each substep don't.
 /// </summary>
 internal sealed class FightAgainstLibrary : Benchmark
 {
@@ -24,7 +24,7 @@ internal sealed class FightAgainstLibrary : Benchmark
         using var stage = new Stage();
         BusyTower.StartFight(stage, BusyTower.Enter(stage), 25);
         stage.Run(10);
-        CountFromFirstContact();
+        CountFromStartOfStep();
         Physics.World.Solver.PostStep += _ => _inLibrary += ThreadClock.Milliseconds;
         LeaveOut(nameof(World.PreSubStep));
         LeaveOut(nameof(World.PostSubStep));
@@ -35,10 +35,8 @@ internal sealed class FightAgainstLibrary : Benchmark
         });
     }
 
-    /// <summary>
-    /// Starts the clock at the beginning of the library's step, where the engine picks the pairs that the library is to compare.
-    /// </summary>
-    private void CountFromFirstContact()
+    /// <summary>Starts the clock at the beginning of the library's step, before the engine searches for contacts.</summary>
+    private void CountFromStartOfStep()
     {
         var listeners = typeof(World).GetField(nameof(World.PreStep), BindingFlags.Instance | BindingFlags.NonPublic)!;
         var engine = (World.WorldStep)listeners.GetValue(Physics.World.Solver)!;

@@ -25,6 +25,7 @@ internal sealed class Start : Benchmark
                 ["SDL_VIDEO_DRIVER"] = "offscreen",
                 ["SDL_AUDIO_DRIVER"] = "dummy",
                 ["XDG_DATA_HOME"] = Path.GetFullPath("artifacts"),
+                // The benchmarks draw on one thread, but the published game uses several.
                 ["LP_NUM_THREADS"] = null,
             },
         })!;

@@ -3,8 +3,8 @@ using CornerOffice.Engine.Tests;
 namespace CornerOffice.Bench;
 
 /// <summary>
-/// The time to enter the tower, during which the player sees a black screen. The first time, the templates of the floors are created,
-/// too.
+/// The time to enter the tower for the first time, divided by the time to enter it again. Only the first entry creates the templates of
+/// the floors. During both, the player sees a black screen.
 /// </summary>
 internal sealed class TowerEntry : Benchmark
 {

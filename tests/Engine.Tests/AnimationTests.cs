@@ -7,7 +7,7 @@ public sealed class AnimationTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void APoseChangesSomeBonesOfItsStance()
+    public void BonesThatAPoseDoesNotNameKeepTheStance()
     {
         var animator = Play(Clip("Guard up", length: 1,
             stance: Pose(("Arm", new(90, 0, 0)), ("Spine", new(10, 0, 0))),

@@ -74,11 +74,13 @@ public sealed class ApplicationTests : IDisposable
         Screen.SetMode(new(800, 600, 60), fullScreen: true);
         Assert.Equal((new DisplayMode(800, 600, 60), true), (Screen.Mode, Screen.IsFullScreen));
 
+        // This opens a window.
         _stage.DrawFrame();
         Assert.NotEmpty(Screen.Modes);
         Assert.All(Screen.Modes, static mode => Assert.True(mode.RefreshRate > 0, "a display that does not tell its rate"));
         Screen.SetMode(new(640, 360, 60), fullScreen: false);
         Assert.Equal((640, 360, false), (Screen.Width, Screen.Height, Screen.IsFullScreen));
+        // No display has this mode. The game goes to full screen all the same.
         Screen.SetMode(new(12345, 678, 60), fullScreen: true);
         Assert.True(Screen.IsFullScreen);
         Assert.Empty(_stage.Errors);

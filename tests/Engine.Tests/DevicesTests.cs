@@ -19,7 +19,7 @@ public sealed unsafe class DevicesTests : IDisposable
     }
 
     [Fact]
-    public void PadsConnectWorkAndDisconnect()
+    public void APadReportsItsInputUntilItIsDisconnected()
     {
         var id = Attach(vendor: 0x054c, product: 0x09cc);
         Frame();

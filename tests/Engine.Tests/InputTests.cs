@@ -22,7 +22,7 @@ public sealed class InputTests : IDisposable
         Assert.Equal((2, 2), (counter.InFrames, counter.InSteps));
     }
 
-    /// <summary>This is true even if most frames have no physics step, as on a fast display, or if time stops for a moment.</summary>
+    /// <summary>Physics steps come first even if most frames have none, as on a fast display, or if time stops for a moment.</summary>
     [Theory]
     [InlineData(30, false)]
     [InlineData(60, false)]
@@ -150,6 +150,7 @@ public sealed class InputTests : IDisposable
 
         _stage.Hands.Hold(Key.D);
         _stage.Frame();
+        // A trigger that is hardly pressed is ignored.
         _stage.Hands.Hold(pad, GamepadControl.LeftTrigger, 0.05f);
         _stage.Frame();
         Assert.Equal(InputKind.Key, player.LastInput);
@@ -182,6 +183,7 @@ public sealed class InputTests : IDisposable
         Time.Scale = 0;
         var player = new Player();
         _stage.Hands.Hold(Key.D);
+        // The press itself counts. After half a second, up to 20 repeats a second follow.
         Assert.Equal(1, Repeats(0.45f));
         Assert.Equal(1, Repeats(0.1f));
         Assert.InRange(Repeats(1), 14, 20);

@@ -17,7 +17,7 @@ public sealed class PictureClockTests
     [InlineData(144, 0.5f)]
     [InlineData(240, 0.3f)]
     [InlineData(30, 1)]
-    public void FrameTimesAreWholeRefreshesHoweverLateTheGameWakes(float rate, float latestMilliseconds)
+    public void FrameTimesAreWholeRefreshesEvenIfFramesBeginLate(float rate, float latestMilliseconds)
     {
         Settle(75, 0.5f);
         Settle(rate, latestMilliseconds);

@@ -8,7 +8,7 @@ public sealed class ColourTests
     [InlineData("FF00FF", 300, 1, 1)]
     [InlineData("000000", 0, 0, 0)]
     [InlineData("336699", 210, 0.6667f, 0.6f)]
-    public void ColoursHaveHueSaturationAndValueAndComeBack(string hex, float degrees, float saturation, float value)
+    public void ColoursConvertToHSVAndHCLAndBack(string hex, float degrees, float saturation, float value)
     {
         var colour = new HSVColour(hex);
         Assert.Equal([degrees, saturation, value], new[] { colour.H * 360, colour.S, colour.V }, (a, b) => MathF.Abs(a - b) < 0.001f);
@@ -17,7 +17,7 @@ public sealed class ColourTests
     }
 
     [Fact]
-    public void BlendsTakeTheShortWayAndBlackHasNoHue()
+    public void HueLerpTakesTheShortWayAndBlackHasNoHue()
     {
         Assert.Equal(300, HSVColour.Lerp(Color.Red, Color.Blue, 0.5f).H * 360, 0.01f);
         var dark = HSVColour.Lerp(Color.Black, Color.Red, 0.5f);
@@ -28,6 +28,7 @@ public sealed class ColourTests
     [Fact]
     public void ColourComponentsAreReplacedShiftedAndRead()
     {
+        // A value halfway between two thousandths goes to the even one.
         Assert.Equal([0.012f, 0.014f], new[] { 0.0125f, 0.0135f }.Select(XYZColour.Round));
         var white = Color.White.ToXYZ();
         Assert.Equal((0.95f, 1, 1.088f, 100), (white.X, white.Y, white.Z, Color.White.ToLAB().L));
@@ -36,6 +37,8 @@ public sealed class ColourTests
 
         Assert.True(Near(Color.Red.WithHueShift(1 / 3f), Color.Green) && Near(Color.Black.WithValueShift(0.5f), Color.Grey));
         Assert.True(Near(new Color(0.2f, 0.4f, 0.6f, 0.8f).WithSaturationShift(-1), new(0.6f, 0.6f, 0.6f, 0.8f)));
+
+        // Red is the lowest byte. Alpha is the highest, so a colour with an alpha of half or more is negative.
         Assert.Equal([-1, 255, int.MinValue], new[] { Color.White, new(1, 0, 0, 0), new(0, 0, 0, 0.5f) }.Select(c => c.ToInt()));
         Assert.Equal(1, Color.White.GetLuminance(), 0.0001f);
         Assert.Equal(0.417f, Color.White.GetHDRIntensity(), 0.001f);

@@ -10,6 +10,7 @@ public sealed class ContainerTests
         Assert.Equal(('b', 'a', 2), (ring.Peek(), ring.PeekBottom(), ring.Count));
         foreach (var letter in "cd") ring.Push(letter);
         Assert.Equal("dcb", string.Concat(ring));
+        // An index beyond one end goes on from the other end.
         Assert.Equal(('b', 'd', 'b', false), (ring.PeekBottom(), ring[3], ring[-1], ring.Contains('a')));
 
         var queue = new DoubleEndedQueue<int> { 1, 2 };
@@ -52,6 +53,7 @@ public sealed class ContainerTests
         Assert.Equal([5], auto["k"]);
         Assert.False(auto.Remove(new KeyValuePair<string, List<int>>("k", [5])));
 
+        // Sorting puts the last letter of the list first, and letters that aren't in the list at the end.
         Assert.Equal("zyxw", string.Concat("xwzy".Order(new ExplicitOrderComparer<char>(['x', 'y', 'z']))));
     }
 
@@ -60,12 +62,14 @@ public sealed class ContainerTests
     {
         var (b, c) = (new B(), new C());
         var classes = new TypeInstanceCollection<A> { b, c };
+        // With true, subtypes count, too.
         Assert.Equal((1, 2, 1, 0),
             (classes.GetCount<B>(false), classes.GetCount<B>(true), classes.GetCount<C>(true), classes.GetCount<A>(false)));
         Assert.True(classes.Remove(b) && !classes.Remove(b) && !classes.HasAnyInstances<B>(false));
         Assert.Same(c, classes.GetFirstInstance<B>(true));
 
         var interfaces = new TypeInstanceCollection<I> { c };
+        // The only element counts as an I and as a J.
         Assert.Equal((2, 1), (interfaces.GetCount<I>(true), interfaces.GetInstances<J>(false).Count));
         Assert.True(interfaces.Remove(c) && interfaces.GetCount<I>(true) == 0);
     }

@@ -68,7 +68,7 @@ public sealed class IOTests : IDisposable
         Assert.Equal(fields, string.Join("|", CSV.ParseLine(line).Select(field => field ?? "<null>")));
 
     [Fact]
-    public void LinesAreQuotedWhereNeeded()
+    public void ValuesAreQuotedWhereNeededAndSurplusOnesAreDropped()
     {
         Assert.Equal("x,,\"a\"\"b\",y,\"1\n2\"", CSV.CreateLine("x", null, "a\"b", " y ", "1\n2"));
         Assert.Equal("a|b", string.Join("|", CSV.ParseLine("a,b,c", 2)));

@@ -31,7 +31,7 @@ public sealed class ScreenTests : IDisposable
     [InlineData(nameof(RectTransformExtensions.SetLeftMargin))]
     [InlineData(nameof(RectTransformExtensions.SetLocalHeight))]
     [InlineData(nameof(RectTransformExtensions.SetTopMargin))]
-    public void ATextWithAFixedWidthStillGrowsInHeight(string operation)
+    public void ATextWithAFixedWidthOrHeightStillGrowsInTheOther(string operation)
     {
         var text = new GameObject("Text").AddComponent<Text>();
         var rect = text.RectTransform;
@@ -51,7 +51,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void ACanvasInTheWorldMeasuresWhatTheCameraShows()
+    public void ACanvasInTheWorldConvertsBetweenPixelsAndUnits()
     {
         var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
         camera.Transform.Position = new(1, 2, -10);
@@ -75,7 +75,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void RectanglesAreDividedAndContainPoints()
+    public void ARectangleIsDividedAndContainsSmallerRectangles()
     {
         var rect = new Rect(0, 0, 100, 10);
         Assert.Equal([(0, 30), (40, 70)], rect.DivideHorizontallyWithSpacing(10, 30, 0).Select(part => (part.X, part.Width)));
@@ -117,7 +117,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void ThePointerHitsVisibleObjectsAndTriggersOnRequest()
+    public void ThePointerHitsTriggersOnlyOnRequest()
     {
         var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
         camera.Transform.Position = new(0, 0, -10);
@@ -156,7 +156,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void AToolsPreferencesReturnDefaultsAndReportMistakes()
+    public void AToolsPreferencesReturnDefaultsAndLogEachRequest()
     {
         Assert.Equal((5, Key.B), (EditorPrefsUtils.GetInt("volume", 5), EditorPrefsUtils.GetEnum("key", Key.B)));
         Assert.Equal(["volume", "key"], _stage.Errors.Select(error => error.Split(": ")[^1]));

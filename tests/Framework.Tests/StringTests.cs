@@ -45,6 +45,7 @@ public sealed class StringTests
         Assert.Equal(3, lines);
         Assert.Equal("_maxHealth", StringUtils.Variableize("Max Health!", true, true));
         Assert.Equal(("abc_d", "a-b c_d"), (StringUtils.Santise("a-b c_d", false, false), StringUtils.Santise("a-b\t c_d", true, false)));
+        // ReplaceDiacritics leaves Ł and ø as they are, because they are letters of their own.
         Assert.Equal("Creme brulee, Lodz ø", StringUtils.ReplaceDiacritics("Crème bru\u0302lée, Łódź ø").Replace('Ł', 'L'));
         Assert.Equal("Nguyen Stefan, Αθηνα Елка か", StringUtils.ReplaceDiacritics("Nguyễn Ștefan, Ἀθῆνα Ёлка が"));
         Assert.Equal("Nguyen_Stefan", StringUtils.Santise("Nguyễn_Ștefan", false, true));

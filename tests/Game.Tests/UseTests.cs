@@ -8,7 +8,8 @@ public sealed class UseTests
     private const string Comment = @"(?m)(^|\s)(#|//+) .*$";
 
     /// <summary>
-    /// Classes without a test. They hold a few values, do nothing, or do one thing in a development build, where no test runs.
+    /// Unused classes without a test. They hold a few values or do nothing, except for <see cref="ExplosionTest"/>, which acts only in a
+    /// development build. Tests run in a release build.
     /// </summary>
     private static readonly Type[] _withNothingToTest =
     [

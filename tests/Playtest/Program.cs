@@ -2,7 +2,7 @@ namespace CornerOffice.Playtest;
 
 /// <summary>
 /// Plays whole runs, and prints a summary. A process can hold only one run of the game at a time, so the program starts itself once for
-/// each seed.
+/// each run.
 /// </summary>
 internal static class Program
 {

@@ -34,7 +34,10 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
     /// <summary>The clip whose pose is shown, even if the move has a weapon; null for the move's own clip.</summary>
     public AnimationClip? clip;
 
-    /// <summary>Seconds into the clip at which the pose is taken. If null, the pose right after the strike is taken.</summary>
+    /// <summary>
+    /// Seconds into the clip at which the pose is taken. If this is set, the icon shows the pose even if the move has a weapon. If null,
+    /// the pose right after the strike is taken.
+    /// </summary>
     public float? at;
 
     /// <summary>Degrees by which the figure is turned from the side view towards the viewer.</summary>

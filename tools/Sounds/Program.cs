@@ -3,7 +3,7 @@ using CornerOffice.Sounds;
 
 // Makes the game's sounds and music. From the project's folder:
 //   dotnet run -c Release --project tools/Sounds                        makes everything
-//   dotnet run -c Release --project tools/Sounds Punch "Elevator Bell"  makes only these
+//   dotnet run -c Release --project tools/Sounds Kick "Elevator Bell"   makes only these
 //   dotnet run -c Release --project tools/Sounds measure [names]        makes nothing
 // Each call ends with a table that shows how loud the files are, and other measurements.
 
@@ -29,5 +29,6 @@ if (args.FirstOrDefault() != "measure")
 Console.WriteLine(Report.Header);
 foreach (var folder in new[] { "assets/music", "assets/sounds" })
     foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order())
+        // A sound with variants has several files, such as "Elevator Bell 1".
         if (isWanted(Path.GetFileNameWithoutExtension(file)) || isWanted(Path.GetFileNameWithoutExtension(file)[..^2]))
             Console.WriteLine(Report.Of(file));

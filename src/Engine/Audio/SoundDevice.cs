@@ -42,7 +42,7 @@ internal sealed unsafe class SoundDevice : IDisposable
     /// <summary>Returns whether a device was removed since the last call. SDL then switches to the next device by itself.</summary>
     public bool TakeLoss() => Interlocked.Exchange(ref _isLost, false);
 
-    /// <summary>Whether the sound server has ended since the device was opened, even if it was started again.</summary>
+    /// <summary>Whether the sound server has ended, started or restarted since the device was opened.</summary>
     public bool HasLostServer => _serverCookie != PulseServer.Find()?.Cookie;
 
     /// <summary>Returns whether the device has asked for samples since the last call.</summary>

@@ -28,8 +28,8 @@ internal sealed class TextTable(Mistakes mistakes)
     }
 
     /// <summary>
-    /// Returns the key of the text that a content file gives here: a key that is already known, or a new one for a text that is written
-    /// out in both languages. A quoted text without letters, such as a number, is its own key. Null after a mistake.
+    /// Returns the key of the text in a node of a content file: a key that is already known, or a new one for a text that is written out
+    /// in both languages. A quoted text without letters, such as a number, is its own key. Null after a mistake.
     /// </summary>
     public string? KeyOf(ContentNode node)
     {

@@ -14,8 +14,8 @@ public class ActionSet : IDisposable
     public IReadOnlyList<InputAction> Actions => _actions;
 
     /// <summary>
-    /// The only pads that the set listens to. If the list is empty, it listens to all except for the <see cref="ExcludedPads"/>. It
-    /// always listens to keyboard and mouse.
+    /// The only pads that the set listens to. If the list is empty, the set listens to all pads except for the
+    /// <see cref="ExcludedPads"/>. It always listens to keyboard and mouse.
     /// </summary>
     public List<Gamepad> IncludedPads { get; } = [];
 

@@ -30,7 +30,8 @@ public sealed class Gamepad
     public bool IsAttached => _attached.Contains(this);
 
     /// <summary>
-    /// Returns whether this is the same pad as one that was there before. Without serial numbers, one with the same name counts.
+    /// Returns whether this is the same pad as one that was there before. Two pads without serial numbers count as the same if they have
+    /// the same name.
     /// </summary>
     public bool IsSamePadAs(Gamepad before) => Name == before.Name && _serial == before._serial;
 
@@ -100,7 +101,10 @@ public sealed class Gamepad
         _controls.Release();
     }
 
-    /// <summary>Stores the position of a stick, from -1 to 1 on each axis. Positions near the middle count as 0.</summary>
+    /// <summary>
+    /// Stores the position of a stick, from -1 to 1 on each axis. Positions near the middle count as 0. <paramref name="left"/> is the
+    /// first of the stick's four controls, which are left, right, down and up.
+    /// </summary>
     internal void WriteStick(GamepadControl left, Vector2 stick)
     {
         var length = stick.Magnitude;

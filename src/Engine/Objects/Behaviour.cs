@@ -38,6 +38,8 @@ public abstract class Behaviour : Component
     internal virtual void OnAnimate() { }
 
     internal LifeState Life;
+
+    /// <summary>The behaviour's index in each <see cref="CallbackList"/> that contains it.</summary>
     internal int[] Slots = [];
 
     /// <summary>

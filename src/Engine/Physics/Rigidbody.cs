@@ -41,10 +41,7 @@ public sealed partial class Rigidbody : Behaviour
         }
     }
 
-    /// <summary>
-    /// How fast the body slows down. In each physics step, it loses this fraction of its speed, multiplied by the length of the step in
-    /// seconds.
-    /// </summary>
+    /// <summary>How fast the body slows down. A drag of 2 takes 2% of the speed in each physics step of 0.01 s.</summary>
     public float Drag { get => _drag; set { _drag = value; WriteDrag(Time.PhysicsStep); } }
 
     public float AngularDrag { get => _angularDrag; set { _angularDrag = value; WriteDrag(Time.PhysicsStep); } }
@@ -105,8 +102,8 @@ public sealed partial class Rigidbody : Behaviour
     public int RisesPastLayers { get; set; }
 
     /// <summary>
-    /// Whether things on <see cref="RisesPastLayers"/> don't push the body to the side either. For thin bodies such as arms, which would
-    /// get caught on them.
+    /// Whether the body passes through moving things on <see cref="RisesPastLayers"/>, instead of being pushed to the side. For thin
+    /// bodies such as arms, which would get caught on them.
     /// </summary>
     public bool RisesThrough { get; set; }
 

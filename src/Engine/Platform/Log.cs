@@ -7,13 +7,13 @@ public enum LogLevel
     Error,
 }
 
-/// <summary>Messages of the running game. None of them is written to the terminal, which may be full, closed or gone.</summary>
+/// <summary>Messages of the running game. This class never writes to the terminal, because a write there can fail or block.</summary>
 public static class Log
 {
     /// <summary>Raised for every line, for tests.</summary>
     [PerRun] public static Action<LogLevel, string>? Written;
 
-    /// <summary>Receives every line, of all runs of this process.</summary>
+    /// <summary>Receives every line. Unlike <see cref="Written"/>, it stays set when a <see cref="Stage"/> ends.</summary>
     public static Action<LogLevel, string>? Keep { get; set; }
 
     public static void Info(string message, EngineObject? about = null) => Write(LogLevel.Info, message, about);

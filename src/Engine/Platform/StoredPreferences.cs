@@ -7,8 +7,8 @@ namespace CornerOffice.Engine;
 internal sealed partial class StoredPreferences
 {
     /// <summary>
-    /// The greatest size of the file. The longest career needs some thousand bytes, but unsaved changes to custom games and to drawn
-    /// rooms are also stored here until the disk accepts their files.
+    /// The greatest size of the file. A player's progress takes only tens of kilobytes, but unsaved changes to custom games and to drawn
+    /// rooms are also stored here until they are written to their own files.
     /// </summary>
     private const int MaxBytes = 1 << 26;
 

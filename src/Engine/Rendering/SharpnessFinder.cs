@@ -46,6 +46,7 @@ internal sealed class SharpnessFinder
     private void GoDown()
     {
         if (Quality.Level == Quality.Levels.Count - 1) return;
+        // The levels are listed from the best to the fastest, so a higher index is a step down.
         Quality.Level++;
         _wait = Math.Min(_wait * 2, LongestWait);
     }

@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The position and size of a UI element: a rectangle that is anchored to the parent's rectangle. A rectangle without a width or height
-/// of its own is as large as its content.
+/// The position and size of a UI element: a rectangle that is anchored to the parent's rectangle. If no size is set and both anchors are
+/// at the same point, the rectangle is as large as its content.
 /// </summary>
 [WrittenAs("Rect")]
 public sealed class RectTransform : Transform

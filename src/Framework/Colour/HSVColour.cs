@@ -18,6 +18,8 @@ public struct HSVColour
     {
         var max = MathF.Max(colour.R, MathF.Max(colour.G, colour.B));
         var delta = max - MathF.Min(colour.R, MathF.Min(colour.G, colour.B));
+
+        // The factor, 1 / 360, turns degrees into a fraction of a turn.
         H = max > 0 && delta > 0 ? GetHue(colour, max, delta) * 0.0027777778f : 0;
         S = max > 0 ? delta / max : 0;
         V = max;

@@ -4,6 +4,8 @@ namespace CornerOffice.Framework;
 public class ProjectSettingsObject<T> : DataAsset where T : DataAsset
 {
     public static readonly string CATEGORY_NAME = StringUtils.Titelize(typeof(T).Name).RemoveFromEnd("Settings").Trim();
+
+    /// <summary>The name under which the settings' asset is looked up. Its folder and extension are ignored.</summary>
     public static readonly string ASSET_PATH = $"Assets/Resources/{CATEGORY_NAME} Settings.asset";
 
     private static T? _instance;

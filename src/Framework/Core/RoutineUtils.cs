@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Helpers for routines that a component keeps in a field.</summary>
+/// <summary>Ready-made routines, and a helper for routines that a component keeps in a field.</summary>
 public static class RoutineUtils
 {
     /// <summary>

@@ -11,7 +11,10 @@ public enum ModifierKey
     Windows,
 }
 
-/// <summary>The state of the keys in this frame, for tools. Players use actions instead.</summary>
+/// <summary>
+/// The state of the keys in this frame. The game doesn't use this class, because it reads the keys of players through an
+/// <c>ActionSet</c>.
+/// </summary>
 public static class Keyboard
 {
     private static readonly Key[][] _modifierKeys =
@@ -24,7 +27,10 @@ public static class Keyboard
         [Key.LeftCommand, Key.RightCommand],
     ];
 
+    /// <summary>Whether any key or mouse button is held.</summary>
     public static bool AnyKey => Input.IsAnythingHeld;
+
+    /// <summary>Whether any key, mouse button or finger was pressed in this frame.</summary>
     public static bool AnyKeyDown => Input.WasAnythingPressed;
 
     public static bool GetKey(params Key[] keys) => Array.Exists(keys, Input.IsHeld);
@@ -41,7 +47,7 @@ public static class Keyboard
     public static bool GetCombination(ModifierKey modifier, Key key) => GetModifier(modifier) && GetKey(key);
     public static bool GetCombinationDown(ModifierKey modifier, Key key) => GetModifier(modifier) && GetKeyDown(key);
 
-    /// <summary>Whether a combination of keys was released in this frame, whichever of the two was released first.</summary>
+    /// <summary>Returns whether one key of a combination was released in this frame, while the others are still held.</summary>
     public static bool GetCombinationUp(ModifierKey modifier, Key key) =>
         (GetModifier(modifier) && GetKeyUp(key)) || (GetModifierUp(modifier) && GetKey(key));
 

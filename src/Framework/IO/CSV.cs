@@ -29,7 +29,9 @@ public static class CSV
         return [.. fields];
     }
 
-    /// <summary>Returns a value without the quotes around it. Doubled quotes inside become single ones.</summary>
+    /// <summary>
+    /// Returns a value without the quotes around it, or null for an empty field. Two quotes in a row inside the value become one.
+    /// </summary>
     public static string? ParseField(string field)
     {
         field = field.Trim();

@@ -39,6 +39,7 @@ public static class FileUtils
         return path.RemoveFromEnd(Path.GetExtension(path));
     }
 
+    /// <summary>Returns the absolute path of an asset. <c>Assets/a/Assets/b</c> counts as <c>Assets/b</c>.</summary>
     public static string GetAbsolutePath(string localAssetPath)
     {
         var path = SanitizeFilePath(localAssetPath);

@@ -1,7 +1,7 @@
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// Converts between the indices of an element, in an array of up to three dimensions, and a single number. The first index varies
+/// Converts the indices of an array element into a single number, and back. The array can have several dimensions. The first index varies
 /// fastest.
 /// </summary>
 internal static class FlatArray

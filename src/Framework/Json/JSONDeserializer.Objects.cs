@@ -106,6 +106,7 @@ public sealed partial class JSONDeserializer
     private static bool IsOfTheEngine(MemberInfo member) =>
         member.DeclaringType!.IsTypeOf<EngineObject>() && member.DeclaringType!.Assembly == typeof(EngineObject).Assembly;
 
+    /// <summary>Reads a field or property. A null in the text is stored in a field that can be null, and is otherwise ignored.</summary>
     private void ReadMember(JSONField member, object? owner, Type type, Action<object?> set, FieldInfo? field)
     {
         var canBeNull = !type.IsValueType || Nullable.GetUnderlyingType(type) is not null;

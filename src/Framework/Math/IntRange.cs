@@ -10,6 +10,8 @@ public struct IntRange(int min, int max)
     public int Min { readonly get => _min; set => (_min, _chosenValue) = (value, null); }
     public int Max { readonly get => _max; set => (_max, _chosenValue) = (value, null); }
     public readonly float AverageValue => (_min + _max) * 0.5f;
+
+    /// <summary>The difference between the ends. The range contains one more number than that.</summary>
     public readonly int Length => _max - _min;
 
     /// <summary>
@@ -28,7 +30,9 @@ public struct IntRange(int min, int max)
 
     public readonly float GetProportion(int value) => GetProportion((float)value);
 
-    /// <summary>Returns the whole number nearest to a position between the ends, from 0 to 1.</summary>
+    /// <summary>
+    /// Returns the whole number nearest to a point between the ends. A proportion of 0 stands for the lower end, and 1 for the upper.
+    /// </summary>
     public readonly int GetValue(float proportion) => Mathf.RoundToInt(Mathf.Lerp(_min, _max, proportion));
 
     public readonly int Clamp(int value) => Mathf.Clamp(value, _min, _max);

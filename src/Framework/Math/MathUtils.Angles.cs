@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <content>Methods for angles in degrees and for triangles, and trigonometric and hyperbolic functions, which take radians.</content>
+/// <content>Methods for angles and triangles, in degrees, and trigonometric and hyperbolic functions, in radians.</content>
 public static partial class MathUtils
 {
     /// <summary>Returns the direction of an angle, clockwise from up: 90 is right.</summary>

@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <content>
-/// Methods for projectiles without air resistance. Elevations are in degrees above the horizontal. For a target out of reach, the result
-/// is NaN.
+/// Methods for projectiles without air resistance. Elevations are in degrees above the horizontal. The result is NaN if the projectile
+/// can't rise to the height of the target.
 /// </content>
 public static partial class MathUtils
 {
@@ -42,7 +42,7 @@ public static partial class MathUtils
         float launchVelocityMagnitude) =>
         CalculateMaxRangeProjectileLaunchVelocity(launchPosition, targetPosition, launchVelocityMagnitude, Physics.Gravity.Y);
 
-    /// <summary>Returns the flatter of the two elevations that hit the target.</summary>
+    /// <summary>Returns the flatter of the two elevations that hit the target, or NaN if it is out of reach.</summary>
     public static float CalculateProjectileLaunchAngle(Vector3 launchPosition, Vector3 targetPosition, float launchVelocity, float gravity)
     {
         gravity = MathF.Abs(gravity);

@@ -51,8 +51,8 @@ public static partial class MathUtils
         vector.Magnitude * Vector3.Dot(direction.Normalized, vector.Normalized);
 
     /// <summary>
-    /// Returns whether two line segments meet, and at which point. Segments that lie on the same line have no single point in common, so
-    /// they count only if overlaps are asked for.
+    /// Returns whether two line segments meet, and at which point. Segments that lie on the same line count only if
+    /// <paramref name="considerCollinearOverlapAsIntersection"/> is true. The point is then (0, 0).
     /// </summary>
     public static bool LineSegementsIntersect(Line2 lineA, Line2 lineB, out Vector2 intersectionPoint,
         bool considerCollinearOverlapAsIntersection = false)

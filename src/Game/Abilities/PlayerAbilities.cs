@@ -181,11 +181,14 @@ public sealed class PlayerAbilities : CharacterAbilities
     /// <summary>Makes a move the next one to be played. Ignored if the move belongs to another list.</summary>
     public void SetPrimaryIndexTo(MoveObject move) => PrimaryMoveList?.ChangeIndexToThisMove(move);
 
-    /// <summary>Removes the follow-up moves. Called when a move has missed.</summary>
+    /// <summary>Called when a move has missed. It has no effect, because nothing plays the follow-up moves of a combo.</summary>
     public void ResetFollowupMoves() => PrimaryMoveList?.ClearFollowups();
 
     public void SetAttackMoveSuccessfullyPlayed() => PrimaryMoveList?.IncreaseIndexToNextPossibleMove();
 
+    /// <summary>
+    /// Nothing in the game calls this: <see cref="MoveManager"/> and <see cref="ActivePassiveManager"/> update the lists.
+    /// </summary>
     public void UpdateMoveLists(float t)
     {
         PrimaryMoveList?.Update(t);

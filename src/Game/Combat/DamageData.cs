@@ -19,10 +19,10 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>The fraction of the victim's full health that is added to the damage. 1 is all of it.</summary>
     public float percentageOfHealthDamage;
 
-    /// <summary>How far around the limb a victim is searched for.</summary>
+    /// <summary>How far around the limb or the tip of the weapon a victim is searched for.</summary>
     public float range = 0.25f;
 
-    /// <summary>The fraction of the limb's velocity that is added to the victim.</summary>
+    /// <summary>The fraction of its velocity that the limb, projectile or object passes on to the victim. 1 is all of it.</summary>
     public float velocitySpeedM = 1;
 
     public float explosionForce;
@@ -103,12 +103,15 @@ public sealed partial class DamageData : ScriptableEnum
         return damage;
     }
 
-    /// <summary>Returns the damage that the passives of the hero's player add to a hit with this part of the body.</summary>
+    /// <summary>
+    /// Returns the damage that the passives of the hero's player add to a hit with the part of the body that <see cref="sourceType"/>
+    /// names.
+    /// </summary>
     public int GetExtraDamage(Hero? hero) => hero == null ? 0 : GetExtraDamage(hero.Unit.ControllingPlayer);
 
     /// <summary>
-    /// Returns the damage that a player's passives add to a hit with this part of the body. A fallen player has no hero, but keeps the
-    /// passives.
+    /// Returns the damage that a player's passives add to a hit with the part of the body that <see cref="sourceType"/> names. A fallen
+    /// player has no hero, but keeps the passives.
     /// </summary>
     public int GetExtraDamage(Player? player)
     {

@@ -8,7 +8,7 @@ public sealed partial class EnemyAI
     /// <summary>The greatest distance at which the character uses its close attacks.</summary>
     [Authored] private float _enemyCloseAttackRange = 2;
 
-    /// <summary>Seconds that the character spends on an attack before it moves on. The time of the blow itself doesn't count.</summary>
+    /// <summary>Seconds that the character pauses for each attack, before and after it together. The attack itself isn't counted.</summary>
     [Authored] private float _enemyAttackDelay = 1;
 
     // The character's own attacks, which it uses one after the other. If a list is empty, the body uses its default attack.
@@ -71,6 +71,8 @@ public sealed partial class EnemyAI
     public void ChangeOverridenAttacks(CharacterMovementState[] closeRangeAttacks, CharacterMovementState[] longRangeAttacks)
     {
         (_overrideCloseAttackStates, _overrideRangedAttackStates) = (closeRangeAttacks, longRangeAttacks);
+
+        // Next() counts both -1 and 0 as the first attack, so the first ranged attack is used twice.
         _attackRangedCount = -1;
     }
 

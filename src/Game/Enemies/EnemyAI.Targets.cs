@@ -54,6 +54,10 @@ public sealed partial class EnemyAI
 
     internal bool IsTargetOutOfAction => _targetUnit != null && !UnitManager.IsFree(_targetUnit);
 
+    /// <summary>
+    /// Whether a neutral character on the ground floors kills itself when it has no target. Never true now: only the Annex has this
+    /// setting, and levels that are seen from above ignore it.
+    /// </summary>
     internal bool MustKillItselfWithoutTarget => _unit.Faction == FactionType.Neutral && IsOnGroundFloors
         && !LevelManager.MovingOnXZ && LevelManager.GroundLevelNeutralWithoutTargetMustKillThemself;
 

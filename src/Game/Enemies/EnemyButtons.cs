@@ -13,7 +13,11 @@ public struct EnemyButtons
     public bool Primary;
     public bool Melee;
     public bool Jump;
+
+    /// <summary>Has no effect, because nothing asks whether this button is held.</summary>
     public bool FacingUp;
+
+    /// <summary>Has no effect, because nothing asks whether this button is held.</summary>
     public bool FacingDown;
     public Vector3 XZDirection;
 

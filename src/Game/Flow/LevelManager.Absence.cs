@@ -10,12 +10,12 @@ public sealed partial class LevelManager
     private readonly Patience _patience = new(Patience.UntilTakenAlong);
 
     /// <summary>
-    /// The real time at which the game was last paused while all remaining players were away. Negative infinity if it hasn't been paused
-    /// since they left.
+    /// The real time of the last frame in which the game was paused while all remaining players were away. Negative infinity if there was
+    /// none since they left.
     /// </summary>
     private float _pausedForAbsentAt = float.NegativeInfinity;
 
-    /// <summary>The players who are still in the game, if all of them are away. Otherwise empty.</summary>
+    /// <summary>The players who are still in the game, if all of them are away and the level could be lost. Otherwise empty.</summary>
     public List<Player> LastAbsent { get; } = [];
 
     /// <summary>

@@ -6,7 +6,7 @@ namespace CornerOffice.Flow;
 /// </summary>
 public sealed class SceneController : SingletonBehaviour<SceneController>
 {
-    /// <summary>The scenes that can be unloaded. They were loaded by this class, or before it was created.</summary>
+    /// <summary>The loaded scenes, including the persistent ones.</summary>
     private readonly List<Scene> _loadedScenes = [];
 
     private Routine? _loading;

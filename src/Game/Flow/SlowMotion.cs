@@ -14,7 +14,9 @@ public static class SlowMotion
     /// <summary>Returns the speed of time in the next frame, on the way to a target speed.</summary>
     public static float Approach(float scale, float target) => Mathf.MoveTowards(scale, target, EasePerSecond * Time.RealDelta);
 
-    /// <summary>Sets the sound for a speed of time. The slower it is, the lower and the more muffled everything sounds.</summary>
+    /// <summary>
+    /// Sets the sound for a speed of time. The slower it is, the more muffled the music and the effects sound, and the lower the effects.
+    /// </summary>
     public static void Sound(float scale)
     {
         var speed = Mathf.InverseLerp(Scale, 1, scale);

@@ -18,7 +18,9 @@ public sealed partial class TimeManager
 
     private Pace _pace;
 
-    /// <summary>Whether time is slowed by a <see cref="SlowMotion"/>, or on the way back from one.</summary>
+    /// <summary>
+    /// Whether time is slowed by a <see cref="SlowMotion"/>. Stays true after its end, until something else changes the speed of time.
+    /// </summary>
     private bool _isSlowMotion;
 
     private float _stutterTimeLeft;

@@ -27,7 +27,7 @@ public sealed class MoveListObject
 
     public bool IsPrimaryList => true;
 
-    /// <summary>Always false: the list of the second button counts as a primary one, too.</summary>
+    /// <summary>Always false, even for the player's <c>SecondaryMoveList</c>.</summary>
     public bool IsSecondaryList => !IsPrimaryList;
 
     /// <summary>Always 0, because nothing plays the follow-up moves of a combo.</summary>
@@ -80,7 +80,7 @@ public sealed class MoveListObject
 
     public CharacterMovementState? GetNextMovementState() => GetNextMoveObject()?.CharacterMovementState;
 
-    /// <summary>Moves on to a move that can be played now. Returns its index, or -1 when there is none.</summary>
+    /// <summary>Skips moves that can't be played now. Returns the index of the first one that can, or -1 if there is none.</summary>
     public int GetNextPlayableIndex()
     {
         for (var tries = MovesCount; tries > 0; tries--)
@@ -91,7 +91,9 @@ public sealed class MoveListObject
         return -1;
     }
 
-    /// <summary>Returns whether a move can be played now. If it is still cooling down, its card flashes.</summary>
+    /// <summary>
+    /// Returns whether a move, or its alternate state, can be played now. If the move is still cooling down, its card flashes.
+    /// </summary>
     public bool CanPerformThisMove(CharacterMovementState statePrefab, int moveIndex)
     {
         var move = _moves[moveIndex];
@@ -120,9 +122,10 @@ public sealed class MoveListObject
     }
 
     /// <summary>
-    /// Gives one round of ammunition each to a number of moves that lack one, beginning at <paramref name="startingIndex"/>. If rounds
-    /// are left after the whole list, the move at that index gets a second one. The move at <paramref name="ignoreMoveIndex"/> gets none.
-    /// If no move is to be left out, that index is negative.
+    /// Gives one round of ammunition each to <paramref name="numberOfMoves"/> moves that aren't full, beginning at
+    /// <paramref name="startingIndex"/>. If rounds are left after the whole list, the move at <paramref name="startingIndex"/> gets a
+    /// second one. The move at <paramref name="ignoreMoveIndex"/> gets none. A negative <paramref name="ignoreMoveIndex"/> leaves out no
+    /// move.
     /// </summary>
     public void ReloadOneAmmo(int ignoreMoveIndex, int startingIndex, int numberOfMoves)
     {

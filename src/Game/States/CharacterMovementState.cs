@@ -66,6 +66,8 @@ public class CharacterMovementState : DataAsset
 
     /// <summary>How much further apart than usual the feet stand.</summary>
     public float legCorrectionShift;
+
+    /// <summary>Whether the <see cref="LegCorrection"/> also keeps the lower legs upright.</summary>
     public bool legCorrectionUpward = true;
 
     public EffectSoundBank? startSound;
@@ -84,7 +86,10 @@ public class CharacterMovementState : DataAsset
     public bool canThinkDuring = true;
     public WeaponType? showWeaponType;
 
-    /// <summary>Whether it matters if the move hits nobody: a hero's combo can then end, and a clumsy enemy can stumble.</summary>
+    /// <summary>
+    /// Whether it matters if the move hits nobody: a hero's combo can then end, and an enemy can stumble if a player has the passive for
+    /// that.
+    /// </summary>
     public bool canEndCombo;
     public DamageData? damageData;
 
@@ -114,7 +119,7 @@ public class CharacterMovementState : DataAsset
     /// <summary>Whether head, spine and arms hang more loosely at half health or less.</summary>
     public bool allowWoundedFloppiness;
 
-    /// <summary>Has no effect: the sign that warns of an attack is requested, but never shown.</summary>
+    /// <summary>Has no effect: it would move an <see cref="AttackIndicator"/>, and nothing in the game creates one.</summary>
     public Vector3 attackIndicatorOffset;
 
     /// <summary>The asset from which this instance was created.</summary>
@@ -217,7 +222,10 @@ public class CharacterMovementState : DataAsset
     public virtual void SetLadder(CharacterMovement character, Ladder ladder) => Log.Error("No ladder logic", this);
     public virtual void SetChair(CharacterMovement character, OfficeChair chair) => Log.Error("No chair logic", this);
 
-    /// <summary>Called when the clip reaches its moment of action.</summary>
+    /// <summary>
+    /// Called when the clip sends the message <c>PerformAction</c>, which says that the state must act now. A clip can send it several
+    /// times.
+    /// </summary>
     public virtual void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data) { }
 
     /// <summary>Has no effect, because nothing reads it.</summary>

@@ -1,7 +1,8 @@
 namespace CornerOffice.Story;
 
 /// <summary>
-/// Hides an object until a sequence was watched. It is always shown in a mode without progress, and in a build that skips stories.
+/// Hides an object if a story sequence hasn't been watched yet when the scene begins. The object is always shown in a mode without
+/// progress, and in a build that skips stories.
 /// </summary>
 public sealed class StoryHideGameObject : Behaviour
 {

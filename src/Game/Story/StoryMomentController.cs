@@ -48,7 +48,7 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
     public FloorInfo? TrySpawnStorySequenceFloor(List<StoryMomentConditionType> conditionsOccurred) =>
         Choose(nameof(TrySpawnStorySequenceFloor), conditionsOccurred)?.floorInfoToGenerate;
 
-    /// <summary>Ends the current sequence and starts another. Its first events run before this call returns.</summary>
+    /// <summary>Ends the current sequence and starts another. Events without triggers start before this call returns.</summary>
     public void PlayStorySequence(StoryMomentSequence sequenceToPlay, bool savePreviousSequence)
     {
         EndSequence(savePreviousSequence);

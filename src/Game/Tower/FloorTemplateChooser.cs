@@ -21,8 +21,8 @@ public sealed class FloorTemplateChooser
         var index = runningIndex;
         if (kind.SelectPrefabAlternately && !candidates.Exists(_uses.ContainsKey))
         {
-            // Templates that don't fit are left out first. Otherwise the next template would stand in for them, and so be used in two
-            // runs in a row.
+            // In each run, the first floor of a kind gets the next template. Templates that don't fit are removed first. If one were only
+            // skipped, the template after it would be used in this run and in the next.
             if (candidates.FindAll(template => Fits(template, floorBelow)) is { Count: > 0 } fitting) candidates = fitting;
             index = levelsPlayed;
         }

@@ -4,8 +4,8 @@ namespace CornerOffice.Tower;
 public sealed partial class LevelGenerator
 {
     /// <summary>
-    /// Returns the first floor whose top is above a storey. For a storey below the tower, that is the lowest floor. For a storey above
-    /// the tower, returns null.
+    /// Returns the floor to which a storey belongs. For a storey below the tower, returns the lowest floor. For a storey above the floors
+    /// that have been built, returns null.
     /// </summary>
     public FloorHolder? GetFloor(int floorNumber)
     {

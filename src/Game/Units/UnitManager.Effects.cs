@@ -26,8 +26,8 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// Makes idle or working units of the caller's side walk to a position, if they are near enough to hear the caller. It only works in
-    /// levels seen from above.
+    /// Calls idle and working units of the caller's side who are near enough to hear the caller. Idle ones walk to the position, and
+    /// working ones only get up. Only for levels seen from above.
     /// </summary>
     public void CallFriendlyAIs(Unit caller, float range, Vector3 targetPosition, Vector3 facingDirection)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>The settings of a gun that no hand holds.</summary>
+/// <summary>The settings of the gun of a <see cref="ProjectileAimAtEnemy"/>, which floats near its owner.</summary>
 public sealed class WeaponSettings
 {
     public Projectile? projectile;

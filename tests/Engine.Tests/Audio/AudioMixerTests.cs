@@ -10,6 +10,8 @@ public sealed class AudioMixerTests : IDisposable
     public AudioMixerTests()
     {
         (_music.parent, _music.volumeParameter, _music.pitchParameter) = (_all, "MusicVolume", "MusicPitch");
+
+        // Six decibels less halve the strength of all sounds, so a test tone of 0.5 is heard at 0.25.
         _all.volume = -6.0206f;
     }
 

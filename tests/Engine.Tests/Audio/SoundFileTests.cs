@@ -30,6 +30,8 @@ public sealed class SoundFileTests : IDisposable
     public void OnlyRecentOrPlayingMusicStaysInMemory()
     {
         using var stage = new Stage();
+
+        // The clip has one sample a second, and is 20 seconds long. Only long clips count as music.
         var path = Path.Combine(_folder, "Slow.wav");
         File.WriteAllBytes(path, [
             .. "RIFF"u8, 76, 0, 0, 0, .. "WAVE"u8, .. "fmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 1, 0, 0, 0, 2, 0, 0, 0, 2, 0, 16, 0,

@@ -54,7 +54,7 @@ public sealed class QueryTests : IDisposable
     /// stay the same.
     /// </summary>
     [Fact]
-    public void ARayAtASeamHitsTheNearestThenTheOldestCollider()
+    public void ACastHitsTheOlderOfTwoEquallyNearColliders()
     {
         var slabs = Enumerable.Range(0, 12).Select(i => Things.Box(new(i * 0.7f, 30.1f, 0), new(0.7f, 0.2f, 4))).ToList();
         var answers = slabs.ConvertAll(Ask);
@@ -91,7 +91,10 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(1, Physics.OverlapCapsule(new(0, 0, 0), new(3.9f, 0, 0), 0.2f, found));
     }
 
-    /// <summary>A search skips branches of the tree that have none of its layers, so every change of a layer must reach the tree.</summary>
+    /// <summary>
+    /// The solver keeps colliders in a tree. A search skips branches that have none of its layers, so every change of a layer must reach
+    /// the tree.
+    /// </summary>
     [Fact]
     public void QueriesUseColliderChangesImmediately()
     {

@@ -13,6 +13,8 @@ public sealed class StepTests
         stage.Run(3);
         var before = GC.GetAllocatedBytesForCurrentThread();
         stage.Run(1);
+
+        // Even one object in each of the 60 frames would take more than 1000 bytes.
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
         return bodies.Aggregate(Vector3.Zero, (sum, body) => sum + body.Position);
     }

@@ -35,6 +35,7 @@ public sealed class SharpnessTests : IDisposable
             Play(seconds: 50, cores: 16);
             Play(seconds: 10, cores: 3);
         }
+        // If the sharpness followed each busy spell, it would go down and up again every minute: at least 60 changes.
         Assert.InRange(_changes, 1, 30);
     }
 

@@ -52,6 +52,10 @@ public sealed class UIDrawingTests : IDisposable
         Assert.Equal(0, _batch.Vertices.Length);
     }
 
+    /// <summary>
+    /// An upright rectangle is cut to the mask, together with its shading. A rotated one stays whole, and the shader hides what is
+    /// outside.
+    /// </summary>
     [Fact]
     public void OnlyWhatIsInsideAMaskIsDrawn()
     {

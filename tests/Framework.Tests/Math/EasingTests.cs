@@ -3,7 +3,7 @@ namespace CornerOffice.Framework.Tests;
 public sealed class EasingTests
 {
     [Fact]
-    public void AllEasingCurvesRunFromZeroThroughTheMiddleToOne()
+    public void EasingCurvesStartAtZeroEndAtOneAndStayThere()
     {
         foreach (var type in Enum.GetValues<EasingType>())
         {
@@ -22,7 +22,7 @@ public sealed class EasingTests
     [InlineData(EasingType.ElasticIn, 0, -0.000488f)]
     [InlineData(EasingType.ElasticInOut, 0, 0.0000848f)]
     [InlineData(EasingType.QuinticOut, 0.5f, 0.96875f)]
-    [InlineData((EasingType)41, 0.3f, 0.3f)]
+    [InlineData((EasingType)41, 0.3f, 0.3f)] // an unknown type is linear
     public void EasingCurvesHaveTheirShapes(EasingType type, float t, float expected) => Assert.Equal(expected, Easing.Ease(t, type), 0.000005f);
 
     [Fact]

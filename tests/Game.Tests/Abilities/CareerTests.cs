@@ -13,7 +13,7 @@ public sealed class CareerTests
     }
 
     [Theory, MemberData(nameof(Careers))]
-    public void ACareerPlaysAllItsMovesAndKeepsItsProp(string name)
+    public void ACareerPlaysAllItsMovesAndKeepsItsWeapon(string name)
     {
         var career = Assets.Find<OfficeArchitype>(name)!;
         using var ring = new Ring(career);
@@ -46,6 +46,7 @@ public sealed class CareerTests
             ring.SendSturdy(4);
             var hero = ring.Hero.Movement;
             hero.PlayMovementState(gadget, forceInterrupt: true);
+            // No button is held, so the gadget fires at once. It has no ammunition of its own, so a stapler's ammunition shows the shot.
             var slot = hero.MoveLists[0].AddMove(Assets.Find<CharacterMovementState>("Stapler")!);
             hero.CurrentMovementState!.SetMoveObject(slot);
             Assert.True(ring.RunUntil(() => slot.CurrentAmmo < slot.MaxAmmo, 1), $"{gadget.Name} does not fire");

@@ -2,6 +2,7 @@ namespace CornerOffice.Tests.Abilities;
 
 public sealed class LoadoutTests : TowerTest
 {
+    /// <summary>The health of a career is divided by the number of players.</summary>
     [Theory]
     [InlineData("The Temp", 1, 10)]
     [InlineData("Jogger", 2, 5)]
@@ -64,6 +65,10 @@ public sealed class LoadoutTests : TowerTest
         Assert.Equal(stapler.maxAmmo + 5, Main.Abilities.PrimaryMoveList!.Moves[^1].MaxAmmo);
     }
 
+    /// <summary>
+    /// Without a fallback, players get the first unlocked career, The Temp. So does the third player if the second one has a separate
+    /// fallback. The fourth player has already chosen a career.
+    /// </summary>
     [Theory]
     [InlineData("", "", "The Temp, The Temp, The Temp")]
     [InlineData("Jogger", "", "Jogger, Jogger, Jogger")]

@@ -156,6 +156,7 @@ public sealed class PassiveEffectTests
         if (passive is not null) Gain(passive, ring.Player);
         if (others > 0)
         {
+            // Several players divide the health of one hero. Here the tested hero gets all of it, so that the results can be compared.
             ring.Hero.Health.SetMaxHealth(OfficeArchitype.TestingArchetype.startingHealth);
             ring.Hero.Health.Reset();
         }
@@ -174,7 +175,7 @@ public sealed class PassiveEffectTests
 
     /// <summary>
     /// Hits the hero once more, and returns the health that the hero loses. Waits first, because hits soon after each other count as one
-    /// attack. With several players, only the first point of an attack's damage counts in full.
+    /// attack. The hit has one point of damage, because with several players, only the first point of an attack counts in full.
     /// </summary>
     private static float NextAttack(Ring ring) => After(ring, 2.8f, () => Hit(ring.Hero, 1));
 
@@ -237,7 +238,8 @@ public sealed class PassiveEffectTests
 
     private static float ComboLevelAfterEightHits(Ring ring)
     {
-        // The combo level rises only while the counter is shown. In the game, the passive is offered only with an expansion that shows it.
+        // The combo level rises only while the combo counter is shown. In the game, both the counter and this passive need the expansion
+        // Accounts Department.
         ring.Combo.GameObject.SetActive(true);
         HealingInCombo(ring);
         return ring.Combo.ComboLevel;

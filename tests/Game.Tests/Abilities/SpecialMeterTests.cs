@@ -25,6 +25,7 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.Contains(Meter.specialPercentage.GetComponentsInChildren<Text>(), text => text.Value == name);
     }
 
+    /// <summary>A hit fills a tenth of the meter, and a death another tenth. Hitting a corpse adds nothing.</summary>
     [Fact]
     public void HitsFillTheMeterAndItSlowsTimeForFiveSecondsDespiteAPause()
     {

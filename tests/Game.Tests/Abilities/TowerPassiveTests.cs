@@ -4,7 +4,7 @@ namespace CornerOffice.Tests.Abilities;
 public sealed class TowerPassiveTests : TowerTest
 {
     [Fact]
-    public void APassiveAddsAThirdEvenToSmallExperienceGains()
+    public void ACareersPassiveAddsAThirdEvenToSmallExperienceGains()
     {
         Begin(career: "The Temp");
         Experience.AddExperience(9);
@@ -13,7 +13,7 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Fact]
-    public void APassiveThatAddsHealthForMovesCountsLaterOnesToo()
+    public void APassiveThatAddsHealthPerMoveCountsLaterMovesToo()
     {
         Begin();
         Gain("Broad Skill Set");
@@ -46,6 +46,7 @@ public sealed class TowerPassiveTests : TowerTest
         Assert.Equal(start + 12 / players, MainHealth.MaxHealth);
     }
 
+    /// <summary>A reroll heals 6. It also raises the greatest health by 2, which heals 2 more.</summary>
     [Fact]
     public void APassiveHealsAndAddsHealthAtEachReroll()
     {
@@ -58,7 +59,7 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Fact]
-    public void TwoHeroesWhosePassiveHealsInCombosEachHealOnceForAHit()
+    public void APassiveHealsEachOfTwoHeroesOnceWhenTheirComboGrows()
     {
         Begin(players: 2);
         foreach (var (index, player) in PlayerManager.AllPlayers.Index())
@@ -183,7 +184,7 @@ public sealed class TowerPassiveTests : TowerTest
 
     [Theory]
     [InlineData("Testing Archetype", "", 4, "Firm Handshake", 1)]
-    [InlineData("The Temp", "", 4, "Firm Handshake", 3)] // Induction Week favours basic passives
+    [InlineData("The Temp", "", 4, "Firm Handshake", 3)] // its passive Induction Week favours basic passives
     [InlineData("The Temp", "", 4, "Dental Plan", 1)] // but not those for health
     [InlineData("The Temp", "", 4, "Induction Week", 0)] // owned
     [InlineData("Testing Archetype", "Dental Plan", 4, "Dental Plan", 1)] // can repeat
@@ -194,7 +195,7 @@ public sealed class TowerPassiveTests : TowerTest
     [InlineData("Testing Archetype", "", 16, "Second Opinion", 0)] // too late
     [InlineData("Testing Archetype", "", 8, "In The Flow", 0)] // needs an expansion
     [InlineData("Testing Archetype", "", 8, "Look Busy", 0)] // its career is locked
-    [InlineData("Testing Archetype", "", 8, "Unshakeable", 0)] // needs a flex, or the passive Look Busy
+    [InlineData("Testing Archetype", "", 8, "Unshakeable", 0)] // needs a flex move, or the passive Look Busy
     [InlineData("Task Dodger", "", 8, "Unshakeable", 1)]
     [InlineData("Task Dodger", "", 4, "Untied Laces", 2)] // twice as likely until it was offered once
     public void APassiveIsACandidateAsOftenAsItsConditionsAllow(string career, string owned, int promotion, string passive, int times)
@@ -233,7 +234,7 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Fact]
-    public void ACareerThatStartsHigherPaysMoreForItsFirstPromotion()
+    public void TheFirstPromotionCostsMoreInACareerThatStartsPromoted()
     {
         Begin(career: "Saitama");
         Assert.Equal(

@@ -194,10 +194,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.True(Stage.RunUntil(() => colleague.X < from - 1, 3), "The colleague does not run on");
     }
 
-    /// <summary>
-    /// In the first row, the key is pressed while the cards are being dealt. In the second row, it is pressed just before they can be
-    /// picked.
-    /// </summary>
+    /// <summary>In both rows, the cards can't be picked yet. In the first row, they are still being dealt.</summary>
     [Theory]
     [InlineData(0.1f)]
     [InlineData(0.45f)]
@@ -289,7 +286,7 @@ public sealed class UpgradeMenuTests : TowerTest
         }
     }
 
-    /// <summary>Players with a passive that heals at each reroll look for the reroll first.</summary>
+    /// <summary>Some players look for the reroll in every menu, because a passive heals them at each reroll.</summary>
     [Fact]
     public void AMenuOfPassivesSaysThatItHasNoReroll()
     {
@@ -532,7 +529,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void TheFacilityOffersAbilitiesAndEveryFourthTimePassives()
+    public void TheFacilityOffersPassivesAfterEveryFourthPromotion()
     {
         Begin();
         LevelManager.Instance.Author("_thisObjectsLevel", LevelInfo.RoroduzadFacility);
@@ -706,7 +703,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void LateMenusOfferMutatedMovesAndAnEmptyPoolOffersNothing()
+    public void LateMenusOfferMutatedMovesAndDummiesThatGiveNothing()
     {
         Begin();
         var move = Mutable();

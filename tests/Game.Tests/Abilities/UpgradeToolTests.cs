@@ -47,12 +47,14 @@ public sealed class UpgradeToolTests : TowerTest
         Upgrades.RunFullUpgradeFlowAndReport();
         Stage.WaitFor(() => report != "", 3);
         Assert.Contains("Promotion Level 19: Passives round", report);
+
+        // No card upgrades an ability of the hero, so the report takes another card.
         Assert.Contains("Promotion Level 20: Received 0 upgrade Options", report);
         Assert.Single(Main.Abilities.Passives);
     }
 
     [Fact]
-    public void APopUpNamesItsPassiveInThePlayersColourAndLeaves()
+    public void APopUpShowsAPassiveInThePlayersColourAndDisappears()
     {
         Begin();
         var popUp = EngineObject.Instantiate(Assets.Find<PassivePopUp>("passive-pop-up")!);
@@ -66,7 +68,7 @@ public sealed class UpgradeToolTests : TowerTest
     }
 
     [Fact]
-    public void AnEnemyCopiesItsPassivesAndAMaskContainsItsCareers()
+    public void AnEnemyGetsACopyOfItsPassivesAndAMaskHoldsOnlyAddedCareers()
     {
         var abilities = new GameObject("Enemy").AddComponent<EnemyAbilities>();
         abilities.InitialiseWithPassives(OfficeArchitype.Jogger.startingPassives);

@@ -1,6 +1,9 @@
 namespace CornerOffice.Tests.Bosses;
 
-/// <summary>The result of a fight in a boss's own room. Health is a share of the maximum, from 0 to 1.</summary>
+/// <summary>
+/// The result of a fight in a boss's own room. Health is a share of the maximum, from 0 to 1. <c>Played</c> contains the names of the
+/// boss's movement states, and of the enemies whom the boss called.
+/// </summary>
 internal sealed record BossFight(float HeroHealth, float BossHealth, float Seconds, HashSet<string> Played, bool IsRunWon, string Hits)
 {
     private const float LongestSeconds = 170;
@@ -9,8 +12,8 @@ internal sealed record BossFight(float HeroHealth, float BossHealth, float Secon
     private static readonly string[] _passives = ["Firm Handshake", "Legwork", "Dental Plan", "Hard-Headed"];
 
     /// <summary>
-    /// Plays a fight, and returns its result. A fighter who knows the tells of the attacks can evade them. Then the fight ends when the
-    /// hero is hit for the first time.
+    /// Plays a fight, and returns its result. If <paramref name="knowsTells"/> is true, the hero evades attacks that the boss announces,
+    /// and the fight ends when the hero is hit for the first time.
     /// </summary>
     public static BossFight Play(string template, int passives, bool knowsTells, int seed)
     {

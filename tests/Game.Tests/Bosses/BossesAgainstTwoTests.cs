@@ -58,7 +58,7 @@ public sealed class BossesAgainstTwoTests
         }
     }
 
-    /// <summary>Two heroes keep a boss busy enough. Only if there are more of them do staff come to help him.</summary>
+    /// <summary>Staff come to help the boss only if there are more than two heroes, since two keep him busy enough.</summary>
     [Theory]
     [InlineData(2, 0)]
     [InlineData(3, 2)]
@@ -89,7 +89,9 @@ public sealed class BossesAgainstTwoTests
         Assert.Equal(0.6f, health.NormalizedHealth, 0.01f);
     }
 
-    /// <summary>The boss may call staff again before the last ones are beaten.</summary>
+    /// <summary>
+    /// The boss may call staff again before the last ones are beaten. He stops at ten enemies on the roof, himself included.
+    /// </summary>
     [Fact]
     public void ABossCallsNoMoreStaffThanFitAroundTheHeroes()
     {

@@ -42,7 +42,7 @@ public sealed class LandingTests : IDisposable
         Assert.All(fallenHero.GetComponentsInChildren<Rigidbody>(), static body => Assert.True(body.IsKinematic));
     }
 
-    /// <summary>A blow or a blast can throw such a light thing out of a high floor, and across half the town.</summary>
+    /// <summary>A blow or a blast can throw a shard out of a high floor, and across half the town.</summary>
     [Fact]
     public void AShardThatFliesFarIsRemovedAsWell()
     {
@@ -69,8 +69,8 @@ public sealed class LandingTests : IDisposable
     }
 
     /// <summary>
-    /// In each fall, the hero is pushed upright a single time. The move in this test goes on in the air, where the push must not be
-    /// repeated in every frame, least of all during a pause.
+    /// A push turns a falling hero upright once, when the state for falling begins. Here another move goes on in the air instead. A push
+    /// in each of its frames would lift the hero, most of all after a pause.
     /// </summary>
     [Fact]
     public void APauseInAFallDoesNotThrowAHeroIntoTheAir()
@@ -95,6 +95,7 @@ public sealed class LandingTests : IDisposable
         Assert.Equal(1, LossFromHittingHead(worker));
     }
 
+    /// <summary>A combo makes the hero's hits stronger. Only players who have bought the accounts department have combos.</summary>
     [Fact]
     public void ALongComboDoesNotHurtTheHerosOwnHeadMore()
     {
@@ -108,6 +109,7 @@ public sealed class LandingTests : IDisposable
         Assert.Equal(1, LossFromHittingHead(_ring.Hero));
     }
 
+    /// <summary>The hero is put just beyond the bounds, which are at x 16. A wall at x 30 is too far away to save the hero.</summary>
     [Theory]
     [InlineData(16.4f, true)]
     [InlineData(30, false)]

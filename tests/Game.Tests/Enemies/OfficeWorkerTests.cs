@@ -47,7 +47,7 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Fact]
-    public void NobodyQueuesBehindACollatorWhoComesNoNearer()
+    public void StaffRunPastAColleagueWhoAttacksFromAfar()
     {
         var hero = SpawnHero(0);
         hero.Health.SetInvulnerable(1000);
@@ -110,7 +110,7 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Fact]
-    public void AChargerDropsOverTheEdgeAfterItsEnemy()
+    public void AClerkDropsOverAnEdgeToReachTheHero()
     {
         Figures.Build(new(-10, 3.8f, 0), new(20, 0.4f, 6));
         var worker = Figures.Spawn(-4, 4, "clerk").RequireComponent<CharacterMovement>();
@@ -122,7 +122,7 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Theory, InlineData(0), InlineData(1.5f)]
-    public void AChargerDropsThroughAPlatformOntoAHeroBelow(float heroX)
+    public void AClerkDropsThroughAPlatformToReachAHeroBelow(float heroX)
     {
         Figures.Build(new(0, 3.9f, 0), new(6, 0.2f, 5), LayerNumbers.OneWayPlatform);
         var worker = Figures.Spawn(0, 4, "clerk").RequireComponent<CharacterMovement>();

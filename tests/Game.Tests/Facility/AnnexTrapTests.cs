@@ -15,6 +15,10 @@ public sealed class AnnexTrapTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>
+    /// The hero stands to the right of the turret, and a yaw of 90 points at the hero. The gun is deployed for a near hero anywhere in
+    /// front of the turret, but it can aim only 60 degrees to either side.
+    /// </summary>
     [Theory]
     [InlineData(-6, 90, true, true)]
     [InlineData(-6, -90, false, false)]
@@ -77,6 +81,8 @@ public sealed class AnnexTrapTests : IDisposable
     {
         var brick = Place<Brick>("brick-wall", 4, 0, 90);
         var obstacle = brick.NavMeshObstacleToDestroy;
+
+        // Only the last of these blows is hard enough to count, and a brick needs two.
         foreach (var magnitude in (float[])[1, 1, 10])
             BrickBreaker.BreakBricks(damagingBody: null, Vector3.Right, magnitude, range: 1, new(4, 0, 0), extraDamage: false);
         _stage.Frame();
@@ -103,7 +109,7 @@ public sealed class AnnexTrapTests : IDisposable
     [Theory]
     [InlineData("brick-wall")]
     [InlineData("ice-wall")]
-    public void AWallStopsARunner(string template)
+    public void RunningIntoAWallDoesNotBreakIt(string template)
     {
         var brick = Place<Brick>(template, 2, 0, 90);
         foreach (var key in (Key[])[Key.D, Key.A, Key.D, Key.A, Key.D])

@@ -31,7 +31,10 @@ public sealed class LastAbsentTests : MenuTest
         Assert.All(PlayerManager.AllPlayers, static player => Assert.Equal(1, player.VontelHero!.Unit.Health.NormalizedHealth));
     }
 
-    /// <summary>The players leave when the level begins. Staff would beat their heroes within half a minute.</summary>
+    /// <summary>
+    /// The players touch nothing from the start of the level. They count as away after half a minute, but by then staff would have beaten
+    /// their heroes.
+    /// </summary>
     [Theory]
     [InlineData("takeover", 1)]
     [InlineData("takeover", 2)]
@@ -47,7 +50,10 @@ public sealed class LastAbsentTests : MenuTest
         Assert.Contains(reason, Scenes.FindFirst<MemoNote>()!.RequireComponent<Text>().Value);
     }
 
-    /// <summary>The game pauses to ask whether anybody is there. Only a player who is there can end the pause.</summary>
+    /// <summary>
+    /// The game pauses because only absent players could go on. If a dead friend ends the pause, a countdown starts. It stops when an
+    /// absent player touches a key. Otherwise the level ends.
+    /// </summary>
     [Theory]
     [InlineData(TowerRun.SceneName, 2, 0)]
     [InlineData(TowerRun.SceneName, 2, 1)]

@@ -6,6 +6,7 @@ public sealed class SceneHopTests : GameTest
     public void TheQuitScreenQuitsAfterTwoSeconds()
     {
         Enter(players: 1, "quit");
+        // The quit screen counts each of these long frames as only a thirtieth of a second.
         for (var i = 0; i < 10; i++) Stage.Frame(0.5f);
         Stage.Run(1);
         Assert.False(Application.IsQuitting);
@@ -61,7 +62,7 @@ public sealed class SceneHopTests : GameTest
     [Theory]
     [InlineData(EBuildMode.Normal, 1, false)]
     [InlineData(EBuildMode.Exhibition, 0, true)]
-    public void TheResolutionScreenLeadsToTownAndAtAFairUnlocksEverything(EBuildMode build, int players, bool isUnlocked)
+    public void TheResolutionScreenLeadsToTownAndUnlocksEverythingAtAFair(EBuildMode build, int players, bool isUnlocked)
     {
         var hands = new MenuHands(Stage, MenuDevice.Keyboard);
         Begin("Resolution Screen");

@@ -226,7 +226,7 @@ public sealed class TownTests : GameTest
         Assert.Empty(ShownPrompts);
     }
 
-    /// <summary>The tower's invitation would cover the prompt of the Cinema, which is wide for four players.</summary>
+    /// <summary>The tower's invitation would cover the Cinema's prompt, which is wide for four players.</summary>
     [Fact]
     public void TheTowerInvitesNobodyWhoStandsAtAnotherDoor()
     {
@@ -350,7 +350,10 @@ public sealed class TownTests : GameTest
         }
     }
 
-    /// <summary>This also works if there is a fourth pad. The signs still show the first player's own pad.</summary>
+    /// <summary>
+    /// There is also a fourth pad, which nobody uses. While the third pad works the menu, the signs still show the first player's own
+    /// pad.
+    /// </summary>
     [Fact]
     public void IfBothPlayersHavePadsAThirdPadCanAddItsPlayerInTheMenu()
     {
@@ -502,7 +505,7 @@ public sealed class TownTests : GameTest
         Assert.Equal([0], PlayerIndices);
     }
 
-    /// <summary>Players often do this at a door.</summary>
+    /// <summary>Players often go on running when they have reached a door.</summary>
     [Fact]
     public void AHeroWhoRunsAgainstAWallStaysThere()
     {
@@ -519,7 +522,7 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
-    public void ABuildingWaitsForAllAndUntilAPlayerWhoDropsOutIsGone()
+    public void ABuildingWaitsForAllPlayersEvenForOneWhoIsDroppingOut()
     {
         Enter(players: 2, "town");
         WalkToTheDoor(Key.W);
@@ -617,7 +620,7 @@ public sealed class TownTests : GameTest
     [InlineData("_isStartUpMode", true, EBuildMode.Normal, false)]
     [InlineData("_isStartUpMode", true, EBuildMode.Exhibition, true)]
     [InlineData("_buildModesToEnableIn", EBuildMode.Exhibition, EBuildMode.Normal, false)]
-    public void TheBuildDecidesWhetherABuildingOpens(string field, object value, EBuildMode build, bool opens)
+    public void TheBuildModeDecidesWhetherABuildingOpens(string field, object value, EBuildMode build, bool opens)
     {
         Saves.SkipIntro();
         GameSettings.AppInfo.BuildMode = build;

@@ -26,7 +26,7 @@ public sealed class BoardTests : IDisposable
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Pad)]
     [InlineData(MenuDevice.Mouse)]
-    public void PointsBuyWhatIsUnlockedAndAffordableOnce(MenuDevice device)
+    public void OnlyUnlockedAffordableExpansionsCanBeBought(MenuDevice device)
     {
         var hands = new MenuHands(_stage, device);
         Save.OwnedExpansionPoints = 2;
@@ -49,7 +49,7 @@ public sealed class BoardTests : IDisposable
 
     /// <summary>
     /// Presses up to 1.3 seconds apart are ignored, because tired people press slowly. After a longer pause, the first press only brings
-    /// up the question "Sure?", and the next one buys.
+    /// up the question "Sure?", because the player hasn't moved the cursor yet. The next press buys.
     /// </summary>
     [Theory]
     [InlineData(0.2f)]
@@ -113,8 +113,9 @@ public sealed class BoardTests : IDisposable
         Assert.Empty(Tower.PurchasedExpansions);
     }
 
+    /// <summary>The first press of the space bar belongs to the page before the board.</summary>
     [Fact]
-    public void OnePressLeadsToTheBoardAndTheNextBuys()
+    public void APlayerWhoMovesTheCursorBuysWithOnePress()
     {
         Save.OwnedExpansionPoints = 1;
         _stage.Hands.Tap(Key.Space);
@@ -127,6 +128,7 @@ public sealed class BoardTests : IDisposable
         Assert.Single(Tower.PurchasedExpansions);
     }
 
+    /// <summary>The button <c>Back</c> is between the last card and the first.</summary>
     [Fact]
     public void TheCursorWrapsAroundInTheBoardsLowestRow()
     {
@@ -230,6 +232,7 @@ public sealed class BoardTests : IDisposable
 
         var offered = LevelInfo.NormalTower.expansions.FindAll(expansion => !expansion.isGameModeExpansion);
         hands.Click(Card(offered[0]).buttonSelectable);
+        // The cursor was there already, so the first press only brings up the question "Sure?".
         Assert.Empty(Tower.PurchasedExpansions);
         _stage.Run(1);
         foreach (var expansion in offered)
@@ -267,6 +270,7 @@ public sealed class BoardTests : IDisposable
         Assert.Equal(2, Board.GetComponentsInChildren<ExpansionScreenLock>().Count());
     }
 
+    /// <summary>The second expansion is forced, too, but isn't bought, because it needs three victories.</summary>
     [Fact]
     public void ForcedExpansionsAreBoughtOneAfterTheOtherEachWithItsCareers()
     {
@@ -299,6 +303,7 @@ public sealed class BoardTests : IDisposable
         }
     }
 
+    /// <summary>The first attempt to register is refused, because the name is empty. A name has six letters at most.</summary>
     [Theory]
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Pad)]
@@ -359,6 +364,9 @@ public sealed class BoardTests : IDisposable
         }
     }
 
+    /// <summary>
+    /// One of two gamepads is disconnected, and its player presses a key by accident. The other player can still choose the name.
+    /// </summary>
     [Theory]
     [InlineData(0, Key.E)]
     [InlineData(1, Key.M)]
@@ -393,6 +401,7 @@ public sealed class BoardTests : IDisposable
     public void NoCompanyIsEverWorthLessThanNothing()
     {
         var company = Save.StockExchangeState.Companies[0];
+        // Earlier versions of the game could save a negative value.
         company.CompanyWealth = -865;
         for (var move = 0; move < 200; move++)
         {

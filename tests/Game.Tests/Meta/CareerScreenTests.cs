@@ -32,7 +32,7 @@ public sealed class CareerScreenTests : GameTest
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Pad)]
     [InlineData(MenuDevice.Mouse)]
-    public void EachDeviceAloneCanChooseTheHighestSalaryEarnedAndACareer(MenuDevice device)
+    public void EachDeviceCanChooseAnEarnedSalaryAndThenACareer(MenuDevice device)
     {
         Progress.SetMinimumWage(1);
         var hands = Apply(players: 1, device);
@@ -100,7 +100,7 @@ public sealed class CareerScreenTests : GameTest
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
-    public void TheOfferSaysWhenThereIsNoChoice(int highestEarned, bool saysSo)
+    public void TheSalaryScreenSaysWhenOnlyOneSalaryCanBeChosen(int highestEarned, bool saysSo)
     {
         Progress.SetMinimumWage(highestEarned);
         Apply();

@@ -16,10 +16,14 @@ public sealed class RunStatisticsTests : IDisposable
     [InlineData(1, false, 0, new[] { 50, 0, 0 })]
     [InlineData(2, false, 1, new[] { 100, 0, 0 })]
     [InlineData(2, true, 1, new[] { 100, 50, 0 })]
-    public void RoomsOfOneTypeAreMergedAndPassedRoomsPayCash(int reached, bool isVictory, int furthest, int[] cash)
+    public void NeighbouringRoomsOfOneTypeAreMergedAndPassedRoomsPayCash(int reached, bool isVictory, int furthest, int[] cash)
     {
         var stats = InRooms(new(), Normal, Normal, Office, Normal);
+
+        // The run has no rooms -1 and 4, so they are ignored.
         foreach (var room in new[] { 0, 1, 1, 3, -1, 4 }) stats.SetCoworkerFired(room);
+
+        // Going back to the first room changes nothing.
         stats.SetRoomReached(reached);
         stats.SetRoomReached(0);
         stats.SetRunVictory(isVictory);
@@ -34,7 +38,7 @@ public sealed class RunStatisticsTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ACareerUnlocksOnceByOwnPromotionsAndEverybodysBosses(bool endsWithBoss)
+    public void OwnPromotionsAndBossesOfAllPlayersUnlockACareerOnce(bool endsWithBoss)
     {
         var career = new OfficeArchitype { isPromotionUnlock = true, promotionLevel = 3, bossLevel = 1 };
         var mode = new LevelInfo { archetypes = [new(), career] };

@@ -63,8 +63,9 @@ public sealed class SaveKeepingTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheOldFileIsMigratedAndDeletedOnlyWhenTheNewSaveIsOnDisk(bool canWrite)
+    public void TheOldFileIsMigratedButDeletedOnlyOnceTheSaveIsOnDisk(bool canWrite)
     {
+        // The game writes to this path first. A directory there makes it fail.
         if (!canWrite) Directory.CreateDirectory(StoreFile + ".new");
         StartWithOldFile(OldFile + new string('\0', 5000));
 
@@ -218,6 +219,7 @@ public sealed class SaveKeepingTests : IDisposable
         Assert.Contains("Your save is damaged", Notice);
     }
 
+    /// <summary>Two warnings about a full disk are at least a minute apart.</summary>
     [Fact]
     public void AFullDiskIsReportedOnceEachTimeThatItFillsUp()
     {

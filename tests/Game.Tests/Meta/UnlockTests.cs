@@ -2,7 +2,7 @@ using CornerOffice.Tests.Flow;
 
 namespace CornerOffice.Tests.Meta;
 
-/// <summary>Tests of components in scenes that change the player's progress, or depend on it.</summary>
+/// <summary>Tests of components that change the player's progress, or depend on it.</summary>
 public sealed class UnlockTests : GameTest
 {
     public UnlockTests() => Enter(players: 1, "bare-floor");
@@ -46,6 +46,7 @@ public sealed class UnlockTests : GameTest
         {
             Tower.SetDifficultyLevel(salary);
             UnlockManager.Instance.UnlockTrophy();
+            // The level of a trophy is the salary plus 1.
             Assert.Equal([new(First.Abilities.Archetype!, 3)], Tower.TrophyLevel.ToArray());
         }
     }

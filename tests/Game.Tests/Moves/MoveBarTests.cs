@@ -79,7 +79,8 @@ public sealed class MoveBarTests : HudTest
     }
 
     /// <summary>
-    /// A card pings with a growing ring when its cooldown ends. While a menu is open, the ring would look like a player's cursor.
+    /// A card pings with a growing ring when its cooldown ends. Cards are rebuilt after a pick in the promotion menu, where the ring
+    /// would look like a player's cursor.
     /// </summary>
     [Fact]
     public void RebuiltCardsDoNotPing()

@@ -2,7 +2,7 @@ using CornerOffice.Tests.Abilities;
 
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>Tests of moves that need elevators, a camera or a meter.</summary>
+/// <summary>Tests of moves that need the real tower, such as its floors or its pause menu.</summary>
 public sealed class MovesInTheTowerTests : TowerTest
 {
     [Fact]

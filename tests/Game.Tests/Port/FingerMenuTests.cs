@@ -53,7 +53,7 @@ public sealed class FingerMenuTests : GameTest
     }
 
     [Fact]
-    public void TapsWorkTheSettingsAndSwipesTheirList()
+    public void TapsWorkTheSettingsAndSwipesScrollTheResolutions()
     {
         Screen.StageModes = [.. Enumerable.Range(0, 30).Select(static i => new DisplayMode(1920 - 16 * i, 1080 - 9 * i, 60))];
         Enter(players: 1, "town");

@@ -6,18 +6,18 @@ namespace CornerOffice.Tests.Port;
 public sealed class FingersAloneTests : GameTest
 {
     private readonly Thumbs _thumbs;
-    private readonly List<string> _placements = [];
+    private readonly List<string> _phoneCalls = [];
 
     public FingersAloneTests()
     {
         _thumbs = new(Stage);
-        PhoneActivity.Called += _placements.Add;
+        PhoneActivity.Called += _phoneCalls.Add;
     }
 
     private static CharacterMovement Hero => TowerRun.Hero();
 
     [Fact]
-    public void TouchAloneLeadsFromTheTitleThroughTheTower()
+    public void TouchAloneLeadsFromTheTitleToTheFirstPromotion()
     {
         _thumbs.Tap("Play");
         AwaitScene("town");
@@ -50,8 +50,10 @@ public sealed class FingersAloneTests : GameTest
         Assert.Equal(0, Time.Scale);
         _thumbs.Tap("Resume");
         Assert.Equal(1, Time.Scale);
+        // These calls ask for advertisements. The calls that begin with Set are left out, because they only ask for the texts of menu
+        // items.
         Assert.Equal(["HomePage", "OpenChapter", "OpenGameUI", "OpenDifficultySelect", "OpenPlayScene", "OpenPaus"],
-            _placements.Where(static call => !call.StartsWith("Set")).Distinct());
+            _phoneCalls.Where(static call => !call.StartsWith("Set")).Distinct());
     }
 
     private void RepeatWhile(Func<bool> condition, Action step)

@@ -88,7 +88,7 @@ public sealed class TouchTests : TowerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheSpecialButtonAppearsWhenItsMeterIsBought(bool isBought)
+    public void TheSpecialButtonAppearsOnlyIfItsExpansionIsBought(bool isBought)
     {
         Begin(prepare: isBought ? static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement) : null);
         _thumbs.WakeControls();

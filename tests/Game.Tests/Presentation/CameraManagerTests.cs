@@ -22,7 +22,7 @@ public sealed class CameraManagerTests : IDisposable
     }
 
     [Fact]
-    public void AWhiteZoneHidesTheRoom()
+    public void TheWhitePlaneIsShownOnlyDuringAWhiteOut()
     {
         var zone = _cameras.RequireComponentInChildren<CameraWhiteOut>();
         var white = zone.Transform.GetChild(0).GameObject;

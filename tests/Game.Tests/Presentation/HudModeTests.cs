@@ -28,6 +28,9 @@ public sealed class HudModeTests : HudTest
         }
     }
 
+    /// <summary>
+    /// No mode has the number 7. The whole HUD then stays visible, and the next mode is number 3, because 8 modulo 5 is 3.
+    /// </summary>
     [Theory]
     [InlineData(2, false, 1.5f, EUIState.MovesEnlargedMore)]
     [InlineData(4, false, 0, EUIState.AllShowing)]
@@ -43,6 +46,7 @@ public sealed class HudModeTests : HudTest
         Assert.Equal(next, HideUI.CurrentUIState);
     }
 
+    /// <summary><c>Hide</c> moves the HUD down by 90 a second, and <c>QuickHide</c> by 1000 at once.</summary>
     [Theory]
     [InlineData(false, 1.1f)]
     [InlineData(true, 0)]
@@ -183,6 +187,7 @@ public sealed class HudModeTests : HudTest
         Stage.Run(1.2f);
         Assert.True(number.ShouldUpdate(new(2, 0, 0)));
         Assert.False(number.ShouldUpdate(new(2.6f, 0, 0)));
+        // Negative numbers are healing, which is shown with a plus.
         number.UpdateNumber(Vector3.Zero, -7);
         Assert.Equal("+2", number.text.Text);
         Stage.Run(0.8f);

@@ -21,6 +21,7 @@ public sealed class LightTests : IDisposable
         Assert.Equal(intensity, light.Intensity);
     }
 
+    /// <summary>The second bolt of the list is the first that appears.</summary>
     [Fact]
     public void AStormShowsItsBoltsInTurnEachForAMoment()
     {
@@ -52,6 +53,7 @@ public sealed class LightTests : IDisposable
         Assert.Equal((Color.Black, Color.Grey), (model.SharedMaterial.emission, shared.emission));
     }
 
+    /// <summary>Without an offset, the light would begin with the second colour of the list.</summary>
     [Fact]
     public void APartyLightCyclesThroughItsColoursFromItsOffset()
     {

@@ -10,7 +10,7 @@ public sealed class LocalisationTests : IDisposable
     [InlineData("ChineseSimplified", ELanguage.Auto, "返回")]
     [InlineData("Finnish", ELanguage.Auto, "Back")]
     [InlineData("ChineseSimplified", ELanguage.English, "Back")]
-    public void TheLanguageIsTheSystemsUnlessTheBuildNamesOne(string system, ELanguage build, string words)
+    public void TheSystemLanguageIsUsedUnlessTheBuildNamesOne(string system, ELanguage build, string words)
     {
         _stage.SystemLanguage = system;
         new GameObject().AddComponent<LocalisationManager>().InitLanguageFromSettings(build);
@@ -24,7 +24,7 @@ public sealed class LocalisationTests : IDisposable
     [InlineData("", null, false, "<color=#ff5050>Not implemented</color>", 0)]
     [InlineData("", "Spare", false, "Spare", 1)]
     [InlineData("Sheet1/Lost", null, false, "<color=#ff5050>MISSING LOCALISATION: (Sheet1/Lost)</color>", 1)]
-    public void MissingTextsAreShownAndReported(string key, string? backup, bool mayBeEmpty, string words, int errors)
+    public void AMissingTextIsReplacedByABackupOrAVisibleWarning(string key, string? backup, bool mayBeEmpty, string words, int errors)
     {
         Assert.Equal(words, new LocalisedString { key = key }.Localise(backup, mayBeEmpty));
         Assert.Equal(errors, _stage.TakeErrors().Count());

@@ -144,7 +144,7 @@ public sealed class SettingsTests : MenuTest
     [InlineData("English", 1440, 1080)]
     [InlineData("English", 800, 600)]
     [InlineData("ChineseSimplified", 800, 600)]
-    public void TheBackButtonStaysOnThePaperWithManySettings(string language, int width, int height)
+    public void AllControlsStayInTheMenuWithFourMoreSettings(string language, int width, int height)
     {
         var lines = Enumerable.Range(1, 4).Select(i =>
             $"  New {i}: {{ key: new-{i}, isTickedAtFirst: true, words: [\"One more {i}\", \"又一项 {i}\"] }}\n");
@@ -160,7 +160,7 @@ public sealed class SettingsTests : MenuTest
         {
             hands.GoTo(control);
             Stage.Run(0.5f);
-            Assert.True(sheet.Contains(control.RectTransform.ScreenRect.Center), $"{MenuHands.PathOf(control)} is not on the paper");
+            Assert.True(sheet.Contains(control.RectTransform.ScreenRect.Center), $"{MenuHands.PathOf(control)} is outside the menu");
             Assert.Empty(Legibility.FindFaults(Scenes.FindFirst<SettingsMenu>()!.GetComponentsInChildren<Text>()));
         }
         hands.Click("Back");
@@ -217,6 +217,8 @@ public sealed class SettingsTests : MenuTest
         PlayerPrefs.SetInt("ShowTimer", 1);
         var hands = StartInLevel();
         var digits = SpeedRunTimer.Instance.RequireComponentInChildren<Text>();
+
+        // StartInLevel has already played for a second.
         Stage.Run(1.2f);
         hands.Press(EControl.Pause);
         Stage.Run(5);

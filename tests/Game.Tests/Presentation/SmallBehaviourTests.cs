@@ -92,7 +92,7 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     [Fact]
-    public void ComponentsForLevelDesignersDoNotChangeTheirObject()
+    public void MarkersAndGizmosDoNotChangeTheirObject()
     {
         var animator = _thing.AddComponent<Animator>();
         var mark = _thing.AddComponent<DestroyOnAnimationComplete>();
@@ -107,7 +107,7 @@ public sealed class SmallBehaviourTests : IDisposable
     [Theory]
     [InlineData("headache-ring")]
     [InlineData("shareholders-bolt")]
-    public void ATimedEffectStaysHalfASecondAndThenDisappears(string template)
+    public void ATimedEffectLastsBetweenHalfASecondAndASecond(string template)
     {
         new GameObject("Units").AddComponent<UnitManager>();
         var effect = EngineObject.Instantiate(Assets.Find<GameObject>(template)!);

@@ -5,7 +5,7 @@ public sealed class BevelCubeTests
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
-    public void AStretchedBevelCubeKeepsItsSizeAndItsRadius(int segments)
+    public void AStretchedBevelCubeKeepsTheRadiusOfItsEdges(int segments)
     {
         const float radius = 0.125f;
         var scale = new Vector3(4, 1, 2);
@@ -17,6 +17,7 @@ public sealed class BevelCubeTests
         var inner = new Bounds(Vector3.Zero, scale - Vector3.One * (2 * radius));
         Assert.All(mesh.Vertices.Select(vertex => Vector3.Scale(vertex, scale)),
             vertex => Assert.Equal(radius, Vector3.Distance(vertex, inner.ClosestPoint(vertex)), 0.001f));
+        // The vertices are the outer points of a grid. This is the number of its points along an edge.
         var edge = 2 * segments + 2;
         Assert.Equal(edge * edge * edge - (edge - 2) * (edge - 2) * (edge - 2), mesh.Vertices.Length);
         AssertFacesOutward(mesh);

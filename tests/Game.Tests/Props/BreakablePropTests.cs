@@ -9,8 +9,9 @@ public sealed class BreakablePropTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     /// <summary>
-    /// A ball breaks the prop if its speed times its mass is more than 8, or more than 16 if it is neither ground nor a fighter. Mass
-    /// above 1.2 does not count. A prop that must break on the ground breaks at any speed if the ball is heavier than 0.55.
+    /// A ball on the layer of the ground or of fighters breaks the prop if its speed times its mass is more than 8. On other layers, more
+    /// than 16 is needed. Mass above 1.2 does not count. A prop that must break on the ground breaks at any speed if the ball is heavier
+    /// than 0.55.
     /// </summary>
     [Theory]
     [InlineData(7, 1, LayerNumbers.Enemy, false, false)]
@@ -82,7 +83,7 @@ public sealed class BreakablePropTests : IDisposable
     [InlineData(2, true)]
     [InlineData(2, false)]
     [InlineData(-8, true)]
-    public void ARebuildRestoresThePropsInRangeOnce(float height, bool isDestroyed)
+    public void APropInRangeComesBackOnceAtAnyHeight(float height, bool isDestroyed)
     {
         var rememberer = new GameObject().AddComponent<BreakableObjectRememberer>();
         var home = new Vector3(10, height);

@@ -6,7 +6,7 @@ internal static class PropKit
     public static GameObject Place(string template, Vector3 place) =>
         EngineObject.Instantiate(Assets.Find<GameObject>(template)!, place, Quaternion.Identity);
 
-    /// <summary>Creates a weightless ball that flies along the x axis.</summary>
+    /// <summary>Creates a ball that flies along the x axis, without gravity.</summary>
     public static Rigidbody Throw(Vector3 from, float speed, float mass = 1, int layer = LayerNumbers.Enemy)
     {
         var ball = new GameObject("Ball") { Layer = layer };

@@ -15,7 +15,7 @@ public sealed class LoudnessTests : TowerTest
     [InlineData("Confirm", 0, 9)]
     [InlineData("Elevator Bell", 0, 9)]
     [InlineData("Ready", -3, 9)]
-    public void ASoundStandsOutFromTheMusicWithoutBuryingIt(string bank, float minDecibels, float maxDecibels)
+    public void ASoundIsHeardThroughTheMusicWithoutDrowningIt(string bank, float minDecibels, float maxDecibels)
     {
         var music = Listen(3, () => StartMusic("Hot Desk"));
         MusicManager.Instance.GameObject.SetActive(false);
@@ -64,7 +64,7 @@ public sealed class LoudnessTests : TowerTest
     }
 
     [Fact]
-    public void APromotionIsHeardFromItsDoorToItsCard()
+    public void EachStepOfAPromotionMakesASound()
     {
         Begin();
         var door = Scenes.FindFirst<PromotionDoor>()!;
@@ -96,7 +96,9 @@ public sealed class LoudnessTests : TowerTest
         return clip;
     }
 
-    /// <summary>Returns the loudness of a blow where the hero would stand. A tone takes the place of the blow's sound.</summary>
+    /// <summary>
+    /// Returns how loud a blow at the hero's position is for the listener of a camera rig. A tone takes the place of the blow's sound.
+    /// </summary>
     private float HearBlow(string rig)
     {
         var camera = EngineObject.Instantiate(Assets.Find<GameObject>(rig)!);

@@ -109,7 +109,9 @@ public sealed class MultiSoundTests : IDisposable
     /// <summary>Returns the strength of a test tone that is played at this volume.</summary>
     private static float ToneStrength(float volume) => 0.25f * MathUtils.GetLogarithmicVolume(volume);
 
-    /// <summary>Plays for some seconds, and returns the names of the tones that are heard at the end, or - if there are none.</summary>
+    /// <summary>
+    /// Plays for some seconds, and returns the names of the tones that are heard at the end. If there are none, returns a hyphen.
+    /// </summary>
     private string Sounding(float seconds)
     {
         _stage.Run(seconds);

@@ -20,7 +20,10 @@ public sealed class TowerMusicTests : IDisposable
         _stage.WaitFor(() => IsPlaying(lobby.FloorInfo.AudioProfile.MusicClip.Name), 4);
     }
 
-    /// <summary>The heroes count as working for 0.6 s, because the test sets <c>_forceStartWorkingTime</c>.</summary>
+    /// <summary>
+    /// Elevator music plays while all heroes work at their desks. Here they count as working for 0.6 s, because the test sets
+    /// <c>_forceStartWorkingTime</c>.
+    /// </summary>
     [Fact]
     public void FloorsPlayTheirMusicAndWorkingHeroesHearElevatorMusic()
     {
@@ -44,6 +47,7 @@ public sealed class TowerMusicTests : IDisposable
         music.TryTransitionToHighIntensity();
         _stage.Run(1.2f);
         Assert.Equal(["Office High"], Sounding());
+        // After a win, the intensity no longer changes.
         VictoryScreen.Instance.StartVictory();
         music.TryTransitionToRegularIntensity();
         Assert.False(music.Transitioning);

@@ -52,6 +52,9 @@ public sealed class FlightStateTests : IDisposable
         }
     }
 
+    /// <summary>
+    /// The teleport covers 3.5 units if there is room. If not, it ends just beyond the wall, before the wall, or where it began.
+    /// </summary>
     [Theory]
     [InlineData(20, 1, 3.5f)]
     [InlineData(3.2f, 0.5f, 4.16f)]
@@ -101,6 +104,7 @@ public sealed class FlightStateTests : IDisposable
         var worker = EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(0, 0, -3), Quaternion.Identity);
         worker.AI!.Enabled = false;
         worker.AI.AssignEnemyTarget(_ring.Hero);
+        // The pillar stands where the teleport would end if there were room.
         var pillar = Figures.Build(new(0, 2, 5), new(1, 4, 1)).Transform.Position.WithY(0);
         _ring.Run(0.3f);
         var teleport = DataAsset.Create<TeleportMovementState>();
@@ -164,7 +168,8 @@ public sealed class FlightStateTests : IDisposable
     [InlineData(true)]
     public void ABossInTheAirThrowsStaffAtTheHeroAndAllLandAgain(bool dieAloft)
     {
-        // The staff who are called come up from below, behind the floor, so it must not be too deep.
+        // The boss calls staff, who rise from below at z 7. The ring's floor reaches that far back and would stop them, so it is made
+        // smaller.
         var floor = Scenes.Active.RootObjects.First(thing => thing.Layer == LayerNumbers.Ground);
         floor.RequireComponent<BoxCollider>().Size = new(200, 1, 8);
         var boss = _ring.Send(5).Movement;

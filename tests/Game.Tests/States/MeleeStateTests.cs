@@ -53,6 +53,9 @@ public sealed class MeleeStateTests : IDisposable
         _ring.WaitFor(() => Hero.Health.CurrentHealth == 6, 2);
     }
 
+    /// <summary>
+    /// The enemy stands in four places, one after another. <paramref name="least"/> says in how many of them the bite must succeed.
+    /// </summary>
     [Theory]
     [InlineData("Bite", "Punch", 4)]
     [InlineData("Bite 2", "Punch", 4)]

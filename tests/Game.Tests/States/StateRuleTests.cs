@@ -37,8 +37,8 @@ public sealed class StateRuleTests : IDisposable
     }
 
     /// <summary>
-    /// A state's script may be over before the character does something else. In between, the state must not clean up again in every
-    /// step, because a miss would be counted each time.
+    /// <c>ExitState</c> is called at the end of the state's script, and again when the character goes on to another state. The second
+    /// call must have no effect, or a missed attack would count twice.
     /// </summary>
     [Fact]
     public void AScriptedStateCleansUpOnlyOnce()
@@ -106,7 +106,7 @@ public sealed class StateRuleTests : IDisposable
     }
 
     [Fact]
-    public void AQueuedStateIsPlayedOnceAfterItsDelay()
+    public void AQueuedStateIsPlayedOnceWhenTheCurrentOneEnds()
     {
         var dance = DataAsset.Create<TemporaryMovementState>("Dance");
         (dance.duration, dance.alwaysExitState, dance.takeFullControl) = (0.3f, true, true);

@@ -14,6 +14,7 @@ public sealed class HelicopterTests : IDisposable
 
         _stage.WaitFor(() => BossHelicopter.Instance.IsShowing, 3);
         _stage.Run(1.2f);
+        // The helicopter comes at x 6 or -6, on the side of the roof where the hero isn't.
         Assert.InRange(chief.Position.X * -MathF.Sign(TowerRun.Hero().Position.X), 5, 7);
         Assert.True(chief.Position.Y > roof + 3 && !chief.Movement.Enabled);
 

@@ -28,6 +28,10 @@ public sealed class SequencePlayerTests : IDisposable
         Assert.InRange(Time.Now - start, expectedSeconds, expectedSeconds + 0.12f);
     }
 
+    /// <summary>
+    /// One Chair is for two players. The View needs three wins. Of the sequences for one player, only The Request is played again after
+    /// it was watched.
+    /// </summary>
     [Theory]
     [InlineData(0, false, Condition.SinglePlayer, "The Board")]
     [InlineData(0, true, Condition.SinglePlayer, "The Request")]
@@ -44,14 +48,17 @@ public sealed class SequencePlayerTests : IDisposable
         Assert.Equal(expected, StoryRun.Playing);
     }
 
-    /// <summary>If <paramref name="specificRun"/> is -1, a refusal in any run counts.</summary>
+    /// <summary>
+    /// If <paramref name="specificRun"/> is -1, a refusal in any run counts. Otherwise it is the number of wins at which the
+    /// shareholders' request must have been refused.
+    /// </summary>
     [Theory]
     [InlineData(-1, 0, true)]
     [InlineData(1, 0, true)]
     [InlineData(2, 0, false)]
     [InlineData(1, 1, false)]
     [InlineData(-1, 1, true)]
-    public void ARefusalOfACertainRunIsForgottenAtTheNextWin(int specificRun, int laterWins, bool holds)
+    public void ARefusalAtACertainWinCountsOnlyUntilTheNextWin(int specificRun, int laterWins, bool holds)
     {
         StoryRun.Tower.SetRunCompleted();
         StoryRun.Tower.SetShareholderRequestRejected();
@@ -66,12 +73,15 @@ public sealed class SequencePlayerTests : IDisposable
         Assert.Equal(holds, condition.Evaluate([Condition.CityMap]));
     }
 
+    /// <summary>
+    /// With a negative <paramref name="wish"/>, words stay as long as it takes to read them. They never stay for less than 1.5 seconds.
+    /// </summary>
     [Theory]
     [InlineData("Good answer.", -1, 1.5f)]
     [InlineData("不要。", -1, 1.5f)]
     [InlineData("关键在于填缝剂，我有照片。", -1, 3.42f)]
     [InlineData("Nobody leaves before the end of this.", 0.7f, 1.5f)]
-    public void WordsStayAsLongAsTheyTakeToRead(string words, float wish, float seconds) =>
+    public void WordsStayAsWishedOrAsLongAsTheyTakeToRead(string words, float wish, float seconds) =>
         Assert.Equal(seconds, SpeechBubble.ChooseSeconds(words, wish), 0.01f);
 
     [Fact]
@@ -129,6 +139,7 @@ public sealed class SequencePlayerTests : IDisposable
         PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: true);
         _stage.Run(0.2f);
         var before = Enumerable.Range(0, 2).Select(static player => TowerRun.Hero(player).Position.Y).ToArray();
+        // The action names no character, so it is meant for AnyPlayer.
         StoryMomentEventAction lift = new() { actionType = EActionType.moveCharacterInDirection, direction = new(0, 0.1f) };
         Play(new StoryMomentEvent { actions = [.. Enumerable.Repeat(lift, 10)] });
 
@@ -161,6 +172,7 @@ public sealed class SequencePlayerTests : IDisposable
         Story.EndSequence(saveSequenceAsCompleted: true);
         _stage.Run(0.1f);
         Assert.True(LevelManager.Instance.IsEnding && enemy.AI!.Enabled);
+        // Only the game's own sequences are remembered as watched.
         Assert.Empty(StoryRun.Tower.WatchedSequences);
     }
 
@@ -191,6 +203,7 @@ public sealed class SequencePlayerTests : IDisposable
         bubble.Talk(new string('W', 90), SpeechBubble.SpeechBubbleStyle.Round, 5);
         _stage.Run(1.5f);
 
+        // Both corners are on the screen, and so near the camera that nothing covers them.
         foreach (var corner in (Vector3[])[bubble.text.Bounds.Min, bubble.text.Bounds.Max])
             Assert.True(camera.WorldToViewportPoint(corner) is { X: > 0 and < 1, Y: > 0 and < 1, Z: < 5 });
     }
@@ -225,7 +238,7 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     /// <summary>
-    /// If the warning stayed above the worker's body, players would still expect the announced blow, which no longer comes.
+    /// Some staff announce an attack with words. Once they are knocked down, the attack no longer comes, so the words must disappear.
     /// </summary>
     [Theory]
     [InlineData(99, DamageType.Melee)]

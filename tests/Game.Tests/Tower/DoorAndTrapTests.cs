@@ -201,7 +201,7 @@ public sealed class DoorAndTrapTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void BladesHurtOnceStopAndRunAgainUnlessSwitchedOff(bool isSwitchedOff)
+    public void BladesStopAfterOneHitAndRunAgainUnlessSwitchedOff(bool isSwitchedOff)
     {
         Figures.LayFloor();
         var trap = Place<Traps>("test-blades");

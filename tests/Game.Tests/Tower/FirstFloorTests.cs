@@ -19,8 +19,8 @@ public sealed class FirstFloorTests
     }
 
     /// <summary>
-    /// Bosses use both attacks at full strength: a blow that a red mark on the floor announces, and a charge. A hero who stands still in
-    /// the lobby meets each attack alone, and loses little health.
+    /// The attacks are a blow that a red mark on the floor announces, and a charge. Bosses use them at full strength. In the lobby they
+    /// come one at a time, and cost little health even if the hero stands still.
     /// </summary>
     [Fact]
     public void StaffInTheLobbyIntroduceTwoAttacksOfTheBosses()
@@ -55,8 +55,8 @@ public sealed class FirstFloorTests
     }
 
     /// <summary>
-    /// A new courier's charge takes little health. In a first run, the lowest open plan is where couriers begin to charge among other
-    /// enemies.
+    /// A new courier is a courier whose charge takes little health. In a first run, the lowest open plan is the first floor where
+    /// couriers charge among other enemies.
     /// </summary>
     [Fact]
     public void OnlyTheLowestOpenPlanSendsNewCouriers()

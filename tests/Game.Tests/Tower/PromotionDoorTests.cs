@@ -7,7 +7,8 @@ public sealed class PromotionDoorTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// Heroes enter the door where the players see it, behind the lane. That place moves with the camera, which follows the first player.
+    /// The door is behind the lane in which heroes walk. They enter it from the spot in the lane that is right in front of the door on
+    /// the screen. This spot moves with the camera.
     /// </summary>
     [Theory]
     [InlineData(1, -0.5f)]

@@ -43,7 +43,10 @@ public sealed class UpperFloorTests : IDisposable
         Assert.Empty(TowerRun.FindOutside());
     }
 
-    /// <summary>A hero who arrives nearly dead gets two hearts. Floors that have one heart for everybody add only one more.</summary>
+    /// <summary>
+    /// A heart is a present that gives health. A hero who arrives nearly dead gets two. If a floor has one for everybody anyway, only one
+    /// more is added.
+    /// </summary>
     [Theory]
     [InlineData("waiting-room")]
     [InlineData("refurbishment")]
@@ -324,6 +327,7 @@ public sealed class UpperFloorTests : IDisposable
         Assert.True(PassiveManager.Current.AlreadyHasPassive(option.passive!));
     }
 
+    /// <summary>The first machine gives Firm Handshake. If a player already has this passive, it gives Dental Plan instead.</summary>
     [Theory]
     [InlineData("Commission", "+1 punch damage")]
     [InlineData("Firm Handshake", "+4 health")]
@@ -373,7 +377,7 @@ public sealed class UpperFloorTests : IDisposable
     {
         var experience = Enumerable.Range(1, 5).Select(seed => RunAbout(template, seed)).Order().ToList();
 
-        // This is the median. In some runs the hero knocks somebody into a machine, which gives experience.
+        // Each dead enemy brings experience. The median counts, because in some runs the hero knocks somebody into a machine.
         Assert.InRange(experience[2], 0, 4);
     }
 

@@ -52,6 +52,7 @@ public sealed class WayUpSignTests : IDisposable
                 _stage.Run(1);
                 TowerRun.Empty(floor);
                 _stage.Run(0.4f);
+                // Where an upper storey has no ground, the hero has fallen to a lower one.
                 if (TowerRun.Hero().Floor != floor.FloorNumber + storey) continue;
                 var arrow = Assert.Single(Signs(floor)).Transform.Parent!.Find("Arrow 1")!;
                 if (MathF.Abs(arrow.Up.Y) > 0.9f) AssertHangsOver(way, arrow, isWayBelow: way.Y < floor.Bottom + 4 * storey - 1);
@@ -97,7 +98,7 @@ public sealed class WayUpSignTests : IDisposable
     [Theory]
     [InlineData(12.5f, -13)]
     [InlineData(-12.5f, 13)]
-    public void AtAShutElevatorASignPointsToTheLastEnemy(float heroX, float lastX)
+    public void ASignPointsToALastEnemyWhoIsOffTheScreen(float heroX, float lastX)
     {
         var floor = FloorTour.Begin(_stage.Run, "waiting-room");
         TowerRun.Empty(floor);
@@ -116,7 +117,7 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void StaffWhoStayOnAPlatformArePointedOut()
+    public void StaffWhoStayOnAnotherStoreyArePointedOut()
     {
         var floor = FloorTour.Begin(_stage.Run, "open-plan-galleries");
         TowerRun.Empty(floor);
@@ -156,7 +157,7 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void ASignPointsToTheElevatorOfStaffUnlessItIsOnTheScreen()
+    public void ASignPointsToAnOpenElevatorThatIsOffTheScreen()
     {
         var floor = FloorTour.Begin(_stage.Run, "waiting-room");
         TowerRun.Empty(floor);
@@ -243,13 +244,14 @@ public sealed class WayUpSignTests : IDisposable
     /// The heroes have to wait for staff who come by themselves, but not for staff who only come once a hero has climbed up.
     /// </summary>
     [Fact]
-    public void HeroesAreToldToWaitOnlyForStaffWhomTheyWillMeet()
+    public void HeroesAreToldToWaitOnlyForStaffWhoComeByThemselves()
     {
         var floor = FloorTour.Begin(_stage.Run, "strategy-pivot");
         DismissStaff(floor);
         _stage.Run(0.5f);
         Assert.Equal([Hold], Read(floor));
 
+        // If nobody touched anything while staff hurt the hero, the game would pause.
         PlayerManager.Main!.Input.ControlSet.NoteTouch();
         _stage.Run(6);
         DismissStaff(floor);
@@ -317,7 +319,7 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void NoSignAnnouncesABossesGuardsIfTheirExpansionIsNotOwned()
+    public void NoSignAnnouncesGuardsWhoseExpansionIsNotOwned()
     {
         var boss = TowerRun.BeginAtBoss(_stage.Run, "head-of-lunch");
         var floor = LevelGenerator.Instance.GetFloor(boss.Position.Y)!;

@@ -59,6 +59,8 @@ public sealed class UnitManagerTests : IDisposable
         worker.AssignNewFaction(FactionType.Neutral, 0.2f);
         Assert.Equal(LayerMasks.Player | LayerMasks.Enemy, worker.GetEnemyFactionLayerMask(false));
         Assert.Empty(_units.GetAllEnemies(false));
+
+        // The unit stays on the later side for the longer of the two times.
         _stage.Run(0.4f);
         Assert.Equal(FactionType.Neutral, worker.Faction);
         _stage.Run(0.2f);
@@ -121,12 +123,14 @@ public sealed class UnitManagerTests : IDisposable
     public void TheHighestHeroChangesOnlyIfAnotherIsClearlyHigher()
     {
         var other = Spawn("hero", 1, 2);
+
+        // The first call may still return the other hero, who is only 2 units higher.
         _units.GetHighestHero();
         Assert.Equal(_hero, _units.GetHighestHero());
         other.Movement.CharacterPhysics.TeleportToPosition(Quaternion.Identity, new(1, 10, 0), true);
         Assert.Equal((other, _hero), (_units.GetHighestHero(), _units.GetLowestHero()));
 
-        // Two heroes are left further down, so the camera no longer follows the one who died high up.
+        // When the highest hero dies, the camera follows one of those who are left.
         Spawn("hero", 2);
         _units.GetHighestHero();
         _units.RemoveUnit(other);
@@ -147,7 +151,7 @@ public sealed class UnitManagerTests : IDisposable
     }
 
     [Fact]
-    public void APeacefulHeroIsHealedForSparingEnemiesUntilReturning()
+    public void AHeroGetsHealthForSparedEnemiesAndLosesItByReturning()
     {
         for (var x = 2; x < 4; x++) Spawn("office-worker", x);
         var health = _hero.Health;

@@ -80,7 +80,7 @@ public sealed class AimingTests : IDisposable
     }
 
     [Fact]
-    public void InSlowMotionAHeroKeepsMoreOfItsSpeedAndItsFooting()
+    public void AHeroSlowsDownLessThanTimeAndStaysOnItsFeet()
     {
         Hero.ExitState();
         _ring.Run(0.3f);
@@ -100,6 +100,7 @@ public sealed class AimingTests : IDisposable
         }
     }
 
+    /// <summary>Also checks that a hard hit stops time again, which it doesn't do in slow motion.</summary>
     private void AssertThatSlowMotionHasEnded()
     {
         _ring.Run(0.8f);

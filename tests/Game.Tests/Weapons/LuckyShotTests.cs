@@ -21,6 +21,7 @@ public sealed class LuckyShotTests : TowerTest
         victim.AI!.Enabled = false;
         Stage.Run(0.3f);
 
+        // The bullet alone doesn't kill the victim, so the rocket must hit, too.
         victim.Health.SetCurrentHealth(DamageData.BulletPistolDamage.baseDamage + 0.5f);
         hero.Fire("pistol-bullet", hero.Position + new Vector3(1, 0.3f));
         Assert.True(Stage.RunUntil(() => !victim.Health.IsAlive, 2), $"{victim.Name} at {victim.Position} has lost {victim.Loss()}");

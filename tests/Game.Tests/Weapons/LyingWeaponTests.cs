@@ -25,7 +25,7 @@ public sealed class LyingWeaponTests : TowerTest
         }
     }
 
-    /// <summary>The weapons with the longest names in both languages, beside both walls, and in the narrowest window.</summary>
+    /// <summary>Covers both languages, a weapon beside each outer wall, and a wide and a narrow window.</summary>
     [Theory]
     [InlineData("English", "rifle-pickup", -15, 1280, 720)]
     [InlineData("English", "extinguisher-pickup", 15, 800, 600)]

@@ -13,8 +13,8 @@ public sealed class ReachMarkTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     /// <summary>
-    /// The floor is a bowl. A level light would hang in the air if the courier starts at the edge, and would be below the floor if the
-    /// courier starts in the middle.
+    /// The floor is a bowl. A horizontal light would hang in the air if the courier starts at the edge, and would be below the floor if
+    /// the courier starts in the middle.
     /// </summary>
     [Theory]
     [InlineData(-9.5f, 1)]

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows the careers that have a build or clothes of their own, side by side.</summary>

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows how a player chooses the place of a new move in the row. This is offered only if a setting is on.</summary>

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows a move of the bar and its possible mutation, then a move that has no further mutation.</summary>

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows three passives to choose from. Each player's panel has the longest description of all.</summary>
@@ -7,6 +6,7 @@ internal sealed class PassiveOffers : ScreenLook
     protected override void Play()
     {
         StartGame(TowerRun.SceneName);
+        // This expansion turns on the meter for special moves, which must not cover the descriptions.
         GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.TimeManagement);
         SpecialAbilities.Instance.SwitchOnWhereOffered();
         Promotions.Open(4);

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows a promotion, from the kill that brings it to the new move in the bar.</summary>

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows a fight that is seen from above: the cooldowns, a promotion that offers abilities, and a hero who is silenced.</summary>

@@ -3,6 +3,7 @@ namespace CornerOffice.Looks;
 /// <summary>Every boss's room as the game shows it, at the greeting and at half health.</summary>
 internal sealed class BossRooms : Look
 {
+    /// <summary>The bosses whose rooms are shown. Three chiefs share the roof, so only one of them is listed.</summary>
     private static readonly string[] _bosses =
         [.. TowerRun.Bosses.Keys.Where(static boss => boss is not ("acting-chief" or "interim-chief"))];
 

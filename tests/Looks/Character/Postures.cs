@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows how a figure stands, runs on the spot and rolls. It has no input, and stays in the state that it was given.</summary>
+/// <summary>Shows how figures stand, run on the spot and roll. They get no input, and stay in the state that they were given.</summary>
 internal sealed class Postures : StateStrips
 {
     protected override float Seconds => 0.8f;

@@ -43,10 +43,13 @@ internal abstract class Steered : Look
             var (x, y) = ((Vector2)Hero.Torso.Position);
             Camera.Main!.Transform.Position = new(x, 0.9f + MathF.Max(y > 0 ? 0.6f * y : y, y - 1.2f), -8);
             Picture(i == 0 ? name : $"{i * interval:0.00} s");
+
+            // The picture itself has taken one frame.
             Run(interval - 1 / 60f);
         }
     }
 
+    /// <summary>Changes something, such as the buttons that are held, and then lets the game run for some seconds.</summary>
     protected void Let(float seconds, Action change)
     {
         change();

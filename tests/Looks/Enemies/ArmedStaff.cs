@@ -1,10 +1,11 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the announcement and the blow of each kind of staff that has a weapon or a trick.</summary>
+/// <summary>Shows how some kinds of staff prepare their attack, and how they strike.</summary>
 internal sealed class ArmedStaff : Look
 {
     /// <summary>
-    /// For each kind: the distance to the hero in units, the seconds until the picture of the announcement, and from then until the blow.
+    /// For each kind: the distance to the hero in units, the seconds from the start of the attack until the picture of its preparation,
+    /// and from then until the picture of the blow.
     /// </summary>
     private static readonly (string kind, float distance, float tell, float blow)[] _attacks =
     [

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows the people who run past outside the lobby when the heroes arrive.</summary>

@@ -1,7 +1,6 @@
-
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the archive's trunk, and most kinds of presents until they are taken or disappear.</summary>
+/// <summary>Shows a hero who opens a trunk in the archive, and then most kinds of presents until they disappear.</summary>
 internal sealed class Presents : Look
 {
     private static readonly string[] _kinds = ["health", "promotion", "ammo", "experience", "trap"];

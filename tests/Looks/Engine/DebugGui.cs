@@ -1,4 +1,4 @@
-// Without this symbol, the compiler leaves out all calls of DebugUtils, as it does in the builds for players.
+// Without this symbol, the compiler leaves out all drawing with DebugUtils, as it does in the builds for players.
 #define DEBUG
 namespace CornerOffice.Looks;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the touch controls in levels where nobody can jump, and the shadow of a flip chart that falls on the hero.</summary>
+/// <summary>Shows the touch controls in the Annex, where nobody can jump, and the shadow of a flip chart that falls on the hero.</summary>
 internal sealed class AnnexByFinger : Look
 {
     public override int Columns => 2;

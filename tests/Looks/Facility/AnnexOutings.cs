@@ -1,6 +1,9 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the careers of the Annex, the yard, the gym, and the field of tiles.</summary>
+/// <summary>
+/// Shows the timetable of outings, the yard, the gym, the Annex's careers, its door in town, and a floor of breaking tiles. The Annex
+/// stands in town only after a win in the tower.
+/// </summary>
 internal sealed class AnnexOutings : Look
 {
     protected override void Play()

@@ -3,8 +3,8 @@ using static CornerOffice.LevelBuilder.CustomFloorData;
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows a custom game from the Garage to the annual report: in English among low clouds, and in Chinese underground with a message that
-/// scrolls.
+/// Shows a custom game from its door in town to the report after the victory: in English among low clouds, and in Chinese underground
+/// with a message that scrolls.
 /// </summary>
 internal sealed class CustomGame : Look
 {
@@ -26,6 +26,7 @@ internal sealed class CustomGame : Look
 
         Founder.Begin(Stage, Company());
         Picture("The lobby");
+        // The hero always has a punch besides the chosen moves.
         if (PlayerManager.Main!.Abilities.PrimaryMoveList!.MovesCount <= CustomGameData.MaxMoves) Log.Error("Chosen moves are missing");
         Climber.LeadAll();
         Stage.RunUntil(() => Elevator.HasUsedAnElevator, 20);

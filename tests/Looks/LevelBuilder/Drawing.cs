@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows the drawing board while a level is built, in both languages.</summary>

@@ -1,7 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows the performance review: one player after a victory, and four after a defeat. The four had quit their previous run.
+/// Shows the performance review: one player after a victory, and four after a defeat. The four gave up their previous run, so the review
+/// also shows that run's cash.
 /// </summary>
 internal sealed class Review : ScreenLook
 {

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows the canteen's pot of beans: as it is offered, as it is eaten, and the move that the hero gets from it.</summary>

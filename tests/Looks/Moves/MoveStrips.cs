@@ -42,7 +42,7 @@ internal abstract class MoveStrips : Look
     }
 
     /// <summary>
-    /// Gives the hero a player with a combo counter. Without that, its blows would not throw enemies as far as in the game.
+    /// Creates a player with a combo counter. Without the counter, the hero's blows would not throw enemies as far as in the game.
     /// </summary>
     private void InvitePlayer()
     {

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>
@@ -28,7 +27,7 @@ internal sealed class EverybodysKeys : Look
                 Enter(TowerRun.SceneName);
                 Promotions.Open(3);
                 Run(1);
-                Picture("A move to take further");
+                Picture("A mutation");
                 break;
             case 2:
                 Enter("career");

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows heroes far apart in every kind of level, where the camera must keep all of them on the screen.</summary>

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows everything that the HUD can show at the same time, on a floor with two storeys.</summary>

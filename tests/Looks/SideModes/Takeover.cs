@@ -1,6 +1,8 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the takeover: the chair, its shop, and the staff who come out of the elevators.</summary>
+/// <summary>
+/// Shows the takeover. The hero sits on a chair to open the shop, and buys two waves of fighters. Then the rivals' first wave arrives.
+/// </summary>
 internal sealed class Takeover : SideModeLook
 {
     protected override void Play()

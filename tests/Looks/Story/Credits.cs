@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows two heroes who fall through the three screens of the credits.</summary>

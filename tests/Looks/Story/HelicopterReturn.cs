@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows a chief who has fallen off the roof and comes back by helicopter.</summary>

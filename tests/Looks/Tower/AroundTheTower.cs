@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows what a wide game window sees beside the tower, from the earth at the bottom to the storm at the top.</summary>

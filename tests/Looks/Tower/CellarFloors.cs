@@ -1,7 +1,8 @@
-
 namespace CornerOffice.Looks;
 
-/// <summary>Every floor below ground, with its staff and a hero in the middle.</summary>
+/// <summary>
+/// Every floor below ground, with its staff and a hero in the middle. The lowest floor and the bosses' floors are left out.
+/// </summary>
 internal sealed class CellarFloors : Look
 {
     public override (int width, int height) Size => (1280, 720);

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows the four heroes and the staff on every kind of floor in the tower, with the contrast of each fighter.</summary>

@@ -7,7 +7,9 @@ internal sealed class Cover : Look
     private const float MomentSeconds = 0.05f;
     private const float Reach = 1.15f;
 
-    /// <summary>Seconds at the beginning of a run in which the buttons are explained and the past runs are shown.</summary>
+    /// <summary>
+    /// Seconds at the beginning of a run in which the HUD shows the first buttons, and how many coworkers were beaten in past runs.
+    /// </summary>
     private const float BriefingSeconds = 10;
 
     /// <summary>

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows two heroes who clear the lobby and ride up together.</summary>

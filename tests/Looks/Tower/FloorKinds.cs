@@ -1,9 +1,8 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows every template of every kind of floor in one running tower, with four heroes and a row of staff in its light. A floor that is
-/// named on the command line is first shown with its own staff.
+/// Shows every template of every kind of floor in one running tower. Four heroes and a row of staff stand in the light of each floor. A
+/// floor that is named on the command line is first shown with its own staff.
 /// </summary>
 internal sealed class FloorKinds : Look
 {
@@ -25,11 +24,12 @@ internal sealed class FloorKinds : Look
             .Where((_, index) => !IsQuick || index % KindsPerQuickOne == 0)
             .OrderBy(kind => kind.isVictoryFloor).ThenBy(kind => kind.roomType == RoomInfo.RoomType.Rooftop).ToList();
 
-        // A floor that is left only by ladder cannot be directly above the floors that already exist.
+        // A floor that is left only by ladder cannot be directly above the floors that already exist, so a waiting room comes between
+        // them.
         others.Insert(0, FloorTour.KindOf("waiting-room"));
 
-        // The floors at the top have no exits that could be linked, and this look uses no elevators, so they are switched off. The signs
-        // still show the way up.
+        // The floors at the top have no exits that could be linked, and this look uses no elevators, so the elevators are switched off.
+        // The signs still show the way up.
         EngineObject.Destroy(ElevatorController.Instance);
         foreach (var kind in others) kind.hasEntranceElevator = kind.hasExitElevator = false;
         FloorTour.Plan(others);

@@ -38,11 +38,11 @@ internal sealed class OfficeParty : Look
     {
         _frame++;
         for (var player = 0; player < PlayerManager.PlayerCount; player++)
-            if (PlayerManager.AllPlayers[player] is { HasLivingHero: true, VontelHero: { } hero }) Fence(player, hero.Unit);
+            if (PlayerManager.AllPlayers[player] is { HasLivingHero: true, VontelHero: { } hero }) AttackNearest(player, hero.Unit);
         Run(1 / 60f);
     }
 
-    private void Fence(int player, Unit hero)
+    private void AttackNearest(int player, Unit hero)
     {
         if (UnitManager.Instance.FindNearestEnemyUnit(hero, 0, hero.Floor) is not { } enemy) return;
         var way = enemy.X - hero.X;

@@ -1,7 +1,6 @@
-
 namespace CornerOffice.Looks;
 
-/// <summary>The Roof's pigeons flee from a hero, and settle on the company's name.</summary>
+/// <summary>Shows how the pigeons on the tower's roof flee from a hero, and settle on the sign with the company's name.</summary>
 internal sealed class Pigeons : Look
 {
     protected override void Play()

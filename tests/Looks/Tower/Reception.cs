@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows the receptionist, who greets the hero, and leaves before the fight.</summary>

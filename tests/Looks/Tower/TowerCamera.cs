@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows four heroes together and far apart, a wave that comes out of the elevator, and all four in one cabin.</summary>

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>
@@ -6,6 +5,7 @@ namespace CornerOffice.Looks;
 /// </summary>
 internal sealed class UpperFloors : Look
 {
+    /// <summary>A quick look shows only one in this many floors.</summary>
     private const int FloorsPerQuickOne = 5;
 
     private static readonly string[] _templates =

@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>The warehouse's shop and dials on a touch screen, in Chinese.</summary>

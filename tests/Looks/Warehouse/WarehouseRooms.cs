@@ -1,9 +1,9 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>Shows every room of the warehouse with its own staff, as a hero enters it. The traps are on.</summary>
 internal sealed class WarehouseRooms : Look
 {
+    /// <summary>A quick look shows only one in this many rooms.</summary>
     private const int RoomsPerQuickOne = 4;
     private const int RoomsInTheHall = 13;
 

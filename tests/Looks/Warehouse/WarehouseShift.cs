@@ -1,4 +1,3 @@
-
 namespace CornerOffice.Looks;
 
 /// <summary>A shift in the warehouse: the shop, the shutter, the dials and what they add, a snack, and clocking out.</summary>

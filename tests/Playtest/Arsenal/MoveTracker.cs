@@ -23,6 +23,7 @@ internal sealed class MoveTracker(Player player)
         _next = next;
         if (!player.HasLivingHero || player.VontelHero!.Movement.CurrentMovementState?.prefab is not { } state) return;
         _wasSpecialLast |= state == Special;
+        // The attacks of a FightingGameMovementState, such as a kick, can also be moves in other slots.
         if (_played?.CharacterMovementState is not FightingGameMovementState)
             _played = Slots.FirstOrDefault(slot => slot.CharacterMovementState == state) ?? _played;
     }

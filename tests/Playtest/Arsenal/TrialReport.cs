@@ -1,6 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>A table for each kind of tested thing, with the strongest first, and the names of the outliers.</summary>
+/// <summary>
+/// A table for each kind of tested thing, with the strongest first, and the names of the outliers. Careers are compared with their
+/// average, everything else with its baseline.
+/// </summary>
 internal static class TrialReport
 {
     /// <summary>

@@ -4,6 +4,7 @@ internal sealed partial class Diary
 {
     private readonly List<Stay> _stays = [];
 
+    /// <summary>Updates the <see cref="Stay"/> for the current floor.</summary>
     private void NoteStay()
     {
         if (Floor == 0) return;

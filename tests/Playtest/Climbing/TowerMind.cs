@@ -66,8 +66,8 @@ internal sealed class TowerMind : IMind
     }
 
     /// <summary>
-    /// Returns the leftmost exit of a meeting room while the heroes are locked in; null if they aren't. It is the leftmost one because a
-    /// hero who was locked out stands on the left.
+    /// Returns the leftmost exit of a room that has shut the heroes in, because a hero who was shut out stands on the left. While the
+    /// camera follows the heroes, they aren't shut in, and the result is null.
     /// </summary>
     private static FloorEnterTrigger? FindMeetingExit(FloorHolder floor) => CameraFloorMovement.Instance.IsFollowingHeroes
         ? null

@@ -23,7 +23,10 @@ internal sealed class GarageMind(Seat seat, bool backsOut = false) : MenuMind(se
         }
     }
 
-    /// <summary>Saves a random custom company. The seed chooses its floors, its staff and how it promotes.</summary>
+    /// <summary>
+    /// Saves a random custom company. The seed chooses its floors, its staff and how it promotes. On each floor, the second wave comes 8
+    /// seconds after the first.
+    /// </summary>
     public static void WriteCompany(int seed)
     {
         var dice = new System.Random(seed);

@@ -2,7 +2,10 @@ using static CornerOffice.Story.NarrationObject.NarrativeChoice.NarrativeChoiceA
 
 namespace CornerOffice.Playtest;
 
-/// <summary>Listens to each line. In a narration it takes the first choice, or the last one if it should refuse the contract.</summary>
+/// <summary>
+/// Takes the first choice in a narration. With <c>Options.RefusesContract</c>, it takes the last one instead, until the save has a
+/// rejected request. Choices that quit the game are left out.
+/// </summary>
 internal sealed class StoryMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
 {
     private bool IsToRefuse =>

@@ -50,6 +50,7 @@ internal sealed class Album(Stage stage, Diary diary)
             ScreenKind.Tower when !PlayerManager.AnyPlayersAlive() || VictoryScreen.IsWon => "The end",
             ScreenKind.Tower => IsWorthSeeing(now) ? $"Floor {diary.Floor}, {diary.FloorName}" : null,
             ScreenKind.Warehouse => now.Staff.Length > 0 ? $"Room {diary.Floor}, {diary.FloorName}" : null,
+            // A room gets a new picture every 25 seconds.
             ScreenKind.Room => diary.SecondsOnFloor > LongestWaitForFight ? $"{diary.FloorName}, {(int)diary.SecondsOnFloor / 25}" : null,
             ScreenKind.Promotion => _promotions <= MaxPromotions ? $"Promotion {_promotions}" : null,
             ScreenKind.Other => null,

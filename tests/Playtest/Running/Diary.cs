@@ -6,11 +6,12 @@ namespace CornerOffice.Playtest;
 /// </summary>
 internal sealed partial class Diary(Options options)
 {
+    /// <summary>The name of the story sequence after which the credits can be watched.</summary>
     private const string Ending = "The View";
 
     /// <summary>
-    /// The heroes' health is written down this many seconds after they arrive on a floor. By then, first aid has reached a hero who came
-    /// with little health, or it came too late.
+    /// The heroes' health is written down this many seconds after they arrive on a floor. By then, a badly hurt hero has had time to take
+    /// the health that the floor offers on arrival.
     /// </summary>
     private const float FirstAidSeconds = 15;
 
@@ -185,8 +186,8 @@ internal sealed partial class Diary(Options options)
     }
 
     /// <summary>
-    /// Returns the name of the attack if the attacker is still making it, otherwise the name of the damage data. If there is none,
-    /// returns the type of damage.
+    /// Returns the name of the attack if the attacker is still making it, otherwise the name of the damage data. If there is no name,
+    /// returns the type of damage, or <c>Falls</c> for melee damage without an attacker.
     /// </summary>
     private static string CauseOf(Damage damage)
     {

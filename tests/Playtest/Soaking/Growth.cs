@@ -2,11 +2,12 @@ namespace CornerOffice.Playtest;
 
 /// <summary>
 /// Compares the counts at each return to town, to find what grows. Caches fill at first, and sounds come and go. So a count is reported
-/// only if its minimum in the last quarter of the returns is above its maximum in the second quarter. Exact counts may never exceed their
-/// maximum of the first quarter.
+/// if its minimum in the last quarter of the returns exceeds its maximum in the second quarter by more than its <c>Slack</c>. An exact
+/// count is also reported if it ever exceeds its maximum of the first quarter.
 /// </summary>
 internal sealed class Growth
 {
+    /// <summary>A type is reported only if the number of its objects has grown by at least this much.</summary>
     public const int FewestWorthNaming = 20;
 
     public const int FewestReturns = 12;

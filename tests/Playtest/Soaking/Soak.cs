@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// One long run of the game, in which four monkeys visit one place after another. At each return to town, everything in memory is
-/// counted. After a failure the soak continues from town, so that it can find several.
+/// One long run of the game, in which monkeys, who press buttons at random, visit one place after another. At each return to town,
+/// everything in memory is counted. After a failure the soak continues from town, so that it can find several.
 /// </summary>
 internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
 {
@@ -21,7 +21,9 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
 
     private float Minutes => (Time.RealNow - _start) / 60;
 
-    /// <summary>Plays a soak, and returns false if something failed or grew. The logs of the game and the diaries go into a file.</summary>
+    /// <summary>
+    /// Plays a soak, and returns false if something failed or memory leaked. The logs of the game and the diaries go into a file.
+    /// </summary>
     public static bool Play(SoakOptions options)
     {
         var report = Console.Out;
@@ -52,7 +54,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
             foreach (var place in round.OrderBy(_ => _dice.Next())) yield return place;
     }
 
-    /// <summary>Visits a place. Monkeys who come back to town early are sent there again.</summary>
+    /// <summary>Visits a place. If the monkeys come back to town early, they are sent to the place again.</summary>
     private void SendTo(Destination place)
     {
         var secondsLeft = place.Seconds;

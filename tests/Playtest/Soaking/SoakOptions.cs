@@ -18,7 +18,9 @@ internal sealed record SoakOptions
     public int Players { get; private init; } = Seat.MaxPlayers;
     public Destination[] Round { get; private init; } = Destination.Round;
 
-    /// <summary>Returns the options of a command line; null if something in it is unknown.</summary>
+    /// <summary>
+    /// Returns the options of a command line; null if something in it is unknown, or if a single player would visit only the arena.
+    /// </summary>
     public static SoakOptions? Parse(string[] arguments)
     {
         SoakOptions? options = new();

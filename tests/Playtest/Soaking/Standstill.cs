@@ -1,9 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>
-/// Notices after 20 seconds that the game has locked up. The <see cref="Watchdog"/> waits so much longer that the visit to a place could
-/// end before it reports anything.
-/// </summary>
+/// <summary>Notices after 20 seconds that the game has locked up. The <see cref="Watchdog"/> takes longer than some visits last.</summary>
 internal sealed class Standstill
 {
     private const float SlowestTime = 0.09f;
@@ -26,7 +23,8 @@ internal sealed class Standstill
         var isPlay = now.Screen is ScreenKind.Town or ScreenKind.Tower or ScreenKind.Room or ScreenKind.Warehouse or ScreenKind.Gym;
         if (!isPlay || !LevelManager.LevelIsLoaded) return null;
         if (Time.Scale < SlowestTime) return "time has stood still";
-        // A story takes the controls from the players while it lasts, and so do the buttons of a custom company's last report.
+        // A story takes the controls from the players, and so does a menu with a selected button, such as the victory screen of a custom
+        // game.
         if (StoryMomentController.PlayingSequence || MenuHands.Selection != null) return null;
         return PlayerManager.GetAllAlivePlayers().FirstOrDefault(static player => player.Input.InputPaused) is { } unheard
             ? $"{unheard.Name} has not been heard"

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Takes the bus to one line of the timetable.</summary>
+/// <summary>Chooses one line of the bus timetable, such as the gym, in the scene <c>outings</c>.</summary>
 internal sealed class OutingsMind(Seat seat, string line) : MenuMind(seat, readingSeconds: 1)
 {
     /// <summary>Returns the line of the timetable for a mode; null if the bus does not go there.</summary>

@@ -1,7 +1,7 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>An opponent in a room that is seen from above.</summary>
-/// <param name="Position">The opponent's position on the floor once a player reacts to it.</param>
+/// <param name="Position">Where on the floor the opponent will be after a player's reaction time.</param>
 /// <param name="Reach">The reach of the blow that the opponent has begun, in units; 0 if there is none.</param>
 /// <param name="Charge">The direction in which the opponent charges, or is about to; null if there is no charge.</param>
 internal sealed record Opponent(Vector3 Position, float Health, float Reach, Vector3? Charge)
@@ -12,6 +12,7 @@ internal sealed record Opponent(Vector3 Position, float Health, float Reach, Vec
     {
         var body = unit.Movement;
         var state = body.CurrentMovementState;
+        // These two attacks have no damage data: one creates an object that does the damage, and the other grabs.
         var isStriking = state is { damageData: not null } or { fullBodyAnimationState: "ParkThat" or "StayInTouch" };
         var isOver = body.CurrentMovementStateTimer > 1;
         var reach = unit.IsBoss ? BossReach : StaffReach;

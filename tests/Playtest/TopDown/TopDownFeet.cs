@@ -3,7 +3,9 @@ namespace CornerOffice.Playtest;
 /// <summary>Walks over a floor that is seen from above, in the eight directions that can be pressed on keys.</summary>
 internal sealed class TopDownFeet(Seat seat)
 {
-    /// <summary>The sine of half the angle between two of the eight directions.</summary>
+    /// <summary>
+    /// The smallest part of a direction for which a key is held: the sine of half the angle between two neighbouring directions.
+    /// </summary>
     private const float Slant = 0.38f;
     private const float StuckSeconds = 0.8f, StuckDistance = 0.3f;
     private const float DetourSeconds = 0.5f;

@@ -20,7 +20,7 @@ internal static class Spectrum
     }
 
     /// <summary>
-    /// Returns the spectral centroid, in hertz: the average frequency, weighted by energy. Bright sounds have a high one.
+    /// Returns the spectral centroid, in hertz: the average frequency, weighted by energy. It is higher for brighter sounds.
     /// </summary>
     public static float Centre(float[] samples)
     {
@@ -33,6 +33,7 @@ internal static class Spectrum
     private static double Between(double[] energies, float low, float high) =>
         energies.Where((_, i) => HertzOf(i) >= low && HertzOf(i) < high).Sum();
 
+    /// <summary>Returns the energy at each frequency, added up over blocks of the sound that overlap by half.</summary>
     private static double[] Energies(float[] samples)
     {
         var energies = new double[Length / 2];

@@ -30,7 +30,8 @@ internal sealed class Chord
 
     /// <summary>
     /// Returns the notes for one step of a pattern. <c>1 3 5 7 8</c> count from the first root at or above the lowest key, <c>5,</c> is
-    /// the fifth an octave lower, and <c>x</c> is the whole chord within an octave. Rests and accents are returned unchanged.
+    /// the fifth an octave lower, and <c>x</c> is the whole chord within an octave. Rests (<c>.</c>), held notes (<c>-</c>) and accents
+    /// (<c>!</c>) are returned unchanged.
     /// </summary>
     public string Spell(string step, int lowest)
     {

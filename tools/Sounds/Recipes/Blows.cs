@@ -7,6 +7,7 @@ namespace CornerOffice.Sounds;
 /// </summary>
 internal static class Blows
 {
+    /// <summary>The sounds, each with its number of recordings and its loudness in LUFS.</summary>
     public static readonly Family[] All =
     [
         new("Swish", 5, -23, Swish),

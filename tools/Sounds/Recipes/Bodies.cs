@@ -3,6 +3,9 @@ namespace CornerOffice.Sounds;
 /// <summary>Steps, jumps and falls.</summary>
 internal static class Bodies
 {
+    /// <summary>
+    /// For each kind of sound: its name, the number of recordings, their loudness in LUFS, and the method that makes one.
+    /// </summary>
     public static readonly Family[] All =
     [
         new("Footstep", 6, -24, Footstep),

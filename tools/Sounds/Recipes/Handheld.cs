@@ -2,7 +2,7 @@ using static CornerOffice.Sounds.Shapes;
 
 namespace CornerOffice.Sounds;
 
-/// <summary>Tools, drinks, a hamster, and what lunch does to people.</summary>
+/// <summary>Tools, drinks, burps, farts and a hamster.</summary>
 internal static class Handheld
 {
     public static readonly Family[] All =

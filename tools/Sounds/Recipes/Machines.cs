@@ -43,7 +43,7 @@ internal static class Machines
         return take.Room(0.4f, 0.1f, 0.7f);
     }
 
-    /// <summary>A receiver torn from its cradle: the bell answers once.</summary>
+    /// <summary>A phone's receiver is torn from its cradle, and the bell rings once.</summary>
     private static Take PhoneDing(int seed)
     {
         var take = new Take(0.9f, seed);

@@ -12,6 +12,8 @@ internal sealed class Mouth(Speaker speaker, Take random, Phoneme first)
     private readonly float[] _hiss = new float[Stretch];
     private readonly Filter _thin = new();
     private readonly Filter _muffle = new();
+
+    /// <summary>The resonances of the mouth's present shape, in hertz.</summary>
     private (float first, float second, float third) _place = (first.First, first.Second, first.Third);
     private float _voice;
     private float _breath;

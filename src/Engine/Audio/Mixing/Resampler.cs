@@ -80,7 +80,10 @@ internal static class Resampler
         }
     }
 
-    /// <summary>Returns the value between b and c on a cubic curve through all four.</summary>
+    /// <summary>
+    /// Returns the value at <paramref name="t"/>, from 0 at b to 1 at c, on a smooth curve whose slopes also depend on the neighbours a
+    /// and d.
+    /// </summary>
     private static float Between(float a, float b, float c, float d, float t)
     {
         var slope = 0.5f * (c - a);

@@ -5,20 +5,22 @@ internal static class Voices
 {
     [PerRun] private static Mix? _mix;
     [PerRun] private static readonly AudioSource?[] _owners = new AudioSource?[Mix.VoiceCount];
+
+    /// <summary>The number of times that each voice was started. When it changes, the mix starts the voice's clip.</summary>
     private static readonly uint[] _cues = new uint[Mix.VoiceCount];
 
     public static Mix Mix => _mix ??= new Mix();
 
-    /// <summary>
-    /// Whether there is anything to mix: since the program started, a sound was played, or the game has tried to open a sound device.
-    /// </summary>
+    /// <summary>Whether there is a mix. The first sound creates it, or the first attempt to open a sound device.</summary>
     public static bool HaveSounded => _mix is not null;
 
     public static bool IsOwner(AudioSource source, int voice) => voice >= 0 && ReferenceEquals(_owners[voice], source);
 
     public static bool IsPlaying(AudioClip clip) => Array.Exists(_owners, owner => owner is { IsActive: true } && owner.Clip == clip);
 
-    /// <summary>Reads the samples of all clips that are playing. This was not done while nobody could hear them.</summary>
+    /// <summary>
+    /// Reads the samples of all clips that are playing. Clips that started while there was no sound device have not read theirs yet.
+    /// </summary>
     public static void PrepareClips()
     {
         foreach (var owner in _owners)

@@ -14,8 +14,8 @@ public abstract class Collider : Behaviour, IPoseFollower
     private readonly List<Collider> _ignored = [];
     private (int own, int body) _listenersAge = (-1, -1);
 
-    // The body to which the shape is attached while the collider runs. Null for a part of the building, whose shape the solver holds with
-    // a fixture: a body that no force moves.
+    // The body to which the shape is attached while the collider is enabled. If there is no body, as for a wall, the solver holds the
+    // shape with a fixture: a body that no force moves.
     private Rigidbody? _body;
     private RigidBody? _fixture;
     private Vector3 _scale;
@@ -43,16 +43,16 @@ public abstract class Collider : Behaviour, IPoseFollower
         }
     }
 
-    /// <summary>
-    /// The body that the shape belongs to: the nearest one on the object or above it, or null for a part of the building.
-    /// </summary>
+    /// <summary>The nearest body on the object or one of its parents. Null if there is none, as for a wall.</summary>
     public Rigidbody? AttachedBody => Shape is null ? GetComponentInParent<Rigidbody>() : _body;
 
     public Bounds Bounds => FormIn(default, Quaternion.Identity).Bounds;
 
     internal ColliderShape? Shape { get; private set; }
 
-    /// <summary>The behaviours on the collider's object and on its body's that override callbacks for contacts or triggers.</summary>
+    /// <summary>
+    /// The behaviours that override callbacks for contacts or triggers, on the collider's object and on the object of its body.
+    /// </summary>
     internal List<Behaviour> Listeners
     {
         get

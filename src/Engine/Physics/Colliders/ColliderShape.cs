@@ -39,12 +39,14 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape, IDynami
         a.ShapeId < b.ShapeId ? (a.ShapeId, b.ShapeId) : (b.ShapeId, a.ShapeId);
 
     /// <summary>
-    /// The solver uses this to enlarge the shape's box in its tree by the distance that the shape moves in twenty steps. Zero prevents
-    /// it: limbs swing to and fro, and in a crowd most searches would find shapes that are elsewhere.
+    /// The solver uses this to enlarge the shape's box in its tree by the distance that the shape moves in ten to twenty steps. Zero
+    /// prevents it: limbs swing to and fro, and in a crowd most searches would find shapes that are elsewhere.
     /// </summary>
     JVector IDynamicTreeProxy.Velocity => default;
 
-    /// <summary>The index of the shape in the solver's tree. The solver sets it whenever it moves the shape there.</summary>
+    /// <summary>
+    /// The index of the shape in the solver's tree. The solver sets it when it adds the shape, moves it in the tree, or removes it.
+    /// </summary>
     int IDynamicTreeProxy.NodePtr
     {
         get => _node;

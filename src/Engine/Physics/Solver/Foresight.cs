@@ -54,8 +54,8 @@ internal sealed class Foresight(World solver)
     }
 
     /// <summary>
-    /// Creates the contact as it will be when the two meet. A flat side touches as a whole: on one corner only, the body would turn and
-    /// slip past.
+    /// Creates the contact as it will be when the two shapes meet. A flat side gets several contact points: with only one, at a corner,
+    /// the body would turn and slip past.
     /// </summary>
     private void Touch(ColliderShape shape, in Meeting meeting)
     {

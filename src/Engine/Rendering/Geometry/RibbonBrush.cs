@@ -10,8 +10,8 @@ internal struct RibbonBrush(Effects effects, Material material, bool glows)
     private bool _isDrawing;
 
     /// <summary>
-    /// Continues the ribbon to a point. The place is the point's position along the ribbon, 0 to 1, and decides which part of the image
-    /// is shown.
+    /// Continues the ribbon to a point. The first call only sets where the ribbon begins. The place is the point's position along the
+    /// ribbon, 0 to 1, and decides which part of the image is shown.
     /// </summary>
     public void MoveTo(Vector3 point, Vector3 along, float width, float place, Color color)
     {

@@ -52,8 +52,8 @@ internal static class Solids
     }
 
     /// <summary>
-    /// Returns a large box with additional vertices all over its faces, for light that is calculated at the vertices. Other meshes are
-    /// returned as they are.
+    /// For a large <see cref="Box"/> or <see cref="SharpBox"/>, returns a box with additional vertices all over its faces, for light that
+    /// is calculated at the vertices. Other meshes are returned as they are.
     /// </summary>
     public static Mesh Divide(Mesh mesh, in Matrix4x4 place)
     {
@@ -82,7 +82,8 @@ internal static class Solids
     public static bool IsSharp(Mesh mesh) => _sharp.Contains(mesh);
 
     /// <summary>
-    /// Returns a box with only eight corners. Their normals make up for the rounding, so that the corners stay where they are.
+    /// Returns a box with only eight vertices. Each normal equals the corner of its vertex, so that the rounding in the shader leaves the
+    /// corners where they are.
     /// </summary>
     private static Mesh MakeShadowBox()
     {
@@ -150,6 +151,7 @@ internal static class Solids
         }
         return shape.Build("Cylinder");
 
+        // Adds a belt between two edges. On a rim, both edges have the same corners, and only their normals differ: the shader rounds the rim.
         void Belt(Vector3 from, Vector3 to, Vector3 upperFrom, Vector3 upperTo, Vector3 lowerFrom, Vector3 lowerTo, Vector3 lower = default)
         {
             shape.Triangle((from, upperFrom), (to, upperTo), (to + lower, lowerTo));

@@ -6,8 +6,8 @@ namespace CornerOffice.Engine;
 internal sealed unsafe class GlTarget : IDisposable
 {
     /// <summary>
-    /// A format whose bytes are in the same order as those of the window, since software rendering copies such pictures fastest. The
-    /// format names no size, so the driver chooses that order by itself.
+    /// The format that software rendering copies to the window fastest. It doesn't fix the number of bits, so the driver can store the
+    /// bytes in the same order as the window.
     /// </summary>
     public const InternalFormat LikeWindow = InternalFormat.Rgba;
 

@@ -11,7 +11,7 @@ internal enum ShaderParts
     Masks = 2,
 
     /// <summary>
-    /// Draws onto the enlarged picture of the plain quality. That has no depths, so the shader looks them up in the scene.
+    /// Draws onto the finished picture at the plain quality. The picture has no depths, so the shader looks them up in the scene.
     /// </summary>
     Sharp = 4,
 }

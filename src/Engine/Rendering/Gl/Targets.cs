@@ -67,7 +67,10 @@ internal sealed class Targets : IDisposable
     /// <summary>The glow around bright things, in pictures that are each half the size of the one before.</summary>
     public IReadOnlyList<GlTarget> Bloom => _bloom;
 
-    /// <summary>Gives a shader the depths of the scene, for drawing onto the enlarged picture of the plain quality.</summary>
+    /// <summary>
+    /// Gives a shader the depths of the scene. At the plain quality, some effects are drawn onto <see cref="Picture"/>, which has no
+    /// depths of its own.
+    /// </summary>
     public void UseDepths(GlProgram program)
     {
         program.Set("depths", DepthsUnit);

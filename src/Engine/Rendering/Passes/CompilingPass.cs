@@ -3,8 +3,9 @@ using System.Diagnostics;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Pass that draws each look of a solid once, where the camera does not see it. Without a graphics card, the processor compiles a look
-/// when it is first drawn, which would hold up a fight for a tenth of a second.
+/// Pass that prepares the looks that solids have in fights. A look is a material with a pattern. Each is drawn once where the camera does
+/// not see it. Without a graphics card, the processor compiles a look when it is first drawn, which would hold up a fight for a tenth of
+/// a second.
 /// </summary>
 internal sealed class CompilingPass(SolidsPass solids, SeeThroughPass seeThrough)
 {

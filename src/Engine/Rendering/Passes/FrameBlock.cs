@@ -12,6 +12,8 @@ internal struct FrameBlock
     public const uint Binding = 0;
     public const int MaxLights = 64;
     public const int MaxSkyLights = 4;
+
+    /// <summary>The number of <see cref="LightCell"/>s in a row of the light grid.</summary>
     public const int CellsAcross = 16;
     public const int CellsUp = 12;
     public const int Cells = CellsAcross * CellsUp;

@@ -24,6 +24,7 @@ internal static class Lighting
     public static void Fill(ref FrameBlock block, in ViewFrustum frustum, Camera camera)
     {
         var sun = FindSun();
+        // The fourth component says whether the sun casts shadows.
         block.SunDirection = sun == null ? default : FrameData.Row(sun.Transform.Forward, Quality.Current.IsPlain ? 0 : 1);
         block.SunColor = sun == null ? default : Brightness(sun);
 
@@ -82,6 +83,7 @@ internal static class Lighting
         var range = light.Range * (isPlain ? PlainRange : 1);
         block.LightPlaces[index] = FrameData.Row(position, range);
         block.LightColors[index] = Brightness(light) / (isPlain ? PlainRange : 1);
+        // Instead of a cosine, -2 stands for a light that shines in all directions.
         block.LightCones[index] =
             FrameData.Row(forward, light.Type == LightType.Spot ? MathF.Cos(light.SpotAngle * Mathf.DegToRad / 2) : -2);
 

@@ -8,6 +8,9 @@ internal sealed class OcclusionPass(GL gl, Programs programs)
     /// <summary>The radius in units that is searched around a point when <see cref="AmbientOcclusion.Offset"/> is 1.</summary>
     private const float ReachPerOffset = 3;
 
+    /// <summary>
+    /// The share of light that the darkest places keep for each unit of <see cref="AmbientOcclusion.BleedingIntensity"/>.
+    /// </summary>
     private const float BleedUnit = 0.1f;
 
     /// <summary>Darkens the scene. Returns the number of draw calls.</summary>

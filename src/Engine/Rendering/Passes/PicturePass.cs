@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Turns the light of the scene into the finished picture. First it adds a glow around bright things, then tone mapping turns amounts of
-/// light into colours.
+/// Turns the light of the scene into the finished picture. First it adds a glow around bright things, except at the plain quality. Then
+/// tone mapping turns amounts of light into colours.
 /// </summary>
 internal sealed class PicturePass(GL gl, Programs programs)
 {

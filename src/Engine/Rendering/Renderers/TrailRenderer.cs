@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Draws a ribbon along the path that the object has just taken. It starts at the object.</summary>
+/// <summary>
+/// Draws a ribbon along the path that the object has just taken. It starts at the newest position and ends at the oldest.
+/// </summary>
 public sealed class TrailRenderer : RibbonRenderer
 {
     [Authored] private float _time = 0.3f;

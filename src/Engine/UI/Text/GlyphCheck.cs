@@ -2,7 +2,9 @@ using System.Text;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Finds texts that players could not read: those with characters that the font lacks, and those with unknown markup.</summary>
+/// <summary>
+/// Finds texts that players might be unable to read: those with characters that the game's font lacks, and those with unknown markup.
+/// </summary>
 internal sealed class GlyphCheck : ITextCheck
 {
     private readonly MarkedText _marked = new();

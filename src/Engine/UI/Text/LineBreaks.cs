@@ -15,5 +15,6 @@ internal static class LineBreaks
         return (IsChinese(before) || IsChinese(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
     }
 
+    /// <summary>Returns whether a character is Chinese. Japanese and Korean characters count, too.</summary>
     public static bool IsChinese(char character) => character >= '\u2e80';
 }

@@ -1,6 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A tween that changes one value. The start value is read when the tween begins.</summary>
+/// <summary>
+/// A tween that changes one value. <c>begin</c> is called when the tween starts, so that it can read the start value. It returns the
+/// function that sets the value for a progress, where 0 is the start and 1 the end.
+/// </summary>
 internal sealed class Change(EngineObject? target, float duration, Func<Action<float>> begin) : Tween
 {
     private readonly bool _hasTarget = target is not null;

@@ -64,7 +64,7 @@ public class BinaryTree<T> : ICollection<T>
         return BreadthFirst.Contains(node);
     }
 
-    /// <summary>Removes the first such item, searched level by level.</summary>
+    /// <summary>Removes the first occurrence of an item, searched level by level.</summary>
     public virtual bool Remove(T item) => FindBreathFirst(item) is { } node && RemoveNode(node);
 
     /// <summary>
@@ -118,9 +118,9 @@ public class BinaryTree<T> : ICollection<T>
     protected static bool Holds(BinaryTreeNode<T> node, T item) => EqualityComparer<T>.Default.Equals(node.Value, item);
 
     /// <summary>
-    /// Returns the node that must leave the tree when the value of a node with two children is removed: the rightmost one in its left
-    /// subtree, whose value then moves up. If the node has fewer children, returns the node itself. <paramref name="passing"/> is called
-    /// for each node on the way down, from the given node to the parent of the returned one.
+    /// Returns the node to take out of the tree when the value of a node with two children is removed: the rightmost node in the left
+    /// subtree. Its value then replaces the removed one. If the given node has fewer children, returns the node itself.
+    /// <paramref name="passing"/> is called for each node on the way down, except for the returned one.
     /// </summary>
     private protected static BinaryTreeNode<T> GetLeavingNode(BinaryTreeNode<T> node, Action<BinaryTreeNode<T>> passing)
     {

@@ -30,7 +30,7 @@ public static partial class Easing
         public static float SineOut(float t) => MathF.Sin(Linear(t) * MathUtils.PI_OVER_TWO);
 
         /// <summary>
-        /// Returns the height of a curve that is slow in the middle, unlike the other curves of this kind, which are slow at both ends.
+        /// Returns the height of a curve that is slow in the middle. The other <c>InOut</c> curves are slow at both ends.
         /// </summary>
         public static float SineInOut(float t) =>
             Both(t, out var u) ? 0.5f * MathF.Sin(u * MathF.PI * 0.5f) : -0.5f * (MathF.Cos((u - 1) * MathF.PI * 0.5f) - 2);

@@ -1,6 +1,8 @@
 namespace CornerOffice.Framework;
 
-/// <summary>How a movement speeds up and slows down: In starts slowly, Out ends slowly.</summary>
+/// <summary>
+/// How a movement speeds up and slows down: In starts slowly, Out ends slowly, InOut does both, and OutIn is slow in the middle.
+/// </summary>
 public enum EasingType
 {
     Linear,

@@ -3,7 +3,10 @@ namespace CornerOffice.Framework;
 /// <summary>Gradient noise: random values that change smoothly.</summary>
 public static partial class Noise
 {
+    /// <summary>The difference between the seeds of x and y in a random vector, so that the two change independently.</summary>
     public const float Y_SEED_MODIFIER = 463;
+
+    /// <summary>The difference between the seeds of x and z in a random vector.</summary>
     public const float Z_SEED_MODIFIER = 8363;
 
     /// <summary>Ken Perlin's reference permutation. Its first entry is repeated at the end.</summary>

@@ -8,7 +8,7 @@ public static partial class RandomUtils
 {
     private const string _numbers = "0123456789";
 
-    // The second "e" stays: seeded names depend on it.
+    // The first "e" is a mistake, but stays: each seed must keep giving the same letters.
     private const string _lowercaseLetters = "abcedefghijklmnopqrstuvwxyz";
     private const string _uppercaseLetters = "ABCEDEFGHIJKLMNOPQRSTUVWXYZ";
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>One of the upgrades that the upgrade desk offers, with the name and price of each level.</summary>
+/// <summary>One of the warehouse's upgrades, with the name and price of each of its levels.</summary>
 public sealed class LevelUpgradeItems : DataAsset
 {
     /// <summary>The kinds of upgrades, in the same order as <see cref="HorizontalLvlObjectType"/>.</summary>

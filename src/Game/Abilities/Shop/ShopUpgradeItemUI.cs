@@ -1,7 +1,8 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// The button of a shop item. When a cursor moves onto it, the shop's screen shows the item. A click gives the item to all players.
+/// The button of a shop item. When a cursor moves onto it, the shop's screen shows the item. A click gives the item to all players. The
+/// price is only shown: nothing is ever paid.
 /// </summary>
 public sealed class ShopUpgradeItemUI : Behaviour, IMultiplePlayerCursorHandler, ISelectHandler
 {

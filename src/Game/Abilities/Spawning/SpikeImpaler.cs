@@ -55,7 +55,7 @@ public sealed class SpikeImpaler : Behaviour, IEmbeddable
         var direction = (unit.HeadPosition - start).Normalized;
         var isHit = Physics.SphereCast(start, 0.25f, direction, out var hit, maxDistance: 1000, LayerMasks.Enemy);
 
-        // The lower the part that was hit, the steeper the spike.
+        // The lower the victim or the part that was hit, the steeper the spike.
         var struck = isHit ? hit.Rigidbody : null;
         if (struck == null && unit.Position.Y <= 0.8f) start = PointOnRing(unit, minShare: 0.25f, maxShare: 0.35f);
         else if (struck == null || hit.Point.Y < 0.6f) start = PointOnRing(unit, minShare: 0.5f, maxShare: 0.7f);

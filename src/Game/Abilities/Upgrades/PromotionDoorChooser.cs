@@ -8,7 +8,7 @@ public sealed class PromotionDoorChooser
     private const int Tries = 40;
     private const int MaxStoreysAboveView = 10;
 
-    /// <summary>The distance, in units, by which a door may be below the line of its storey.</summary>
+    /// <summary>A door up to this many units below the bottom of a storey still belongs to that storey.</summary>
     private const float Sinking = 0.2f;
 
     /// <summary>The height of a hero's middle above the foot of the door.</summary>

@@ -37,7 +37,10 @@ public sealed partial class RunProgress
 
     public bool IsAwaiting(Player player) => _awaitedPlayers.Contains(player);
 
-    /// <summary>Uses up a player's pick. If that player has picked already, another player's pick is used up instead.</summary>
+    /// <summary>
+    /// Uses up a player's pick. If that player has none left, another player's pick is used up, so that <see cref="PicksGiven"/> doesn't
+    /// change.
+    /// </summary>
     public void CountPick(Player player)
     {
         PicksMade++;

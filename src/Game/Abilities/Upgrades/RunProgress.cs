@@ -29,7 +29,7 @@ public sealed partial class RunProgress
     private int _pointsWithoutBonus;
 
     /// <summary>
-    /// Called when experience was gained or lost. The argument is true if the bar was already full, so that the gain is wasted.
+    /// Called by <see cref="AddExperience"/>. The argument is true if the bar was already full, so that a gain is wasted.
     /// </summary>
     public event Action<bool>? ExperienceChanged;
 
@@ -81,7 +81,7 @@ public sealed partial class RunProgress
     private static PlayerRunStats? Stats => PlayerManager.Main?.Stats.RunStats;
 
     /// <summary>
-    /// The number of promotions with which the main player's career begins. They make the run's first promotion more expensive.
+    /// The number of promotions with which the main player's career begins. They make each promotion of the run more expensive.
     /// </summary>
     private static int PromotionsBeforeRun => PlayerManager.Main?.Abilities.Archetype?.startingPromotionLevel ?? 0;
 

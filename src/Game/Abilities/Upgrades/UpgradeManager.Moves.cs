@@ -21,9 +21,7 @@ public sealed partial class UpgradeManager
     /// <summary>Whether this menu offers mutated moves. It stays set after a reroll.</summary>
     private bool _wasLevel2;
 
-    /// <summary>
-    /// Whether this menu has shown its bonus card. After a reroll it doesn't show another, since players expect other cards.
-    /// </summary>
+    /// <summary>Whether this menu has shown its bonus card. A reroll doesn't bring another one.</summary>
     private bool _hadBonusCard;
 
     public static void RemoveUpgradeCardFromList(CharacterMovementState upgradeCard, List<CharacterMovementState> upgradeCardOptions)
@@ -32,7 +30,7 @@ public sealed partial class UpgradeManager
     }
 
     /// <summary>
-    /// Adds all moves that can be offered to the pool. Moves that a hero already has are included, since a move can be taken twice.
+    /// Fills the pool with all moves that can be offered. Moves that a hero already has are included, since a move can be taken twice.
     /// </summary>
     public void SetUpMoveOptions()
     {
@@ -50,8 +48,8 @@ public sealed partial class UpgradeManager
     }
 
     /// <summary>
-    /// Offers three cards, or sometimes four if there are several players. After a reroll, they are moves that this menu hasn't shown
-    /// yet, as long as there are enough.
+    /// Offers three cards, or sometimes four if there are several players. A reroll brings moves that this menu hasn't shown yet, as long
+    /// as there are enough.
     /// </summary>
     public void Choose3MoveUpgradesAndOffer(bool reRolled)
     {
@@ -73,7 +71,7 @@ public sealed partial class UpgradeManager
             if (!_hadBonusCard) ConsiderBonusCard(earned);
             _hadBonusCard |= currentUpgradeCards.Count > 0;
         }
-        else if (earned >= FirstPromotionWithBonusCards && TryAddFastTrackForSeveral(earned)) cards++;
+        else if (earned >= FirstPromotionWithBonusCards && TryAddDoubleXPCardForSeveral(earned)) cards++;
         while (currentUpgradeCards.Count < cards) AddRandomMoveOption(createLevel2Card: _wasLevel2);
         AddRerollCard();
         SetUpgradeCardUIToSelectable();
@@ -102,7 +100,7 @@ public sealed partial class UpgradeManager
     /// Adds the card for double experience about as often as a single player gets it, and returns whether it did. The card comes in
     /// addition to the three moves, so that each of several players can choose among three.
     /// </summary>
-    private bool TryAddFastTrackForSeveral(int earned)
+    private bool TryAddDoubleXPCardForSeveral(int earned)
     {
         if (earned % 2 == 0 || _nonMoveCardRandomIndex++ % 2 != 0 || !ExpansionData.ExecutiveFloors.IsOwned) return false;
         AddDoubleXPCard();

@@ -3,7 +3,7 @@ using System.Text;
 namespace CornerOffice.Abilities;
 
 /// <content>
-/// A test for developers. It takes one promotion after another, and logs how often an upgrade of an ability that a hero has was offered.
+/// A test for developers. It takes one promotion after another, and logs how many of them offered to upgrade an ability that a hero has.
 /// </content>
 public sealed partial class UpgradeManager
 {

@@ -66,8 +66,8 @@ public sealed class MaintainHeight : Behaviour
         Physics.SphereCast(Transform.Position + ahead, FeelerRadius, Vector3.Down, out hit, Reach, layers);
 
     /// <summary>
-    /// Finds the height of the ground a little ahead, where the next step goes. If there is an edge between that point and the ground
-    /// behind, the lower ground behind counts instead.
+    /// Finds the height of the ground a little ahead, where the next step goes. If an edge leads up to that point, the lower ground
+    /// behind the body counts instead.
     /// </summary>
     private void FindGround()
     {

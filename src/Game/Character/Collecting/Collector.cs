@@ -60,7 +60,7 @@ public sealed class Collector(CharacterMovement character)
         ExtraRange = MathF.Max(ExtraRange, least);
     }
 
-    /// <summary>Takes one thing in reach, if there is any.</summary>
+    /// <summary>Takes one thing in reach. Things that wait for the Use key are only taken if the key is pressed.</summary>
     public void CollectInReach(float extraRange)
     {
         Search(extraRange);

@@ -37,7 +37,8 @@ public sealed class IgnoreColliderGroups : Behaviour
         IgnoreColliders(group1.GetComponentsInChildren<Collider>(true), group2.GetComponentsInChildren<Collider>(true), ignore);
 
     /// <summary>
-    /// Lets the colliders of two groups pass through each other for a number of seconds, even if the caller is gone by then.
+    /// Lets the colliders of two groups pass through each other for a number of seconds. Afterwards they collide again, even if the
+    /// caller has been destroyed.
     /// </summary>
     public static void IgnoreColliders(IReadOnlyList<Collider> group1, IReadOnlyList<Collider> group2, float ignoreTime) =>
         CoroutineUtils.StartCoroutine(IgnoreFor(group1, group2, ignoreTime));

@@ -14,10 +14,10 @@ public sealed class AddTorqueForTime : Behaviour
     public bool strengthenJointOnDeath;
     public float jointStrengthOnDeath = 300;
 
-    /// <summary>The torque that is added in every step in which the body leans to the left.</summary>
+    /// <summary>How much <see cref="torque"/> grows in each step in which the body leans to the left.</summary>
     public float extraAdaptiveTorqueLeaningLeft;
 
-    /// <summary>The torque that is added in every step in which the body leans to the right.</summary>
+    /// <summary>How much <see cref="torque"/> grows in each step in which the body leans to the right.</summary>
     public float extraAdaptiveTorqueLeaningRight;
 
     [Authored] private bool _relativeTorque;
@@ -64,7 +64,7 @@ public sealed class AddTorqueForTime : Behaviour
         if (_relativeTorque) _body.AddRelativeTorque(twist, ForceMode.Impulse);
         else _body.AddTorque(twist, ForceMode.Impulse);
 
-        // The further the body tips over, the harder the next steps turn it.
+        // The longer the body leans to a side, the harder it is turned.
         if (Transform.Up.X < -Leaning) torque += extraAdaptiveTorqueLeaningLeft;
         if (Transform.Up.X > Leaning) torque += extraAdaptiveTorqueLeaningRight;
     }

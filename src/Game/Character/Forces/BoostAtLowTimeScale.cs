@@ -51,8 +51,8 @@ public sealed class BoostAtLowTimeScale : Behaviour
     }
 
     /// <summary>
-    /// Moves this body at the speed of the torso. If each body moved at its own speed, the limbs of a turning character would leave their
-    /// joints. The solver would pull them back, which would make the character turn faster and faster.
+    /// Moves this body further, in proportion to the speed of the torso. If each body used its own speed, the limbs of a turning
+    /// character would leave their joints. The solver would pull them back, which would make the character turn faster and faster.
     /// </summary>
     private void Boost()
     {

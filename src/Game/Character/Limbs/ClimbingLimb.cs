@@ -22,7 +22,7 @@ public sealed class ClimbingLimb : Behaviour
     public bool HasStuck => _joint != null;
     public bool IsStuckToRigidBody => _joint != null && _joint.ConnectedBody != null;
 
-    /// <summary>The x of the point that the hand holds.</summary>
+    /// <summary>The x of the point that the hand holds, or of the hand itself if it holds nothing.</summary>
     public float AnchorX => _joint == null ? Transform.Position.X : AnchorOf(_joint).X;
 
     /// <summary>

@@ -6,10 +6,14 @@ namespace CornerOffice.Character;
 /// </summary>
 public sealed class ConsiderStickingBodyPart : Behaviour
 {
+    /// <summary>
+    /// The chance to stick while the glue is fresh. It is above 1, so that the part sticks for certain until the glue has partly dried.
+    /// </summary>
     private const float Certain = 1.8f;
     private const float ChanceWhileStunned = 0.33f;
     private const float FloorSlope = 0.4f;
 
+    /// <summary>The chance that the part sticks while it is covered in glue. It falls as the glue dries.</summary>
     [Authored] private float _chanceToStick = 0.66f;
     [Authored] private EffectSoundBank? _stickSound;
 

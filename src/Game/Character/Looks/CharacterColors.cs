@@ -73,7 +73,10 @@ public sealed class CharacterColors : Behaviour
         else if (_flashCounter > 0) RunDownFlash();
     }
 
-    /// <summary>Sets the colours of the character's present faction. They can be seen after the next flash.</summary>
+    /// <summary>
+    /// Sets the colours of the character's present faction. Parts with a <see cref="CharacterRecolorObject"/> show them at once, and the
+    /// body shows them with the next flash.
+    /// </summary>
     public void AssignColors(Unit unit) => AssignColors(unit.Faction);
 
     /// <summary>
@@ -99,7 +102,9 @@ public sealed class CharacterColors : Behaviour
         }
     }
 
-    /// <summary>Makes the character flash white. If <paramref name="coffeeGlow"/> is true, a hero goes on glowing.</summary>
+    /// <summary>
+    /// Makes the character flash white. If <paramref name="coffeeGlow"/> is true, a hero goes on glowing until the next flash.
+    /// </summary>
     public void Flash(bool coffeeGlow = false, float overrideDuration = -1)
     {
         _growingBrighter = false;
@@ -203,7 +208,7 @@ public sealed class CharacterColors : Behaviour
     /// <summary>The colour of a long-lasting glow. It is that of the body, by which players recognise their heroes.</summary>
     private Color PowerLight => _body.Material.color * PowerBrightness;
 
-    /// <summary>Whether the hero is under the effect of coffee, or has hits that count double.</summary>
+    /// <summary>Whether the hero keeps glowing: after a flash with <c>coffeeGlow</c>, or while the next hit counts double.</summary>
     private bool HasPower => _unit != null && _unit.Faction == FactionType.Hero && (_coffeeGlow || HitsCountDouble(_unit.Hero));
 
     private static bool HitsCountDouble(Hero? hero) => ComboCounterManager.CounterOf(hero) is { IsNextHitDouble: true };

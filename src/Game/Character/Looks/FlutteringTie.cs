@@ -3,7 +3,7 @@ namespace CornerOffice.Character;
 /// <summary>A tie that hangs from its knot, swings with the body, and flutters behind a runner.</summary>
 public sealed class FlutteringTie : Behaviour
 {
-    private const float Jump = 1;
+    private const float TeleportDistance = 1;
 
     /// <summary>
     /// The links from the knot down. The position of each link is its lower end, and the link reaches up to the one above it.
@@ -40,7 +40,7 @@ public sealed class FlutteringTie : Behaviour
     protected override void OnLateFrame()
     {
         var knot = Transform.Position;
-        if (Vector3.Distance(knot, _lastKnot) > Jump) HangDown();
+        if (Vector3.Distance(knot, _lastKnot) > TeleportDistance) HangDown();
         if (Time.Delta > 0) Swing(knot, (knot - _lastKnot) / Time.Delta, Time.Delta);
         _lastKnot = knot;
         PlaceLinks(knot);

@@ -28,7 +28,11 @@ public sealed partial class CharacterMovement
     public int CurrentMovementStateComboIndex => _currentMovementState?.MoveObject is { } move ? move.Index : -1;
 
     public int PrimaryMoveIndex => GetMoveIndex(0);
+
+    /// <summary>The index of the primary move that is being played. If none is, the index of the next one.</summary>
     public int CurrentlyPerformingPrimaryMoveOrMoveIndex => GetPerformedIndex(0);
+
+    /// <summary>The index of the secondary move that is being played. If none is, the index of the next one.</summary>
     public int CurrentlyPerformingSecondaryMoveOrMoveIndex => GetPerformedIndex(1);
 
     public void AssignMoveList(MoveListObject list) => _moveLists.Add(list);
@@ -101,7 +105,7 @@ public sealed partial class CharacterMovement
 
     /// <summary>
     /// Remembers an attack button that was pressed a moment too early, during another move. It counts as soon as the character can move.
-    /// A stun cancels it.
+    /// A stun cancels it, and so does a pause, except in the credits.
     /// </summary>
     private void BufferAttackPress()
     {

@@ -16,6 +16,8 @@ public sealed partial class CharacterMovement
     [Authored] private Rigidbody _rightThigh = null!;
     [Authored] private Rigidbody _leftLeg = null!;
     [Authored] private Rigidbody _rightLeg = null!;
+
+    /// <summary>A body that is pulled along when the character runs in a level that is seen from above. No template has one.</summary>
     [Authored] private Rigidbody? _extraAttachedBody;
 
     [Authored] private Transform _leftFootEnd = null!;

@@ -56,7 +56,10 @@ public sealed partial class CharacterMovement
         _nextQueuedState = null;
     }
 
-    /// <summary>Cuts a part off the body above it. Returns the stump: a new body, joined to the part, that comes off with it.</summary>
+    /// <summary>
+    /// Cuts <paramref name="bodyChild"/> off <paramref name="bodyParent"/>. Returns the stump: a new body that is joined to the part, and
+    /// comes off with it.
+    /// </summary>
     public Rigidbody DismemberLimb(
         float force, Transform newJointTransform, Rigidbody bodyChild, Rigidbody bodyParent, bool reSizeParentCapsuleCollider)
     {
@@ -96,6 +99,7 @@ public sealed partial class CharacterMovement
         else if (!IsElectrocuted()) PlayMovementState(deathState, true);
     }
 
+    /// <summary>Returns whether the character dies of a hit in the groin that heals the hero who hit.</summary>
     private bool DiesForGroinVampire(Damage damage, Hero hero) =>
         groinPainState != null && PassiveManager.Current.HasGroinVampirePassive(hero)
         && IsGroinHit(damage, Center - damage.damagePoint, Vector3.Distance(Center, damage.damagePoint));
@@ -158,7 +162,7 @@ public sealed partial class CharacterMovement
         limb.Height *= 0.4f;
     }
 
-    /// <summary>Makes a corpse that was hit fade later, and lets it scream again.</summary>
+    /// <summary>Lets attacks hit a corpse for longer after it was hit, and lets it scream again.</summary>
     public void ResetCorpseFearTime() => (_deathTime, _lastCorpseFearTime) = (Time.Now + MoreTangibleSecondsAfterHit, Time.Now);
 
     private void UpdateCorpse()

@@ -25,6 +25,7 @@ public sealed partial class CharacterMovement
     /// <summary>The enemies that hold on to this character.</summary>
     public List<CharacterMovement> CurrentEnemiesgrabbing => _currentEnemiesGrabbing;
 
+    /// <summary>Whether the character is being helped through the platform above a ladder.</summary>
     public bool IsGuaranteeingLadderClimb => _guaranteeClimbingLadder != null && _guaranteeClimbingLadder.IsTurnedOn;
 
     /// <summary>Returns whether there is an edge ahead, with room above and in front of it.</summary>
@@ -113,7 +114,9 @@ public sealed partial class CharacterMovement
         return false;
     }
 
-    /// <summary>Returns the x of the point from which the character hangs.</summary>
+    /// <summary>
+    /// Returns the x of the point from which the character hangs. If the hands hold nothing, returns the character's own x.
+    /// </summary>
     public float HandsStickingToX()
     {
         var (sum, count) = (0f, 0);

@@ -22,7 +22,7 @@ public sealed partial class CharacterMovement
         else if (_input.HoldingDown()) TryDislodgeClimbingEnemies(Center + Vector3.Down * 0.3f, false);
     }
 
-    /// <summary>Makes an enemy look up at a hero who runs over it.</summary>
+    /// <summary>Makes an enemy look up at a hero who runs or jumps above it.</summary>
     private void ConfuseEnemyUnderfoot()
     {
         if (Center.Y <= _floor * StoreyHeight + 2 || !UnitManager.HasInstance) return;

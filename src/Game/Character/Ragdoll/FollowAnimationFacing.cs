@@ -41,7 +41,10 @@ public sealed class FollowAnimationFacing : Behaviour
         _rigidbody.AddCouple(facing.up * (force * Time.Delta), upwardOffset);
     }
 
-    /// <summary>Turns the torso to the animated direction at once. Returns false when nothing was done.</summary>
+    /// <summary>
+    /// Turns the torso to the animated direction at once. In levels seen from the side, it does nothing and returns false if the torso
+    /// would turn its back to the viewer.
+    /// </summary>
     public bool SnapFacing()
     {
         var (forward, up) = WantedRotation;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// An invisible ball that rolls along the floor and takes a torso with it, for a roll forward. Until then, it is an inactive child of the
-/// character.
+/// An invisible ball that rolls along the floor and takes the character's torso with it, for a roll forward. Between rolls, the ball is
+/// an inactive child of the character.
 /// </summary>
 public sealed class RollingBall : Behaviour
 {

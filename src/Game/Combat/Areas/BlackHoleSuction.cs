@@ -66,6 +66,9 @@ public sealed partial class BlackHoleSuction : Behaviour
             if (health != null) StopAffectingHealth(health);
     }
 
+    /// <summary>
+    /// Gives a unit its weight back. If it lands on its head in the next seconds, that hurts it, however soft the landing is.
+    /// </summary>
     public static void StopAffectingHealth(Health h)
     {
         h.Unit.Movement.ApplyGravityToAllBodies(gravityOn: true);

@@ -23,6 +23,9 @@ public sealed partial class EnemyMovementTrigger
 
     private bool _enhanced;
 
+    /// <summary>
+    /// Makes the area use its enhanced effects. The game calls this only for the parts of an enhanced cloud, so no area is ever enhanced.
+    /// </summary>
     public void UseEnhancedState()
     {
         _enhanced = true;
@@ -112,6 +115,7 @@ public sealed partial class EnemyMovementTrigger
         }
         character.ReleaseTorsoHeightLock();
         character.LockTorsoHeight.ReleaseZLock();
+        // The push is toward the viewer, or away if the unit is already more than 1 in front of the area.
         var depth = Transform.Position.Z - character.Position.Z < 1 ? -_addForce.Z : _addForce.Z;
         Log.Info($"Add force {depth}");
         character.AddVelocityToAllBodies(_addForce.WithZ(depth));

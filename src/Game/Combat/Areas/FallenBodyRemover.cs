@@ -1,9 +1,9 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Removes things that have fallen below this component's object and would fall for ever, such as the staff of a floor without ground, or
-/// things that went over the edge of the roof. A thing that a character has dropped is removed without the character. Heroes and living
-/// bosses are not removed here. A dead hero only stops falling, because the player still needs the object.
+/// Removes things that have fallen below this component's object and would fall for ever, such as things that went over the edge of the
+/// roof. A thing that a character has dropped is removed without the character. Heroes and living bosses are not removed here. A dead
+/// hero only stops falling, because the player still needs the object.
 /// </summary>
 public sealed class FallenBodyRemover : Behaviour
 {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Kills a character that can't come back into play. Such a character is below the highest elevator, and either frozen out of view or far
-/// below the screen.
+/// Kills a character that can't come back into play. Such a character is below the highest elevator in which heroes have arrived, and is
+/// either frozen out of view or lost far below the screen.
 /// </summary>
 public sealed class KillOutOfScreen : Behaviour
 {

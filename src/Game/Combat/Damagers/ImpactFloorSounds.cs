@@ -20,8 +20,8 @@ public sealed class ImpactFloorSounds : Behaviour
     private float _fragileTime = float.NegativeInfinity;
 
     /// <summary>
-    /// Whether the part was cut off. After a hard hit, a part bounces off the surface. Some of this push depends on the speed of the hit.
-    /// The rest is fixed, and made for a whole body. It would keep a single part in the air, so a cut-off part doesn't get it.
+    /// Whether the part was cut off. After a hard hit, a cut-off part bounces less than others: their push is made for a whole body, and
+    /// would keep a single part in the air.
     /// </summary>
     public bool IsCutOff { get; set; }
 

@@ -4,8 +4,8 @@ namespace CornerOffice.Combat;
 public sealed class ShovedThing : Behaviour
 {
     /// <summary>
-    /// Seconds after a touch in which the thing does not hurt the hero who touched it. A hero who runs into a thing touches it with one
-    /// foot after the other.
+    /// Seconds after a touch in which the thing does not hurt the hero who touched it. Otherwise a hero who runs into a thing would push
+    /// it with one foot, and be hurt when it hits the other.
     /// </summary>
     private const float TouchSeconds = 0.5f;
 
@@ -31,7 +31,7 @@ public sealed class ShovedThing : Behaviour
         if (ReceivePush(unit)) _lastTouchTime = Time.Now;
     }
 
-    /// <summary>Returns whether a unit has just touched the thing.</summary>
+    /// <summary>Returns whether a unit is the hero who last pushed the thing, and has just touched it.</summary>
     public bool IsTouchedBy(Unit? unit) => unit != null && unit == Pusher && Time.Now - _lastTouchTime <= TouchSeconds;
 
     /// <summary>Returns whether the thing does not hurt a unit, because a friend has pushed it.</summary>

@@ -30,7 +30,10 @@ public sealed class CharacterElectrocution : Behaviour
         if (_electrocutionCounter > _electrocutionTime) ReleaseElectricity(true);
     }
 
-    /// <summary>Adds a shock, and makes the character shake longer. Returns false when the charge is too high to be stored.</summary>
+    /// <summary>
+    /// Adds a shock, and makes the character shake longer. Returns false if the charge is too high to be stored. The caller then kills
+    /// the character.
+    /// </summary>
     public bool Electrocute(int damageAmount)
     {
         _movement.DisableDamagers();

@@ -5,6 +5,7 @@ public sealed partial class Health
 {
     private const float CorpseNumberSeconds = 2;
 
+    /// <summary>The color of the number when a passive with a <c>creditTakerLevel</c> turns a hit into healing.</summary>
     private static readonly Color _stolenCreditColor = new(0.3f, 0.7f, 1);
 
     private DamageNumber? _currentDamageNumber;

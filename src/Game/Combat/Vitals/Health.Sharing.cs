@@ -13,7 +13,8 @@ public sealed partial class Health
     public const float LongestPause = 2;
 
     /// <summary>
-    /// Seconds in which several attacks count as one. A hero whom a crowd attacks has this long to notice it and get away.
+    /// Seconds after a hit at full health in which no usual attack can kill the hero. In this time, players can notice a crowd of
+    /// attackers and get away.
     /// </summary>
     private const float SecondsAtOnce = 2;
 
@@ -44,7 +45,8 @@ public sealed partial class Health
         var isSelfInflicted = damage.owner == Unit;
         if (!isSelfInflicted && damage.owner is { Faction: FactionType.Hero }) return;
 
-        // If a hit throws a hero to the floor, the pain of the fall belongs to that hit. A thing that falls from above has no attacker.
+        // If a hit throws a hero to the floor, the pain of the fall belongs to that hit. Falling things have no attacker, so hits of the
+        // same kind count as one attack.
         var attack = isSelfInflicted ? _lastAttack : (damage.owner, damage.owner?.Movement?.LastAttackTime ?? 0, damage.data);
         var longestPause = damage.owner?.Movement?.CurrentMovementState?.longestPauseBetweenBlows ?? LongestPause;
         if (attack != _lastAttack || Time.Now - _lastBlowTime > longestPause) _plainPart = PlainBlow;

@@ -1,7 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// A pile of enemies. It is created while the heroes are below. When they reach its floor, the enemies get up one by one, from the top.
+/// A pile of enemies. It is created while the heroes are below. When the first hero reaches its storey, the enemies get up one by one,
+/// from the top.
 /// </summary>
 public sealed class ZombiePile : Behaviour
 {

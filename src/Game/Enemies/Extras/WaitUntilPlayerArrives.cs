@@ -1,13 +1,13 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Keeps a character still until a hero reaches its floor. In levels that are seen from above, it waits until it sees a hero.
+/// Keeps a character still until a hero reaches its storey. In levels that are seen from above, it waits until it sees a hero.
 /// </summary>
 public class WaitUntilPlayerArrives : Behaviour
 {
     private const float LookInterval = 0.3f;
 
-    /// <summary>In the warehouse, a hero wakes the character from this far to its left.</summary>
+    /// <summary>In the warehouse, heroes come from the left, and wake the character at this distance.</summary>
     private const float WakingDistance = 5;
 
     /// <summary>The storey that a hero must reach to wake the character, counted from the character's own storey.</summary>

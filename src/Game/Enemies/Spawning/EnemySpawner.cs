@@ -21,8 +21,8 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     private const float WayUpShutSeconds = 4;
 
     /// <summary>
-    /// A bonus wave sends nobody else to a floor that has this many enemies. Twelve bosses that each call a wave would make the game very
-    /// slow.
+    /// A bonus wave sends nobody else to a floor that has this many enemies. In a custom game, many bosses on one floor can each call a
+    /// wave, which would make the game very slow.
     /// </summary>
     private const int Crowd = 25;
 
@@ -147,7 +147,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         {
             if (TemplatesFor(slot, slots) is not [var template, ..]) yield break;
             var point = points.GetWrapped(firstPoint + slot);
-            // The last enemy there may have died since the wave was started.
+            // The last enemy on the point's floor may have died since the wave was started.
             if (!IsWayUpFree(point)) Instantiate(template, point.Transform.Position.WithZ(0), Transform.Rotation);
             _enemyCount--;
             if ((slot + 1) % points.Count == 0) yield return Wait.Seconds(SecondsBetweenPasses);

@@ -3,7 +3,7 @@ namespace CornerOffice.Enemies;
 /// <summary>A wave of enemies. Some of them always come, and a boss may follow. Fillers come whenever too few enemies are left.</summary>
 public class EnemyWaveInfo : DataAsset
 {
-    /// <summary>The picture of the wave in a shop.</summary>
+    /// <summary>The picture of the wave in the shop of a hostile takeover, where players buy waves.</summary>
     public Sprite? icon;
     [Authored, TextKey] private string _destription = "";
 
@@ -30,7 +30,7 @@ public class EnemyWaveInfo : DataAsset
     /// <summary>Seconds between two enemies.</summary>
     public float spawnRate = 0.5f;
 
-    /// <summary>The price of the wave in a shop, in thousands.</summary>
+    /// <summary>The price of the wave in the shop of a hostile takeover, in thousands.</summary>
     public int cost;
 
     public string Description => new LocalisedString { key = _destription }.Localise(allowEmptyString: true);

@@ -223,6 +223,10 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
         }
     }
 
+    /// <summary>
+    /// Gives the heroes all pickups in the room, and a longer reach for what still drops. The next room resets the reach. Adding -32
+    /// takes nothing off, because a reach above 6.5 no longer changes.
+    /// </summary>
     private static IEnumerator ExpandCollectionRange()
     {
         yield return Wait.EndOfFrame;

@@ -1,7 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Creates an enemy that depends on how often the mode has been won. After the end of the list, its last enemy always comes.
+/// Creates one enemy of a list: the first if the current mode was never won, the second after one win, and so on. When there are more
+/// wins than enemies, the last enemy comes.
 /// </summary>
 public sealed class SpawnEnemyBasedOnTimesCompleted : Behaviour
 {
@@ -10,7 +11,7 @@ public sealed class SpawnEnemyBasedOnTimesCompleted : Behaviour
     /// <summary>Whether the enemy gets the health bar of a boss.</summary>
     [Authored] private bool _isBoss = true;
 
-    /// <summary>A sign that shows the name of the enemy.</summary>
+    /// <summary>A sign that shows the boss's title.</summary>
     [Authored] private TextMesh? _titleSign;
 
     protected override void OnBegin()

@@ -1,8 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// For staff whom gossip or a mob has made neutral for some seconds. The character runs away for a moment, and then kills itself. Higher
-/// up in the tower, it runs to the nearer side of the building instead, and fights again once it is no longer neutral.
+/// The state of a character that a move has made neutral for some seconds. The character runs away for a moment, and then kills itself.
+/// Above the ground floors, it runs to the nearer side of the building instead, and fights again once it is no longer neutral.
 /// </summary>
 public sealed class EnemyFleeAndSuicideAIState : EnemyFleeingAIState
 {

@@ -12,8 +12,8 @@ public sealed class EnemyIdleState : EnemyAIState
     public bool alwaysKnowAboutHero;
 
     /// <summary>
-    /// Whether the character runs to the side that it faced at first. With <see cref="alwaysKnowAboutHero"/>, it also looks for enemies
-    /// only on that side.
+    /// Whether the character keeps to the side that it faced at first. With <see cref="runInsteadOfStanding"/>, it runs to that side.
+    /// With <see cref="alwaysKnowAboutHero"/>, it looks for enemies only on that side.
     /// </summary>
     public bool alwaysLookOriginalDirection;
 
@@ -38,7 +38,7 @@ public sealed class EnemyIdleState : EnemyAIState
     {
         RunLookingForEnemies(ai);
 
-        // In levels that are seen from above, an enemy that needs no line of sight looks for a target in every frame, not only at
+        // In levels that are seen from above, a character that needs no line of sight looks for a target in every frame, not only at
         // intervals. So it charges as soon as there is somebody to fight.
         if (LevelManager.MovingOnXZ && !ai.RequireLineOfSight && ai.TargetUnit == null) LookForEnemy(ai);
         var attacks = LevelManager.MovingOnXZ ? IsAlarmed(ai) : Realises(ai.TargetUnit != null, FirstCheck);
@@ -55,8 +55,8 @@ public sealed class EnemyIdleState : EnemyAIState
     public override void GetXZInput(EnemyAI ai, ref EnemyButtons buttons) => TurnAsTold(ai, ref buttons);
 
     /// <summary>
-    /// Returns whether the character sees its target, or whether a friend nearby is already charging at somebody. For levels that are
-    /// seen from above.
+    /// Returns whether the character has noticed somebody to fight. If it needs no line of sight, any target is enough. Otherwise it must
+    /// see its target, or a friend nearby must already be charging at somebody. For levels that are seen from above.
     /// </summary>
     private static bool IsAlarmed(EnemyAI ai)
     {

@@ -7,7 +7,7 @@ public abstract class EnemyRunnerAIState : EnemyAIState
 {
     private const float DropDepth = 2.5f;
 
-    /// <summary>Whether the jump button is held. After a jump from an edge, it is held until the character has landed.</summary>
+    /// <summary>Whether the jump button is held, to jump down from an edge.</summary>
     private bool _jumps;
 
     /// <summary>The direction in which the character runs: 1 for right, -1 for left, 0 to stand still.</summary>
@@ -21,9 +21,9 @@ public abstract class EnemyRunnerAIState : EnemyAIState
     protected static bool IsOnSameLevel(Vector3 way) => MathF.Abs(way.Y) < 3;
 
     /// <summary>
-    /// Chooses a direction when the target is on another storey. If the target is below, the character may jump from an edge. Otherwise,
-    /// it only moves if the target is behind it: toward the target if <paramref name="turn"/> is 1, or away from it if
-    /// <paramref name="turn"/> is -1.
+    /// Chooses a direction when the target is on another storey. If the target is below and the floor ends ahead, the character runs
+    /// toward the target, and jumps at the edge. Otherwise, it only moves if the target is behind it: toward the target if
+    /// <paramref name="turn"/> is 1, or away from it if <paramref name="turn"/> is -1.
     /// </summary>
     protected void HeadForOtherStorey(EnemyAI ai, Vector3 way, int turn)
     {

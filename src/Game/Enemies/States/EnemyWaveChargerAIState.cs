@@ -17,7 +17,9 @@ public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
     public override void StartState(EnemyAI ai) => ai.LastChargeTime = Time.Now;
     public override void ExitState(EnemyAI ai) => ai.LastChargeTime = -1;
 
-    /// <summary>Looks for a target ahead. Enemies that the character has already passed are left alone.</summary>
+    /// <summary>
+    /// Looks for a new target ahead. If there is none, the character keeps the target that it has, even if it has run past that target.
+    /// </summary>
     public override void LookForEnemy(EnemyAI ai)
     {
         var found = UnitManager.Instance.FindNearestEnemyUnitInDirection(ai.Unit, ai.OriginalXYFacingDirection);

@@ -1,7 +1,7 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// A screen with <see cref="NextSceneButton"/>s, such as the timetable at the Bus Stop. The first button is selected at the start.
+/// A screen with <see cref="NextSceneButton"/>s, such as the timetable of the bus in town. The first button is selected at the start.
 /// </summary>
 public sealed class OutingsScreen : Behaviour
 {

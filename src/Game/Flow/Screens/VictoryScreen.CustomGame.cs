@@ -27,6 +27,7 @@ public sealed partial class VictoryScreen
     private static bool IsHurrying => Input.IsAnythingHeld || Input.WasAnythingPressed
         || PlayerManager.AllPlayers.Exists(static player => player.Input.ControlSet[EControl.Submit].IsHeld);
 
+    /// <summary>Opens the custom game in <see cref="CustomGameSetupUI"/>, where players can change it.</summary>
     public void RestructureCompany()
     {
         CustomGameSetupUI.saveToLoad = CustomGameManager.Game?.saveName ?? "";

@@ -88,7 +88,9 @@ public sealed partial class ScreenTransitionOverlay
         yield return MoveWipe(start, Vector2.Zero, _wipeHToBlackCurve);
     }
 
-    /// <summary>Moves the panel off the screen, in the direction in which it came in.</summary>
+    /// <summary>
+    /// Moves the panel off the screen: to the right for <see cref="ETransitionType.WipeFromLeft"/>, otherwise to the left.
+    /// </summary>
     private IEnumerator WipeOut(ETransitionType type, bool withSound, float delay)
     {
         _wipePanel.AnchoredPosition = Vector2.Zero;

@@ -26,7 +26,7 @@ public sealed partial class CustomGameFloor : Behaviour
     private const int StandingPlaces = 12;
     private const float StandingSpacing = 1.3f;
 
-    /// <summary>The height at which standing enemies are created, which is above the highest table.</summary>
+    /// <summary>Standing enemies are created this high above the floor, so that they land on a table if there is one.</summary>
     private const float StandingHeight = 0.65f;
 
     [Authored] private bool _hideLadders;
@@ -44,7 +44,7 @@ public sealed partial class CustomGameFloor : Behaviour
     public FloorHolder FloorHolder { get; private set; } = null!;
     public bool IsComplete { get; private set; }
 
-    /// <summary>Whether more enemies will come, in a wave or because their boss calls them.</summary>
+    /// <summary>Whether more enemies will come, in a wave of the custom game or in a bonus wave, such as one that a boss calls.</summary>
     private bool IsAnybodyToCome => _waves.Count > 0 || IsAnySpawnerBusy || ElevatorController.Instance.AwaitsEnemies;
 
     protected override void OnBegin()
@@ -72,6 +72,7 @@ public sealed partial class CustomGameFloor : Behaviour
 
     /// <summary>
     /// Prepares the waves of a floor and starts them. All delays count from now, so waves without a pause between them start together.
+    /// The <see cref="CustomWaveData.enemyCount"/> of a pause is its length in seconds.
     /// </summary>
     public void SetupWavesAndStartSpawning(CustomFloorData floorData)
     {
@@ -127,6 +128,7 @@ public sealed partial class CustomGameFloor : Behaviour
         }
     }
 
+    /// <summary>Shows the players how long it is until the next wave, once the first enemies are there. 0 hides the clock.</summary>
     private void ShowLunchBreak(float seconds)
     {
         var hasBegun = _numWavesSpawned > 0 || _standingCount > 0;

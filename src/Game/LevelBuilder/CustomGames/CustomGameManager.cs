@@ -36,7 +36,7 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
     /// <summary>The custom game that is being played, or null.</summary>
     public static CustomGameData? Game => HasInstance ? Instance.LoadedGame : null;
 
-    /// <summary>Returns whether the custom game never offers a move, which is given by its name.</summary>
+    /// <summary>Returns whether the custom game never offers the move with this name.</summary>
     public static bool HasBanned(string move) => Game?.excludedMoves.Contains(move) == true;
 
     public static bool PromotesByFloor => Game is { promotionType: CustomGamePromotionType.Floor };

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A place in a room where a secret can appear.</summary>
+/// <summary>A place in a room of the facility where the secret visitor of <see cref="SecretController"/> can appear.</summary>
 public sealed class SecretSpawner : Behaviour
 {
     public enum ESecretSpawnerType
@@ -11,6 +11,6 @@ public sealed class SecretSpawner : Behaviour
 
     public ESecretSpawnerType SpawnType;
 
-    /// <summary>The point at which the secret appears. The secret becomes a child of this point's parent.</summary>
+    /// <summary>The point at which the visitor appears. The visitor becomes a child of this point's parent.</summary>
     public Transform SpawnLocation = null!;
 }

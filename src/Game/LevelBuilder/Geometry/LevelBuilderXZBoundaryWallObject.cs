@@ -2,9 +2,7 @@ using static CornerOffice.LevelBuilder.LevelBuilderXZBoundaryWallContainer;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>
-/// A piece of a boundary wall: either an object that a player has chosen, such as a window, or the filler between two such objects.
-/// </summary>
+/// <summary>A piece of a boundary wall: either a chosen object, such as a window, or a filler, which is plain wall.</summary>
 public sealed class LevelBuilderXZBoundaryWallObject(
     Vector3 startPos, Vector3 endPos, LevelBuilderXZBoundaryWallContainer wall, bool isFiller,
     LevelBuilderXZBoundaryWallObjectPrefab? objectPrefab) : LevelBuilderDataObject, ILevelRecord
@@ -33,6 +31,7 @@ public sealed class LevelBuilderXZBoundaryWallObject(
     public bool AnyOfTheseCollidersAreInWallChildren(Collider[] collidersToCheck) =>
         GroundShapes.HoldsAnyOf(InstantiatedObject, collidersToCheck);
 
+    /// <summary>Compares the ids of two pieces of the same wall. Pieces of different walls can have the same id.</summary>
     public override bool Equals(object? other) => other is LevelBuilderXZBoundaryWallObject piece && piece.ObjectID == ObjectID;
     public override int GetHashCode() => ObjectID;
 

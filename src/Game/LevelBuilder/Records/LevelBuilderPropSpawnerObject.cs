@@ -9,6 +9,7 @@ public sealed class LevelBuilderPropSpawnerObject(Vector3 center, Vector3 size, 
     public SerializableVector3 SpawnerSize = new(size);
     public SerializableQuaternion SpawnerRotation = new(rotation);
 
+    /// <summary>Where the prop stands: on the floor, which is at height 0 in levels that are seen from above.</summary>
     public Vector3 SpawnPoint => SpawnerCenter.Vector3.WithY(0);
     public Quaternion SpawnRotation => SpawnerRotation.Quaternion;
 

@@ -1,7 +1,7 @@
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// The scene in which players make custom games. It shows the menu of companies, or the six screens of one company, which slide sideways.
+/// The scene in which players make custom games. It shows the menu of custom games, or the six screens of one game, which slide sideways.
 /// </summary>
 public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
 {
@@ -53,8 +53,10 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
 
     private bool IsSaved => CustomGameFormat.Write(_pauseMenu.CustomGameData).SequenceEqual(_savedGame);
 
-    /// <summary>The screen that is behind the warnings box while the box is open.</summary>
-    private CustomGameScreen BelowWarnings
+    /// <summary>
+    /// The screen that is in front while no box is open: the menu of custom games, the pause menu or the current one of the six screens.
+    /// </summary>
+    private CustomGameScreen ScreenBehindBoxes
     {
         get
         {
@@ -77,7 +79,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     {
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(delay: 0.2f, followTransform: null);
         foreach (var screen in _screens) screen.DisableInteraction();
-        var mustTellOfWaiting = CustomGameManager.SaveEditsThatWereCutOff();
+        var areEditsStillUnsaved = CustomGameManager.SaveEditsThatWereCutOff();
         var name = saveToLoad;
         var showsWarnings = showWarningsOnLoad;
         (saveToLoad, showWarningsOnLoad) = ("", false);
@@ -85,7 +87,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         var game = name.IsNullOrEmpty() ? null : CustomGameManager.LoadCustomGameData(name);
         _menuScreen.GameObject.SetActive(game is null);
         _setupContainer.SetActive(game is not null);
-        if (mustTellOfWaiting) ShowProblem("UI_Label_Startup_StillWaiting");
+        if (areEditsStillUnsaved) ShowProblem("UI_Label_Startup_StillWaiting");
         if (game is null) return;
         SetupFromCustomGame(game);
         ShiftScreens(0);
@@ -150,13 +152,13 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         }
     }
 
-    /// <summary>Closes the box in front. If there is none, it opens the pause menu, or leaves the menu of companies.</summary>
+    /// <summary>Closes the box in front. If there is none, it opens the pause menu, or leaves the menu of custom games.</summary>
     public void GoBack()
     {
         if (_isTransitioningScene) return;
         if (_warningsPopup.GameObject.ActiveSelf) ToggleWarningsPopup(false);
         else if (_unsavedPopup.GameObject.ActiveSelf) _unsavedPopup.ShowOver(_pauseMenu, isOn: false);
-        else BelowWarnings.OnEscapePressed();
+        else ScreenBehindBoxes.OnEscapePressed();
     }
 
     public void TogglePauseMenu() => TogglePauseMenu(!_pauseMenu.GameObject.ActiveSelf);
@@ -169,7 +171,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         TimeManager.Instance.SnapTimeScaleTo(isOn ? 0 : 1, this);
     }
 
-    public void ToggleWarningsPopup(bool isOn) => _warningsPopup.ShowOver(BelowWarnings, isOn);
+    public void ToggleWarningsPopup(bool isOn) => _warningsPopup.ShowOver(ScreenBehindBoxes, isOn);
 
     public void UpdateWarningsText(CustomGameData customGameData) =>
         _warningsText.Value = string.Concat(customGameData.GetWarnings().Select(static key => LocalisationManager.LocaliseKey(key) + "\n"));
@@ -183,7 +185,10 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
 
     public void PlayGame(CustomGameScreen screen) => PlayGame(screen.CustomGameData);
 
-    /// <summary>Plays a game as it is in its file. If the game can't be played, the reasons are shown instead.</summary>
+    /// <summary>
+    /// Plays a game that is saved already, because the next scene reads it from its file. If the game can't be played, the reasons are
+    /// shown instead.
+    /// </summary>
     public void PlayGame(CustomGameData customGameData)
     {
         if (customGameData.GetWarnings().Count > 0) ShowWarnings(customGameData);
@@ -200,7 +205,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         return isSaved;
     }
 
-    /// <summary>Returns to the menu of companies. If there are unsaved changes, the player is asked first.</summary>
+    /// <summary>Returns to the menu of custom games. If there are unsaved changes, the player is asked first.</summary>
     public void AskToExit()
     {
         if (IsSaved) ExitToCustomGameMenu();
@@ -239,7 +244,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     {
         _isTransitioningScene = true;
         TogglePauseMenu(false);
-        BelowWarnings.DisableInteraction();
+        ScreenBehindBoxes.DisableInteraction();
         Log.Info($"Playing game: {game.saveName}");
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
         PlayerAbilities.InitialiseAllPlayersWithData(game, LevelInfo.NormalTowerStartup);

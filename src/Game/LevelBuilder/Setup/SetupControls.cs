@@ -32,11 +32,17 @@ public sealed class SetupControls : ActionSet
     public InputAction Next { get; }
     public InputAction Back { get; }
     public InputAction Submit { get; }
+
+    /// <summary>Suggests a name for a new custom game.</summary>
     public InputAction Suggest { get; }
     public InputAction Remove { get; }
+
+    /// <summary>Changes where a wave of enemies comes in.</summary>
     public InputAction Entrance { get; }
     public InputAction More { get; }
     public InputAction Fewer { get; }
+
+    /// <summary>Changes the kind of a floor.</summary>
     public InputAction NextKind { get; }
     public InputAction PreviousKind { get; }
 

@@ -74,6 +74,7 @@ public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
         var listed = all.Where(static one => !one.isSecret || IsUnlocked(one)).OrderBy(static one => one.isSecret).ToList();
         foreach (var (index, archetype) in listed.Index()) CreateArchetypeCard(index, archetype);
 
+        // In the tower, one career that no mode lists has a card of its own once it is unlocked.
         var hasSecret = LevelManager.Level == LevelInfo.NormalTower && IsUnlocked(OfficeArchitype.Saitama);
         secretArchetypeCardParent.GameObject.SetActive(hasSecret);
         if (hasSecret) CreateCard(listed.Count, OfficeArchitype.Saitama, "? ", secretArchetypeCardParent);

@@ -1,7 +1,8 @@
 namespace CornerOffice.Meta;
 
 /// <summary>
-/// An opening in a player's part of the screen, in which a hero waves, with the player's colours and the build of a career.
+/// A hero on the screen where players choose careers. It stands on a hatch and waves, with its player's colours and the build of the
+/// shown career.
 /// </summary>
 public sealed class HeroModel : Behaviour
 {
@@ -15,7 +16,9 @@ public sealed class HeroModel : Behaviour
     [Authored] private CharacterMovementState _waveState = null!;
     [Authored] private CharacterMovementState _launchState = null!;
 
-    /// <summary>The floor on which the hero stands, with all that belongs to it. It disappears when the hero flies off.</summary>
+    /// <summary>
+    /// The closed hatch on which the hero stands. It is removed when the hero jumps off, so that the hero can fall through.
+    /// </summary>
     [Authored] private GameObject _hatch = null!;
 
     /// <summary>The colours for a career that is not unlocked. They show only the hero's outline.</summary>
@@ -31,7 +34,7 @@ public sealed class HeroModel : Behaviour
         if (_player != null && _hatch != null) TakeSeat();
     }
 
-    /// <summary>Sets the player whose hero this is. Without a player, the whole opening is hidden.</summary>
+    /// <summary>Sets the player whose hero this is. Without a player, the hatch is hidden.</summary>
     public void AssignPlayer(Player? player)
     {
         _player = player;
@@ -65,7 +68,7 @@ public sealed class HeroModel : Behaviour
         StartRoutine(Fly(Hero));
     }
 
-    /// <summary>Moves the hero to its place, which depends on the shape of the window.</summary>
+    /// <summary>Moves the hatch and the hero sideways, to the middle of the player's part of the screen.</summary>
     private void TakeSeat()
     {
         var camera = Camera.Main!;
@@ -77,7 +80,7 @@ public sealed class HeroModel : Behaviour
         if (Hero != null) Hero.Transform.Position += shift;
     }
 
-    /// <summary>Pulls the hero's waist up, so that the arms trail behind.</summary>
+    /// <summary>Throws the hero up by the waist, with the arms trailing behind. Hides the hero after the fall.</summary>
     private static IEnumerator Fly(Hero hero)
     {
         var waist = hero.Movement.Torso;

@@ -84,7 +84,8 @@ public sealed class SalaryScreen : Behaviour
         _moving = y < toY;
         if (_moving) return;
         UIShake.TryShakeY(shakeSeconds, ShakeStrength);
-        // The page must be hidden, because a shake of the camera would bring its edge back into view.
+        // After the exit, the offer is just above the screen. It must be hidden, because the shake would bring its lower edge back into
+        // view.
         if (HasExited) GameObject.SetActive(false);
     }
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>A window of the review's tower, which may break when its floor lands.</summary>
+/// <summary>A window in the review's tower. It may break when its floor falls into place.</summary>
 public sealed class MenuWindowBreaking : Behaviour
 {
     [Authored] private Material _foregroundWindowMaterial = null!;

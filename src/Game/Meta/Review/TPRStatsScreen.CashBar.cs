@@ -30,7 +30,7 @@ public sealed partial class TPRStatsScreen
     [Authored] private PaperConfetti _pointsConfetti = null!;
     [Authored] private Text _cashToNextPointText = null!;
 
-    /// <summary>The text for the cash until the next point. {0} stands for the cash.</summary>
+    /// <summary>The text that says how much cash is missing for the next expansion points. {0} stands for the cash.</summary>
     [Authored] private LocalisedString _cashToNextPoint = new();
 
     /// <summary>
@@ -45,7 +45,7 @@ public sealed partial class TPRStatsScreen
     [Authored] private LocalisedString _cashSources = new();
 
     /// <summary>
-    /// The text of <see cref="_cashSourcesText"/> if runs were given up since the last review. {0} stands for their cash.
+    /// The text of <see cref="_cashSourcesText"/> if runs were given up or cut off since the last review. {0} stands for their cash.
     /// </summary>
     [Authored] private LocalisedString _cashOfEarlierRuns = new();
 

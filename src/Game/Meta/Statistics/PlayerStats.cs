@@ -1,6 +1,9 @@
 namespace CornerOffice.Meta;
 
-/// <summary>What a player has done in this run, and since they joined. None of it is saved.</summary>
+/// <summary>
+/// What a player has done in this run, and since they joined. <see cref="RunBooking"/> adds the earnings of the main player's run to the
+/// save.
+/// </summary>
 public sealed class PlayerStats : Behaviour
 {
     private Player? _associatedPlayer;

@@ -16,7 +16,9 @@ public sealed class ExpansionData : ScriptableEnum
     /// <summary>The number of victories in the mode that are needed to buy the expansion.</summary>
     public int requiredNumberOfCompletions;
 
-    /// <summary>Whether this only tells players on the board about another game mode, whose door is in town. It can't be bought.</summary>
+    /// <summary>
+    /// Whether this is only a notice on the board of expansions, about a game mode that is entered from the town. It can't be bought.
+    /// </summary>
     public bool isGameModeExpansion;
 
     /// <summary>Cash that is added to the pay for every floor, before the multiplier.</summary>
@@ -33,6 +35,8 @@ public sealed class ExpansionData : ScriptableEnum
     public static ExpansionData CoffeeStation => Find("Coffee Station");
     public static ExpansionData CompanyRetreat => Find("Company Retreat");
     public static ExpansionData CreativeAccounting => Find("Creative Accounting");
+
+    /// <summary>Players see this expansion as "Executive Floors".</summary>
     public static ExpansionData ExecutiveFloors => Find("Vizeridud Izivuz");
     public static ExpansionData Exhibition => Find("Exhibition");
     public static ExpansionData ForeignManufacturingPlant => Find("Foreign Manufacturing Plant");

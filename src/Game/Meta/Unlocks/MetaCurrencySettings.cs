@@ -28,6 +28,8 @@ public sealed class MetaCurrencySettings : DataAsset
     {
         foreach (var level in levels)
             if (level.cashMinValue <= cashAmount && cashAmount < level.cashMaxValue) return level;
+
+        // Cash that exactly fills the table still belongs to the last level, which is then returned with a minimum of 0.
         var span = levels[^1].cashMaxValue;
         return LevelBeyondTable(Mathf.CeilToInt((float)(cashAmount - span) / span));
     }
@@ -46,7 +48,10 @@ public sealed class MetaCurrencySettings : DataAsset
         return points;
     }
 
-    /// <summary>Returns a level after the last one of the table. Each of these spans as much cash as the whole table.</summary>
+    /// <summary>
+    /// Returns the level that is this many steps after the last one of the table. Each of these levels spans as much cash as the whole
+    /// table.
+    /// </summary>
     private MetaCurrencyLevel LevelBeyondTable(int steps)
     {
         var last = levels[^1];

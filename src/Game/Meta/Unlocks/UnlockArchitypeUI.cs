@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>One page of the <see cref="UnlockScreen"/>.</summary>
+/// <summary>A page of the <see cref="UnlockScreen"/>. It shows a newly unlocked archetype and its starting moves.</summary>
 public sealed class UnlockArchitypeUI : UIComponent
 {
     [NotAuthored] public OfficeArchitype archetype = null!;

@@ -56,6 +56,7 @@ public sealed class UnlockManager : SingletonBehaviour<UnlockManager>
         if (GameSaveDataController.GetLevelData(LevelManager.Level) is { } progress) progress.SetMinimumWage(progress.MinimumWage + 1);
     }
 
+    /// <summary>Has no effect, because nothing reads the list.</summary>
     public void SetSecretArchetypeReadyToUnlock(OfficeArchitype officeArchetype) =>
         _architeypesReadyToBeUnlockedThroughSecrets.Add(officeArchetype);
 }

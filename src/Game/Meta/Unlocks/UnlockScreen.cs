@@ -52,6 +52,7 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
         _postCompletionAction += postCompletionAction;
         if (IsActive && _numberOfContinuePresses < firstNewPage) return;
 
+        // A screen that is already fading out after its last page opens again for the new ones.
         IsActive = true;
         SetCanContinue(false);
         TurnTo(firstNewPage - 1);

@@ -66,7 +66,7 @@ public sealed class MoveListUIHolder : UIComponent
     public void AddMoveUI(MoveUI moveUIToAdd)
     {
         _moveUIList.Add(moveUIToAdd);
-        // The card of a passive ability is in another list, and needs no background.
+        // The card of a passive ability isn't in this grid but in the list of passives, so it needs no background.
         if (moveUIToAdd.Transform.Parent == UIListParent.Transform) listBackground.SetActive(true);
         foreach (var move in moveUIToAdd.MoveList.Moves)
         {

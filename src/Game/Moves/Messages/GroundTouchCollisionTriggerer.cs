@@ -6,7 +6,7 @@ namespace CornerOffice.Moves;
 /// </summary>
 public sealed class GroundTouchCollisionTriggerer : Behaviour
 {
-    private const float MinSlope = 0.2f;
+    private const float MinNormalY = 0.2f;
 
     private float _lifeTime = 0.6f;
     private Unit _unit = null!;
@@ -44,5 +44,5 @@ public sealed class GroundTouchCollisionTriggerer : Behaviour
 
     private static bool IsLanding(Contact contact) =>
         contact.GameObject.Layer == LayerNumbers.Enemy
-        || (contact.GameObject.Layer == LayerNumbers.Ground && contact.Points[0].Normal.Y > MinSlope);
+        || (contact.GameObject.Layer == LayerNumbers.Ground && contact.Points[0].Normal.Y > MinNormalY);
 }

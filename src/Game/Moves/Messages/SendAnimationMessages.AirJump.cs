@@ -3,7 +3,7 @@ namespace CornerOffice.Moves;
 /// <content>Jumps and dashes in the air.</content>
 public sealed partial class SendAnimationMessages
 {
-    /// <summary>Seconds after an upward jump in which the next one is weak.</summary>
+    /// <summary>Seconds after an upward air jump in which the next one is weak.</summary>
     private const float AirJumpRest = 0.7f;
 
     // The pushes for a body that is too slow. The columns are the fraction of the wanted speed below which a row applies, the push on all
@@ -12,11 +12,13 @@ public sealed partial class SendAnimationMessages
     private static readonly (float fraction, float all, float torso)[] _sinking = [(0, 10, 2), (0.33f, 4, 2), (1, 2, 1)];
     private static readonly (float fraction, float all, float torso)[] _dashing = [(0.33f, 8, 3), (0.66f, 6, 2), (1, 1, 0)];
 
-    /// <summary>When the last upward jump in the air began.</summary>
+    /// <summary>
+    /// When the last upward jump in the air began. Jumps in the first second after a jump from the ground aren't counted.
+    /// </summary>
     public float LastAirJumpUpwards { get; private set; }
 
     /// <summary>
-    /// Moves the body toward a velocity, which is the force of the message. With <c>specialEffect</c>, the vertical movement is braked.
+    /// Brings the body up to the velocity in the message's <c>force</c>. With <c>specialEffect</c>, the vertical movement is braked.
     /// </summary>
     public void JumpAir(AnimationMessageData data) => StartRoutine(JumpAirRoutine(data));
 
@@ -41,8 +43,8 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>
-    /// Pushes the body toward a velocity. For a dash, the vertical speed is compared instead of the horizontal one, so a body that rises
-    /// or falls fast gets weaker pushes.
+    /// Pushes the body toward a velocity. A body whose path is too flat gets an extra horizontal push. For a dash, the vertical speed is
+    /// compared instead of the horizontal one, so a body that rises or falls fast gets weaker pushes.
     /// </summary>
     private void Steer(Vector3 push, Vector3 target)
     {

@@ -11,6 +11,8 @@ public sealed partial class SendAnimationMessages
 
     public void Barf(AnimationMessageData data) => StartRoutine(BarfRoutine(delay: 0, data, includeDead: false));
     public void BarfDelayed(AnimationMessageData data) => BarfAfterDelay("Barf delayed", data, includeDead: false);
+
+    /// <summary>Like <see cref="BarfDelayed"/>, but dead characters vomit, too.</summary>
     public void BarfDelayedWithCorpses(AnimationMessageData data) => BarfAfterDelay("Barf corspes too delayed", data, includeDead: true);
 
     /// <summary>Heals a little, and makes the character invulnerable for a moment.</summary>

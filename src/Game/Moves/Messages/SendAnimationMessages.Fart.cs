@@ -6,8 +6,8 @@ public sealed partial class SendAnimationMessages
     private const float WiggleTime = 0.15f;
 
     /// <summary>
-    /// Makes the character jump, and pushes the opponents behind it away. In levels that are seen from above, it only pushes the
-    /// character. With <c>specialEffect</c>, the character jumps higher from the ground, and the camera shakes.
+    /// Makes the character jump, and pushes away the opponents behind. In levels that are seen from above, the character is only pushed,
+    /// and opponents aren't affected. With <c>specialEffect</c>, the character jumps higher from the ground, and the camera shakes.
     /// </summary>
     public void MakeFart(AnimationMessageData data)
     {
@@ -16,13 +16,13 @@ public sealed partial class SendAnimationMessages
         RequestCloud(data);
         if (!data.specialEffect) return;
         CameraShake.TryRumble(duration: 0.4f, strengthM: 0.6f, speedM: 1.5f);
-        StartRoutine(EggMayoFartRoutine(data));
+        StartRoutine(RequestSpecialEffects(data));
     }
 
     private void RequestCloud(AnimationMessageData data) =>
         EffectsController.MakeFartCloud(Unit, Unit.Position - Forward / 2, -Forward, data.lifeTime, data.spawnObject);
 
-    private IEnumerator EggMayoFartRoutine(AnimationMessageData data)
+    private IEnumerator RequestSpecialEffects(AnimationMessageData data)
     {
         for (var i = 0; i < 4; i++)
         {

@@ -20,8 +20,8 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>
-    /// Creates the object of the message, such as a line to trip over, and carries it along until its time is over or the character is
-    /// stunned.
+    /// Creates the message's <c>spawnObject</c>, such as a line to trip over. The character carries it along until its time is over or
+    /// the character is stunned.
     /// </summary>
     public void CreateClothesLine(AnimationMessageData data)
     {

@@ -14,7 +14,10 @@ public sealed partial class SendAnimationMessages
         if (gO != null) Spawn(gO, _movement.BetweenHandsPosition);
     }
 
-    /// <summary>Makes the character jump away, and leaves the object of the message behind on the ground.</summary>
+    /// <summary>
+    /// Moves the character away quickly, and leaves the object of the message behind. The object stands at height 0, where the floor of
+    /// levels seen from above is.
+    /// </summary>
     public void CreateStrawman(AnimationMessageData data)
     {
         Recoil(data);
@@ -22,7 +25,8 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>
-    /// Breaks all breakable weapons around the tip of the character's weapon or around its fist, except those that friends hold.
+    /// Breaks all breakable weapons around the tip of the character's weapon, or around the fist if there is no weapon. Spares the
+    /// character's own weapon and, unless friendly fire is on, those of friends.
     /// </summary>
     public void BreakWeapons(AnimationMessageData data)
     {
@@ -41,7 +45,8 @@ public sealed partial class SendAnimationMessages
         var thing = Instantiate(template, position, Quaternion.Identity, _movement.Transform.Parent);
         if (!thing.TryGetComponent<EnemyMovementTrigger>(out var area)) return thing;
 
-        // If the gas of a corpse kills somebody, the kill is credited to the hero who last hurt the dead colleague.
+        // A dead character can still release gas. If the gas kills somebody, the kill is credited to the hero who last hurt the dead
+        // character.
         area.Setup(Unit, culprit: Unit.Health.IsAlive ? null : Unit.Health.Thrower);
         return thing;
     }

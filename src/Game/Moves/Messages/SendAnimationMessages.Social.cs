@@ -8,7 +8,10 @@ public sealed partial class SendAnimationMessages
     private const float BossGrudgeM = 0.4f;
     private const float SecondsBetweenFirings = 0.11f;
 
-    /// <summary>An enemy looks away, and doesn't see the flash, if the dot product of both facing directions is at least this.</summary>
+    /// <summary>
+    /// If the dot product of an enemy's facing direction and this character's is at least this, the enemy looks away from a camera's
+    /// flash, and isn't blinded.
+    /// </summary>
     private const float LookingAway = 0.2f;
 
     private int _highestMobJusticeFloor = -1000;
@@ -98,7 +101,8 @@ public sealed partial class SendAnimationMessages
             ? Units.FindClosestEnemyInSight(Unit, maxAngle: 60, _movement.CollectRange + 0.6f, includeDead: false)
             : Units.GetClosestEnemyOnFloor(Unit, facing);
 
-        // The list is made first, because the first opponent may die, and would then be missing from it.
+        // The list is made before the first opponent is hit. After their death, they would be missing from it, and one opponent too many
+        // would be hit.
         var others = data.count > 1 ? Units.GetAllEnemiesOnFloorInDirection(Unit, facing) : [];
         var count = first != null && others.Remove(first) ? data.count - 1 : data.count;
         if (first != null) Fire(first, data);
@@ -137,6 +141,7 @@ public sealed partial class SendAnimationMessages
         unit.Movement.CharacterColors.Flash();
     }
 
+    /// <summary>Makes a unit neutral for some seconds. It runs away, and on the ground floors it then kills itself.</summary>
     private static void CastOut(Unit unit, float seconds)
     {
         unit.AssignNewFaction(FactionType.Neutral, seconds);

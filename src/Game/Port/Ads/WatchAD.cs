@@ -6,7 +6,7 @@ public sealed class WatchAD : Behaviour
     [NotAuthored] public ExperienceUI? experienceUI;
     [NotAuthored] public PlayerHealthBar? healthBar;
 
-    /// <summary>The sign that says that a video is loading. It is removed after a second.</summary>
+    /// <summary>An object that is destroyed a second after the first frame, such as a loading sign.</summary>
     public GameObject? Load;
 
     [Authored] private GameObject _promotionButton = null!;
@@ -15,7 +15,7 @@ public sealed class WatchAD : Behaviour
     private CanvasGroup _buttons = null!;
 
     /// <summary>
-    /// Whether a reward would reach the first player's living hero. It would be lost while a menu is open or a story plays.
+    /// Whether a reward would reach the first player's living hero. It would be lost while a promotion menu is open or a story plays.
     /// </summary>
     private static bool CanBeRewarded => IsInRun
         && PlayerManager.Main is { HasLivingHero: true } && !UpgradeMenuContoller.IsOpen && !StoryMomentController.PlayingSequence;

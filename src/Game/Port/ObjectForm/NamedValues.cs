@@ -1,8 +1,8 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// The stored form of a record: named values, in the order in which they were written. Getters return zero, false or null for a missing
-/// name, and throw <see cref="InvalidDataException"/> for a value of another type.
+/// The stored form of a record: named values, in the order in which they were written. For a missing name, getters return zero, false,
+/// null or an empty sequence. For a value of another type, they throw <see cref="InvalidDataException"/>.
 /// </summary>
 public sealed class NamedValues(string? className = null)
 {
@@ -32,7 +32,10 @@ public sealed class NamedValues(string? className = null)
     /// <summary>Returns a list without its empty entries.</summary>
     public List<T>? GetList<T>(string name) => Get<List<object?>>(name)?.OfType<object>().Select(item => As<T>(item, name)).ToList();
 
-    /// <summary>Returns the first items of an array. The rest of the array is unused.</summary>
+    /// <summary>
+    /// Returns the items of a stored list: the first <paramref name="count"/> values of its array. The rest of the array is spare
+    /// capacity.
+    /// </summary>
     public List<object?> GetItems(string name, int count)
     {
         var items = Get<List<object?>>(name) ?? [];

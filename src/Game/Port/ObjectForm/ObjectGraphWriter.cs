@@ -1,8 +1,8 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// Writes a record and everything in it as an [MS-NRBF] stream with a checksum. Each object is written once, in the order in which the
-/// records refer to them.
+/// Writes a record and everything in it in the format of .NET's BinaryFormatter ([MS-NRBF]), followed by a checksum. A list or record to
+/// which several others refer is written only once.
 /// </summary>
 internal sealed class ObjectGraphWriter(BinaryWriter stream)
 {
@@ -119,7 +119,10 @@ internal sealed class ObjectGraphWriter(BinaryWriter stream)
         stream.Write(id);
     }
 
-    /// <summary>Returns the members of a list or dictionary as other readers of the format expect them.</summary>
+    /// <summary>
+    /// Returns the names and values of an object's members. Lists and dictionaries get the members that other readers of the format
+    /// expect.
+    /// </summary>
     private static NamedValues MembersOf(object value)
     {
         var members = new NamedValues();

@@ -8,6 +8,7 @@ public sealed class JoyManager : Behaviour
     /// <summary>The touch controls, or null while none are shown.</summary>
     [PerRun] public static JoyManager? instance;
 
+    /// <summary>The buttons. Despite its name, the list doesn't contain the stick.</summary>
     [NotAuthored] public List<MobileButton> joysticks = [];
     public GameObject? Use;
 
@@ -35,7 +36,7 @@ public sealed class JoyManager : Behaviour
     {
         ShowOnlyButtonsInUse();
 
-        // In the tower, and in levels that are built like it, there is always something to pick up, so the button is hidden only during a
+        // In the tower, and in levels that are built like it, many things react to the Use key. So its button is hidden only during a
         // promotion.
         if (Use != null && (Scenes.Active.Name == TowerScene || LevelGenerator.HasInstance)) Use.SetActive(!UpgradeMenuContoller.IsOpen);
     }

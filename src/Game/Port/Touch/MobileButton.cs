@@ -21,7 +21,7 @@ public sealed class MobileButton : Behaviour, IPointerDownHandler, IPointerUpHan
     public Call[] onPressed = [];
     public Call[] onReleased = [];
 
-    /// <summary>An animation that draws the player's attention to the button while it is offered.</summary>
+    /// <summary>An animation that draws the player's attention to the button. <see cref="JoyManager.Offer"/> shows or hides both.</summary>
     public GameObject? Anim;
 
     /// <summary>Whether every press hides the button's canvas group.</summary>

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Gives its renderer a box with round edges. The edges keep their radius however the object is stretched.</summary>
+/// <summary>
+/// Gives its renderer a box with round edges. The edges have the same radius whatever scale the content gives to the object.
+/// </summary>
 public sealed class BevelCube : Behaviour
 {
     private const int MaxSubdivisions = 20;

@@ -1,7 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// A white plane on the floor of a room. While a boss's white zone lasts, it covers everything that is painted on the floor.
+/// A white plane on the floor of a room. It covers everything that is painted on the floor while a boss has made the room white, in the
+/// state <c>RoroduzadCallInWhiteZone</c>.
 /// </summary>
 public sealed class CameraWhiteOut : SingletonBehaviour<CameraWhiteOut>
 {

@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// In levels that are seen from above, moves the camera back until all heroes are in view. The rig alone only stays over the middle of
-/// the heroes, within the walls. Heroes whose players are away are left out while others play. This component runs before those that
-/// place something on screen.
+/// In levels that are seen from above, moves the camera back until all heroes are in view. <see cref="CameraXZFollow"/> only keeps the
+/// camera over the middle of the heroes, within the walls. Heroes whose players are away are left out while others play. This component
+/// runs before those that place something on screen.
 /// </summary>
 [ExecutionOrder(-1)]
 public sealed class CameraXZFraming : Behaviour

@@ -17,7 +17,7 @@ public sealed class ArcLine : Behaviour
 
     [Authored] private bool _lockBothSides;
 
-    /// <summary>Whether an arc that is locked to both objects is destroyed after some steps, twice as many as it has points.</summary>
+    /// <summary>Whether an arc that is locked to both objects is destroyed after twice as many steps as it has points.</summary>
     [Authored] private bool _destroyAfterDoubleFrames = true;
 
     private LineRenderer _line = null!;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Divides the bottom edge of the screen into equal seats, one for each player, from left to right in the order of the player list.
+/// Divides the width of the screen into equal seats, one for each player, from left to right in the order of the player list.
 /// </summary>
 public static class HudSeats
 {
@@ -41,8 +41,8 @@ public static class HudSeats
     }
 
     /// <summary>
-    /// Anchors a rectangle in the middle of a seat at the bottom edge and returns the seat's width. Such seats leave room for the shared
-    /// special ability, or for the controls of a touch screen.
+    /// Like <see cref="Place"/>, but for a rectangle right at the bottom edge. The shared special ability and the controls of a touch
+    /// screen take up some of that edge, so the seats can be narrower there.
     /// </summary>
     public static float PlaceAtBottom(RectTransform rect, int seat, float magnification = 1)
     {

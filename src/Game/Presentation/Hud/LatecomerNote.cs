@@ -1,7 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// When a button is pressed on a gamepad that controls nobody, tells the new player how to join. Moving a stick is ignored.
+/// When a button is pressed on a gamepad that controls nobody, tells the new player how to join, or that the game is full. Moving a stick
+/// is ignored.
 /// </summary>
 public sealed class LatecomerNote : Behaviour
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <content>Finds a free position for the words, so that they don't cover signs, prompts or the notes of other heroes.</content>
+/// <content>Finds a free position for the words, so that they don't cover signs, prompts or older notes.</content>
 public sealed partial class PickUpNote
 {
     private const float LineHeight = 0.65f;

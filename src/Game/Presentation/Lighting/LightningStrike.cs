@@ -1,7 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// After a delay, requests a bolt of lightning onto its target and then an explosion, but neither is shown. Then its object is destroyed.
+/// After a delay, requests a bolt of lightning onto its target and then an explosion, but neither is created. Then its object is
+/// destroyed.
 /// </summary>
 public sealed class LightningStrike : Behaviour
 {

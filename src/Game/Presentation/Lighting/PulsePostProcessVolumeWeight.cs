@@ -27,6 +27,7 @@ public sealed class PulsePostProcessVolumeWeight : Behaviour
             _counter -= MathF.Tau;
             _pulseSound.Play();
         }
+        // Weights above 1 count as 1. Dividing by 1.9 instead of 2 thus keeps the full strength for a moment.
         _volume.Weight = (MathF.Sin(_counter) + 1) / 1.9f;
     }
 

@@ -1,8 +1,9 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Shows a name at a character's feet: that of the hero's friend, unless <see cref="SetName"/> sets another. The name disappears after
-/// the first player's hero has been on the same storey for long enough to read it.
+/// Shows a name at a character's feet: the one that the player typed for the friend who referred the hero to the company, unless
+/// <see cref="SetName"/> sets another. The name disappears after the first living player's hero has been on the same storey for long
+/// enough to read it.
 /// </summary>
 public sealed class FriendsNameText : Behaviour
 {
@@ -15,7 +16,7 @@ public sealed class FriendsNameText : Behaviour
 
     public string friendNameText = "";
 
-    /// <summary>Seconds until the name disappears. They only pass while the first player's hero is on the same storey.</summary>
+    /// <summary>Seconds until the name disappears. They only pass while the first living player's hero is on the same storey.</summary>
     [Authored] private float _displayTime = 7;
     [Authored] private bool _disappearWhenDead = true;
 

@@ -4,6 +4,8 @@ namespace CornerOffice.Presentation;
 public sealed class ControlGuide : Behaviour
 {
     [Authored] private GameObject _special = null!;
+
+    /// <summary>The line for gadgets. They are the laboratory's secondary moves.</summary>
     [Authored] private GameObject _gadget = null!;
 
     protected override void OnEnable()

@@ -123,8 +123,8 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     }
 
     /// <summary>
-    /// Closes the menu because cards have opened. If both opened in the same frame, the menu would cover the cards, and players could
-    /// leave neither.
+    /// Closes the menu because promotion cards have opened. If both opened in the same frame, the menu would cover the cards, and players
+    /// could leave neither.
     /// </summary>
     public static void GiveWay()
     {

@@ -21,6 +21,7 @@ public sealed class VideoContainer : SingletonBehaviour<VideoContainer>
 
     protected override void OnBegin() => springReveal.SetVisible(false, forceVisibility: true, quiet: true);
 
+    /// <summary>Shows the screen, and requests an advertisement. There are no videos, so starting and stopping one are the same.</summary>
     public void SetClipToPlay()
     {
         if (!springReveal.IsVisible)

@@ -1,7 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Moves the scene's video screen to <see cref="VideoPlayerPosition"/> when a hero starts the trigger. Nothing in the game creates one.
+/// Moves the scene's video screen to <see cref="VideoPlayerPosition"/> when a hero starts the trigger. No scene of the game has a video
+/// trigger.
 /// </summary>
 public sealed class VideoTrigger : CharacterIntervalTrigger
 {

@@ -3,7 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>Changes the size of its object along a curve.</summary>
 public sealed class ScaleToCurve : Behaviour
 {
-    /// <summary>The size over the duration, which lasts from 0 to 1 on the curve.</summary>
+    /// <summary>The size of the object. On the curve, the duration begins at 0 and ends at 1.</summary>
     [Authored] private AnimationCurve _curve = AnimationCurve.Linear(0, 1, 1, 0);
 
     /// <summary>The duration in seconds.</summary>

@@ -104,7 +104,7 @@ public abstract class SingleSoundBank : SoundBank
         _clipSelection = values.ClipSelection;
     }
 
-    /// <summary>Returns a sound from the pool with the next clip. Its volume is not set yet.</summary>
+    /// <summary>Returns a sound from the pool with the next clip. Its volume and pitch are not set yet.</summary>
     private protected T Fetch<T>(ISoundPool pool) where T : EffectSoundInstance, new()
     {
         var sound = pool.FetchFromPool<T>();

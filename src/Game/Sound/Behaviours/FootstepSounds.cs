@@ -21,6 +21,7 @@ public sealed class FootstepSounds : Behaviour
     protected override void OnContactBegin(Contact contact)
     {
         if (!Enabled || Time.SinceSceneLoad <= SilentStart || Time.Now - _lastFootstepTime <= ShortestStep) return;
+        // The up axis of a leg points to its foot.
         var comesDownOnItsSole = !_rigidbody.IsKinematic && Transform.Up.Y < -0.02f && _lastVelocity.Y < -0.05f;
         if (!comesDownOnItsSole) return;
 

@@ -1,14 +1,12 @@
 namespace CornerOffice.Sound;
 
-/// <content>
-/// Plays the music on two voices, so that one piece can fade into another without losing the beat, and short extra clips on a third.
-/// </content>
+/// <content>Plays the music on two voices, so that one piece can fade into another, and short extra clips on a third.</content>
 public sealed partial class MusicManager
 {
     private const float StingVolume = 0.4f;
     private const float Inaudible = 0.015f;
 
-    /// <summary>A piece of music and its quiet variant, which has the same bars.</summary>
+    /// <summary>A piece of music and its quiet variant. Both have the same tempo, but the variant may be shorter.</summary>
     private sealed record Track(AudioClip? Regular, AudioClip? Quiet)
     {
         /// <summary>The position in the regular clip, in seconds, at which another clip replaced it.</summary>
@@ -29,7 +27,9 @@ public sealed partial class MusicManager
     /// <summary>Whether one piece is fading into another.</summary>
     public bool Transitioning { get; private set; }
 
-    /// <summary>Fades into other music, which begins at the same position in the bar.</summary>
+    /// <summary>
+    /// Fades into other music, which starts at the playback position of the current music. So variants of the same piece keep the beat.
+    /// </summary>
     public void PerformMusicTransition(AudioClip musicClip, AudioClip? menuMusicClip, AudioClip? stingClip, float transitionDuration)
     {
         if (stingClip != null) StartAt(_audioSourceSting, stingClip, 0);
@@ -99,15 +99,15 @@ public sealed partial class MusicManager
         return new(clip, menuClip);
     }
 
-    /// <summary>Changes the clip of a playing voice. The new clip begins at the same position in the bar.</summary>
+    /// <summary>Changes the clip of a playing voice. Another variant of the same piece goes on at the same position in the bar.</summary>
     private static void Switch(AudioSource voice, Track track, AudioClip? clip)
     {
         if (!voice.IsPlaying || clip == null || clip == voice.Clip) return;
         var time = voice.Time;
         if (voice.Clip == track.Regular) track.LeftAt = time;
 
-        // The clip that played instead is shorter, so its own position can be much earlier in the piece. The regular clip goes on a
-        // little after the point where it was left, at the same position in the bar.
+        // The clip that played instead may be shorter, and may have started over. So the regular clip goes on soon after the point where
+        // it was left.
         else if (clip == track.Regular) time = track.LeftAt + Mathf.Repeat(time - track.LeftAt, voice.Clip!.Length);
         StartAt(voice, clip, time);
     }

@@ -3,7 +3,7 @@ namespace CornerOffice.Sound;
 /// <summary>
 /// The music of a scene. It follows the heroes up the tower from piece to piece without losing the beat. A quiet variant plays while the
 /// game is paused or slowed, and elevator music while all heroes work at their desks. Pausing or slowing the game also muffles all
-/// sounds, except while a player aims in slow motion.
+/// sounds. In a slow motion, <see cref="SlowMotion"/> does that instead.
 /// </summary>
 public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
 {
@@ -13,7 +13,7 @@ public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
     private const float QuietTimeScale = 0.6f;
 
     /// <summary>
-    /// Real seconds for which a changed time scale is ignored. A hard hit that stops the game for a moment must not cost the music a
+    /// Real seconds of slowed time before the quiet variant begins. A hard hit that stops the game for a moment must not cost the music a
     /// beat.
     /// </summary>
     private const float Blink = 0.15f;

@@ -23,7 +23,7 @@ public abstract class HangingMovementState : CharacterMovementState
     private float _currentLegStrength = 1;
     private float _currentSpineStrength = 1;
 
-    /// <summary>The direction that the character faced when it took hold.</summary>
+    /// <summary>The <see cref="CharacterMovement.FacingDirection"/> of the character when the state began.</summary>
     protected int HoldDirection { get; private set; }
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)

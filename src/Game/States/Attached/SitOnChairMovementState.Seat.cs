@@ -54,6 +54,9 @@ public sealed partial class SitOnChairMovementState
         while (_step < Step.Seated) PerformAction(character, physics, data: null);
     }
 
+    /// <summary>
+    /// Returns a free chair near a point, or null. In levels that are seen from the side, also finds chairs behind the lane.
+    /// </summary>
     private static OfficeChair? FindChairAround(Vector3 point)
     {
         var chair = OfficeChair.FindFree(point, SearchRadius, LayerMasks.Ground);

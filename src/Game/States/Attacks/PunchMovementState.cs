@@ -1,6 +1,8 @@
 namespace CornerOffice.States;
 
-/// <summary>A punch with one fist. The next punch comes with the other.</summary>
+/// <summary>
+/// A punch with one fist. Which fist it is depends on the move's place in the hero's list, so that punches in a row alternate.
+/// </summary>
 public sealed class PunchMovementState : CharacterMovementState
 {
     private const float PunchRate = 14;
@@ -24,7 +26,8 @@ public sealed class PunchMovementState : CharacterMovementState
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
     {
-        // Turning around swaps the fists, so that the first punch always comes with the fist that is farther from the viewer.
+        // Turning around swaps the fists, so that a punch in the first place of the list always comes with the fist that is farther from
+        // the viewer.
         var punchIndex = character.PrimaryMoveIndex + (character.FacingDirection < 0 ? 1 : 0);
         var isLeft = punchIndex % 2 == 0;
         _punchingFist = isLeft ? character.LeftHand : character.RightHand;

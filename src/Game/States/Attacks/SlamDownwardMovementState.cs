@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Slams the ground with the butt or with both arms. Messages of its clip shake others nearby.</summary>
+/// <summary>Slams the ground with the butt or with both arms. Messages of the clip make enemies fall, and hurt them.</summary>
 public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
 {
     private const float TouchMemory = 0.1f;

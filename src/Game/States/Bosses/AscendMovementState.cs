@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// A boss rises high above the middle of the floor, calls in characters that are thrown at the hero, and comes down again. The loss of
-/// the boss's weight would count as a reason to tumble, so assets of this state set
+/// A boss rises high above the middle of the floor, calls in characters that are thrown at the hero, and comes down again. The state
+/// switches off the boss's gravity, which normally makes a character tumble. To prevent that, assets of this state set
 /// <see cref="CharacterMovementState.cannotEverBeInterruptedWhileAlive"/>.
 /// </summary>
 public sealed class AscendMovementState : CharacterMovementState

@@ -3,7 +3,7 @@ namespace CornerOffice.States;
 /// <summary>A speech that makes all enemies in sight walk away from the speaker, neutral ones included.</summary>
 public sealed class BackOffMovementState : SpeechMovementState
 {
-    private const float AllAround = 361;
+    private const float AllAround = 360;
     private const float Earshot = 12;
 
     public float backOffTime = 3;

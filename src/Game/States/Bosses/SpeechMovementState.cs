@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Says one of its lines when the clip calls for it.</summary>
+/// <summary>The character says one of the lines, chosen at random, when the clip sends <c>PerformAction</c>.</summary>
 public class SpeechMovementState : TemporaryMovementState
 {
     /// <summary>The lines. With an empty one, only the sound is played.</summary>

@@ -89,7 +89,7 @@ public sealed partial class ForceChokeMovementState
         Drop(caster, hurts: true);
     }
 
-    /// <summary>Throws the victims one after another, the first one at once. The one that was seized last is thrown first.</summary>
+    /// <summary>Throws the victims one after another. It begins at once, with the one that was seized last.</summary>
     private IEnumerator LaunchGrabbedCharacters(CharacterMovement caster, Vector3 direction, EffectSoundInstance? loop)
     {
         var sinceThrow = SecondsBetweenThrows;

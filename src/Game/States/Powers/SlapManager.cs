@@ -7,7 +7,7 @@ public sealed class SlapManager : SingletonBehaviour<SlapManager>, IConstraining
 
     [PerRun] private static readonly List<GameObject> _currentConstrainingHolds = [];
 
-    /// <summary>The number of series so far. They begin on alternating sides.</summary>
+    /// <summary>How many series of slaps there have been. Each series begins on the opposite side from the previous one.</summary>
     [PerRun] private static int _timesTriggered;
 
     [Authored] private EffectSoundBank? _slapSound;
@@ -25,7 +25,10 @@ public sealed class SlapManager : SingletonBehaviour<SlapManager>, IConstraining
         CoroutineUtils.StartCoroutine(ApplyForceSlapToEnemyRoutine(series, enemy, slapDelay, slapInterval, spankInstead));
     }
 
-    /// <summary>Holds a standing character at a point, turned to the caster or away. Bosses are not held.</summary>
+    /// <summary>
+    /// Holds a standing character, and turns it towards the caster, or away from the caster if <paramref name="spankInstead"/> is true.
+    /// Bosses are not held.
+    /// </summary>
     public static IEnumerator HoldEnemyInPlace(
         Unit causingUnit, Unit enemy, float force, float time, Vector3 localOffset, bool angleHeldEnemyUpward, bool spankInstead)
     {

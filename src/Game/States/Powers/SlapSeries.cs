@@ -1,6 +1,9 @@
 namespace CornerOffice.States;
 
-/// <summary>The slaps that one character gets, from alternating sides. The last one throws it down.</summary>
+/// <summary>
+/// The slaps that one character gets, from alternating sides. The last one throws it down. Whether <c>slapCount</c> is odd or even
+/// decides from which side the first one comes.
+/// </summary>
 internal sealed class SlapSeries(
     Unit caster, Unit enemy, DamageData? damageData, int numberOfSlaps, float force, bool isSpank, int slapCount)
 {
@@ -41,6 +44,7 @@ internal sealed class SlapSeries(
     {
         var isLast = _damageCount == numberOfSlaps - 1;
         var velocity = 0.3f * _forward + (isLast ? 0.3f * across + 0.1f * Vector3.Up : 0.1f * across);
+        // Damage of the type OutOfBounds doesn't knock the victim away. Only the last slap does.
         var type = isLast ? DamageType.Force : DamageType.OutOfBounds;
         enemy.Health.TakeDamage(new(caster.OrNull(), GetAmount(), type, point, velocity * force, data: null) { damagedRigidbody = body });
     }

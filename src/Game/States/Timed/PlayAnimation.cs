@@ -3,7 +3,9 @@ namespace CornerOffice.States;
 /// <summary>Puts a character of the scene into a state, either when a player has come or at once.</summary>
 public sealed class PlayAnimation : Behaviour
 {
-    /// <summary>The direction to face: 1 for the right, -1 for the left, 0 for the present one.</summary>
+    /// <summary>
+    /// The direction to face: 1 for the right, -1 for the left, 0 for the present one. Ignored in levels that are seen from above.
+    /// </summary>
     public int forceFacingDirection;
 
     [Authored] private CharacterMovementState? _movementState;

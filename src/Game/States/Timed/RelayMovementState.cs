@@ -26,6 +26,7 @@ public class RelayMovementState : SlowMovementMovementState
         character.PushAlongFacing(addInstantForce);
     }
 
+    /// <summary>Called by the clip. From then on, the next state is played even if this one is interrupted.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         Log.Error($"RelayMovementState  {Name} perform action .... does not queue the MoveObject", this);

@@ -1,6 +1,8 @@
 namespace CornerOffice.States;
 
-/// <summary>Plays another clip when the character faces left, so that the same hand can be nearer to the viewer.</summary>
+/// <summary>
+/// Plays another clip when the character faces left, so that the blow can always come from the hand nearer to the viewer.
+/// </summary>
 public sealed class AlternateLeftRightMovementState : SlowMovementMovementState
 {
     public string leftStateName = "";

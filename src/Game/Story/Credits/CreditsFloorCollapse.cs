@@ -44,6 +44,10 @@ public sealed class CreditsFloorCollapse : Behaviour
         }
     }
 
+    /// <summary>
+    /// Returns time to its normal speed, shows the next room, and breaks more of the floor. Heroes who still stand on pieces fall when
+    /// the floor disappears at the end.
+    /// </summary>
     public IEnumerator ResumeTime()
     {
         yield return Wait.Seconds(0.1f);

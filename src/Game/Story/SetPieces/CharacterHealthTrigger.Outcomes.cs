@@ -43,6 +43,8 @@ public sealed partial class CharacterHealthTrigger
 
     [Authored] private CharacterMovementState[] _newExitStunMoves = [];
     [Authored] private CharacterMovementState? _newRunMovementState;
+
+    // What the character plays instead of being distracted. Without an idle move, the character can be distracted.
     [Authored] private CharacterMovementState? _idleIgnoreDistractionMove;
     [Authored] private CharacterMovementState? _runIgnoreDistractionMove;
     [Authored] private bool _clearIgnoreDistractionMoves;
@@ -72,8 +74,8 @@ public sealed partial class CharacterHealthTrigger
     }
 
     /// <summary>
-    /// Plays a movement state. If the current state can't be interrupted, it tries again for a moment. A dead character plays the state
-    /// only if the outcomes are meant for its death.
+    /// Plays a movement state. While the current state can't be interrupted, the method tries again, for 0.6 seconds at most. A dead
+    /// character plays the state only if the outcomes are meant for its death.
     /// </summary>
     public IEnumerator TryPlayMovementState(CharacterMovementState state)
     {

@@ -81,8 +81,8 @@ public sealed class TalkingHead : Behaviour
     public void Talk(float time) => Talk("", SpeechBubble.SpeechBubbleStyle.Round, time);
 
     /// <summary>
-    /// Says a text for a number of seconds. A very short time is lengthened. With a negative time, the text is shown for as long as it
-    /// takes to read.
+    /// Says a text for a number of seconds. A very short time is lengthened, but with a time of 0 nothing is said. With a negative time,
+    /// the text is shown for as long as it takes to read.
     /// </summary>
     public void Talk(string text, SpeechBubble.SpeechBubbleStyle bubbleStyle, float time)
     {

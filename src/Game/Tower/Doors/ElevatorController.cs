@@ -17,8 +17,8 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     private int _lastEnemiesOnFloor;
 
     /// <summary>
-    /// The lowest storey of the highest hero's floor. If heroes have already arrived by elevator on a higher floor, that floor counts
-    /// instead. -1 at the start.
+    /// The lowest storey of the highest hero's floor, or of the highest floor that heroes have reached by elevator if that is higher. -1
+    /// at the start.
     /// </summary>
     public int LastFloorNumber { get; private set; } = -1;
 
@@ -40,10 +40,10 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         TendWayUp(hero, _currentFloor, _highestFloorBeforeElevator);
     }
 
-    /// <summary>Keeps the elevator up closed until a game time, because enemies are about to come.</summary>
+    /// <summary>Keeps the exit elevator closed until a moment in game time, because enemies are about to come.</summary>
     public void DelayOpenElevatorUntil(float time) => _delayOpenElevatorUntil = time;
 
-    /// <summary>Returns what the sign should tell heroes on a storey of a floor about the way up.</summary>
+    /// <summary>Returns what the <see cref="WayUpSign"/> of a storey should tell the heroes there.</summary>
     public WayUp GetWayUp(FloorHolder floor, int storey)
     {
         if (IsLeftBehind(floor, storey)) return IsPromotionUpTo(floor) ? WayUp.AfterPromotion : WayUp.Free;
@@ -55,7 +55,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
 
     /// <summary>
     /// Returns whether heroes on a storey have been told that the way up is free. From then on, no more enemies may come there, because
-    /// the heroes may want to rest first. This also holds if they have climbed a ladder and come back.
+    /// the heroes may want to rest first. While the elevator up is open, this is true for all storeys of its floor.
     /// </summary>
     public bool IsWayUpFree(FloorHolder floor, int storey) =>
         _currentlyOpenElevator != null && _currentlyOpenElevator.FloorHolder == floor || GetWayUp(floor, storey) == WayUp.Free;
@@ -68,8 +68,8 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         !AwaitsEnemies && !IsCustomFloorUnfinished && !floor.HasElevatorUpFor(storey) && !floor.IsAnybodyDueOn(storey);
 
     /// <summary>
-    /// Returns whether other heroes have climbed on from a storey on which nothing is left to do. What is left to do above doesn't
-    /// matter.
+    /// Returns whether nothing is left to do on a storey from which a hero has already climbed on by ladder. What is left to do above
+    /// doesn't matter.
     /// </summary>
     private static bool IsLeftBehind(FloorHolder floor, int storey) => !floor.HasElevatorUpFor(storey)
         && UnitManager.Instance.HasHeroReached(storey + 1) && !floor.IsAnybodyDueOn(storey)

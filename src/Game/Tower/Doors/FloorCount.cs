@@ -16,7 +16,7 @@ public sealed class FloorCount : Behaviour
             return;
         }
 
-        // In a custom game, floors have the numbers that the founder saw on the plan, and the lobby below them is 0.
+        // In a custom game, floors have the same numbers as on the setup screen, and the lobby below them is 0.
         var first = CustomGameManager.HasInstance ? 0 : 1;
         _words.Text = $"{LevelGenerator.Instance.Floors.IndexOf(floor) + first}/{kinds - 1 + first}";
     }

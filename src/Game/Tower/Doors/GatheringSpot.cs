@@ -4,8 +4,7 @@ namespace CornerOffice.Tower;
 public abstract class GatheringSpot : Behaviour, ICollectible
 {
     /// <summary>
-    /// How much the range grows once a hero waits at the spot. The waiting hero takes up space, so the others stand beside it, up to an
-    /// elevator's wall.
+    /// How much the range grows once a hero waits at the spot. The waiting hero takes up space, so the others have to stand further away.
     /// </summary>
     private const float RoomForOthers = 2.2f;
 

@@ -2,22 +2,22 @@ namespace CornerOffice.Tower;
 
 /// <summary>
 /// A sign above a storey, in the middle of the screen. It tells the heroes there where to go, which enemies they have missed, or what to
-/// wait for. Once its goal is on the screen, the sign hangs above the goal, because an arrow to one side would be wrong for half of the
-/// heroes.
+/// wait for. Once the way up or the missed enemy is on the screen, the sign hangs above it, because an arrow to one side would be wrong
+/// for half of the heroes.
 /// </summary>
 public sealed class WayUpSign : Behaviour
 {
     private const float LookSeconds = 0.2f;
 
     /// <summary>
-    /// How long an enemy must be off the screen before the sign points to it. An enemy that has been gone for less time usually comes
-    /// back by itself.
+    /// How long all enemies must be off the screen before the sign points to one of them. Enemies that have been gone for less time
+    /// usually come back by themselves.
     /// </summary>
     private const float UnseenSeconds = 1.5f;
 
     /// <summary>
-    /// How long an enemy must stay on another storey before the sign points to it. An enemy that has stayed there so long won't come by
-    /// itself.
+    /// How long the last enemies must stay on other storeys before the sign points to one of them. Enemies that have stayed there so long
+    /// won't come by themselves.
     /// </summary>
     private const float AloofSeconds = 6;
 
@@ -123,7 +123,8 @@ public sealed class WayUpSign : Behaviour
     private bool IsReadBelow(Vector3 goal) => StoreyOf(goal) < Storey && UnitManager.Instance.GetHeroOnFloor(StoreyOf(goal)) != null;
 
     /// <summary>
-    /// Returns where the arrows point when the sign is above its goal. Heroes on a gallery may have to climb down to the way up.
+    /// Returns where the arrows point when the sign is above its goal: down if the goal is on a lower storey, such as the elevator below
+    /// a gallery. Otherwise up, to the next floor or to an enemy on a higher storey.
     /// </summary>
     private Vector3 FindDirectionFromOver(Vector3 goal) => StoreyOf(goal) < Storey ? Vector3.Down : Vector3.Up;
 
@@ -170,7 +171,9 @@ public sealed class WayUpSign : Behaviour
         return view.IsOnScreen(open.StaffPosition, xBuffer: 0, yBuffer: 0) ? null : open.StaffPosition;
     }
 
-    /// <summary>Returns the position of the elevator up if heroes on this storey can walk to it, otherwise that of the ladder up.</summary>
+    /// <summary>
+    /// Returns the position of the elevator up if heroes on this storey can reach it without a ladder, otherwise that of the ladder up.
+    /// </summary>
     private Vector3 FindWay()
     {
         var exit = _floor.HighestElevator;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A dispenser or container that heroes use through a <see cref="PlayerMovementTrigger"/>.</summary>
+/// <summary>Something that heroes use through a <see cref="PlayerMovementTrigger"/>, such as a water cooler or a chest.</summary>
 public interface IUsable
 {
     void Use(CharacterMovement character);

@@ -18,8 +18,8 @@ public sealed class TowerRecipe
 
     private TowerRecipe(TowerUpgradeSettings kinds) => _kinds = kinds;
 
-    private int RunLength => _kinds.numberOfFloorsBetweenBosses;
-    private int DefaultRunLength => GameSettings.AppInfo.IsExhibitionBuild ? Mathf.CeilToInt(RunLength / 2f) : RunLength;
+    private int RowLength => _kinds.numberOfFloorsBetweenBosses;
+    private int RowLengthInThisBuild => GameSettings.AppInfo.IsExhibitionBuild ? Mathf.CeilToInt(RowLength / 2f) : RowLength;
 
     /// <summary>Returns the floors of the tower for the current mode, from the bottom up.</summary>
     public static List<FloorInfo> Compose(TowerUpgradeSettings kinds)
@@ -38,7 +38,7 @@ public sealed class TowerRecipe
         _floors.Add(_kinds.basementFloorInfo);
         if (_wins > 0)
         {
-            AddFillerFloors(_kinds.basementFloorInfo, _fillersBelowGround, RunLength + 1);
+            AddFillerFloors(_kinds.basementFloorInfo, _fillersBelowGround, RowLength + 1);
             ReplaceFillerFloor(_kinds.basementSafeFloorInfo, _fillersBelowGround, fallback: 1);
             if (_wins <= 2) AddGarageFloors();
             AddBoss(_kinds.basementLvl1Bosses);
@@ -46,7 +46,7 @@ public sealed class TowerRecipe
         if (ExpansionData.Morgue.IsOwned) _floors.Add(_kinds.moregueFloorInfo);
         if (_wins > 2)
         {
-            AddFillerFloors(_kinds.basementFloorInfo, _fillersBelowGround, DefaultRunLength);
+            AddFillerFloors(_kinds.basementFloorInfo, _fillersBelowGround, RowLengthInThisBuild);
             AddGarageFloors();
             AddBoss(_kinds.basementLvl2Bosses);
         }
@@ -60,11 +60,11 @@ public sealed class TowerRecipe
         _floors.Add(_kinds.groundFloorInfo);
 
         // The boss's reception replaces one filler.
-        AddFillerFloors(_kinds.defaultFloorInfo, _fillersAboveGround, DefaultRunLength - 1);
+        AddFillerFloors(_kinds.defaultFloorInfo, _fillersAboveGround, RowLengthInThisBuild - 1);
         AddStoryFloor(StoryMomentConditionType.StreetFloors, "Found street level story floor ");
         AddBoss(_kinds.aboveGroundLvl1Bosses);
         if (_wins <= 1) return;
-        AddFillerFloors(_kinds.upperFloorInfo, _fillersAboveGround, _wins < 4 ? RunLength - 1 : RunLength);
+        AddFillerFloors(_kinds.upperFloorInfo, _fillersAboveGround, _wins < 4 ? RowLength - 1 : RowLength);
         AddBoss(_kinds.aboveGroundLvl2Bosses);
     }
 
@@ -79,8 +79,8 @@ public sealed class TowerRecipe
             AddBoss(_kinds.finalBosses);
             return;
         }
-        if (_wins == 0) AddFillerFloors(_kinds.defaultFloorInfo, _fillersAboveGround, DefaultRunLength);
-        else AddExecutiveOrUpperFloors(_wins < 3 ? RunLength - 1 : RunLength);
+        if (_wins == 0) AddFillerFloors(_kinds.defaultFloorInfo, _fillersAboveGround, RowLengthInThisBuild);
+        else AddExecutiveOrUpperFloors(_wins < 3 ? RowLength - 1 : RowLength);
         _floors.Add(_kinds.runDownFinalBossReception);
         _floors.Add(_kinds.roofTopFloorInfo);
     }
@@ -110,8 +110,8 @@ public sealed class TowerRecipe
     }
 
     /// <summary>
-    /// Replaces a random filler. If possible, it spares the lowest filler, and the last one that is left of each kind, because expansions
-    /// may have furnished it. If no filler is left, the floor at index <paramref name="fallback"/> is replaced.
+    /// Replaces a random filler. If possible, it keeps the lowest filler, and at least one filler of each kind, because expansions may
+    /// have added furniture to that kind. If no filler is left, the floor at index <paramref name="fallback"/> is replaced.
     /// </summary>
     private void ReplaceFillerFloor(FloorInfo replacement, List<int> places, int fallback)
     {
@@ -120,8 +120,8 @@ public sealed class TowerRecipe
             _floors[fallback] = replacement;
             return;
         }
-        var spare = places.FindAll(place => place != places[0] && places.Count(other => _floors[other] == _floors[place]) > 1);
-        var chosen = spare.Count == 0 ? places[0] : spare.ChooseRandom();
+        var replaceable = places.FindAll(place => place != places[0] && places.Count(other => _floors[other] == _floors[place]) > 1);
+        var chosen = replaceable.Count == 0 ? places[0] : replaceable.ChooseRandom();
         _floors[chosen] = replacement;
         places.Remove(chosen);
     }
@@ -143,7 +143,7 @@ public sealed class TowerRecipe
     private void AddGarageFloors()
     {
         if (!ExpansionData.Parking.IsOwned) return;
-        _floors.AddRange(Enumerable.Repeat(_kinds.garageFloorInfo, Mathf.RoundToInt(RunLength / 2f)));
+        _floors.AddRange(Enumerable.Repeat(_kinds.garageFloorInfo, Mathf.RoundToInt(RowLength / 2f)));
     }
 
     /// <summary>Adds the storage floors in one row, and removes as many fillers, so that the basement keeps its depth.</summary>
@@ -173,8 +173,8 @@ public sealed class TowerRecipe
             return;
         }
         var special = GameSettings.AppInfo.IsExhibitionBuild ? _kinds.executiveDanceFloorExhibitionInfo : _kinds.executiveSpecialFloorInfo;
-        var specialPlace = Random.Range(0, RunLength);
-        for (var i = 0; i < RunLength; i++) _floors.Add(i == specialPlace ? special : _kinds.executiveFloorInfo);
+        var specialPlace = Random.Range(0, RowLength);
+        for (var i = 0; i < RowLength; i++) _floors.Add(i == specialPlace ? special : _kinds.executiveFloorInfo);
         _floors.Add(_kinds.executiveTrapFloorInfo);
     }
 }

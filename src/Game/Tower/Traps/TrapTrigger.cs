@@ -4,8 +4,8 @@ namespace CornerOffice.Tower;
 public sealed class TrapTrigger : GatheringSpot
 {
     /// <summary>
-    /// Seconds without a call of <see cref="Collect"/> after which the next call counts as a new press. While Use is held, it is called
-    /// in every frame.
+    /// Seconds without a call of <see cref="Collect"/> after which the next call counts as a new press. While the Use key is held, there
+    /// is a call in every frame.
     /// </summary>
     private const float SecondsBetweenPresses = 0.15f;
 

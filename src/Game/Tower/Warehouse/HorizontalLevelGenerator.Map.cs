@@ -14,7 +14,7 @@ public sealed partial class HorizontalLevelGenerator
 
     [Authored] private CanvasGroup? _map;
 
-    /// <summary>The icon that shows where the heroes are.</summary>
+    /// <summary>The icon that shows where the foremost hero is.</summary>
     [Authored] private Image _mapProgress = null!;
 
     /// <summary>The length of the map on the screen.</summary>

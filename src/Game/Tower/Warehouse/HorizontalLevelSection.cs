@@ -12,6 +12,8 @@ public sealed class HorizontalLevelSection
 
     public FloorInfo entranceRoom = null!;
     public FloorInfo normalRoom = null!;
+
+    /// <summary>The kind of every third room, such as a shop.</summary>
     public FloorInfo specialRoom = null!;
     public FloorInfo bossRoom = null!;
     public FloorInfo controlRoom = null!;

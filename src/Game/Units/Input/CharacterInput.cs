@@ -2,9 +2,9 @@ namespace CornerOffice.Units;
 
 /// <summary>
 /// The input of a character: which way it wants to go, and which controls it holds or presses. The body reads it without knowing whether
-/// a player or an AI is behind it. A subclass either calls this class's frame callback first and then writes the new values, or overrides
-/// the queries. While the input is paused, every method that asks for a control returns false, and <see cref="GetXZDirection"/> returns
-/// zero. The two direction properties keep their values.
+/// a player or an AI is behind it. A subclass either calls this class's <c>OnFrame</c> first and then sets the controls, or overrides the
+/// methods that ask for them. While the input is paused, every method that asks for a control returns false, and
+/// <see cref="GetXZDirection"/> returns zero. The two direction properties keep their values.
 /// </summary>
 public class CharacterInput : Behaviour
 {

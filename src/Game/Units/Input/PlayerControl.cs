@@ -18,7 +18,7 @@ public static class PlayerControl
         if (playerToAssignTo == PlayerManager.Main) controlSet.AddScreen();
     }
 
-    /// <summary>Replaces all bindings of a control set with those of the pad and of a part of the keyboard.</summary>
+    /// <summary>Replaces all bindings of a control set with those of the pad and of <paramref name="keyboard"/>, if there is one.</summary>
     public static void BindLayouts(PlayerControlSet controlSet, KeyboardControlsMap? keyboard)
     {
         controlSet.ClearAllBindings();

@@ -12,6 +12,10 @@ public sealed class HoldInZPositionAndRotation : Behaviour
     /// </summary>
     [Authored] private bool _holdPositionBetweenFloors;
     [Authored] private float _belowFloorYHeight = -0.6f;
+
+    /// <summary>
+    /// Whether the object moves to the authored <see cref="_localPosition"/>, instead of keeping the position that it has in its parent.
+    /// </summary>
     [Authored] private bool _assignLocalPositionAtStart;
     [Authored] private bool _holdZ = true;
     [Authored] private bool _holdY;

@@ -1,4 +1,4 @@
 namespace CornerOffice.Port;
 
-/// <summary>The base of managers in a scene, under the name that the code for phones uses.</summary>
+/// <summary>Another name for <see cref="SingletonBehaviour{T}"/>. Only <see cref="Loom"/> uses it.</summary>
 public abstract class SceneSingleton<T> : SingletonBehaviour<T> where T : Component;

@@ -3,6 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>A key for recordings in development builds: F12 hides the UI that the effects camera draws, and shows it again.</summary>
 public sealed class GIFControls : Behaviour
 {
+    /// <summary>Layers that are hidden together with the UI, even if <see cref="_cullingMaskNoUI"/> contains them.</summary>
     private static readonly LayerMask _neverRecorded = LayerMask.Of(0, 2);
 
     [Authored] private LayerMask _cullingMaskNoUI;

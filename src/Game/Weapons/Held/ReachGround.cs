@@ -1,9 +1,10 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// Remembers where a unit's heavy attack began, for the <see cref="ReachMark"/> that lights up its reach. This is kept on the unit,
-/// because each state of an attack can show a new weapon with a new mark. The light moves with the unit until the lunge begins. From then
-/// on its far end stays where it is, unless the unit turns round or is pushed back behind the start of the lunge.
+/// Remembers where the lunge of a unit's heavy attack began, so that the light of a <see cref="ReachMark"/> ends where the attack will
+/// end. This component is on the unit, because each state of an attack can show a new weapon with a new mark. Until the lunge begins, the
+/// light moves with the unit. From then on, the far end of the light stays where it is, unless the unit turns round or is pushed back
+/// behind the start of the lunge.
 /// </summary>
 public sealed class ReachGround : Behaviour
 {
@@ -11,8 +12,8 @@ public sealed class ReachGround : Behaviour
     private const float LongestDropToFloor = 8;
 
     /// <summary>
-    /// If a unit hasn't been lit for this many seconds, its next light belongs to a new attack. The time must be longer than a frame on a
-    /// slow computer. Otherwise the end of the light would move on with a charging unit.
+    /// After this many seconds without light, the next light belongs to a new attack. The time must be longer than a frame on a slow
+    /// computer. Otherwise the end of the light would move on with a charging unit.
     /// </summary>
     private const float SecondsBetweenBlows = 0.15f;
 
@@ -28,6 +29,7 @@ public sealed class ReachGround : Behaviour
     /// <summary>How much of the attack's reach the unit has already covered.</summary>
     public float LungedDistance { get; private set; }
 
+    /// <summary>Updates the properties for the <see cref="ReachMark"/>, which calls this in each frame in which the floor is lit.</summary>
     public void Light(CharacterMovement wielder)
     {
         if (Time.Now - _litAt > SecondsBetweenBlows) _lunges = false;

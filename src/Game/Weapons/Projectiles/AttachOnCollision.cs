@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A projectile that sticks to what it flies into. If the joint breaks, the projectile can stick to something again.</summary>
+/// <summary>A projectile that sticks to what it flies into.</summary>
 public sealed class AttachOnCollision : Behaviour
 {
     private const float FarthestContact = 0.15f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Moves its projectile toward a target in a corkscrew. Without a target, it flies straight on and sways.</summary>
+/// <summary>Steers its projectile toward a target in a corkscrew. Without a target, the projectile flies straight on and sways.</summary>
 public sealed class DrunkProjectileMovement : Behaviour
 {
     private const float DeflectedDistance = 7;

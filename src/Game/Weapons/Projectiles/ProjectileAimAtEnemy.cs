@@ -38,7 +38,9 @@ public sealed class ProjectileAimAtEnemy : Behaviour
     [Authored] private bool _waitUntilFacingToFire;
     [Authored] private bool _waitUntilExactlyFacingToFire;
 
-    /// <summary>Whether a random delay is added, so that several of these don't fire in the same frame.</summary>
+    /// <summary>
+    /// Whether a random delay follows the turn to the enemy, so that several guns or projectiles don't fire in the same frame.
+    /// </summary>
     [Authored] private bool _randomOffsetFireDelay;
 
     [Authored] private Vector3 _extraVelocityOnFire;

@@ -9,7 +9,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     private const float DeparentedSeconds = 2;
     private const float HeaviestDebris = 0.6f;
 
-    /// <summary>The lowest speed at which a contact counts. If a contact destroys the projectile, the speed doesn't matter.</summary>
+    /// <summary>The lowest speed at which a contact counts. With <see cref="_destroyOnCollision"/>, contacts count at any speed.</summary>
     [Authored] private float _speedThreshold = 5;
 
     /// <summary>Seconds after a hit in which further contacts are ignored.</summary>
@@ -62,6 +62,11 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     private int _originalGroundBounces;
 
     public bool HasHitSomething => float.IsFinite(_lastCollisionTime);
+
+    /// <summary>
+    /// The speed from which the push of a hit is computed. For a thing without a <see cref="Projectile"/>, it is the lowest speed at
+    /// which a contact counts, however fast the thing flies.
+    /// </summary>
     public float Speed => _projectile != null ? _projectile.Speed : _speedThreshold;
     public FactionType Faction => _projectile != null ? _projectile.Faction : Owner?.Faction ?? FactionType.None;
 

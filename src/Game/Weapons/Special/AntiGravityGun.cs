@@ -28,6 +28,10 @@ public sealed class AntiGravityGun : BeamGun
     private EffectSoundInstance? _gravityGunToneLoopInstance;
     private Vector3 _lastTargettingDirection;
     private float _targettingAngleChange;
+
+    /// <summary>
+    /// How much farther away than usual the target is held. It grows while the wielder holds the button for the direction of the target.
+    /// </summary>
     private float _extraRange;
     private float _distance = 3;
     private float _rotateTime;
@@ -148,8 +152,8 @@ public sealed class AntiGravityGun : BeamGun
     }
 
     /// <summary>
-    /// Returns the pull toward the point at which the gun holds its target. The pull is constant from a distance, and like a soft spring
-    /// near that point.
+    /// Returns the pull toward the point at which the gun holds its target. Far from that point, the pull is constant. Near it, the pull
+    /// gets weaker like that of a soft spring.
     /// </summary>
     private Vector3 GetPull(Vector3 way) => (way.Magnitude > SettledDistance ? way.Normalized : way * 0.4f) * (_force * Time.Delta);
 

@@ -9,7 +9,7 @@ public sealed class SwapperWeapon : BeamGun
     {
         base.Attack(character, weapon);
 
-        // This is spent in addition to the ammunition that every shot needs.
+        // Each shot costs two rounds. Weapon.Fire spends the other one.
         character.TryUseAmmo();
         TrySwapPositions();
     }

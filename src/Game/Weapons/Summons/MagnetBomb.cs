@@ -81,6 +81,7 @@ public sealed class MagnetBomb : AreaBomb
         var statesPlayed = 0;
         for (var left = seconds; left > 0; left -= Time.Delta)
         {
+            // The position is taken as a direction, so the hook turns away from the scene's origin.
             if (statesPlayed == 0)
                 hook.Rotation = Quaternion.RotateTowards(hook.Rotation, Quaternion.LookRotation(point), TurnDegreesPerSecond * Time.Delta);
             if (statesPlayed < _stateShares.Length && left <= _stateShares[statesPlayed] * seconds)

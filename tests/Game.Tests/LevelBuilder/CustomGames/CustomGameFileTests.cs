@@ -90,7 +90,7 @@ public sealed class CustomGameFileTests : MenuTest
     }
 
     [Fact]
-    public void HugeAndBottomlessFilesAreRefusedAndLongListsCut()
+    public void HugeNestedAndEndlessFilesAreRefusedAndLongListsCut()
     {
         Assert.Null(Load(Encoding.UTF8.GetBytes("{}" + new string(' ', CustomGameFormat.MaxBytes))));
         Assert.Null(Load(Encoding.UTF8.GetBytes("{\"floors\":" + new string('[', 100_000))));
@@ -101,6 +101,7 @@ public sealed class CustomGameFileTests : MenuTest
         var tall = Load(Encoding.UTF8.GetBytes($"{{\"floors\":[{string.Join(',', Enumerable.Repeat("{}", 100_000))}]}}"))!;
         Assert.Equal(CustomGameData.MaxFloors, tall.floors.Count);
 
+        // A player can have at most three copies of a passive.
         var swollen = new CustomGameData { playerPassives = [.. Enumerable.Repeat("Big Head", 60), "Legwork"] };
         Assert.Equal(["Big Head", "Big Head", "Big Head", "Legwork"], Load(CustomGameFormat.Write(swollen))!.playerPassives);
     }

@@ -8,7 +8,9 @@ public enum FounderDevice
     Finger,
 }
 
-/// <summary>Uses the screens for making custom games with one device. It throws an exception where a player would be stuck.</summary>
+/// <summary>
+/// Works the screens on which players make custom games, with the given input device. Throws an exception where a player would be stuck.
+/// </summary>
 internal sealed class Founder(Stage stage, FounderDevice device)
 {
     private const int MaxSteps = 60;
@@ -122,6 +124,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
         Use("Sign Here", Key.Return, GamepadControl.South);
     }
 
+    /// <summary>Clicks a button of the menu, such as Edit or Play, and then the first company in the list.</summary>
     public void Open(string button)
     {
         Click($"Menu/{button}");

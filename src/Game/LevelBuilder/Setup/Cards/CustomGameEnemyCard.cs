@@ -67,6 +67,7 @@ public sealed class CustomGameEnemyCard : UIComponent, IMultiplePlayerCursorHand
     public void ChangeKind(EnemyType type)
     {
         WaveData!.enemyType = type.Name;
+        // The seconds of a pause have a higher limit than the number of enemies, so the count may have to be reduced.
         WaveData.SetCount(WaveData.enemyCount);
         var allowed = type.allowedSpawnLocationTypes;
         if (!allowed.Contains(WaveData.spawnLocationType)) WaveData.spawnLocationType = allowed.FirstOrDefault();
