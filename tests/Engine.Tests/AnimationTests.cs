@@ -27,7 +27,7 @@ public sealed class AnimationTests : IDisposable
         var animator = Play(Clip("Wings", 1, null, (0, Pose(("Arm", new(20, 30, 40))))));
         var (left, right) = (animator.GetBoneTurn("LeftArm"), animator.GetBoneTurn("RightArm"));
         Assert.Equal(new Quaternion(left.X, -left.Y, -left.Z, left.W), right);
-        Assert.True((left * Vector3.Up).X > 0, "an arm hangs head down: its own right is the figure's left");
+        Assert.True((left * Vector3.Up).X > 0, "The arms are not mirrored");
     }
 
     [Fact]

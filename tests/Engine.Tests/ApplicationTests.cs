@@ -77,7 +77,7 @@ public sealed class ApplicationTests : IDisposable
         // This opens a window.
         _stage.DrawFrame();
         Assert.NotEmpty(Screen.Modes);
-        Assert.All(Screen.Modes, static mode => Assert.True(mode.RefreshRate > 0, "a display that does not tell its rate"));
+        Assert.All(Screen.Modes, static mode => Assert.True(mode.RefreshRate > 0, "A display reports no refresh rate"));
         Screen.SetMode(new(640, 360, 60), fullScreen: false);
         Assert.Equal((640, 360, false), (Screen.Width, Screen.Height, Screen.IsFullScreen));
         // No display has this mode. The game goes to full screen all the same.

@@ -11,7 +11,7 @@ public sealed class TimingTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void TimersFinishInOneFrameAndCanContinue()
+    public void ATimerMarksTheFrameOfItsEndAndCountsOn()
     {
         Timer timer = 2;
         for (var i = 0; i < 3; i++) Assert.False(timer.Update(0.5f));
@@ -24,19 +24,21 @@ public sealed class TimingTests : IDisposable
     [Fact]
     public void WaitsReportTheirProgressAndCanEndEarly()
     {
-        var (told, goesOn) = (new List<float>(), true);
+        var told = new List<float>();
+        var goesOn = true;
+        var haveEnded = false;
         _host.StartRoutine(Waits());
         for (var i = 0; i < 5; i++) _stage.Frame(0.0625f);
         goesOn = false;
         for (var i = 0; i < 2; i++) _stage.Frame(0.0625f);
         Assert.Equal([0.25f, 0.5f, 0.75f, 1, 0.0625f], told);
+        Assert.True(haveEnded);
 
         IEnumerator Waits()
         {
             yield return new ForSecondsNormalized(0.25f, told.Add);
             yield return new ForSecondsRealtime(9, told.Add, () => goesOn);
-            told.Add(told.Count == 5 ? 1 : 0);
-            told.RemoveAt(5);
+            haveEnded = true;
         }
     }
 

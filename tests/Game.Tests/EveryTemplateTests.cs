@@ -25,6 +25,7 @@ public sealed class EveryTemplateTests : IDisposable
         Scenes.Load("persistent");
         _stage.Run(0.1f);
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
+
         // The scene for custom games reports an error if no game was chosen.
         Founder.Choose(Founder.Plan());
         SceneController.LoadScene(scene);

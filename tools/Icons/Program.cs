@@ -1,6 +1,7 @@
 using CornerOffice.Icons;
 
-// Draws the icon of every move, passive, ability and career, and the program's own. From the project's folder:
+// Draws the icons of all moves, passives, abilities and careers whose content names no other icon, and the program's own icon. From the
+// project's folder:
 //   dotnet run -c Release --project tools/Icons
 // Most moves need no recipe: they are drawn from their clips. All other cards have one in content/recipes.yaml. ./look Icons shows the
 // result.

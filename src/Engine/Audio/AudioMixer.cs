@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Holds the values of mixer groups that the game sets by name, and the snapshot that changes all groups.</summary>
+/// <summary>Holds the values of mixer groups that the game sets by name, and the current <see cref="MixerSnapshot"/>.</summary>
 public static class AudioMixer
 {
     /// <summary>A low-pass cutoff in hertz that lets everything through.</summary>

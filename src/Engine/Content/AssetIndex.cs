@@ -9,7 +9,10 @@ internal sealed class AssetIndex(Mistakes mistakes)
     /// <summary>The assets whose inherited values are being collected now, to find one that inherits from itself.</summary>
     private readonly HashSet<AssetEntry> _open = [];
 
-    /// <summary>Adds the assets of a file, which holds classes and, below each class, its assets by name.</summary>
+    /// <summary>
+    /// Adds the assets of a file, which holds classes and, below each class, its assets by name. A file in the usual layout is parsed
+    /// only when one of its assets is used.
+    /// </summary>
     public void Add(ContentFile file)
     {
         if (file.Skim() is { } names && names.TrueForAll(static entry => ContentTypes.Assets.ContainsKey(entry.word)))

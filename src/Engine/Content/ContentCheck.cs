@@ -17,6 +17,7 @@ internal static class ContentCheck
     {
         library.All(typeof(DataAsset));
         foreach (var scene in library.Scenes) library.FindScene(scene);
+        // A template from which others inherit need not be complete by itself.
         foreach (var template in library.Templates)
             if (!library.IsInherited(template)) library.Find(typeof(GameObject), template);
 

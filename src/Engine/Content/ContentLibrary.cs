@@ -3,8 +3,8 @@ using System.Reflection;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// All content of some folders. At first it only lists what exists. A file is read when it is needed, and its objects and assets are
-/// created when they are first asked for. From then on the same instance is returned.
+/// All content of some folders. At first it only reads the texts for players, and lists what else exists. Any other file is read when it
+/// is needed, and its objects and assets are created when they are first asked for. From then on the same instance is returned.
 /// </summary>
 internal sealed class ContentLibrary
 {
@@ -21,10 +21,11 @@ internal sealed class ContentLibrary
 
     private LayerTable? _layers;
 
-    // First, the steps that fill in the values of new objects and assets. Then the assets that have their values, but have not been
-    // loaded and enabled yet.
+    /// <summary>Steps that fill in the values of new objects and assets.</summary>
     private readonly Queue<Action> _unfilled = new();
-    private readonly Queue<DataAsset> _untold = new();
+
+    /// <summary>New assets whose <c>OnLoad</c> and <c>OnEnable</c> must be called once their values are filled in.</summary>
+    private readonly Queue<DataAsset> _awaitingLoad = new();
 
     public ContentLibrary(params string[] folders)
     {
@@ -55,7 +56,8 @@ internal sealed class ContentLibrary
     });
 
     /// <summary>
-    /// Returns all data assets of a type in the order of their files, or all templates that are of the type or have a component of it.
+    /// Returns all data assets of a type, in the order of their files. If the type is a component, returns the first one in each template
+    /// that has any. If it is <see cref="GameObject"/>, returns all templates.
     /// </summary>
     public EngineObject[] All(Type type) => Complete(() =>
     {
@@ -87,7 +89,7 @@ internal sealed class ContentLibrary
     /// <summary>Returns a new asset without a name, from values that are written where it is used.</summary>
     public DataAsset MakeAsset(Type type, ContentNode node) => MakeAsset(_assets.ClassFor(type, node), "", node);
 
-    /// <summary>Returns the lines of <see cref="ContentListing"/> for all content with a name.</summary>
+    /// <summary>Returns the lines of <see cref="ContentListing"/> for all content with the given name.</summary>
     public IEnumerable<string> List(string name)
     {
         var objects = new[] { _objects.ReadTemplate(name), _objects.ReadScene(name) }.OfType<ObjectOutline>();
@@ -95,7 +97,7 @@ internal sealed class ContentLibrary
             .Concat(_assets.Named(name).SelectMany(List));
     }
 
-    /// <summary>Whether other objects inherit from a template. It then need not be complete by itself.</summary>
+    /// <summary>Whether any object that was read so far inherits from a template. Such a template need not be complete by itself.</summary>
     public bool IsInherited(string template) => _objects.IsInherited(template);
 
     /// <summary>Reads the remaining files, so that no frame has to wait for one. May run on another thread.</summary>
@@ -160,7 +162,7 @@ internal sealed class ContentLibrary
     public T Complete<T>(Func<T> find)
     {
         var found = MakeContent(find);
-        while (_untold.TryDequeue(out var asset))
+        while (_awaitingLoad.TryDequeue(out var asset))
         {
             Guard(asset, asset.CallLoad);
             Guard(asset, asset.CallEnable);
@@ -197,7 +199,7 @@ internal sealed class ContentLibrary
         asset.Name = name;
         _made.Add((asset, node));
         _unfilled.Enqueue(() => _reader.Fill(asset, _assets.Inherit(type, node), null));
-        _untold.Enqueue(asset);
+        _awaitingLoad.Enqueue(asset);
         return asset;
     }
 
@@ -209,7 +211,7 @@ internal sealed class ContentLibrary
             var asset = open(Path.Combine(_folderOfFile[entry.Source.File], entry.Source.File));
             asset.Name = entry.Name;
             _made.Add((asset, entry.Source));
-            _untold.Enqueue(asset);
+            _awaitingLoad.Enqueue(asset);
             return asset;
         }
         catch (Exception error)

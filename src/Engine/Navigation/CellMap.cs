@@ -11,6 +11,8 @@ internal enum Cell : byte
 
     /// <summary>A cell with something to stand on not far below it.</summary>
     Footing = 8,
+
+    /// <summary>A cell that a <see cref="NavigationObstacle"/> blocks.</summary>
     Obstacle = 16,
 }
 

@@ -17,7 +17,8 @@ internal sealed class PictureClock
     private const double MinFractionOfRefresh = 0.65;
 
     /// <summary>
-    /// The greatest average distance from whole refreshes, as a fraction of one. Above it, the display doesn't limit the game.
+    /// The greatest average distance of frames from whole refreshes, as a fraction of a refresh. Above it, the display doesn't limit the
+    /// game.
     /// </summary>
     private const double MaxStray = 0.12;
 
@@ -29,7 +30,7 @@ internal sealed class PictureClock
     /// <summary>Real seconds that the game has not been given yet.</summary>
     private double _owed;
 
-    /// <summary>The average distance of the last frames from whole refreshes, as a fraction of one.</summary>
+    /// <summary>The average distance of the last frames from whole refreshes, as a fraction of a refresh.</summary>
     private double _stray = 1;
 
     /// <summary>
@@ -48,7 +49,7 @@ internal sealed class PictureClock
         next += (_owed - next) * Share;
         _owed -= next;
 
-        // The closer the frames keep to whole refreshes, the better the length of one is known, and the less it is changed.
+        // The closer the frames keep to whole refreshes, the better the length of a refresh is known, and the less it is changed.
         _refresh = Math.Max(_refresh + off / refreshes * 2 * Share * _stray, ShortestRefresh);
         return (float)next;
     }

@@ -49,8 +49,8 @@ public static partial class SafeFile
     }
 
     /// <summary>
-    /// Writes a new file and then puts it in the place of the old one. If the disk refuses it, this throws, and the old
-    /// file stays. With <paramref name="keepsOld"/>, the old file stays in any case, under another name.
+    /// Writes a new file and then puts it in the place of the old one. If the disk refuses it, this throws, and the old file stays. Set
+    /// <paramref name="keepsOld"/> if the old file is damaged: it is then kept under another name.
     /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> content, bool keepsOld = false)
     {

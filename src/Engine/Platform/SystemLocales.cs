@@ -6,7 +6,9 @@ namespace CornerOffice.Engine;
 /// <summary>The languages that the player has chosen for the system.</summary>
 internal static class SystemLocales
 {
-    /// <summary>Returns locales such as <c>zh_CN.UTF-8</c>, the preferred one first, or none when the system names no language.</summary>
+    /// <summary>
+    /// Returns locales such as <c>zh_CN.UTF-8</c> or <c>zh</c>, the preferred one first. Returns none if the system names no language.
+    /// </summary>
     public static string[] Find() => OperatingSystem.IsLinux() ? ReadVariables() : AskSystem();
 
     private static string[] ReadVariables()

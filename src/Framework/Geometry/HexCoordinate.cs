@@ -20,6 +20,7 @@ public readonly struct HexCoordinate(int x, int y, int z) : IEquatable<HexCoordi
     public const float SIZE_FACTOR = 0.57735026f;
     private const float SquareRootOfThree = 1.7320508f;
 
+    /// <summary>Cells are one unit wide, and flattened to 0.66 of the height of a regular hexagon.</summary>
     private static readonly Vector2 _defaultDimensions = new(1, 0.66f);
     private static readonly HexCoordinate[] _steps = [East, SouthEast, SouthWest, West, NorthWest, NorthEast];
 

@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 
 namespace CornerOffice.Framework;
 
-/// <summary>The types that a text may name: the game's own, and types of the platform that only hold values.</summary>
+/// <summary>The types that a JSON text may name: the game's own, and types of the platform that only hold values.</summary>
 internal static class JSONTypes
 {
     private static readonly HashSet<Type> _holders =

@@ -133,7 +133,9 @@ public static partial class StringUtils
         public static string Ordinalize(string numberString) =>
             Ordanize(int.Parse(numberString, CultureInfo.InvariantCulture), numberString);
 
-        /// <summary>Applies the last rule that fits a word, or returns null when none fits.</summary>
+        /// <summary>
+        /// Returns a word as the last fitting rule changes it, or null if no rule fits. An uncountable word is returned unchanged.
+        /// </summary>
         public static string? ApplyRules(IReadOnlyList<Rule> rules, string word)
         {
             if (_uncountables.Contains(word.ToLowerInvariant())) return word;

@@ -8,7 +8,7 @@ public static class TypeUtils
 {
     private static readonly ConcurrentDictionary<string, Type> _typeCache = [];
 
-    /// <summary>Returns the type with a full name from any loaded assembly, or null.</summary>
+    /// <summary>Searches all loaded assemblies for a type by its full name. Returns null if there is none.</summary>
     public static Type? GetTypeFromName(string typeName)
     {
         if (_typeCache.TryGetValue(typeName, out var known)) return known;

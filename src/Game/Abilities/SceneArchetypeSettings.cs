@@ -6,8 +6,8 @@ public sealed class SceneArchetypeSettings : Behaviour
     [Authored] private OfficeArchitype? _fallbackArchetype;
 
     /// <summary>
-    /// The second player's fallback. If it is null, all players share the first one. If not, players 3 and 4 get the first unlocked
-    /// archetype.
+    /// The fallback of the second player. If it is null, all players get <see cref="_fallbackArchetype"/>. If it is set, players 3 and 4
+    /// get the first unlocked archetype.
     /// </summary>
     [Authored] private OfficeArchitype? _player2FallbackArchetype;
     [Authored] private OfficeArchitype? _forcedSceneArchetype;

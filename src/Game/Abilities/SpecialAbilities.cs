@@ -70,6 +70,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
 
     protected override void OnBegin()
     {
+        // A press that fires may already have emptied the meter.
         _inputResponseAnimation.InputCheckMethod = () => specialAbilityAmount is 0 or 1;
         _buttons.Readers = Text.PlayersInScene;
         _color = specialPercentage.Color;
@@ -187,7 +188,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
         _specialMovementCooldown += Time.Delta;
         specialAbilityAmount = move.coolDownTime > 0 ? Mathf.Clamp01(_specialMovementCooldown / move.coolDownTime) : 1;
 
-        // Only hits make the meter flash, since the cooldown fills it in every frame.
+        // The cooldown fills the meter a little in every frame. The meter must not flash each time.
         _currentAmt = specialAbilityAmount;
         UpdateAbilityBar(0);
     }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <content>Methods for all states in which a character runs toward somebody.</content>
+/// <content>How far the character runs, what stops it on the way, and which way it looks.</content>
 public sealed partial class EnemyAI
 {
     /// <summary>How much higher a friend must stand, on a platform, to be out of the way.</summary>
@@ -35,7 +35,7 @@ public sealed partial class EnemyAI
 
     /// <summary>
     /// Returns whether a friend attacks from a greater distance than the character. Such a friend goes no further, so a queue behind it
-    /// would wait forever. Always false for a boss, since nobody overtakes the boss.
+    /// would wait forever. Always false for a boss: the character stays behind a boss.
     /// </summary>
     private bool KeepsItsDistance(Unit friend) =>
         friend is { IsBoss: false, AI: { } other } && other.AttackRange > _enemyAttackRange + _leavePaddingFromOtherEnemies;

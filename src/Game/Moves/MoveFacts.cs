@@ -21,7 +21,8 @@ public static class MoveFacts
     public static string DescribeFacts(this CharacterMovementState move, Player? player, CharacterMovementState? before = null)
     {
         List<string> facts = [];
-        // A mutation with less damage for each hit hits more often. It must not look like a disadvantage.
+        // If a mutation does less damage with each hit, it hits more often. The text says so, so that the mutation doesn't look worse
+        // than the move.
         var hitsMoreOften = before is not null && before.DamageOfAHit(player) > move.DamageOfAHit(player);
         if (hitsMoreOften && move.DescribeDamage(player) is { Length: > 0 } damage) facts.Add(Format("Move_More_Hits", damage));
         else Add(KeyOfDamage(move.damageData), one => one.DamageOfAHit(player));
@@ -56,7 +57,10 @@ public static class MoveFacts
         ? clip.events.Values.Sum(static calls => calls.Count(static call => call.method is "PerformAction" or "FireWeapon"))
         : 0;
 
-    /// <summary>Returns the key of the word for this damage, which is the same as in the perks that increase it.</summary>
+    /// <summary>
+    /// Returns the key of the text for this damage. The text names punch, kick and head damage, because there are perks for each of
+    /// these.
+    /// </summary>
     private static string KeyOfDamage(DamageData? damage) => damage?.sourceType switch
     {
         DamageSourceType.Arm => "Move_Punch_Damage",

@@ -69,7 +69,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
         _mutationScreen.SetActive(false);
     }
 
-    /// <summary>Keeps the cursor in the player's own row if the player still has to choose, and removes it if not.</summary>
+    /// <summary>Keeps the cursor on the player's own cards if the player still has to choose, and removes it if not.</summary>
     public void KeepCursorInPlace(Player player)
     {
         var cursor = player.UIController;

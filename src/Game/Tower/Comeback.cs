@@ -7,8 +7,9 @@ internal static class Comeback
     private const float HealthAfterFall = 0.4f;
 
     /// <summary>
-    /// The least health of a hero who comes back, in hit points. In a party of four, a hero with 40% of their health would die of a
-    /// single plain hit. This amount survives any attack that has no red warning light.
+    /// The least health of a hero who comes back, in hit points. Players divide the health of one hero among them. In a party of four,
+    /// 40% of a hero's maximum can be less than a single plain hit takes. This amount survives any attack that doesn't first light up the
+    /// floor in red (<c>ReachMark</c>).
     /// </summary>
     private const float MinHealth = 1.3f;
 

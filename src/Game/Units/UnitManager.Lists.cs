@@ -1,8 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <content>
-/// Queries that return several units. Callers may change the returned lists, which are new unless the caller has passed one.
-/// </content>
+/// <content>Queries about several units. Callers may change the returned lists, which are new unless the caller has passed one.</content>
 public sealed partial class UnitManager
 {
     /// <summary>Returns all enemies around a position, the nearest first. Enemies who are busy working are left out.</summary>
@@ -45,12 +43,12 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// Returns the enemies on the unit's storey who aren't busy, to the right (1), to the left (-1) or on both sides (0).
+    /// Returns the enemies on the unit's storey who can be targets, to the right (1), to the left (-1) or on both sides (0).
     /// </summary>
     public List<Unit> GetAllEnemiesOnFloorInDirection(Unit lookingUnit, int direction) => _allUnits.FindAll(unit =>
         IsLivingEnemyOnFloor(lookingUnit, unit) && IsFree(unit) && IsOnSide(unit.Position - lookingUnit.Position, direction));
 
-    /// <summary>Returns all units that are hostile to heroes.</summary>
+    /// <summary>Returns all units that heroes attack.</summary>
     public List<Unit> GetAllEnemies(bool includeDead) =>
         _allUnits.FindAll(unit => IsEnemy(FactionType.Hero, unit.Faction) && (includeDead || unit.Health.IsAlive));
 
@@ -139,7 +137,7 @@ public sealed partial class UnitManager
         return found;
     }
 
-    // The victim is asked whether the two are enemies, since the hostility of two sides isn't always mutual.
+    // Only units that attack the searching unit's side are hit. Units without a side attack nobody, so they aren't hit.
     private static bool IsHitBy(Unit searchingUnit, Unit unit) =>
         IsEnemy(unit, searchingUnit) && !FloorHolder.IsCeilingBetween(searchingUnit.Position, unit.Position);
 

@@ -275,6 +275,8 @@ public sealed class BodyTests : IDisposable
         for (var start = 1; start <= 300; start++)
         {
             var target = Things.Floating(new(3, 5, 0));
+
+            // After three steps, the gap between the bullet and the target is 0.00002 units in the first round, and 1.8 in the last.
             var bullet = Things.Floating(new(2.8f - 3 * 0.45f - 0.00002f * start * start, 5, 0));
             target.RequireComponent<SphereCollider>().Radius = 0.12f;
             bullet.RequireComponent<SphereCollider>().Radius = 0.08f;
@@ -310,6 +312,8 @@ public sealed class BodyTests : IDisposable
             foreach (var thing in things) EngineObject.Destroy(thing);
             _stage.Frame();
         }
+
+        // The floor is left, and a fixed body without a shape that the solver always has.
         Assert.Equal(2, Physics.World.Solver.RigidBodies.Count);
         Assert.Single(Physics.World.Solver.DynamicTree.Proxies);
     }

@@ -54,6 +54,7 @@ public sealed class EventSystemTests : IDisposable
         AddButton("aside", new(400, 95));
         AddButton("off", new(0, 150)).Interactable = false;
         EventSystem.FirstSelected = top.GameObject;
+        // While nothing is selected, any direction selects the first button.
         Tap(Key.Up);
         foreach (var move in moves.Split(' ')) Tap(Enum.Parse<Key>(move, ignoreCase: true));
         Tap(Key.Return);
@@ -157,7 +158,7 @@ public sealed class EventSystemTests : IDisposable
         TextInput.KeyTyped!(Key.Backspace);
         _stage.Hands.Tap(Key.Return);
         _stage.Frame();
-        Assert.False(Input.WasPressed(Key.Return) || Input.WasReleased(Key.Return), "it only ends the word");
+        Assert.False(Input.WasPressed(Key.Return) || Input.WasReleased(Key.Return), "The game reads the key that ends a word as a press");
         Assert.True(EventSystem.IsTyping && TextInput.Area.HasValue);
         Assert.Equal("Bo<lao ban>", label.Value);
 

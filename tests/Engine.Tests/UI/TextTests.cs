@@ -88,7 +88,7 @@ public sealed class TextTests : IDisposable
         _layout.Place(text, new(20, false, TextAlignment.Left));
         Assert.Equal(seen, string.Concat(_layout.Glyphs.OrderBy(glyph => glyph.Position.X).Select(glyph => text[glyph.Character])));
         Assert.Equal("אב|גב", Letters("אב גב", width: 30));
-        Assert.True(_layout.PlaceOf(0).X > _layout.PlaceOf(1).X, "The caret goes to the left");
+        Assert.True(_layout.PlaceOf(0).X > _layout.PlaceOf(1).X, "The caret does not move to the left");
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class LoadoutTests : TowerTest
         Begin(players, career);
         var hero = TowerRun.Hero();
         Assert.Equal((health, health), (MainHealth.CurrentHealth, MainHealth.MaxHealth));
-        Assert.True(hero.Head.Position.Y - hero.LeftLeg.Position.Y > 0.75f, "The hero lies on the floor");
+        Assert.True(hero.Head.Position.Y - hero.LeftLeg.Position.Y > 0.75f, "The hero does not stand upright");
         var start = hero.Position.X;
         for (var i = 0; i < players; i++) TowerRun.Hero(i).GameObject.Lead().Way = 1; // nobody stands in the way
         Stage.Run(1);

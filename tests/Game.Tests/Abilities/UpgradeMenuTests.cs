@@ -396,7 +396,7 @@ public sealed class UpgradeMenuTests : TowerTest
             Assert.Contains(card.GetComponentsInChildren<Text>(), static text => text.Name == "Signed" && text.Value != ""));
         var wanted = Promotions.Cards[1];
         new MenuHands(Stage, device).Click(wanted.Button);
-        Assert.True(wanted.WasPickedBy(Main), "A card that others have picked cannot be picked again");
+        Assert.True(wanted.WasPickedBy(Main), "The player cannot pick a card that others have picked");
         Assert.All(Promotions.Cards, static card => Assert.Equal("APPROVED", StampOn(card)));
         AssertMenuCloses();
         Assert.All(Players, static player =>
@@ -459,7 +459,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.All(Scenes.FindAll<RollCall>(), static call => Assert.Equal("", call.RequireComponent<Text>().Value));
         Stage.LookAway(60);
         Stage.Run(9.7f);
-        Assert.True(Menu.IsMenuOpen, "There is no time to read the cards");
+        Assert.True(Menu.IsMenuOpen, "The menu closed before players could read the cards");
         Assert.Contains(Scenes.FindAll<RollCall>(), static call => call.RequireComponent<Text>().Value.EndsWith("choose for you in 1"));
         Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "The menu stays open");
         Assert.Equal((4, before + 1), (Menu.numberOfClicks, CountGains(Players[3])));

@@ -70,7 +70,7 @@ public sealed class BodyComponentTests : IDisposable
     [Theory]
     [InlineData(false, 3)]
     [InlineData(true, 6)]
-    public void APushActsForItsTimeAfterItsDelayAndLeaves(bool useVelocityChange, float speed)
+    public void APushActsForItsTimeAfterItsDelayAndThenRemovesItself(bool useVelocityChange, float speed)
     {
         var push = AddForceForTime.AddForce(_body.GameObject, new(30, 0, 0), 0.2f, useVelocityChange);
         push.delay = 0.1f;
@@ -119,6 +119,7 @@ public sealed class BodyComponentTests : IDisposable
         Assert.Equal(RigidbodyConstraints.None, _body.Constraints);
     }
 
+    /// <summary>The numbers are layers (<see cref="LayerNumbers"/>), first that of the torso, then that of the left foot.</summary>
     [Fact]
     public void FeetGetTheirOwnLayerBackAfterADodge()
     {

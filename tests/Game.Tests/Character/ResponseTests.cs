@@ -23,6 +23,7 @@ public sealed class ResponseTests : IDisposable
     {
         var standing = Hero.Position.Y;
         var full = Jump();
+        // 0.008 s are half a frame. With them, the jump is pressed in the frame that is nearest to the wanted moment.
         _ring.WaitFor(() => Hero.Position.Y + Hero.Torso.Velocity.Y * (secondsEarly + 0.008f) < standing, 1);
         Assert.InRange(Jump() - standing, 0.8f * (full - standing), 1.2f * (full - standing));
     }
@@ -73,6 +74,7 @@ public sealed class ResponseTests : IDisposable
     public void ARunnerKicksSmallThingsAway()
     {
         var balls = Array.ConvertAll([1.5f, 2.3f, 3.1f], static x => Ring.Put<Rigidbody>("golf-ball", x, ground: -0.8f));
+        // The balls lie in the way of one foot, not between the two.
         foreach (var ball in balls) ball.Position += Vector3.Back * 0.1f;
         _ring.Run(0.3f);
         _ring.Hands.Hold(Key.D);
@@ -109,7 +111,7 @@ public sealed class ResponseTests : IDisposable
         Assert.Equal(isStunned, Hero.PrimaryMoveIndex == next);
     }
 
-    /// <summary>While the hero strikes, the floor lights up as a warning of an enemy's blow, and the player presses jump.</summary>
+    /// <summary>The player wants to evade an enemy's attack while the hero still strikes.</summary>
     [Theory]
     [InlineData("Kick", false)]
     [InlineData("Kick", true)]
@@ -126,7 +128,7 @@ public sealed class ResponseTests : IDisposable
         _ring.WaitFor(() => Hero.Position.Y > standing + 1, isHeld ? 4 : 0.5f);
     }
 
-    /// <summary>This applies in whatever state the hero is when the direction is pressed, even during a blow.</summary>
+    /// <summary>The hero may be in any state when the direction is pressed, even in the middle of a blow.</summary>
     [Theory]
     [InlineData("Kick", 0.15f)]
     [InlineData("Punch", 0.15f)]
@@ -159,7 +161,7 @@ public sealed class ResponseTests : IDisposable
     [Theory]
     [InlineData(0.7f, -1)]
     [InlineData(1.5f, 1)]
-    public void ADirectionTappedLongAgoDoesNotTurnTheHero(float stun, int facing)
+    public void ADirectionTappedInAStunTurnsTheHeroOnlyIfTheStunIsShort(float stun, int facing)
     {
         Stagger();
         Hero.SetStunTime(stun);
@@ -169,7 +171,7 @@ public sealed class ResponseTests : IDisposable
         Assert.Equal(facing, Hero.FacingDirection);
     }
 
-    /// <summary>The player holds one direction with one finger, and taps the other direction with another.</summary>
+    /// <summary>The player still holds one direction when pressing the other.</summary>
     [Theory]
     [InlineData(Key.A, Key.D, 1)]
     [InlineData(Key.D, Key.A, -1)]

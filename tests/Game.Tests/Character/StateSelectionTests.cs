@@ -17,6 +17,10 @@ public sealed class StateSelectionTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>
+    /// Force doesn't restart "Get Up". While the character lives, it doesn't interrupt a state with
+    /// <c>cannotEverBeInterruptedWhileAlive</c> either.
+    /// </summary>
     [Fact]
     public void OnlyForceReplacesAStateThatCannotBeInterrupted()
     {
@@ -111,7 +115,7 @@ public sealed class StateSelectionTests : IDisposable
         var hero = Figures.Spawn(-5, height).RequireComponent<CharacterMovement>();
         var puppet = hero.GameObject.Lead();
         _stage.Run(1);
-        Assert.True(hero.IsInAir(0.7f, 0), "The thing counts as ground");
+        Assert.True(hero.IsInAir(0.7f, 0), "The hero counts as standing on the thing");
         puppet.Way = -1;
         _stage.WaitFor(() => hero.Position.X < -7, 1);
     }

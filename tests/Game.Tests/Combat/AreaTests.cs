@@ -47,7 +47,7 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
-    public void WithAPassiveAnInhaledGasCloudSplitsOnceToBothSides()
+    public void WithGasLeakACloudSplitsInTwoWhenItHitsAnEnemy()
     {
         GainGasLeak();
         _ring.SendSturdy(6);
@@ -57,7 +57,7 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
-    public void AHeroWhoPointsMovesUnownedGasButNoFire()
+    public void AHeroWhoPointsMovesGasCloudsButNoFire()
     {
         var (cloud, fire) = (Ring.Put<EnemyMovementTrigger>("gas-cloud", 0), Ring.Put<EnemyMovementTrigger>("floor-fire", 1));
         _ring.Play("Point");
@@ -85,6 +85,7 @@ public sealed class AreaTests : IDisposable
         var joints = crowd[0].GetComponentsInChildren<ConfigurableJoint>().Length;
         EngineObject.Destroy(Ring.Put<DrainHealthZone>("test-drain-zone", 5).GameObject, 0.1f);
         _ring.Run(1);
+        // A victim that disappears must not disturb the others.
         EngineObject.Destroy(crowd[1].GameObject);
         _ring.Run(2);
         Assert.True(crowd[0].Position.Y > 1.4f, $"The victim hangs only at {crowd[0].Position.Y}");

@@ -47,7 +47,7 @@ public sealed class PunchTests : IDisposable
     [InlineData("Swing")]
     [InlineData("Uppercut")]
     [InlineData("Kick")]
-    public void MostBasicBlowsReachAnEnemyLyingOnTheFloor(string move)
+    public void SwingsUppercutsAndKicksReachAnEnemyLyingOnTheFloor(string move)
     {
         var worker = _ring.Send(5);
         _ring.Run(0.5f);
@@ -107,7 +107,7 @@ public sealed class PunchTests : IDisposable
         Assert.Equal(1, deaths);
     }
 
-    /// <summary>Only a plain blow is interrupted. A hero who strikes back in time is not hurt by it.</summary>
+    /// <summary>A plain blow does nothing if it meets another blow. A heavy one goes through.</summary>
     [Theory]
     [InlineData("Flail", true)]
     [InlineData("Dressing Down", false)]

@@ -2,7 +2,7 @@ using CornerOffice.Enemies;
 
 namespace CornerOffice.Tests.Facility;
 
-/// <summary>Tests of a room's waves. They take place in the yard, because it has neither a level generator nor an intercom.</summary>
+/// <summary>Tests of a room's waves. They take place in the yard, which is a single room.</summary>
 public sealed class RoomWaveTests : IDisposable
 {
     /// <summary>
@@ -22,6 +22,7 @@ public sealed class RoomWaveTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>Five enemies come, or seven if the hero has the passive that brings more of them.</summary>
     [Theory]
     [InlineData(null, 5)]
     [InlineData("Open House", 7)]
@@ -38,13 +39,16 @@ public sealed class RoomWaveTests : IDisposable
         Assert.False(Spawner.DefeatedAllWaves);
         _stage.WaitFor(() => Spawner.DefeatedAllWaves, 1.2f);
         _stage.Run(0.1f);
+
+        // The gates no longer make heroes walk back into the room.
         Assert.Empty(Scenes.FindAll<ForceInputTrigger>());
     }
 
     [Fact]
-    public void FillersTopTheRoomUpWithTheirKindsInTurn()
+    public void FillersOfEachKindComeInTurnWheneverTheRoomIsEmpty()
     {
         var wave = Wave(seconds: 30, guaranteed: 0);
+        // Fillers come in groups of 3 - 1 = 2.
         wave.minimumNumberOfEnemies = 1;
         wave.maxNumberOfFillerEnemies = 3;
         wave.fillerEnemies = [Assets.Find<Unit>("keen-trainee")!, Assets.Find<Unit>("annex-invigilator")!];
@@ -60,14 +64,17 @@ public sealed class RoomWaveTests : IDisposable
     [Fact]
     public void TheTimerOfAnOldRoomDoesNotAdvanceTheWavesOfANewOne()
     {
+        // The timer of the yard's own waves is still running.
         Spawner.AssignNewWaves([Wave(seconds: 50, guaranteed: 0), Wave(seconds: 50, guaranteed: 3)]);
         _stage.Run(OpeningSeconds + 1.5f);
         Assert.Empty(AnnexRun.Staff);
+
+        // 7.5 of the 100 seconds have passed.
         Assert.Equal(0.075f, Spawner.WaveProgress, 0.005f);
     }
 
     [Fact]
-    public void BeatingTheYardsWardenWinsWithoutDefeatingTheRoom()
+    public void BeatingTheYardsBossWinsTheYardButNotTheAnnex()
     {
         var wave = Wave(seconds: 4, guaranteed: 0);
         wave.bossUnit = Assets.Find<Unit>("yard-warden");

@@ -96,7 +96,7 @@ public sealed class LastAbsentTests : MenuTest
         Stage.Run(Patience.UntilTakenAlong - 1);
         Assert.Equal(1, TowerRun.Hero(1).Health.NormalizedHealth);
         Stage.Hands.Tap(Key.Left);
-        Assert.True(Stage.RunUntil(static () => TowerRun.Hero(1).Health.NormalizedHealth < 1, 8), "Nobody attacks");
+        Assert.True(Stage.RunUntil(static () => TowerRun.Hero(1).Health.NormalizedHealth < 1, 8), "The staff do not attack");
     }
 
     /// <summary>

@@ -14,7 +14,7 @@ public sealed class OneClockTests : TowerTest
     /// <summary>
     /// Something that slows time from its beginning to its end. Causes that need the same thing, such as a hero, can't happen together.
     /// </summary>
-    /// <param name="BeginsInPlay">Whether the cause can't begin while a menu is open.</param>
+    /// <param name="BeginsInPlay">Whether the cause can only begin in play, and not while a menu is open.</param>
     private sealed record Cause(string Name, float Scale, string Needs, Action Begin, Action End, bool BeginsInPlay = false);
 
     private readonly HoldAndPointGunMovementState _aim = DataAsset.Create<HoldAndPointGunMovementState>("Test Aim");
@@ -57,7 +57,10 @@ public sealed class OneClockTests : TowerTest
             }
     }
 
-    /// <summary>The hero is still aiming or rolling when the level ends, and the player may pause in between.</summary>
+    /// <summary>
+    /// The level ends while the hero is still aiming or rolling, or in the slow motion of the special meter. The player can pause until
+    /// the review opens.
+    /// </summary>
     [Theory]
     [InlineData("aim", true)]
     [InlineData("aim", false)]

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Meta;
 
-/// <summary>Tests of the performance review, in its scene.</summary>
+/// <summary>Tests of the performance review, and of what a run adds to the save.</summary>
 public sealed class ReviewTests : IDisposable
 {
     private Stage _stage = new();
@@ -58,6 +58,9 @@ public sealed class ReviewTests : IDisposable
         Assert.False(Stored.StockMarketUnlocked);
     }
 
+    /// <summary>
+    /// Floors of the same type that follow each other are one block in the review, so there are fewer blocks than floors.
+    /// </summary>
     [Theory]
     [InlineData(false, 2, 1)]
     [InlineData(true, 8, 0)]
@@ -133,6 +136,9 @@ public sealed class ReviewTests : IDisposable
             (Stored.OwnedMetaCurrency, tower.TotalCoworkersFired, tower.TimesCompleted, tower.LevelHasBeenVisited));
     }
 
+    /// <summary>
+    /// Each floor that the heroes have left pays $50k, or $150k if it is a boss's. After a victory, the last floor pays $300k.
+    /// </summary>
     [Theory]
     [InlineData("won", "the window closed", 1050)]
     [InlineData("lost", "the window closed", 150)]
@@ -188,7 +194,7 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
-    public void RestartingPastTheBoardAsksIfThereAreOtherPlayers()
+    public void WithSeveralPlayersARestartWithoutTheBoardMustBeConfirmed()
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
         PlayedRun.UpTo(3);

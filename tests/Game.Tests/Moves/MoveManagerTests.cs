@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>Tests of the methods that say which kinds of moves the players have.</summary>
+/// <summary>Tests of the methods that say which kinds of moves the players have, and of the moves' cooldown.</summary>
 public sealed class MoveManagerTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -17,6 +17,10 @@ public sealed class MoveManagerTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>
+    /// Each row has a move's name, its clip's name, a question and the answer. <c>HasFart</c> compares the whole name of the clip.
+    /// <c>HasDelegatorMove</c> looks for Point with a capital letter. Tools count only if the move has a clip.
+    /// </summary>
     public static TheoryData<string, string, Func<MoveManager, bool>, bool> Animations => new()
     {
         { "", "FartEggMayo", moves => moves.HasFart() && moves.HasEggMayo() && moves.HasAnyGrossMove(), true },
@@ -40,7 +44,8 @@ public sealed class MoveManagerTests : IDisposable
     }
 
     /// <summary>
-    /// <see cref="MoveManager"/> looks for moves and clips by name. If one were renamed, a passive would stop working without an error.
+    /// <see cref="MoveManager"/> looks for moves and clips by name. If one were renamed, some passives would never be offered, and no
+    /// error would tell.
     /// </summary>
     [Fact]
     public void EveryKindOfMoveExistsInTheGame()

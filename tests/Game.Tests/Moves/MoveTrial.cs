@@ -5,7 +5,9 @@ internal sealed class MoveTrial : IDisposable
 {
     private const float LongestMoveSeconds = 3;
 
-    /// <summary>Seconds in which the hero's corpse disappears, and then the corpses of staff who died after the hero.</summary>
+    /// <summary>
+    /// Seconds in which all corpses disappear: that of the hero, whom some tests kill, and then those of staff who died later.
+    /// </summary>
     private const float LongestRecoverySeconds = 2 * Health.CorpseSeconds;
 
     private readonly Ring _ring = new();
@@ -58,7 +60,9 @@ internal sealed class MoveTrial : IDisposable
     public void AssertItHasItsEffect(Func<MoveTrial, bool> effect) =>
         Assert.True(_ring.RunUntil(() => effect(this), LongestMoveSeconds), $"{Move.Name} does nothing, facing {Facing}");
 
-    /// <summary>Returns the damage of each hit on the enemies. Stored electricity counts when it is released.</summary>
+    /// <summary>
+    /// Returns the damage of each hit on the enemies. The damage of electric shocks is stored at first, and then counts as one hit.
+    /// </summary>
     public List<float> RecordHits(float seconds)
     {
         List<float> hits = [];

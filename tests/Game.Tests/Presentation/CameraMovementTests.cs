@@ -1,6 +1,9 @@
 namespace CornerOffice.Tests.Presentation;
 
-/// <summary>Tests of the camera's position, depending on where the heroes are.</summary>
+/// <summary>
+/// Tests of the camera's position, depending on where the heroes are. The tower's camera is at z -20, and moves further back only to show
+/// more.
+/// </summary>
 public sealed class CameraMovementTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -17,6 +20,7 @@ public sealed class CameraMovementTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>The camera is at z -12. It moves back only in the second row, where the heroes are far apart.</summary>
     [Theory]
     [InlineData(-2, 2)]
     [InlineData(-12, 4)]
@@ -34,7 +38,7 @@ public sealed class CameraMovementTests : IDisposable
         Assert.Equal(right - left > 6, -camera.Transform.Position.Z > 14);
     }
 
-    /// <summary>This must work even on an old 4:3 screen, where the camera has to move back as far as it can.</summary>
+    /// <summary>On an old 4:3 screen, the camera has to move back the farthest.</summary>
     [Fact]
     public void ANarrowScreenShowsHeroesAtBothEndsOfAFloor()
     {
@@ -118,6 +122,10 @@ public sealed class CameraMovementTests : IDisposable
         bool IsShown(int player) => cameras.IsOnScreen(PlayerManager.GetPlayer(player)!.VontelHero!.Movement.Position, -0.5f, 0);
     }
 
+    /// <summary>
+    /// In both cases, the camera must stay at x 5.5. An object at x 10 takes it there, because the tower's camera goes only 0.55 times as
+    /// far sideways as what it follows.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -177,6 +185,7 @@ public sealed class CameraMovementTests : IDisposable
         if (high < 12) Assert.InRange(rig.MainCamera.WorldToViewportPoint(new(1, low * 4, 0)).Y, 0.15f, 0.9f);
     }
 
+    /// <summary>The camera is placed at z -5. Only <c>SnapCamera</c> keeps this distance from the position that it shows.</summary>
     [Fact]
     public void TheTopDownCameraStaysAboveTheMiddleOfTheHeroes()
     {
@@ -220,7 +229,7 @@ public sealed class CameraMovementTests : IDisposable
     }
 
     [Fact]
-    public void OneTrailerCameraModeKeepsTheHeroInTheMiddle()
+    public void TrailerModeFollowExactYAndXKeepsTheHeroInTheMiddle()
     {
         var helper = SpawnRig("tower-rig").RequireComponent<TrailerCameraHelper>();
         SpawnHeroes(14);

@@ -52,7 +52,7 @@ public sealed class CameraShakeTests : IDisposable
     [InlineData(20, 0, 0.5f)]
     [InlineData(27, 0, 0)]
     [InlineData(0, 40, 1)]
-    public void ShakesWeakenWithDistance(float x, float y, float share) =>
+    public void ShakesWeakenWithDistanceButLessWithHeight(float x, float y, float share) =>
         Assert.Equal(share, CameraShake.CalculateDistanceM(new(x, y, 0), Vector3.Zero), 0.001f);
 
     private float FindFarthest(float seconds)

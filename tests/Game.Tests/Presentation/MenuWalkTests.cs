@@ -16,11 +16,11 @@ public sealed class MenuWalkTests : MenuTest
         WalkThroughSettings(hands);
 
         var hero = Scenes.FindFirst<TitleMenu>()!.character;
-        Assert.True(hero.IsBusyWorking(), "The hero waits on a chair");
+        Assert.True(hero.IsBusyWorking(), "The hero does not sit on a chair");
         var seat = hero.Position.X;
         hands.Click("Play");
         Stage.Run(2);
-        Assert.True(hero.Position.X < seat - 2, "The hero leaves to the left");
+        Assert.True(hero.Position.X < seat - 2, "The hero does not leave to the left");
         AwaitScene("town");
     }
 
@@ -124,6 +124,7 @@ public sealed class MenuWalkTests : MenuTest
         Stage.Hands.PointAt(play);
         Stage.Hands.Tap(MouseControl.LeftButton);
         Stage.Run(0.05f);
+        // A click on Play disables the title menu.
         Assert.False(Scenes.FindFirst<TitleMenu>()!.mainGroup.Interactable);
     }
 

@@ -177,8 +177,8 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     /// <summary>
-    /// The memo names the player whose gamepad was disconnected last, unless an earlier pause has already shown that. Otherwise, it names
-    /// the player who has paused.
+    /// The memo names the player whose missing gamepad was disconnected last, unless an earlier pause has already shown that. Otherwise,
+    /// it names the player who has paused, if there is one.
     /// </summary>
     [Fact]
     public void ThePauseMemoNamesTheLastDisconnectedPadOnlyOnce()
@@ -255,7 +255,7 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
-    public void AListeningPanelIsDisabledDuringAPause()
+    public void APauseDisablesAPanelAndLeavingTheSceneHidesIt()
     {
         var hands = StartInLevel();
         var panel = new GameObject().AddComponent<CanvasGroup>();
@@ -311,6 +311,8 @@ public sealed class PauseMenuTests : MenuTest
 
         hands.Click("Four Players");
         hands.Click("Yes");
+
+        // The menu is closing. The pause key must do nothing now, since a pause would stop time in the next scene.
         hands.Press(EControl.Pause);
         AwaitScene(LevelInfo.NormalTower.GetArchetypeSelectScreen()!.SceneName);
 

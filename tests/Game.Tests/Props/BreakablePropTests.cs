@@ -101,7 +101,7 @@ public sealed class BreakablePropTests : IDisposable
 
         var rebuilt = Assert.Single(Scenes.FindAll<BreakableProp>());
         var collider = rebuilt.RequireComponent<Collider>();
-        Assert.False(collider.Enabled, "It is still on its way");
+        Assert.False(collider.Enabled, "The collider is on before the prop has arrived");
         _ring.WaitFor(() => collider.Enabled, 14);
         Assert.InRange(Vector3.Distance(home, rebuilt.Transform.Position), 0, 0.01f);
         Assert.True(rebuilt.RequireComponent<Rigidbody>().IsKinematic);

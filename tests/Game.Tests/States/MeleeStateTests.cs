@@ -40,7 +40,7 @@ public sealed class MeleeStateTests : IDisposable
         }
         Assert.Equal(1, hits);
         _ring.Run(1);
-        Assert.True(_ring.RunUntil(Hero.Movement.GameObject.IsUpright, 1), "The guard is straight once in each breath");
+        Assert.True(_ring.RunUntil(Hero.Movement.GameObject.IsUpright, 1), "The hero does not stand upright again");
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public sealed class MeleeStateTests : IDisposable
         Figures.Spawn(0.45f);
         _ring.SendSturdy(0.8f);
         Play(name);
-        Assert.True(_ring.RunUntil(() => Hero.Movement.GrabbedUnit != null, 0.6f), "the hands reach past the partner");
+        Assert.True(_ring.RunUntil(() => Hero.Movement.GrabbedUnit != null, 0.6f), "The hands do not grab the victim");
         _ring.WaitFor(() => !Hero.Movement.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(name)), 1.2f);
     }
 

@@ -25,7 +25,7 @@ public sealed class JobHuntTests : GameTest
         Stage.Frame();
         Press(Key.Space);
 
-        // There is only one button, so a direction does not move the cursor.
+        // "Yes" is the leftmost button, so the key for left does not move the cursor.
         Press(Key.A);
         Assert.StartsWith("Yes", MenuHands.Selection!.Transform.Parent!.Name);
 
@@ -121,7 +121,7 @@ public sealed class JobHuntTests : GameTest
         Assert.NotNull(SavedName);
     }
 
-    /// <summary>Somebody else may still be reading, or be about to type.</summary>
+    /// <summary>A player who taps once a second may not be reading. A suggested name is accepted only after a longer pause.</summary>
     [Fact]
     public void TappingOnceASecondDoesNotAcceptASuggestedName()
     {

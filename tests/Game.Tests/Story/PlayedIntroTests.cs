@@ -23,7 +23,7 @@ public sealed class PlayedIntroTests : GameTest
         Assert.All(PlayerManager.AllPlayers, player => Assert.False(player.Input.InputPaused));
 
         var interviewer = Enemies.Single();
-        Assert.True(Stage.RunUntil(() => Heroes.Any(hero => hero.Health.LastUnitToCauseDamage == interviewer), 8), "He asks nothing");
+        Assert.True(Stage.RunUntil(() => Heroes.Any(hero => hero.Health.LastUnitToCauseDamage == interviewer), 8), "The interviewer does not hit a hero");
         AssertUnhurt();
         TowerRun.Fell(interviewer);
         AwaitScene("career");
@@ -110,7 +110,7 @@ public sealed class PlayedIntroTests : GameTest
         Press(Key.Space);
         Stage.Run(0.2f);
         Stage.Hands.Hold(Key.W);
-        Assert.True(Stage.RunUntil(() => hero.Position.X > Find("Cabinet") + 1, 5), "Nobody climbs it");
+        Assert.True(Stage.RunUntil(() => hero.Position.X > Find("Cabinet") + 1, 5), "The hero does not climb over the cabinet");
         Stage.Hands.Release(Key.W);
 
         AssertStoppedBy("Box");

@@ -266,7 +266,7 @@ public sealed class SequencePlayerTests : IDisposable
         Assert.True(speaker.HeadPosition.Y < hero.Position.Y, $"{speaker.HeadPosition} {hero.Position}");
         var area = speaker.TalkingHead.SpeechBubble.AreaInView;
         var inView = Camera.Main!.WorldToViewportPoint(hero.Position);
-        Assert.False(area.XMin < inView.X && inView.X < area.XMax, "The words seem to be the hero's");
+        Assert.False(area.XMin < inView.X && inView.X < area.XMax, "The bubble is above the hero, who seems to speak");
     }
 
     [Fact]

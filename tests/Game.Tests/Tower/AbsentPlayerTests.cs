@@ -100,7 +100,7 @@ public sealed class AbsentPlayerTests : IDisposable
         _stage.Run(0.2f);
 
         var clerk = Figures.Spawn(-4, 0, "clerk").RequireComponent<Unit>();
-        Assert.True(_stage.RunUntil(() => friend.Health.NormalizedHealth < 1, 8), "Somebody stands in the way");
+        Assert.True(_stage.RunUntil(() => friend.Health.NormalizedHealth < 1, 8), "The clerk does not reach the hero");
         Assert.True(clerk.X > absent.Position.X);
         TowerRun.Put(friend, new(12, 0, 0));
         TowerRun.Put(clerk.Movement, new(-1, 0, 0));

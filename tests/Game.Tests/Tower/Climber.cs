@@ -42,8 +42,8 @@ internal sealed class Climber : Behaviour
     }
 
     /// <summary>
-    /// Returns the spot where heroes open a closed meeting room, or null if no room is closed. It is the leftmost one, because a hero who
-    /// is shut out is on the left.
+    /// Returns the left exit of a meeting room whose doors are closed, or null if no room is closed. Heroes who were shut out are on the
+    /// left, and can reach only this exit.
     /// </summary>
     private static FloorEnterTrigger? FindMeetingExit(FloorHolder floor) => CameraFloorMovement.Instance.IsFollowingHeroes
         ? null

@@ -308,7 +308,7 @@ public sealed class ElevatorTests : IDisposable
         GoToExit(0);
         Assert.True(TryToRide());
         AssertAllArrive();
-        Assert.False(IsHurtByABlow(), "They have just stepped out");
+        Assert.False(IsHurtByABlow(), "A hero who has just stepped out of the elevator was hurt");
         _stage.Run(2.5f);
         Assert.True(IsHurtByABlow());
 

@@ -25,7 +25,7 @@ public sealed class FloorLayoutTests : IDisposable
         TowerRun.Put(hero, new(x, floor.Bottom + y, 0));
 
         _stage.WaitOn(floor, () => hero.Health.NormalizedHealth < 1, LongestSafeSeconds);
-        Assert.True(hero.Position.Y > floor.Bottom + y, "It did not stay on its perch");
+        Assert.True(hero.Position.Y > floor.Bottom + y, "The hero fell from the place on which the test had put them");
     }
 
     [Theory]

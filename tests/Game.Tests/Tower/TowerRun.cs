@@ -126,7 +126,7 @@ internal static class TowerRun
         Put(character, new((camera.WorldToViewportPoint(place).X - left) / (right - left), place.Y, 0));
     }
 
-    /// <summary>Returns every living unit on a floor that is not a hero.</summary>
+    /// <summary>Returns every living unit on a floor, except for heroes.</summary>
     public static List<Unit> StaffOn(FloorHolder floor) => Enumerable.Range(floor.FloorNumber, floor.Storeys)
         .SelectMany(static storey => UnitManager.Instance.GetAllOtherUnitsOnFloor(storey, searchingUnit: null, includeDead: false))
         .Where(static unit => unit.Faction != FactionType.Hero).ToList();

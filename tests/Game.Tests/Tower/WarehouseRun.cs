@@ -5,6 +5,9 @@ internal static class WarehouseRun
 {
     public static HorizontalLevelGenerator Level => HorizontalLevelGenerator.Instance;
 
+    /// <summary>
+    /// The kinds of room in all sections. Each section ends with a control room, which its <c>numberOfRooms</c> doesn't include.
+    /// </summary>
     public static IEnumerable<FloorInfo> RoomKinds =>
         Assets.Find<GameObject>("warehouse-sections")!.RequireComponent<HorizontalLevelGenerator>().Sections
             .SelectMany(static section => Enumerable.Range(0, section.numberOfRooms + 1).Select(section.RoomAt)).Distinct();
@@ -18,14 +21,17 @@ internal static class WarehouseRun
         run(1.8f);
     }
 
-    /// <summary>Moves the heroes room by room until they are at <paramref name="x"/>, and removes the staff on the way.</summary>
+    /// <summary>
+    /// Moves the heroes to <paramref name="x"/>, half a room at a time. Removes the staff on the way, except for those in the last half
+    /// room.
+    /// </summary>
     public static void SkipTo(Action<float> run, float x)
     {
         for (var at = PlayerManager.Main!.VontelHero!.Movement.Position.X; at < x;)
         {
             at = MathF.Min(at + HorizontalLevelGenerator.RoomWidth / 2, x);
-            var roomStart = MathF.Min(at, x - HorizontalLevelGenerator.RoomWidth / 2);
-            foreach (var unit in Scenes.FindAll<Unit>().Where(unit => unit.Faction != FactionType.Hero && unit.Position.X < roomStart + 1))
+            var emptyUpTo = MathF.Min(at, x - HorizontalLevelGenerator.RoomWidth / 2);
+            foreach (var unit in Scenes.FindAll<Unit>().Where(unit => unit.Faction != FactionType.Hero && unit.Position.X < emptyUpTo + 1))
                 EngineObject.DestroyImmediate(unit.GameObject);
             TowerRun.PutAll(new(at, 0), Vector3.Left * 0.5f);
             CameraFloorMovement.Instance.Transform.SetX(at);

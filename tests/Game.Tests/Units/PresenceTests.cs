@@ -21,10 +21,10 @@ public sealed class PresenceTests : MenuTest
         var player = what == Held.Stick ? PlayerManager.AllPlayers.First(one => one.Input.AssignedDevice == pad) : PlayerManager.Main!;
         Hold(isHeld: true);
         Stage.Run(40);
-        Assert.False(player.IsAway, "Is there, and holds on");
+        Assert.False(player.IsAway, "A player who holds a button counts as away");
         Hold(isHeld: false);
         Stage.Run(28);
-        Assert.False(player.IsAway, "Has only just let go");
+        Assert.False(player.IsAway, "A player who has just released a button counts as away");
         Stage.Run(4);
         Assert.True(player.IsAway);
 

@@ -12,7 +12,7 @@ public sealed class GadgetPropTests : IDisposable
         var bottle = Figures.Spawn(6, template: "seized-bottle");
         var pursuer = _ring.SendSturdy(-1)[0];
         _ring.Run(2);
-        Assert.True(bottle != null, "Left alone it stays");
+        Assert.True(bottle != null, "The bottle disappeared although nobody touched it");
         _ring.Play("Swap");
         _ring.WaitFor(() => bottle == null, 1.5f);
         _ring.Run(0.2f);

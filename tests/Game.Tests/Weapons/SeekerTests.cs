@@ -64,7 +64,7 @@ public sealed class SeekerTests : IDisposable
     }
 
     [Fact]
-    public void AMineLetsHeroesPassAndGoesOffInARingUnderAnEnemy()
+    public void AMineIgnoresHeroesAndFiresARingOfShotsWhenAnEnemyComes()
     {
         var mine = Hang<ProjectileProximityActivation>();
         mine.Author("_collisionCheckRange", 1.5f);
@@ -247,7 +247,7 @@ public sealed class SeekerTests : IDisposable
         Assert.Equal(5 * DamageData.KameyameyaDamage.baseDamage, victim.Loss());
     }
 
-    /// <summary>Creates a projectile of the hero that does not move, adds a component to it, and returns that component.</summary>
+    /// <summary>Creates a motionless projectile that belongs to the hero, adds a component to it, and returns that component.</summary>
     private T Hang<T>() where T : Component, new()
     {
         var holder = new GameObject("Holder");

@@ -1,8 +1,7 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows abilities, a column for each, which a hero uses among four trainees. The column shows the ability at two moments, and then its
-/// upgrade.
+/// Shows a hero who uses abilities among four trainees. Each column shows one ability at two moments, and then its upgrade.
 /// </summary>
 /// <param name="strips">The abilities, each with the seconds at which its two pictures are taken.</param>
 internal abstract class AbilityStrips(params (string ability, float first, float second)[] strips) : Look
@@ -18,6 +17,7 @@ internal abstract class AbilityStrips(params (string ability, float first, float
         HUDHolder.Instance.GameObject.SetActive(false);
         Camera.Main!.FieldOfView = ability is "Transfer" or "Knock-On Effect" or "Pushback" ? 36 : 22;
         Show(ability, first, second);
+        // AbilityRoom.Provoke may have pressed this key.
         Stage.Hands.Release(Key.D);
         foreach (var unit in Scenes.FindAll<Unit>().Where(static unit => unit.Hero == null)) EngineObject.Destroy(unit.GameObject);
         Run(1);

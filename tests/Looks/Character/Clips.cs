@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Every clip of the fighters as a strip of side views, from its start to its end.</summary>
+/// <summary>Every clip as a strip of side views of a fighter, from the clip's start to its end.</summary>
 internal sealed class Clips : Look
 {
     private const int Poses = 10;

@@ -1,5 +1,6 @@
 namespace CornerOffice.Looks;
 
+/// <summary>Shows a hero's jumps. The scene has a wall at x -15, and a platform at x -12 and a height of 2.</summary>
 internal sealed class Jumping : Steered
 {
     protected override void Steer()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the combo counters of two players who fight. Both combos grow, and then one ends.</summary>
+/// <summary>Shows the combo counters of two players. Both combos grow, and then one ends.</summary>
 internal sealed class Combos : Look
 {
     protected override void Play()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A clerk resigns, an invigilator calls the others, and Petty Cash leaves its money.</summary>
+/// <summary>Shows a clerk who resigns, an invigilator who calls the others, and an enemy that drops its money as it dies.</summary>
 internal sealed class StaffGestures : Look
 {
     public override (int width, int height) Size => (640, 260);

@@ -1,6 +1,9 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the facility during play: the rack, a door, ice, a turret, a fan, the shield and enemies who hold on to a hero.</summary>
+/// <summary>
+/// Shows the facility during play: the rack to which the hero is shackled at the start, a door, ice, a turret, a fan, enemies who hold on
+/// to a hero, and the shield that saves a hero from a hit.
+/// </summary>
 internal sealed class AnnexCourse : Look
 {
     protected override void Play()

@@ -22,6 +22,7 @@ internal sealed class Facilitator : Look
         Show(boss, "Breakout Groups", 0.2f);
         Run(5);
         Picture("The white");
+        // The boss is high above the room until his helpers are beaten.
         while (boss.Position.Y > 100)
         {
             foreach (var unit in AnnexRun.Staff.Where(unit => unit != boss)) AnnexRun.Hurt(unit, 100);
@@ -36,6 +37,7 @@ internal sealed class Facilitator : Look
         Picture("The feedback form");
     }
 
+    /// <summary>Shows a move of the boss. If he does not use it within 6 seconds, he is made to.</summary>
     private void Show(Unit boss, string name, float seconds)
     {
         var state = Assets.Find<CharacterMovementState>(name)!;

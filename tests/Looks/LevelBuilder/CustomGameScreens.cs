@@ -2,7 +2,7 @@ using static CornerOffice.LevelBuilder.CustomFloorData;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Every screen of the Garage: in English with keys, in Chinese with a pad.</summary>
+/// <summary>Shows the screens on which players make custom games: in English with keys, in Chinese with a pad.</summary>
 internal sealed class CustomGameScreens : Look
 {
     public override int Takes => 2;

@@ -13,6 +13,7 @@ internal sealed class HudInTheTower : ScreenLook
         Run(2);
         CheckedPicture("The first seconds");
 
+        // Hides what the HUD shows only in the first seconds.
         Scenes.FindFirst<AppearAfterTime>()!.GameObject.SetActive(false);
         TowerRun.SkipTo(TowerRun.Floors[3]);
         PlayerManager.Instance.MakePlayersInvulnerable(true);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the contract on a touch screen, with the touch controls behind it.</summary>
+/// <summary>Shows a page of a story with its choices on a touch screen, in front of the touch controls.</summary>
 internal sealed class TouchingNarration : Look
 {
     protected override void Play()

@@ -22,7 +22,11 @@ internal sealed class JobHunt : ScreenLook
             CheckedPicture($"Refusal {refusal}");
             Press(Key.Space);
         }
+
+        // The page must show this name as it was typed, and not read it as markup.
         Hands.Type("<b>Wwww");
+
+        // Once the player uses a pad, the page shows how to get a suggestion.
         if (Players == 1) Hands.Tap(Hands.Attach(), GamepadControl.DPadUp);
         Run(0.6f);
         CheckedPicture("The friend");

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the magnet that catches staples, and the bottle that the laboratory's guns can move.</summary>
+/// <summary>Shows a magnet that stops the staff's shots in the air, and a bottle that the guns of the laboratory can move.</summary>
 internal sealed class GadgetProps : Look
 {
     public override (int width, int height) Size => (960, 540);

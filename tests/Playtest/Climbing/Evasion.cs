@@ -17,7 +17,9 @@ internal sealed record Evasion(int Way, bool Jumps)
     private const float InTheWayDistance = 2;
     private const float ClearHeight = 1.6f;
 
-    /// <summary>The height of the torso above the ground, in units. It moves up and down while the hero runs.</summary>
+    /// <summary>
+    /// A hero whose torso is at most this high above the ground, in units, stands on it. The torso moves up and down while the hero runs.
+    /// </summary>
     private const float StandingHeight = 1.25f;
 
     private const float MarkRadius = 2.3f;

@@ -1,7 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Chooses the salary from the command line, then the career of its seat. A tester who has something else to do goes back to town.
+/// Chooses the salary, which is the difficulty, and then the career of its seat. The salary is the highest that the save and the command
+/// line allow. A tester whose errand isn't to play goes back to town.
 /// </summary>
 internal sealed class CareerMind(Seat seat) : MenuMind(seat, readingSeconds: 1.5f)
 {

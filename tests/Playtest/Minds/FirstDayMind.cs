@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Plays the first day as its notices say: runs right to the elevator, jumps over obstacles or breaks them, rides up, and fights the
-/// interviewer.
+/// Plays the first day as the signs there say: runs right to the elevator, jumps over obstacles, climbs or breaks them, rides up, and
+/// fights the interviewer.
 /// </summary>
 internal sealed class FirstDayMind(Seat seat) : IMind
 {

@@ -2,7 +2,8 @@ namespace CornerOffice.Playtest;
 
 /// <summary>
 /// Uses the pause menu to add the third and the fourth player, to leave the arena after the last round, or to quit. Otherwise, it resumes
-/// the game. It answers a question with yes if the testers want to quit, on the board, and when a level is ending; elsewhere with no.
+/// the game. It answers questions with yes if the testers want to quit, if a level is ending, and in the scene <c>board</c>. It answers
+/// all other questions with no.
 /// </summary>
 internal sealed class PauseMind(Seat seat) : MenuMind(seat, readingSeconds: 0.5f)
 {

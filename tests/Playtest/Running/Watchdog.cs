@@ -6,7 +6,8 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     private const float MaxSecondsWithoutProgress = 90;
 
     /// <summary>
-    /// The longest time on a floor, in seconds. Some bosses call staff without end, and beating them would look like progress for ever.
+    /// The longest time on a floor, in seconds. It ends fights against bosses who call staff without end: beating those staff counts as
+    /// progress, so <see cref="MaxSecondsWithoutProgress"/> is never reached.
     /// </summary>
     private const float MaxSecondsOnFloor = 420;
 
@@ -23,10 +24,15 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     /// <summary>Distance below the ground, in units, at which every object should have been removed.</summary>
     private const float DeepestFall = 400;
 
-    // Seconds that staff may be outside, in this order: until the state that brings them in has begun, until the helicopter has brought a
-    // boss back, and until a fall is over. Heroes must never be outside.
+    /// <summary>
+    /// Seconds that most staff may be outside. Some are created there, a moment before the state that brings them in begins.
+    /// </summary>
     private const float SecondsOfGrace = 0.4f;
+
+    /// <summary>Seconds that the boss of the last floor may be outside, until the helicopter has brought him back.</summary>
     private const float SecondsUntilFlownBack = 10;
+
+    /// <summary>Seconds that staff in <see cref="_floatedIn"/> may be outside, until their fall is over.</summary>
     private const float SecondsUntilFallen = 5;
 
     /// <summary>
@@ -83,8 +89,8 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     private static bool IsFloatingIn(Unit unit) => unit.Movement.CurrentMovementState is HumanProjectileMovementState;
 
     /// <summary>
-    /// Returns whether a unit is held outside the room on purpose: a hero between two rooms of the facility, or its boss while white
-    /// hides the room.
+    /// Returns whether a unit is held outside the room on purpose: a hero between two rooms of the facility, or the facility's boss while
+    /// <c>RoroduzadCallInWhiteZone</c> keeps him away.
     /// </summary>
     private static bool IsParked(Unit unit) => LevelGeneratorXZ.HasInstance && unit.Movement.Torso.IsKinematic;
 

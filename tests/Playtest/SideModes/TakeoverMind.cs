@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// The main player buys fighters at the chair while there is enough cash and no rival is near. Otherwise, the testers fight, and collect
-/// cash.
+/// The main player sits down on the shop's chair and buys fighters while there is enough cash and no rival is near. Otherwise, the
+/// testers fight, and collect cash.
 /// </summary>
 internal sealed class TakeoverMind(Seat seat) : IMind
 {

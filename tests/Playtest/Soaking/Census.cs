@@ -54,6 +54,8 @@ internal sealed class Census
     {
         var heap = new Heap();
         var byType = heap.Things.GroupBy(static thing => thing.GetType()).ToList();
+
+        // Loaded content, such as templates, has negative ids.
         var ofRun = heap.Things.OfType<EngineObject>().Where(static thing => thing.InstanceId > 0).ToList();
         var living = ofRun.FindAll(static thing => thing != null);
         foreach (var (way, count) in heap.HeldThoughDestroyed.CountBy(heap.WayTo))

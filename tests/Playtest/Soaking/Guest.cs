@@ -1,6 +1,10 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>One player during one visit of a soak: a tester with a monkey, who can also be told to rest and to leave.</summary>
+/// <summary>
+/// One player during a <see cref="Visit"/> of a soak. From time to time, a <see cref="Monkey"/> presses random controls for the player.
+/// In between, the <see cref="IMind"/> for the current screen plays on. The <see cref="Conduct"/> can also tell the player to rest or to
+/// leave.
+/// </summary>
 internal sealed class Guest(Seat seat, Destination place)
 {
     private readonly Monkey _monkey = new(seat) { MayQuit = true };
@@ -13,7 +17,7 @@ internal sealed class Guest(Seat seat, Destination place)
         var situation = (sight.Screen, conduct, Scenes.Active);
         if (situation != _situation) (_situation, _mind) = (situation, MindFor(sight.Screen, conduct));
         _monkey.Stays = conduct == Conduct.Staying;
-        // A spare seat plays only if a monkey has added its player.
+        // There are always four guests. Those beyond the number of players play only if a monkey has added their player.
         var plays = seat.Index < seat.Options.Players || seat.Player is not null;
         if (plays && !(conduct is Conduct.Staying or Conduct.Restless && _monkey.TryRave(sight))) _mind?.Act(sight);
         seat.Controller.Apply();
@@ -27,6 +31,7 @@ internal sealed class Guest(Seat seat, Destination place)
 
     public void LetGo() => seat.Controller.LetGo();
 
+    /// <summary>Returns the mind that plays while the monkey doesn't; null if nothing is pressed then.</summary>
     private IMind? MindFor(ScreenKind screen, Conduct conduct)
     {
         if (screen == ScreenKind.Title && conduct == Conduct.Staying) return null;

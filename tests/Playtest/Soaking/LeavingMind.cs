@@ -6,8 +6,8 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
     private readonly GarageMind _garage = new(seat, backsOut: true);
 
     /// <summary>
-    /// Whether the answer Yes leads to town. It does on the drawing board, on the career page, after a lost level, and where leaving ends
-    /// the run.
+    /// Whether the answer Yes leads towards town. It does on the drawing board, on the career page, after a lost level, and where leaving
+    /// ends the run.
     /// </summary>
     private static bool YesLeadsOut => Scenes.Active.Name is "builder" or "career"
         || (LevelManager.HasInstance && LevelManager.Instance.IsEnding)
@@ -22,8 +22,8 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
         AreYouSurePanel.Instance.questionTextElement.Value.StartsWith(LocalisationManager.LocaliseKey(key).Split('{')[0]);
 
     /// <summary>
-    /// Returns whether this tester works the menu: it is the first player who has a cursor. During a promotion, only living players can
-    /// use the pause menu.
+    /// Returns whether this tester works the menus for all players. That is the first player who has a cursor, or the main player if
+    /// nobody has one.
     /// </summary>
     private bool Leads(Sight sight)
     {
@@ -54,8 +54,8 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
     }
 
     /// <summary>
-    /// Returns the next press on the way to the Town button in the scene <c>plots</c>, or in a custom company's last report; null if
-    /// there is none. It is searched here, because <see cref="Eyes"/> doesn't look for buttons in a level.
+    /// Returns the next press on the way to the Town button of the scene <c>plots</c>, or of the report that ends a won custom game; null
+    /// if there is no such button. The button is searched for here, because a <see cref="Sight"/> of a tower lists no controls.
     /// </summary>
     private static EControl? StepToTownButton()
     {

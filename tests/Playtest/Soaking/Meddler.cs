@@ -1,6 +1,8 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Random input that belongs to no player: from the mouse, three fingers, the sticks of the pads, and nearly all keys.</summary>
+/// <summary>
+/// Makes random input in addition to that of the guests: with the mouse, three fingers, the sticks of the pads, and nearly all keys.
+/// </summary>
 internal sealed class Meddler(Hands hands, System.Random dice)
 {
     private const int Fingers = 3;
@@ -39,7 +41,7 @@ internal sealed class Meddler(Hands hands, System.Random dice)
             _moodEnd = Time.RealNow + (_isRaving ? Between(1, 4) : Between(4, 16));
         }
 
-        // The drawing board and the Garage are made for the mouse, and the players' monkeys do nothing there.
+        // Guests who visit these two screens do nothing between their fits of random input. So the meddler goes on there without breaks.
         var isForMouse = sight.Screen is ScreenKind.DrawingBoard or ScreenKind.Garage;
         if (!mayRave || !(_isRaving || isForMouse) || Time.RealNow < _nextWhim) return;
         _nextWhim = Time.RealNow + Between(0.02f, 0.3f);

@@ -2,7 +2,7 @@ namespace CornerOffice.Playtest;
 
 /// <summary>
 /// Gives the monkeys in seconds what takes a player hours: a save with wins, some moves, a start far into a level, and in about half of
-/// the visits staff who lose health by themselves.
+/// the visits staff who lose health by themselves. A monkey is a tester who presses buttons at random.
 /// </summary>
 /// <param name="rest">Lets the given seconds pass while nobody plays.</param>
 internal sealed class Usher(System.Random dice, Action<float> rest)

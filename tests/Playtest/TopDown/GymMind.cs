@@ -21,6 +21,6 @@ internal sealed class GymMind(Seat seat) : IMind
         else seat.Controller.Hold(EControl.Use);
     }
 
-    /// <summary>Returns how often a machine must be used, which its counter shows.</summary>
+    /// <summary>Returns how often a machine must be used. Its counter shows this number after a slash, as in "3 / 10".</summary>
     private static int GoalOf(PlayerMovementTrigger spot) => int.TryParse(spot.textSuffix.Trim(' ', '/'), out var goal) ? goal : 0;
 }

@@ -5,6 +5,9 @@ namespace CornerOffice.Sounds;
 /// <summary>Furniture and fittings that are bumped into, dropped or broken.</summary>
 internal static class Things
 {
+    /// <summary>
+    /// For each kind of sound: its name, the number of recordings, their loudness in LUFS, and the method that makes one.
+    /// </summary>
     public static readonly Family[] All =
     [
         new("Glass Break", 3, -12, GlassBreak),
@@ -71,7 +74,7 @@ internal static class Things
         return take.Drive(1.8f).Room(0.35f, 0.12f);
     }
 
-    /// <summary>A shelf breaks, and its load follows board by board.</summary>
+    /// <summary>A shelf breaks, and its load falls down piece by piece.</summary>
     private static Take Collapse(int seed)
     {
         var take = new Take(2.6f, seed).Mix(WoodBreak(seed + 1));

@@ -19,8 +19,8 @@ internal sealed class ContentReader
     }
 
     /// <summary>
-    /// Fills the authored fields of a component, an asset or a record. If the file doesn't set a field, it keeps the default of its
-    /// class, or gets the object that has the field's name if it must refer to one. Objects are looked up by their names from
+    /// Fills the authored fields of a component, an asset or a record. A field that the file doesn't set keeps its default. A required
+    /// field whose default is null gets the object that has the field's name. The search for named objects begins at
     /// <paramref name="on"/>, which is null for data assets.
     /// </summary>
     public void Fill(object target, ContentNode node, ObjectOutline? on)
@@ -138,7 +138,7 @@ internal sealed class ContentReader
         var isOnePoint = type == typeof(Vector2) && node.Items is [{ Text: not null }, ..];
         foreach (var item in isOnePoint ? [node] : node.AsList)
         {
-            // The name of a row adds all its objects.
+            // A name can stand for a row of equal objects. Then all of them are added.
             if (ReferenceReader.IsObject(type)) items.AddRange(_references.FindAll(type, item, on));
             else if (Read(type, item, on) is { } value) items.Add(value);
         }
@@ -175,7 +175,10 @@ internal sealed class ContentReader
         return record;
     }
 
-    /// <summary>Returns the kind that is written before the colon, or alone. Null if there is none.</summary>
+    /// <summary>
+    /// Returns the kind with which a record begins, such as <c>speechBubble</c> in <c>speechBubble: { … }</c>. The kind may also stand
+    /// alone. Returns null if there is none.
+    /// </summary>
     private static string? KindOf(Type kinds, ContentNode node)
     {
         var name = node.Text ?? (node.Map is { Count: 1 } ? node.Map.GetAt(0).Key : null);

@@ -122,6 +122,9 @@ internal sealed class Touch
         }
     }
 
+    /// <summary>
+    /// Returns whether a shape's body rises past others, and so has no friction (see <see cref="Rigidbody.RisesPastLayers"/>).
+    /// </summary>
     private static bool IsRising(ColliderShape shape) => shape.Collider.AttachedBody is { RisesPastLayers: not 0 };
 
     private void AddImpulse(in ContactData.Contact contact) =>

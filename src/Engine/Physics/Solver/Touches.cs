@@ -54,7 +54,10 @@ internal sealed class Touches
             if (touch.Lasts) touch.AddImpulse();
     }
 
-    /// <summary>Calls the behaviours, which may change anything.</summary>
+    /// <summary>
+    /// Tells the behaviours which contacts have begun, go on or have ended. A behaviour may change anything, and even destroy a collider
+    /// of the contact.
+    /// </summary>
     public void Tell()
     {
         // Sorted, because the solver's own order of new contacts differs each time the program is started.

@@ -1,16 +1,18 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The space in which shadows are drawn: the part of the scene that the camera shows well, and what is between it and the light.
+/// The space in which shadows are drawn: what the camera sees near its <see cref="Camera.PlayDistance"/>, and what is between that and
+/// the light.
 /// </summary>
 internal readonly struct ShadowBox
 {
-    /// <summary>Where the space begins and ends, as shares of the distance at which the game is played.</summary>
+    /// <summary>Where the space begins and ends in front of the camera, in multiples of <see cref="Camera.PlayDistance"/>.</summary>
     private const float Nearest = 0.6f, Farthest = 1.7f;
 
     /// <summary>How many units toward the light an object may be and still cast its shadow into the space.</summary>
     private const float Before = 30;
 
+    /// <summary>The width of the smallest shadow map, in texels. The widths of the others are multiples of it.</summary>
     private const int CoarsestMap = 512;
 
     private readonly Vector3 _center;
@@ -21,6 +23,7 @@ internal readonly struct ShadowBox
     {
         if (direction == Vector3.Zero)
         {
+            // Without a sun there are no shadows.
             (_radius, Projection) = (-1, Matrix4x4.Identity);
             return;
         }

@@ -151,7 +151,7 @@ internal static class Solids
         }
         return shape.Build("Cylinder");
 
-        // Adds a belt between two edges. On a rim, both edges have the same corners, and only their normals differ: the shader rounds the rim.
+        // Adds a belt between two edges. The edges of a rim have the same corners, and only their normals differ.
         void Belt(Vector3 from, Vector3 to, Vector3 upperFrom, Vector3 upperTo, Vector3 lowerFrom, Vector3 lowerTo, Vector3 lower = default)
         {
             shape.Triangle((from, upperFrom), (to, upperTo), (to + lower, lowerTo));

@@ -69,8 +69,8 @@ internal sealed unsafe class GlMesh : IDisposable
     }
 
     /// <summary>
-    /// Sets the first instance. If the driver allows it, this is not called for every draw, because software rendering compiles each
-    /// shader again when these pointers change.
+    /// Makes the instances begin at an index of the shared buffer. If <see cref="_canBeginWithin"/> is true, this is called only once,
+    /// because software rendering compiles each shader again when a vertex attribute's pointer changes.
     /// </summary>
     private void PointAt(int start)
     {

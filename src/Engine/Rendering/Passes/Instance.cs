@@ -9,9 +9,7 @@ internal struct Instance
     /// <summary>The number of vectors in an instance, each of which is a vertex attribute.</summary>
     public const int Parts = 6;
 
-    /// <summary>
-    /// The solid's axes, each as long as the solid is along it. Their w components hold its position, which saves a fourth column.
-    /// </summary>
+    /// <summary>The solid's axes, scaled to its size. Their w components hold its position, which saves a fourth column.</summary>
     public Vector4 ColumnX, ColumnY, ColumnZ;
 
     public Color Color;

@@ -13,6 +13,8 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
     private readonly Dictionary<Mesh, GlMesh> _meshes = [];
     private readonly List<Mesh> _forgotten = [];
     private readonly uint _instances = gl.GenBuffer();
+
+    /// <summary>Whether the driver can start to draw in the middle of the instance buffer.</summary>
     private readonly bool _canBeginWithin = gl.IsExtensionPresent("GL_ARB_base_instance");
     private int _frame;
 

@@ -3,6 +3,7 @@ namespace CornerOffice.Engine;
 /// <summary>Draws a mesh that was made in code.</summary>
 public sealed class MeshRenderer : Renderer
 {
+    /// <summary>The <c>Instance.Form</c> of a mesh that is drawn as it is, without rounded edges, a taper or a pattern.</summary>
     private static readonly Vector4 _unshaped = new(-1, 1, 1, 0);
 
     [Authored] private Mesh? _mesh;

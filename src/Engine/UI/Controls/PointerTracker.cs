@@ -3,7 +3,10 @@ namespace CornerOffice.Engine;
 /// <summary>Follows the mouse or one finger, and sends its events to the elements under it.</summary>
 internal sealed class PointerTracker
 {
-    /// <summary>The number of pixels that the pointer may move during a click. If it moves farther, it drags.</summary>
+    /// <summary>
+    /// The number of pixels that the pointer may move during a click on an element that can be dragged. If the pointer moves farther, it
+    /// drags the element.
+    /// </summary>
     private const float ClickReach = 10;
 
     private static readonly MouseControl[] _buttons = [MouseControl.LeftButton, MouseControl.RightButton, MouseControl.MiddleButton];

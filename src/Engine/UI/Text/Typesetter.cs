@@ -25,8 +25,8 @@ internal static class Typesetter
     }
 
     /// <summary>
-    /// Finds the glyphs when one font is not enough. Neighbouring letters with the same font and level are shaped together, since the
-    /// shape of many letters depends on their neighbours.
+    /// Finds the glyphs when one font is not enough. Neighbouring letters with the same font and the same level of
+    /// <see cref="ReadingOrder"/> are shaped together, since the shape of many letters depends on their neighbours.
     /// </summary>
     private static void SetInSeveralFonts(string text, int start, int end, bool bold, List<ShapedGlyph> glyphs)
     {

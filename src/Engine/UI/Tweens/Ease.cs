@@ -18,8 +18,8 @@ internal static class Eases
     private const float Overshoot = 1.7f;
 
     /// <summary>
-    /// Returns the progress of a tween after a fraction of its time. Both go from 0 to 1, but <see cref="OutBack"/> rises above 1 on its
-    /// way.
+    /// Returns the progress of a tween, from 0 to 1, after a fraction of its time. With <see cref="Ease.OutBack"/>, the progress rises
+    /// above 1 before the end.
     /// </summary>
     public static float At(this Ease ease, float time) => ease switch
     {

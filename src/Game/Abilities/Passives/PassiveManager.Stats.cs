@@ -11,6 +11,7 @@ public sealed partial class PassiveManager
 
     private int _extraPainAmount;
 
+    /// <summary>The level up to which a <see cref="HospitalMeal"/> can be eaten.</summary>
     public int HospitalMealsLevel { get; private set; }
     public bool HospitalMealsIncreaseRange { get; private set; }
     public bool GainHealthWithXP { get; private set; }
@@ -26,7 +27,13 @@ public sealed partial class PassiveManager
     public bool ProjectilesCanHome { get; private set; }
     public bool ProjectilesBetterHoming { get; private set; }
     public bool ShoveCanDeflectProjectiles { get; private set; }
+
+    /// <summary>
+    /// Whether laser abilities fire a third beam, and <see cref="ActivePassiveCauseEnemyMove.alternateThirdEyeMovementState"/> is used.
+    /// </summary>
     public bool ThirdEye { get; private set; }
+
+    /// <summary>Whether the beams of <see cref="ActivePassiveSpawnLaserNew"/> reach farther than usual.</summary>
     public bool TwentyTwentyVision { get; private set; }
     public bool FartsCanExplode { get; private set; }
     public bool FartsCanSplit { get; private set; }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A room in which each hero can choose one passive, by using one of several places.</summary>
+/// <summary>A room with several options, each of which offers a passive. Each hero can take one passive.</summary>
 public abstract class PassivesChoice<TOption> : Behaviour where TOption : PassiveOption
 {
     public List<TOption> options = [];
@@ -45,6 +45,7 @@ public abstract class PassivesChoice<TOption> : Behaviour where TOption : Passiv
     /// <summary>Decides which passive the option offers. Returns false if there is none, which disables the option.</summary>
     protected abstract bool TryStock(TOption option);
 
+    /// <summary>Returns whether heroes have used the option often enough to get its passive.</summary>
     protected abstract bool IsEarned(TOption option);
     protected abstract void OnChosen(TOption option, PassiveData passive, CharacterMovement character);
 

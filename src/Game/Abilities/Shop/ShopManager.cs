@@ -81,7 +81,7 @@ public sealed partial class ShopManager : Behaviour
         if (_chooser != null) _chooser.Text = _customers.Count > 1 ? player.Details.ColoredSign : "";
     }
 
-    /// <summary>Moves a character back to the counter, lets it eat a snack, and returns it to the lane.</summary>
+    /// <summary>Moves a character to the counter behind the lane, lets it eat a snack there, and returns it to the lane.</summary>
     public IEnumerator MoveBackCafe(
         CharacterMovement transportingCharacter, CharacterMovementState movementState, Renderer? itemModel, Vector3 triggerPosition)
     {

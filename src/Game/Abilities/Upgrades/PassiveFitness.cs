@@ -20,6 +20,8 @@ public static class PassiveFitness
             candidates.RemoveAll(passive => IsUselessTo(hero, passive));
             if (favourClumsyEnemies) candidates.AddRange(candidates.FindAll(static passive => passive.clumsyEnemies));
         }
+
+        // Passives that bring more enemies suit ego moves, such as shouts. Without such a move, they stay only if few candidates are left.
         if (candidates.Count > FewestCandidatesWithoutMoreEnemies && !Moves.HasEgoMove())
             candidates.RemoveAll(static passive => passive.moreEnemies);
     }

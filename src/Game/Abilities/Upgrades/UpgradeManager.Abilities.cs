@@ -3,7 +3,9 @@ namespace CornerOffice.Abilities;
 /// <content>The pool of abilities. It is a queue: cards show abilities from its front, which then go to its end.</content>
 public sealed partial class UpgradeManager
 {
-    /// <summary>In a pool of up to this size, the order doesn't matter.</summary>
+    /// <summary>
+    /// In a pool of up to this size, upgrades get no special place, because players see nearly all abilities in each menu anyway.
+    /// </summary>
     private const int SmallAbilityPool = 4;
 
     private const int LastPromotionWithoutPushedUpgrades = 4;
@@ -45,7 +47,10 @@ public sealed partial class UpgradeManager
         SetUpgradeCardUIToSelectable();
     }
 
-    /// <summary>Removes an ability from the pool, and adds its upgrades next to each other.</summary>
+    /// <summary>
+    /// Adds the upgrades of an ability to the pool, next to each other. Removes the ability itself, unless it is an upgrade of an ability
+    /// that any player has.
+    /// </summary>
     public void RemoveActivePassiveFromOptionsAndAddItsUpgrades(ActivePassiveData activePassive)
     {
         var pool = _activePassiveUpgradeOptions;
@@ -67,6 +72,10 @@ public sealed partial class UpgradeManager
         ability.minPromotionLevel <= earned && PlayerManager.AllPlayers.Exists(
             player => ActivePassiveManager.HasRequriedActivePassive(ability.requiredMoves, ability.requireAllOptions, player));
 
+    /// <summary>
+    /// Returns how many upgrades of owned abilities the next cards should include: one at every third promotion, later two at every
+    /// fifth.
+    /// </summary>
     private static int UpgradesWanted(int earned)
     {
         if (earned <= 14) return earned % 3 == 2 ? 1 : 0;
@@ -85,6 +94,11 @@ public sealed partial class UpgradeManager
         return Random.Range(earliest, poolSize - 1);
     }
 
+    /// <summary>
+    /// Replaces the starting abilities of a player's archetype in the pool with their upgrades, and other abilities with the archetype's
+    /// own (<see cref="OfficeArchitype.replaceActivePassives"/>). If the level doesn't list the archetype, the upgrades are in the pool
+    /// twice.
+    /// </summary>
     private void FitAbilityPoolTo(OfficeArchitype archetype, bool isListed)
     {
         var pool = _activePassiveUpgradeOptions;
@@ -106,6 +120,10 @@ public sealed partial class UpgradeManager
         if (!UpgradesAnOwnedAbility(ability)) _activePassiveUpgradeOptions.Remove(ability);
     }
 
+    /// <summary>
+    /// Moves upgrades of owned abilities to the front if the next cards include fewer than <paramref name="wanted"/>. Upgrades that were
+    /// already offered stay where they are.
+    /// </summary>
     private void PushUpgrades(List<ActivePassiveData> candidates, int wanted)
     {
         for (var missing = wanted - candidates.Take(CardsPerMenu).Count(UpgradesAnOwnedAbility); missing > 0; missing--)

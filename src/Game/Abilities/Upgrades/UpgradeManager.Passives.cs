@@ -1,8 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <content>
-/// The pool of passives. It is filtered again for each menu. A passive that is listed more than once is drawn more often.
-/// </content>
+/// <content>The pool of passives. It is filtered again for each menu.</content>
 public sealed partial class UpgradeManager
 {
     /// <summary>The passive that is offered when no other is left.</summary>
@@ -41,7 +39,9 @@ public sealed partial class UpgradeManager
         UISoundHolder.Current.PlayPassiveAppearSound();
     }
 
-    /// <summary>Returns the passives from which a menu would choose now.</summary>
+    /// <summary>
+    /// Returns the passives from which a menu would choose now. A passive that is listed more than once is drawn more often.
+    /// </summary>
     public List<PassiveData> FindPassiveCandidates()
     {
         var earned = RunProgress.PromotionsEarned;

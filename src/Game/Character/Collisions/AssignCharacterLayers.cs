@@ -4,7 +4,8 @@ namespace CornerOffice.Character;
 public sealed class AssignCharacterLayers : Behaviour
 {
     /// <summary>
-    /// Seconds between two checks of whether an absent player is back. The checks are rare, because a change of layers takes time.
+    /// Seconds between two checks of whether a player who was away is back. Until then, the player's hero passes through others. The
+    /// checks are rare, because a change of layers takes time.
     /// </summary>
     private const float SparedSeconds = 0.5f;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>A part of an upgrade that a hero wears. It has the colour of the tie.</summary>
+/// <summary>The model of a shop item that a hero wears. Some of its parts get the colour of the hero's tie.</summary>
 public sealed class UpgradedLimbs : Behaviour
 {
     [Authored] private List<Renderer> _renderers = [];

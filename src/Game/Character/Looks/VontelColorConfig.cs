@@ -20,9 +20,9 @@ public sealed class VontelColorConfig
     /// <summary>The colour of the numbers for the hero's damage. No such numbers are drawn.</summary>
     public Color damageTextColor = Color.White;
 
-    /// <summary>Has no effect: the effects of hits are requested, but none is drawn.</summary>
+    /// <summary>Has no effect, because <c>EffectsController</c> draws no effects of hits.</summary>
     public Material? damageEffectMaterial;
 
-    /// <summary>Has no effect: blood is requested, but none is drawn.</summary>
+    /// <summary>Has no effect, because <c>EffectsController</c> draws no blood.</summary>
     public Material? bloodMaterial;
 }

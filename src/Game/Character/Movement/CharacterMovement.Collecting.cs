@@ -8,8 +8,8 @@ public sealed partial class CharacterMovement
     private const float UseBufferSeconds = 0.3f;
 
     /// <summary>
-    /// The character's own reach, which abilities and the ring on the floor use. How near a hero must be to take a thing is decided by
-    /// <see cref="ICollectible.CollectRange"/>.
+    /// The character's own reach. Abilities use it, and <see cref="DisplayExtraCollectRange"/> shows it. How near a hero must be to take
+    /// a thing is decided by <see cref="ICollectible.CollectRange"/>.
     /// </summary>
     [Authored] private float _baseCollectRange = 1.8f;
 

@@ -39,7 +39,7 @@ public sealed partial class CharacterMovement
     public CharacterMovementState? rollForwardState;
     public CharacterMovementState? airSwimmingState;
 
-    // States on walls, ledges and ladders.
+    // States on walls, ledges, ladders and chairs.
     public CharacterMovementState? wallSlideMovementState;
     public CharacterMovementState? mantleLedgeState;
     public CharacterMovementState? hangLedgeState;
@@ -47,7 +47,7 @@ public sealed partial class CharacterMovement
     public CharacterMovementState? climbLadderState;
     public CharacterMovementState? sitOnChairState;
 
-    // Attacks of characters without a list of moves.
+    // The attack of characters without a list of moves, and the state in which a crippled character gets up before it.
     public CharacterMovementState? attackState;
     public CharacterMovementState? getUpCrippledState;
 

@@ -3,9 +3,9 @@ namespace CornerOffice.Character;
 /// <summary>Makes the joint of a body pull it into the pose of the animated bone with the same name.</summary>
 public sealed class FollowAnimation : Behaviour
 {
-    // The furthest that the target is moved ahead, in degrees. A limb is behind its target by damper / spring seconds, so the target is
-    // moved ahead by that time. If the target turns by more than the degrees of Jump in one step, it is not moved ahead, because that
-    // would delay a punch.
+    // A limb follows its target with a delay of damper / spring seconds. So the target is moved ahead by that time, but by FarthestLead
+    // degrees at most. If the target turns by more than Jump degrees in one step, it is not moved ahead, because that would delay a
+    // punch.
     private const float FarthestLead = 45;
     private const float Jump = 25;
 

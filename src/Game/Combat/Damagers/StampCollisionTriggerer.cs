@@ -11,6 +11,9 @@ public sealed class StampCollisionTriggerer : GroundShaker
     /// </summary>
     private const float HipHeight = 1.6f;
 
+    /// <summary>
+    /// The time of the last stamp by any character. Stamps within <see cref="TimeBetweenStamps"/> after it have no effect.
+    /// </summary>
     [PerRun] private static float _lastStampTime = float.NegativeInfinity;
 
     private AnimationMessageData _animData = null!;

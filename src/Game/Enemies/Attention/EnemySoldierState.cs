@@ -1,7 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// The base of a soldier's states. A soldier sees only along a narrow corridor in front of him. For levels that are seen from the side.
+/// The base of a soldier's states. A soldier sees only along a narrow corridor in the direction in which he looks. The states are made
+/// for levels that are seen from the side. In levels that are seen from above, a soldier can only turn.
 /// </summary>
 public abstract class EnemySoldierState : EnemyAIState
 {

@@ -18,6 +18,8 @@ public sealed partial class BonusPresent
     private const float MinApproach = 8;
 
     private const float ExtraRangePerPickup = 0.13f;
+
+    /// <summary>How much each <see cref="HospitalMeal"/> adds to <see cref="PassiveManager.ExtraCollectionRange"/>.</summary>
     private const float LastingRangePerMeal = 0.015f;
 
     /// <summary>The point at which the present is pushed. It is slightly above the middle, so that the present tumbles.</summary>

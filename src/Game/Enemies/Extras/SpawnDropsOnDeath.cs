@@ -1,8 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Makes a dead enemy drop a present. It holds experience in modes with experience pickups, or something else, such as cash, health or a
-/// promotion.
+/// Makes a dead enemy drop a present with experience, or with something else, such as cash, health or a promotion. Experience is only
+/// dropped in modes with experience pickups.
 /// </summary>
 public sealed class SpawnDropsOnDeath : Behaviour
 {

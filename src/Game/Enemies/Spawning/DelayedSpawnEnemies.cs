@@ -6,7 +6,7 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
     private const float RunForwardSeconds = 3;
 
     /// <summary>
-    /// How many times as fast the delay runs down when nobody is left on the floor, so that heroes don't have to wait in an empty room.
+    /// How many times as fast the delay runs down when no enemy is left on the floor, so that heroes don't have to wait in an empty room.
     /// </summary>
     private const float HasteForAnEmptyFloor = 4;
 
@@ -100,7 +100,9 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
         if (_delay <= 0 && _spawnOutElevator != null) _spawnOutElevator.HoldDoorsOpen(isPlayer: false);
     }
 
-    /// <summary>Creates the next enemy. Without any template or position it gives up, since it must not keep the way up closed.</summary>
+    /// <summary>
+    /// Creates the next enemy. If there is no template or no position, the spawner gives up, because it must not keep the way up closed.
+    /// </summary>
     private void Spawn()
     {
         if (_enemyPrefabs.Length == 0 || _spawnPositions.Length == 0) _spawnCount = _enemyCount;

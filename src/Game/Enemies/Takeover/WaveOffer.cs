@@ -1,8 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Shows the terms and the price of a wave beside its card. The price is red while there isn't enough cash for the wave. A click or a tap
-/// buys the wave.
+/// Shows the description and the price of a wave on its card. The price tag is red while there isn't enough cash for the wave. A click or
+/// a tap buys the wave.
 /// </summary>
 public sealed class WaveOffer : Behaviour, IPointerClickHandler
 {

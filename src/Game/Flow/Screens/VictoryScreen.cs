@@ -1,8 +1,8 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// The end of a won run. It plays a story, or ends the level at once if there is none. In custom games and at exhibitions, the camera
-/// moves up over the tower instead, while the victory music plays.
+/// The end of a won run. It plays a story, or ends the level at once if there is none. In custom games and in builds for exhibitions, the
+/// camera moves up over the tower instead, while the victory music plays.
 /// </summary>
 public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
 {
@@ -12,7 +12,7 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
     /// <summary>The distance between the camera and its highest point at which the music begins.</summary>
     private const float MusicDistance = 7;
 
-    /// <summary>At exhibitions, one of these follows when the camera has reached the top.</summary>
+    /// <summary>In builds for exhibitions, one of these follows when the camera has reached the top.</summary>
     public List<NarrationObject> firstChoiceNarrativeOptions = [];
 
     [Authored] private AudioClip _victoryMusic = null!;
@@ -24,7 +24,8 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
     [Authored] private SceneReference? _sceneGym;
 
     /// <summary>
-    /// A choice that is shown when the camera has reached the top, if any player has the career <see cref="OfficeArchitype.Saitama"/>.
+    /// The choice that is shown instead of <see cref="firstChoiceNarrativeOptions"/> if any player has the career
+    /// <see cref="OfficeArchitype.Saitama"/>.
     /// </summary>
     [Authored] private GameObject? _saitamaChoice;
 

@@ -57,8 +57,8 @@ public sealed class CustomGameData
     public string overrideColorProfileName = "";
 
     /// <summary>
-    /// Returns a company's name as it is written on signs. It gets capital letters, because files only have small ones. If it is too
-    /// long, which is possible in a file from somebody else, it is cut.
+    /// Returns a company's name as it is written on signs. Each word gets a capital letter, because names that players type are stored in
+    /// small letters. If the name is too long, which is possible in a file from somebody else, it is cut.
     /// </summary>
     public static string WriteOut(string saveName)
     {
@@ -70,8 +70,8 @@ public sealed class CustomGameData
 
     /// <summary>
     /// Returns whether a passive is of any use in this game. Three kinds are useless: those that reward players for leaving enemies
-    /// behind, because there are no ladders; those that need an expansion, because expansions are only bought for the tower's own runs;
-    /// and those that add experience, if players are promoted for floors.
+    /// behind, because the elevator up only opens once the floor is clear; those that need an expansion, because expansions are only
+    /// bought for the tower's own runs; and those that add experience, if players are promoted for floors.
     /// </summary>
     public bool HasUseFor(PassiveData passive) => passive is { pacifist: false, requiredExpansion: null }
         && !(promotionType == CustomGamePromotionType.Floor && passive.basicTraining);

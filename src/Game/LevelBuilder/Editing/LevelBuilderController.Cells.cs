@@ -7,9 +7,17 @@ public sealed partial class LevelBuilderController
 
     private LevelBuilderXYGrid CellGrid => CurrentLevel.XYGrid;
 
+    /// <summary>
+    /// Returns the world position of a cell coordinate. If <paramref name="shouldUseCoordOffset"/> is set, the coordinate counts from the
+    /// grid's corner, and otherwise from the origin.
+    /// </summary>
     public Vector3 GetWorldPointFromXYCoord(Vector2 XYCoord, bool shouldUseCoordOffset) =>
         (XYCoord + Offset(shouldUseCoordOffset)) * GridUnit;
 
+    /// <summary>
+    /// Returns the cell coordinate of a world position. If <paramref name="shouldUseCoordOffset"/> is set, the coordinate counts from the
+    /// grid's corner, and otherwise from the origin.
+    /// </summary>
     public Vector2 GetXYGridCoord(Vector2 XYWorldPos, bool shouldRound, bool shouldUseCoordOffset)
     {
         if (shouldRound) XYWorldPos = Snap(XYWorldPos, GridUnit);

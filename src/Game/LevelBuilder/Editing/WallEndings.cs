@@ -16,6 +16,7 @@ internal static class WallEndings
         }
     }
 
+    /// <summary>Chooses the pieces of this end and of all other wall ends at the same point, unless that was done before.</summary>
     private static void Resolve(WallEnd end, List<LevelBuilderXZInteriorWallObject> walls, List<Vector3> resolved)
     {
         var point = end.Point;

@@ -20,6 +20,7 @@ internal sealed class LevelJsonReader : StoredValues
     /// <exception cref="JsonException">The text isn't JSON, is nested too deeply, or has a value of the wrong kind.</exception>
     public static T? Read<T>(ReadOnlySpan<byte> utf8) where T : class, ILevelRecord
     {
+        // The file of a level is filled up with zeros, and can begin with a byte order mark.
         using var document = JsonDocument.Parse(Encoding.UTF8.GetString(utf8).Replace('\0', ' ').TrimStart('\ufeff'));
         try
         {

@@ -3,7 +3,8 @@ using static CornerOffice.LevelBuilder.LevelBuilderXYGridEdge;
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// A straight row of filled cells that are open on the same side. At an inner corner, it includes the corner cell, which isn't open.
+/// A straight row of filled cells, each with an open cell next to it on the same side. At an inner corner, the row also includes the
+/// corner cell, which has no open cell on that side.
 /// </summary>
 public sealed class LevelBuilderXYGridEdge(EEdgeDirection direction) : LevelBuilderDataObject
 {
@@ -51,7 +52,7 @@ public sealed class LevelBuilderXYGridEdge(EEdgeDirection direction) : LevelBuil
         _ => [],
     };
 
-    /// <summary>Sorts cells clockwise around the solid shape.</summary>
+    /// <summary>Sorts the cells of an edge, so that they run clockwise around the filled cells.</summary>
     public static void SortCells(ref List<Vector2Int> cellsToSort, EEdgeDirection forEdgeDirection)
     {
         var outwards = NeighborCoordOffset(forEdgeDirection);

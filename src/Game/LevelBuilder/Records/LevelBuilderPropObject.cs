@@ -6,10 +6,11 @@ public enum ELevelBuilderPropType
     Trap,
 }
 
-/// <summary>A prop that was placed by hand. Its template is found by name in the level's prop set.</summary>
+/// <summary>A prop at a fixed place in a level. Its template is found by name in the level's prop set.</summary>
 public sealed class LevelBuilderPropObject(Vector3 position, Vector3 scale, Quaternion rotation, GameObject prefab, int id)
     : LevelBuilderDataObject, ILevelRecord
 {
+    /// <summary>Unused: it is always <c>Basic</c>, and isn't stored.</summary>
     public ELevelBuilderPropType PropType;
     public int PropID = id;
     public string PropPrefabName = prefab.Name;

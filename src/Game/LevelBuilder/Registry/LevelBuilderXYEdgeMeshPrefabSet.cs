@@ -2,7 +2,10 @@ using static CornerOffice.LevelBuilder.LevelBuilderPrefabRegistryAsset;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The blocks of a side-view level. The open sides of a cell decide which one is used.</summary>
+/// <summary>
+/// The blocks of a side-view level. The open sides of a cell decide which one is used, and how it is turned. Each field describes its
+/// block before it is turned.
+/// </summary>
 public sealed class LevelBuilderXYEdgeMeshPrefabSet
 {
     public ELevelBuilderPrefabSet Set;

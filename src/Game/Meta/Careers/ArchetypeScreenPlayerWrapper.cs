@@ -156,7 +156,8 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         specialAbilitiesWrapper.SetActive(true);
         if (PlayerManager.Main is { } main && AssociatedPlayer != main)
         {
-            // There is only one special ability, and the main player has it. The second player gets it if the first leaves.
+            // All players use the special ability of the main player's career. So the page of another player says that only the main
+            // player's choice counts.
             var condition = string.Format(LocalisationManager.LocaliseKey("Career Special Shared"), main.Details.Sign);
             specialAbilitiesDescription.Value = $"<b>{special.LocalisedName}</b>\n{condition}";
             return;

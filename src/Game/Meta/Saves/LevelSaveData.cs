@@ -41,12 +41,13 @@ public sealed class LevelSaveData : ISaveRecord
 
     public LevelInfo? AssociatedLevel { get; }
 
-    /// <summary>The chosen salary, where 0 is the usual one.</summary>
+    /// <summary>The difficulty, which players choose as a salary. 0 is the usual salary.</summary>
     public int DifficultyLevel { get; private set; }
 
     /// <summary>Despite its name, the highest salary level that players may choose. 0 allows only the usual salary.</summary>
     public int MinimumWage { get; private set; }
 
+    /// <summary>The name that the player gave the friend who referred the hero to the company.</summary>
     public string? FriendsName { get; private set; }
     public int TimesCompleted { get; private set; }
     public int TotalPromotionsEarned { get; private set; }
@@ -77,6 +78,7 @@ public sealed class LevelSaveData : ISaveRecord
     /// <summary>The value that <see cref="TimesCompleted"/> had when the board of expansions was last left.</summary>
     public int LastTimesCompletedDisplayed { get; set; }
 
+    /// <summary>The expansions that a story makes the players buy.</summary>
     public ExpansionData[] ExpansionsForcedToBuy { get; private set; } = [];
 
     public void GetObjectData(NamedValues values)

@@ -6,7 +6,7 @@ public sealed class StockExchangeCompanySaveData : ISaveRecord
     private const string PlayerCompanyName = "Player Company";
     private const int LargestMove = 1500;
 
-    /// <summary>The stored name of a company that the settings no longer list, so that it can be written again.</summary>
+    /// <summary>The company's name in the save. If the settings no longer list the company, this name is saved again.</summary>
     private readonly string? _storedName;
 
     public StockExchangeCompanySaveData(StockExchangeCompany company)

@@ -39,7 +39,8 @@ public sealed partial class StockExchangeRankingScreen
     }
 
     /// <summary>
-    /// Called when a player submits the name. The company starts without the cash of the last runs, which it gains when the market moves.
+    /// Called when a player submits the name. The company begins with the saved cash, except for that of the last runs, which
+    /// <c>PlayCompanyChangeAnimation</c> adds.
     /// </summary>
     public void OnSubmitPressed()
     {

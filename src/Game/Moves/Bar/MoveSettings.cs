@@ -1,6 +1,8 @@
 namespace CornerOffice.Moves;
 
-/// <summary>The setting for choosing where a new move goes. If it is off, a new move is added at the end.</summary>
+/// <summary>
+/// The setting that lets players choose the place of a new move in their row of moves. If it is off, a new move is added at the end.
+/// </summary>
 public static class MoveSettings
 {
     public static bool CanPlaceMoves => Setting.IsTicked;

@@ -81,9 +81,9 @@ public sealed partial class SendAnimationMessages
         CauseThunderClap(_movement.BetweenHandsPosition, force, ClapRange, ClapShake, strikeEffects: true, extraDamageDatas: null);
 
     /// <summary>
-    /// Causes an explosion at a position. It throws opponents and loose things. Opponents also take the given extra damage. If that is
-    /// null, they take what the hero's passives add or, if they add nothing, the extra damage of the character's current blows. Without
-    /// any extra damage, they lose no health.
+    /// Causes an explosion at a position, which throws opponents and loose things. Opponents also take
+    /// <paramref name="extraDamageDatas"/>. If that is null, they take the damage that the hero's passives add. If there is none, they
+    /// take the extra damage of the character's current blows, if any.
     /// </summary>
     public void CauseThunderClap(
         Vector3 pos, float force, float range, float screenShake, bool strikeEffects, List<DamageData>? extraDamageDatas)

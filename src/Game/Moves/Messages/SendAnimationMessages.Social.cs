@@ -101,8 +101,8 @@ public sealed partial class SendAnimationMessages
             ? Units.FindClosestEnemyInSight(Unit, maxAngle: 60, _movement.CollectRange + 0.6f, includeDead: false)
             : Units.GetClosestEnemyOnFloor(Unit, facing);
 
-        // The list is made before the first opponent is hit. After their death, they would be missing from it, and one opponent too many
-        // would be hit.
+        // The list is made before the first hit, so that it contains the first opponent even if the hit is fatal. Otherwise, one opponent
+        // too many would be hit.
         var others = data.count > 1 ? Units.GetAllEnemiesOnFloorInDirection(Unit, facing) : [];
         var count = first != null && others.Remove(first) ? data.count - 1 : data.count;
         if (first != null) Fire(first, data);

@@ -141,7 +141,8 @@ internal sealed class ObjectGraphReader
     }
 
     /// <summary>
-    /// Returns the records of a list. In a damaged stream these are all records of its class, because a save has only one such list.
+    /// Returns the records of a list. If some are lost in a damaged stream, returns all remaining records of their class. These belong to
+    /// the list, because a save has only one list of levels and one of companies.
     /// </summary>
     private IEnumerable<SerializationRecord?> GetRecords(SZArrayRecord<SerializationRecord> list)
     {

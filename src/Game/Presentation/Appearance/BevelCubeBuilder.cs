@@ -1,7 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Builds a box with round edges. Each of its points lies at the same distance, the radius, from a smaller box inside it.
+/// Builds a box with round edges. Everywhere, its surface is one radius away from a smaller box inside it. The parameter <c>halfSize</c>
+/// is half the size of the smaller box.
 /// </summary>
 public sealed class BevelCubeBuilder
 {

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Requests a scorch mark on the ground just below its object. None is shown.</summary>
+/// <summary>
+/// Requests a scorch mark on the ground just below its object. Has no effect, because <c>EffectsController.CreateScorchMark</c> is empty.
+/// </summary>
 public sealed class CreateScorchMark : Behaviour
 {
     private const float Reach = 1.25f;

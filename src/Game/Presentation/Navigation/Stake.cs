@@ -8,15 +8,18 @@ namespace CornerOffice.Presentation;
 /// <param name="SecondsToPause">Seconds between two presses. Without a pause, the second press would be as accidental as the first.</param>
 public sealed record Stake(float SecondsToSee, float SecondsToPause)
 {
-    /// <summary>For a press that closes a page, perhaps unread. Tired players press a button about once per second.</summary>
+    /// <summary>
+    /// For a press that closes a page, perhaps unread. Tired players press a button about once per second, so the pause is longer than
+    /// that.
+    /// </summary>
     public static readonly Stake Page = new(0.75f, 1.5f) { CanBeUndone = true };
 
     /// <summary>For a press that spends, takes or decides something for good.</summary>
     public static readonly Stake Choice = new(1.25f, 1.5f);
 
     /// <summary>
-    /// For a press that decides something for good, on cards or a menu that appear in the middle of a fight. The first directions are
-    /// still meant for the hero.
+    /// For a press that decides something for good, on cards or a menu that appear in the middle of a fight. Moving the cursor doesn't
+    /// end the wait, because the first directions are still meant for the hero.
     /// </summary>
     public static readonly Stake ChoiceInFight = Choice with { IsSeenByMoving = false };
 
@@ -36,8 +39,8 @@ public sealed record Stake(float SecondsToSee, float SecondsToPause)
     public Stake ForAll => this with { SecondsToSee = SecondsToSeeTogether, IsSeenByMoving = false };
 
     /// <summary>
-    /// Whether an accidental press does no lasting harm. If so, a player who never pauses is heard after some time, because the game
-    /// would look broken otherwise.
+    /// Whether an accidental press does no lasting harm. If so, a press counts after some time even if the player never pauses, because
+    /// the game would look broken otherwise.
     /// </summary>
     public bool CanBeUndone { get; private init; }
 

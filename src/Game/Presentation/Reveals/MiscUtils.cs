@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace CornerOffice.Presentation;
 
-/// <summary>The fade that all panels use, and small helpers for menus.</summary>
+/// <summary>The usual fade of panels, and small helpers for menus.</summary>
 public static class MiscUtils
 {
     private const float UsualFadeSeconds = 0.3f;

@@ -46,6 +46,7 @@ public sealed class PaperFoldAnim : Behaviour
         Transform.LocalScale = new(Mathf.Clamp01(m), 1, 1);
     }
 
+    /// <summary>Unfolds this strip, and after it the later ones. Later strips that are still folding stop until it is their turn.</summary>
     public void Unfold()
     {
         Start(unfolding: true, _foldTime * Random.Range(0.4f, 0.8f));

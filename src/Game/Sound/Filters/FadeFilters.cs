@@ -3,6 +3,7 @@ namespace CornerOffice.Sound;
 /// <summary>Changes the volume once, from one value to another.</summary>
 public abstract class FadeSoundBankFilter : SoundBankFilter
 {
+    /// <summary>Seconds from one volume to the other. With 0, the volume always stays at <see cref="startVolume"/>.</summary>
     public float duration = 1;
     public float startVolume;
     public float endVolume;

@@ -116,7 +116,7 @@ public abstract class SoundInstance : Behaviour
         return this;
     }
 
-    /// <summary>Sets the volume and pitch of the larger sound that this one is a part of.</summary>
+    /// <summary>Sets the factors for volume and pitch that come from a larger sound, if this one is a part of it.</summary>
     public void SetParentMultipliers(float volume, float pitch) => (_parentVolumeMultiplier, _parentPitchMultiplier) = (volume, pitch);
 
     public virtual SoundInstance SetDelay(float seconds)

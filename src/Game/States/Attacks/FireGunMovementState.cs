@@ -7,7 +7,7 @@ public class FireGunMovementState : CharacterMovementState
 
     /// <summary>
     /// Whether a jump can end the state. False for a weapon with which the player controls another character, because the jump button
-    /// then makes that one jump.
+    /// then makes that character jump.
     /// </summary>
     public bool canBeLeftByJumping = true;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>A boss's charge. It covers a fixed distance, can run over the units in its way, and may end head first in a wall.</summary>
+/// <summary>An enemy's charge along the floor. It can run over the units in its way, and may end head first in a wall.</summary>
 public sealed class ChargeForwardLoopMovementState : ChargingMovementState
 {
     private const float WallSight = 1.1f;
@@ -18,11 +18,11 @@ public sealed class ChargeForwardLoopMovementState : ChargingMovementState
 
     public bool makeHeadFragileOnFail;
 
-    /// <summary>Whether the boss runs over the units in its way, friends included, each of them once.</summary>
+    /// <summary>Whether the enemy runs over the units in its way, friends included, each of them once.</summary>
     public bool knockOverCharactersInFront;
     public DamageData? knockOverDamage;
 
-    /// <summary>Whether the boss spares units who are off the floor as it passes, however low they jump.</summary>
+    /// <summary>Whether the enemy spares units who are off the floor as it passes, however low they jump.</summary>
     public bool sparesWhoeverJumps;
 
     private readonly List<Health> _alreadyKnockedHealths = [];

@@ -1,8 +1,9 @@
 namespace CornerOffice.States;
 
-/// <summary>A run along the floor that can't be steered, and that ends in an attack.</summary>
+/// <summary>A run along the floor that ends in an attack. It can only be steered in levels that are seen from above.</summary>
 public abstract class ChargingMovementState : SlowMovementMovementState
 {
+    /// <summary>Seconds at the start in which the character can't be stunned. In some charges, it can't be hurt either.</summary>
     protected const float SafeStartSeconds = 0.4f;
 
     private const float ArrivalDistance = 0.5f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Hangs in the air until its clip or another state ends it.</summary>
+/// <summary>The character hangs in the air until the clip or another state ends this state.</summary>
 public sealed class HoverMovementState : SlowMovementMovementState
 {
     private const float SideX = 3;

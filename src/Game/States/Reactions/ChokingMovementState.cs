@@ -55,6 +55,7 @@ public sealed class ChokingMovementState : TemporaryMovementState
 
     private void FallOver(CharacterMovement character, CharacterPhysics physics)
     {
+        // A character who has fallen over chokes for a second longer.
         duration++;
         GoLimp(physics);
         physics.animator.Play(newFallenAnimationName, layer: 0, normalizedTime: 0);

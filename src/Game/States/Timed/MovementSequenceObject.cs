@@ -17,9 +17,10 @@ public sealed class MovementSequenceObject
     /// </summary>
     public Vector3 force;
 
-    /// <summary>A single push on the whole body.</summary>
+    /// <summary>A single push on the whole body when the step begins. x points forward.</summary>
     public Vector3 instantForce;
 
+    /// <summary>How strongly the torso's movement is braked during the step.</summary>
     public float dampen;
     public EffectSoundBank? soundEffect;
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Makes the next kills give twice the experience.</summary>
+/// <summary>Doubles the next <see cref="numberOfDeaths"/> gains of experience, such as those from kills.</summary>
 public sealed class ExperienceIncreaseMovementState : SlowMovementMovementState
 {
     public int numberOfDeaths = 1;

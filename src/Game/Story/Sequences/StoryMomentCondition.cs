@@ -10,7 +10,7 @@ public sealed class StoryMomentCondition : StoryMomentPart
     /// <summary>The number of wins in <see cref="levelNeededComplete"/> that are needed.</summary>
     public int minimumRunsCompleted;
 
-    /// <summary>The mode whose wins and refusals count.</summary>
+    /// <summary>The mode in which the wins are counted, and in which the shareholders' request must have been refused.</summary>
     public LevelInfo? levelNeededComplete;
 
     /// <summary>Whether the sequence can be played again after it was watched in the current mode.</summary>

@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A safe that opens after a fixed number of hits. It then wakes the staff on the floor, and calls more of them. The money that falls out
-/// at each hit is requested, but never shown.
+/// A safe that opens after a fixed number of hits. It then wakes the staff on the floor, and calls more of them. In spite of the class's
+/// name, no money falls out, because <see cref="EffectsController.MakeDollarBills"/> has no effect.
 /// </summary>
 public class DropMoneyOnDamage : Behaviour, IDamageableProp
 {
@@ -13,7 +13,8 @@ public class DropMoneyOnDamage : Behaviour, IDamageableProp
     private const float ParkingDepth = 1.2f, ParkedDepth = 1.23f;
 
     /// <summary>
-    /// How many bills are requested at each hit. None are shown, but the length of the list is the number of hits that open the safe.
+    /// The number of bills for each hit. No bills appear, but the length of the list is the number of hits that open the safe. In
+    /// exhibition builds, each hit counts twice.
     /// </summary>
     public int[] damageDropCount = [1];
 

@@ -164,6 +164,7 @@ public sealed partial class Elevator
     private void LineUp(List<CharacterMovement> riders)
     {
         riders.RemoveAll(static rider => rider == null || !rider.Health.IsAlive);
+        // Two riders keep their order from left to right.
         if (riders is [var first, var second, ..] && first.Position.X > second.Position.X) riders.Move(0, riders.Count - 1);
         for (var i = 0; i < riders.Count; i++)
         {
@@ -260,8 +261,8 @@ public sealed partial class Elevator
     }
 
     /// <summary>
-    /// Moves a character straight into the lane, from anywhere in the cabin, and turns its back to the nearer wall. A dead character
-    /// stays in the cabin, but is enabled again so that it falls and fades.
+    /// Moves a character straight into the lane, from anywhere in the cabin, and turns it toward the middle of the floor (x 0). A dead
+    /// character stays in the cabin, but is enabled again so that it falls and fades.
     /// </summary>
     private static void StepOut(CharacterMovement character)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Turns a hinged door back to its first angle whenever it is enabled, so that its joint is at rest there.</summary>
+/// <summary>Turns a hinged door back to its first angle whenever the door is enabled. At that angle, the door's joint is at rest.</summary>
 public sealed class ResetDoorHingeJoint : Behaviour
 {
     private Quaternion _localRotation;

@@ -19,6 +19,7 @@ public sealed class TowerUpgradeSettings : DataAsset
     /// <summary>The filler above the first boss above ground, after the first win.</summary>
     public FloorInfo upperFloorInfo = null!;
 
+    /// <summary>The floor right below the roof.</summary>
     public FloorInfo runDownFinalBossReception = null!;
     public FloorInfo roofTopFloorInfo = null!;
     public FloorInfo basementStartFloorInfo = null!;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A zone that throws a character into the air, or makes it slip, when it enters the zone's capsule collider. It can then go on blowing,
-/// as a vent does. Both effects get weaker with distance.
+/// A zone that throws characters into the air, or makes them slip, when they enter its capsule collider. The zone can also blow steadily
+/// at everybody inside, as a vent does. Both effects get weaker with distance.
 /// </summary>
 public sealed class AddForceZone : Behaviour
 {
@@ -26,6 +26,8 @@ public sealed class AddForceZone : Behaviour
 
     /// <summary>Seconds between two puffs of particles below the characters in the zone.</summary>
     [Authored] private float _particlesRate = 0.1f;
+
+    /// <summary>The faction whose characters are neither thrown nor made to slip. The steady force still acts on them.</summary>
     [Authored] private FactionType _ignoreFaction = FactionType.None;
 
     private readonly List<CharacterMovement> _alreadyHitCharacters = [];

@@ -11,7 +11,7 @@ public sealed class ForceInputTrigger : Behaviour
     [Authored] private BoxCollider _boxCollider = null!;
     [Authored] private bool _makeHeadFragile;
 
-    /// <summary>Seconds for which a character is steered.</summary>
+    /// <summary>Seconds for which a character is still steered after it has left the box.</summary>
     [Authored] private float _triggerForTime = 0.5f;
 
     private readonly List<CharacterMovement> _alreadyHitCharacters = [];

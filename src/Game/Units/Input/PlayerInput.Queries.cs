@@ -75,6 +75,7 @@ public sealed partial class PlayerInput
     public static bool AnyPlayerPressesUse(bool gamePadOnly, bool keyboardOnly) =>
         AnyPlayer(static input => input.PressUse(), gamePadOnly, keyboardOnly);
 
+    /// <summary>Returns whether a player releases the Use control, in spite of the method's name.</summary>
     public static bool AnyPlayerReleasesMelee(bool gamePadOnly, bool keyboardOnly) =>
         AnyPlayer(static input => input.ReleaseUse(), gamePadOnly, keyboardOnly);
 

@@ -2,7 +2,7 @@ namespace CornerOffice.Character;
 
 /// <summary>
 /// Keeps its object beside <see cref="followTransform"/>. If that isn't set, the child of <see cref="followDummy"/> with the same name as
-/// this object is used.
+/// this object is used. An object that has nothing to follow is destroyed.
 /// </summary>
 public sealed class FollowAtOffset : Behaviour
 {

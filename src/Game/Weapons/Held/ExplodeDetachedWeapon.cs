@@ -63,7 +63,7 @@ public sealed class ExplodeDetachedWeapon : Behaviour
     {
         if (!IsLive) return;
         ShowSwellingLook();
-        // The sound may end before the fuse does, and its voice may then play something else. So the sound is forgotten when it ends.
+        // The sound may end before the fuse does. Its SoundInstance may then play another sound, so the reference to it is cleared.
         if (!_playedSound) _effectSoundInstance = _warningSound.Play(Transform.Position)?.OnFinish(() => _effectSoundInstance = null);
         _playedSound = true;
         MakeSparks();
@@ -141,7 +141,7 @@ public sealed class ExplodeDetachedWeapon : Behaviour
         var owner = _responsibleCharacter.OrNull() ?? _weapon?.Character;
         if (_explosionPrefab != null && owner != null) EffectsController.SpawnExplosion(_explosionPrefab, Transform.Position, owner);
 
-        // With an owner, the hits of a zone of damage count for the owner, and a hero's zone spares heroes.
+        // A DamageZone credits its hits to its owner. If the owner is a hero, the zone spares heroes.
         if (_spawnPrefab != null)
             Instantiate(_spawnPrefab, Transform.Position, Transform.Rotation).GetComponentInChildren<DamageZone>()?.Setup(owner?.Unit);
         Destroy(GameObject);

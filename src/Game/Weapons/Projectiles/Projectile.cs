@@ -22,7 +22,7 @@ public sealed class Projectile : Behaviour
 
     [Authored] private float _speed = 200;
 
-    /// <summary>The greatest random addition to the initial speed. It only counts in <see cref="ReduceSpeed"/>.</summary>
+    /// <summary>The greatest random addition to the speed. It has no effect until <see cref="ReduceSpeed"/> is called.</summary>
     [Authored] private float _extraRandomSpeed;
 
     /// <summary>Whether the projectile always flies along its forward axis, whatever pushes it.</summary>

@@ -1,7 +1,7 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// A beam that is connected to its caster's hands and chest. It hurts the first character in its way, and pushes the caster back.
+/// A beam that is connected to its caster's hands and torso. It hurts the first character in its way, and pushes the caster back.
 /// </summary>
 public sealed class Kamemeya : Behaviour
 {
@@ -100,7 +100,7 @@ public sealed class Kamemeya : Behaviour
         EffectsController.MakeFireSparkParticles(count: 4, point, -_direction, explosionForce: 1);
     }
 
-    /// <summary>Hurts a character. Each hit throws it less far than the one before.</summary>
+    /// <summary>Hurts a character. The beam's first hit pushes the hardest. From the sixth on, hits hardly push at all.</summary>
     private void Hurt(Health health, Vector3 point)
     {
         var strength = Mathf.Clamp01(1 - _hitCount++ / HardHits) + 0.05f;

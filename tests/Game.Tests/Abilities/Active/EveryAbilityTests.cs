@@ -90,6 +90,8 @@ public sealed class EveryAbilityTests : AbilityTest
         Stage.Run(0.5f);
         var dummy = SendDummy(2, 0);
         Expect("the ability acts", 1.5f, () => Lost(dummy) > 0 || dummy.Faction == FactionType.Neutral || dummy.Position.Y > 1.6f);
+
+        // The cooldown began with the first try, before the enemy came.
         Assert.InRange(slot.CoolDown - slot.CurrentCoolDownTime, 0.45f, 2.1f);
     }
 
@@ -101,6 +103,8 @@ public sealed class EveryAbilityTests : AbilityTest
         Enter("Testing Archetype Roroduzad");
         Assert.Equal(_effects.Keys.Order(), Slots.Select(slot => slot.ActivePassive!.Name).Order());
         foreach (var passive in (string[])["Vision", "Targeted Ads", "Retargeting", "Right Back At You"]) Gain(passive);
+
+        // Without the victory screen, no promotion menu opens and interrupts the fight.
         EngineObject.Destroy(VictoryScreen.Instance);
         foreach (var slot in Slots) slot.CurrentCoolDownTime = 0;
 

@@ -23,7 +23,7 @@ public sealed class FacilityPassiveTests : AbilityTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheMealHealsAndFullBoardExtendsTheCollectionRange(bool hasFullBoard)
+    public void AMealHealsAndWithFullBoardAlsoExtendsTheCollectionRange(bool hasFullBoard)
     {
         Enter();
         Gain("Meal Voucher");
@@ -63,11 +63,12 @@ public sealed class FacilityPassiveTests : AbilityTest
     [Theory]
     [InlineData(1.5f, true)]
     [InlineData(8, false)]
-    public void HandsOnDoublesSomeDropsOfEnemiesKilledNearby(float distance, bool doubles)
+    public void ThePassiveHandsOnDoublesSomeDropsOfEnemiesKilledNearby(float distance, bool doubles)
     {
         const int Fallen = 10;
         Enter();
         Gain("Hands-On");
+        // Without a victory screen, a promotion can't open its menu, which would stop time.
         EngineObject.Destroy(VictoryScreen.Instance);
         var dummies = Enumerable.Range(0, Fallen).Select(i => SendDummy(distance, 0.4f * i - 2)).ToList();
         foreach (var dummy in dummies.Where(static dummy => dummy.GetComponentInChildren<SpawnDropsOnDeath>() == null))

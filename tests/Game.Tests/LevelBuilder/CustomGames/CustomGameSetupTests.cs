@@ -9,9 +9,9 @@ public sealed class CustomGameSetupTests : MenuTest
     [InlineData(FounderDevice.Keyboard, "  My Company ")]
     [InlineData(FounderDevice.Pad, null)]
     [InlineData(FounderDevice.Finger, null)]
-    public void AGameIsBuiltSavedLoadedInANewRunEditedAndWon(FounderDevice device, string? typedName)
+    public void ACustomGameIsBuiltSavedLoadedAfterARestartEditedAndWon(FounderDevice device, string? typedName)
     {
-        var founder = EnterGarage(device);
+        var founder = OpenSetup(device);
         founder.Found(typedName);
         founder.AwaitScreens();
         BuildThreeFloors(founder);
@@ -22,7 +22,7 @@ public sealed class CustomGameSetupTests : MenuTest
         if (typedName is not null) Assert.Equal("my company", name);
 
         RestartWithFileOf(name);
-        founder = EnterGarage(device);
+        founder = OpenSetup(device);
         founder.Open("Edit");
         founder.AwaitScreens();
         Assert.Equal([ECustomFloorType.DiscoFloors, ECustomFloorType.BasementBossSwole, ECustomFloorType.Rooftop], Types());
@@ -55,7 +55,7 @@ public sealed class CustomGameSetupTests : MenuTest
     public void AnEmptyCustomGameCanBeEditedAndDeletedButNotPlayed()
     {
         CustomGameManager.SaveCustomGameData(new() { saveName = "empty" });
-        var founder = EnterGarage(FounderDevice.Keyboard);
+        var founder = OpenSetup(FounderDevice.Keyboard);
         founder.Open("Play");
         founder.AwaitScreens();
         Assert.Equal("You haven't chosen any moves.\nYou haven't added any floors to your office building.\n", Words("Warnings/Words"));
@@ -110,9 +110,10 @@ public sealed class CustomGameSetupTests : MenuTest
     public void EditsAreKeptUnlessTheyWereDiscarded(string end, bool hasCoolers)
     {
         CustomGameManager.SaveCustomGameData(new() { saveName = "mine" });
-        var founder = EnterGarage(FounderDevice.Keyboard);
+        var founder = OpenSetup(FounderDevice.Keyboard);
         founder.Open("Edit");
         founder.AwaitScreens();
+        // A new custom game has water coolers. This click removes them.
         founder.Click("Coolers");
         if (end.EndsWith("cut off")) Stage.Run(1.1f);
         if (end.StartsWith("discarded"))
@@ -125,9 +126,10 @@ public sealed class CustomGameSetupTests : MenuTest
         if (end.EndsWith("cut off"))
         {
             Stage = Stage.CutOff();
+            // The new stage has no files, so the original game is saved again. The discarded edits must not replace it.
             if (hasCoolers) CustomGameManager.SaveCustomGameData(new() { saveName = "mine" });
             if (end.StartsWith("all progress deleted")) UnlockManager.DeleteAllProgress();
-            EnterGarage(FounderDevice.Keyboard);
+            OpenSetup(FounderDevice.Keyboard);
         }
         else Application.Quit();
         Assert.Equal(hasCoolers, CustomGameManager.LoadCustomGameData("mine")!.addWaterCoolers);
@@ -137,7 +139,7 @@ public sealed class CustomGameSetupTests : MenuTest
     public void EditsThatCannotBeWrittenAreKeptAndReportedOnce()
     {
         CustomGameManager.SaveCustomGameData(new() { saveName = "mine" });
-        var founder = EnterGarage(FounderDevice.Keyboard);
+        var founder = OpenSetup(FounderDevice.Keyboard);
         founder.Open("Edit");
         founder.AwaitScreens();
         founder.Click("Coolers");
@@ -145,9 +147,10 @@ public sealed class CustomGameSetupTests : MenuTest
 
         Stage = Stage.CutOff();
         CustomGameManager.SaveCustomGameData(new() { saveName = "mine" });
+        // Files are first written under these names, so folders with the same names keep the game from saving.
         string[] obstacles = ["mine.startup.new", "mine 2.startup.new"];
         foreach (var name in obstacles) Directory.CreateDirectory(Path.Combine(CustomGameManager.Folder, name));
-        founder = EnterGarage(FounderDevice.Keyboard);
+        founder = OpenSetup(FounderDevice.Keyboard);
         Assert.Contains("The disk refused", Words("Warnings/Words"));
         founder.Back();
         founder.Open("Edit");
@@ -164,9 +167,9 @@ public sealed class CustomGameSetupTests : MenuTest
     [Theory]
     [InlineData(FounderDevice.Pad)]
     [InlineData(FounderDevice.Finger)]
-    public void WithoutAKeyboardTextFieldsOpenTheSystemsKeyboard(FounderDevice device)
+    public void TextFieldsOpenTheOnScreenKeyboardForPadsAndFingers(FounderDevice device)
     {
-        var founder = EnterGarage(device);
+        var founder = OpenSetup(device);
         founder.Click("Menu/Found");
         Assert.NotNull(TextInput.Area);
         Stage.Hands.Type("Mine");
@@ -181,7 +184,7 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
-    public void TheSetupShowsTheButtonsOfThePadThatLedThere()
+    public void TheSetupShowsTheButtonsOfTheLastUsedPad()
     {
         StartAtTitle();
         var pad = Stage.Hands.Attach();
@@ -198,7 +201,7 @@ public sealed class CustomGameSetupTests : MenuTest
     public void UnreadableFilesAndTakenNamesAreRefusedWithAMessage()
     {
         SafeFile.Write(Path.Combine(CustomGameManager.Folder, "gift.startup"), "{ \"floors\": ["u8);
-        var founder = EnterGarage(FounderDevice.Keyboard);
+        var founder = OpenSetup(FounderDevice.Keyboard);
         founder.Open("Play");
         Assert.Contains("cannot be read", Words("Warnings/Words"));
         Assert.Single(Stage.TakeErrors());
@@ -222,7 +225,7 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
-    public void CardsKeepTheirLimitsAndFloorsTheirOrder()
+    public void MovesAndWavesKeepTheirLimitsAndTheTopFloorIsTheRoof()
     {
         var game = Founder.Plan(ECustomFloorType.DiscoFloors, ECustomFloorType.FatBossRoom);
         game.playerMoves = ["Kick", "Gone", "Swing", "Kick", "Slap", "Slap", "Slap", "Slap"];
@@ -230,7 +233,7 @@ public sealed class CustomGameSetupTests : MenuTest
         game.floors[0].waves = [new("Gone", 1, default), new("Wait", 90, default), new("AxeEnemy", 1, default)];
         CustomGameManager.SaveCustomGameData(game);
         CustomGameSetupUI.saveToLoad = game.saveName;
-        var founder = EnterGarage(FounderDevice.Keyboard);
+        var founder = OpenSetup(FounderDevice.Keyboard);
 
         founder.TurnTo("Moves");
         founder.Click("Offered/Uppercut");
@@ -256,13 +259,14 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
-    public void ARestingPointerDoesNotChangeTheDescribedCard()
+    public void TheSelectedMoveIsDescribedAndUselessPassivesAreHidden()
     {
         var game = Founder.Plan();
         game.promotionType = CustomGamePromotionType.Floor;
         CustomGameManager.SaveCustomGameData(game);
         CustomGameSetupUI.saveToLoad = game.saveName;
-        var founder = EnterGarage(FounderDevice.Keyboard);
+        var founder = OpenSetup(FounderDevice.Keyboard);
+        // The moves slide under the pointer, which must not select one while it rests.
         Stage.Hands.PointAt(Founder.Find("Setup").ScreenRect.Center);
         Stage.Run(0.2f);
         founder.TurnTo("Moves");
@@ -293,7 +297,7 @@ public sealed class CustomGameSetupTests : MenuTest
         game.playerMoves = [.. Enumerable.Repeat("Gone", CustomGameData.MaxMoves)];
         CustomGameManager.SaveCustomGameData(game);
         CustomGameSetupUI.saveToLoad = game.saveName;
-        var founder = EnterGarage(FounderDevice.Mouse);
+        var founder = OpenSetup(FounderDevice.Mouse);
         founder.TurnTo("Moves");
         founder.Click("Offered/Kick");
         Assert.Equal(["Kick"], Founder.Game.playerMoves);
@@ -307,7 +311,7 @@ public sealed class CustomGameSetupTests : MenuTest
             floor.waves = [.. Enumerable.Range(0, MaxWaves).Select(_ => new CustomWaveData("Wait", 1, default))];
         CustomGameManager.SaveCustomGameData(game);
         CustomGameSetupUI.saveToLoad = game.saveName;
-        EnterGarage(FounderDevice.Keyboard).TurnTo("Floors");
+        OpenSetup(FounderDevice.Keyboard).TurnTo("Floors");
 
         foreach (var key in Enumerable.Repeat(Key.Down, 7).Concat(Enumerable.Repeat(Key.Up, 14)))
         {
@@ -326,7 +330,7 @@ public sealed class CustomGameSetupTests : MenuTest
 
         CustomGameManager.SaveCustomGameData(Founder.Plan());
         CustomGameSetupUI.saveToLoad = "test";
-        EnterGarage(FounderDevice.Mouse);
+        OpenSetup(FounderDevice.Mouse);
         var looks = Scenes.FindFirst<CustomVisualsScreen>()!.colorProfileListParent.GetComponentsInChildren<Button>(includeInactive: true);
         var names = looks.Select(static look => look.Name).ToList();
         Founder.Begin(Stage, Founder.Plan());
@@ -359,7 +363,7 @@ public sealed class CustomGameSetupTests : MenuTest
         founder.Click("Lights/Dawn");
     }
 
-    private Founder EnterGarage(FounderDevice device)
+    private Founder OpenSetup(FounderDevice device)
     {
         StartAtTitle();
         var founder = new Founder(Stage, device);

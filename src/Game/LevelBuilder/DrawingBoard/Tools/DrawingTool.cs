@@ -2,11 +2,14 @@ namespace CornerOffice.LevelBuilder;
 
 /// <summary>
 /// A movement of the pointer on the level's plane, from where its button was pressed to where the pointer is now. While no button is
-/// pressed, the start and the end are the same point.
+/// pressed, the start and the end are the same point. <c>Sight</c> is the ray from the camera through the pointer.
 /// </summary>
 public readonly record struct Stroke(Vector3 Start, Vector3 End, Ray Sight);
 
-/// <summary>What a stroke would do, or why it isn't allowed. Objections and questions are keys of <see cref="BuilderTexts"/>.</summary>
+/// <summary>
+/// What a stroke would do, or why it isn't allowed. If there is a question, the player must answer yes before anything changes.
+/// Objections and questions are keys of <see cref="BuilderTexts"/>.
+/// </summary>
 public readonly record struct Proposal(Action? Edit, string? Objection = null, string? Question = null, bool Removes = false)
 {
     public static Proposal Nothing => default;

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Lays a carpet on the ground.</summary>
+/// <summary>Lays a carpet, which the code calls a floor, on the ground.</summary>
 public sealed class FloorTool : GroundTool
 {
     protected override Proposal ProposeMaterialAt(Vector3 point) =>

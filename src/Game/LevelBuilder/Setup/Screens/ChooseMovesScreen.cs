@@ -105,7 +105,7 @@ public sealed class ChooseMovesScreen : CustomGameScreen
     }
 
     /// <summary>
-    /// Removes the card of a chosen move. If the same move was chosen more than once, exactly the one of this card is removed.
+    /// Removes a chosen move with its card. If the same move was chosen more than once, the other cards keep their places in the order.
     /// </summary>
     private void RemoveChosenCard(CustomGameMoveCard card)
     {

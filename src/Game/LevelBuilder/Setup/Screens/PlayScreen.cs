@@ -1,6 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>The last screen. It shows a summary of the company, saves it and starts the game.</summary>
+/// <summary>
+/// The last of the screens on which players set up a company. It shows a summary of the company, saves it and starts the game.
+/// </summary>
 public sealed class PlayScreen : CustomGameScreen
 {
     [Authored] private Button _playButton = null!;
